@@ -1,0 +1,36 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>The units. The names are data too.</summary>
+public enum UnitType
+{
+    Undefined = 0,
+    Wizard = 4,
+    Ranged = 5,
+    Melee = 6,
+    SkeletonSwordsman = 11,
+    Druid = 13,
+    Punisher = 14,
+    UndeadWarlord = 31,
+    Abomination = 32,
+    Treant = 33,
+    FireWitch = 34,
+    HellFiend = 35,
+    Wraith = 36,
+    StoneElemental = 37,
+    Brute = 38,
+    GoblinMarksman = 39,
+    SiegeGoblin = 40,
+    Ninja = 41,
+    ShieldBearer = 42,
+    Statue = 43,
+    Orvessa = 44,
+    ShapeShifter = 45,
+    Bane = 46,
+    Necromancer = 47,
+    Illusionist = 48,
+    Highlander = 49,
+    Catapult = 50,
+    ArcherLeader = 51,
+    Vampir = 52,
+    Magic = 53,
+}

@@ -1,0 +1,53 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>The 48-bit linear congruential generator. The number of draws of each operation is shared by all peers.</summary>
+public sealed class SimpleRandom(long seed)
+{
+    private const long multiplier = 0x5DEECE66D;
+    private const long addend = 0xB;
+    private const long mask = (1L << 48) - 1;
+    private static readonly NFloat rangeStep = 756.ToNFloat();
+
+    private long seed = seed;
+
+    public int next(int bits)
+    {
+        seed = unchecked(seed * multiplier + addend) & mask;
+        return unchecked((int)(seed >> ((48 - bits) & 63)));
+    }
+
+    public int nextInt() => next(32);
+
+    public int nextInt(int n)
+    {
+        if (n <= 0) throw new ArgumentException("n must be positive");
+        if ((n & -n) == n) return (int)((long)n * next(31) >> 31);
+        int bits, value;
+        do
+        {
+            bits = next(31);
+            value = bits % n;
+        }
+        while (unchecked(bits - value + (n - 1)) < 0);
+        return value;
+    }
+
+    public long nextLong() => unchecked(((long)next(32) << 32) + next(32));
+
+    public bool nextBoolean() => next(1) != 0;
+
+    /// <summary>A multiple of 1/4096 below 1.</summary>
+    public NFloat nextFloat() => new((long)next(12) << 4);
+
+    /// <summary>Never <paramref name="max"/> itself, except when both are equal.</summary>
+    public int Range(int min, int max) => min == max ? max : min + nextInt(unchecked(max - min));
+
+    /// <summary>On the grid of 1/756; no draw when both ends fall on the same point.</summary>
+    public NFloat Range(NFloat min, NFloat max)
+    {
+        var a = unchecked((int)(long)(min * rangeStep));
+        var b = unchecked((int)(long)(max * rangeStep));
+        if (a != b) a += nextInt(unchecked(b - a));
+        return (NFloat)a / rangeStep;
+    }
+}
