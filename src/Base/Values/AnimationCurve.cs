@@ -1,0 +1,103 @@
+using System.Linq;
+
+namespace Gloamcraft.Base;
+
+/// <summary>A point of a curve, with the slopes at which the curve reaches and leaves it.</summary>
+public readonly record struct CurveKey(float Time, float Value, float InSlope = 0f, float OutSlope = 0f);
+
+/// <summary>A smooth curve through keys, clamped to its end keys. It never changes.</summary>
+public sealed class AnimationCurve : IParsable<AnimationCurve>
+{
+    private readonly CurveKey[] keys;
+
+    /// <summary>The keys may come in any order of time.</summary>
+    public AnimationCurve(params ReadOnlySpan<CurveKey> keys) => this.keys = [.. keys.ToArray().OrderBy(key => key.Time)];
+
+    public ReadOnlySpan<CurveKey> Keys => keys;
+
+    public static AnimationCurve Linear(float startTime, float startValue, float endTime, float endValue) =>
+        Through((startTime, startValue), (endTime, endValue));
+
+    /// <summary>
+    /// Through the points without overshooting: between two of them the curve stays between their values.
+    /// </summary>
+    public static AnimationCurve Through(params ReadOnlySpan<(float Time, float Value)> points)
+    {
+        var sorted = points.ToArray().OrderBy(point => point.Time).ToArray();
+        var keys = new CurveKey[sorted.Length];
+        for (var i = 0; i < keys.Length; i++)
+        {
+            var before = i > 0 ? Slope(sorted[i - 1], sorted[i]) : Slope(sorted, 0);
+            var after = i < keys.Length - 1 ? Slope(sorted[i], sorted[i + 1]) : before;
+            // The harmonic mean: flat at a turning point.
+            var slope = before * after <= 0f ? 0f : 2f * before * after / (before + after);
+            keys[i] = new CurveKey(sorted[i].Time, sorted[i].Value, slope, slope);
+        }
+
+        return new AnimationCurve(keys);
+    }
+
+    /// <summary>The value at a time; 0 when there are no keys.</summary>
+    public float Evaluate(float time)
+    {
+        if (keys.Length == 0)
+            return 0f;
+        if (!(time > keys[0].Time))
+            return keys[0].Value;
+        if (time >= keys[^1].Time)
+            return keys[^1].Value;
+        var next = 1;
+        while (keys[next].Time <= time)
+            next++;
+        return Between(in keys[next - 1], in keys[next], time);
+    }
+
+    public override string ToString() => string.Join(", ",
+        keys.Select(key => ShortForm.Write(key.Time, key.Value, key.InSlope, key.OutSlope)));
+
+    public static AnimationCurve Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<AnimationCurve>(s);
+
+    /// <summary>"0 0, 0.4 1.2, 1 1": time and value of each key. Either all keys give two slopes as well, or none.</summary>
+    public static bool TryParse(string? s, IFormatProvider? provider, [System.Diagnostics.CodeAnalysis.MaybeNullWhen(false)] out AnimationCurve result)
+    {
+        result = null;
+        if (s == null)
+            return false;
+        var parts = s.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var keys = new CurveKey[parts.Length];
+        var withSlopes = 0;
+        Span<float> n = stackalloc float[4];
+        for (var i = 0; i < parts.Length; i++)
+        {
+            n.Clear();
+            var count = ShortForm.ReadNumbers(parts[i], n);
+            if (count is not (2 or 4))
+                return false;
+            withSlopes += count == 4 ? 1 : 0;
+            keys[i] = new CurveKey(n[0], n[1], n[2], n[3]);
+        }
+
+        if (withSlopes != 0 && withSlopes != keys.Length)
+            return false;
+        result = withSlopes > 0 ? new AnimationCurve(keys) : Through([.. keys.Select(key => (key.Time, key.Value))]);
+        return true;
+    }
+
+    private static float Between(in CurveKey a, in CurveKey b, float time)
+    {
+        // An infinite slope is a step: the value holds until the next key.
+        if (float.IsInfinity(a.OutSlope) || float.IsInfinity(b.InSlope))
+            return a.Value;
+        var span = b.Time - a.Time;
+        var t = (time - a.Time) / span;
+        var (t2, t3) = (t * t, t * t * t);
+        return (2f * t3 - 3f * t2 + 1f) * a.Value + (t3 - 2f * t2 + t) * span * a.OutSlope
+            + (3f * t2 - 2f * t3) * b.Value + (t3 - t2) * span * b.InSlope;
+    }
+
+    private static float Slope((float Time, float Value)[] points, int index) =>
+        index + 1 < points.Length ? Slope(points[index], points[index + 1]) : 0f;
+
+    private static float Slope((float Time, float Value) a, (float Time, float Value) b) =>
+        b.Time > a.Time ? (b.Value - a.Value) / (b.Time - a.Time) : 0f;
+}

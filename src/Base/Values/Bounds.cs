@@ -1,0 +1,54 @@
+namespace Gloamcraft.Base;
+
+/// <summary>An axis-aligned box.</summary>
+public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
+{
+    public Vector3 center = center;
+
+    /// <summary>Half of the size.</summary>
+    public Vector3 extents = size * 0.5f;
+
+    public Vector3 Size
+    {
+        readonly get => extents * 2f;
+        set => extents = value * 0.5f;
+    }
+
+    public readonly Vector3 Min => center - extents;
+    public readonly Vector3 Max => center + extents;
+
+    public static Bounds Between(Vector3 min, Vector3 max) => new((min + max) * 0.5f, max - min);
+
+    /// <summary>Grows the box until it holds the point.</summary>
+    public void Encapsulate(Vector3 point) => this = Between(Vector3.Min(Min, point), Vector3.Max(Max, point));
+
+    public void Encapsulate(Bounds other) => this = Between(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
+
+    public readonly bool Contains(Vector3 point) =>
+        MathF.Abs(point.x - center.x) <= extents.x
+        && MathF.Abs(point.y - center.y) <= extents.y
+        && MathF.Abs(point.z - center.z) <= extents.z;
+
+    public readonly bool Intersects(Bounds other) =>
+        MathF.Abs(other.center.x - center.x) <= extents.x + other.extents.x
+        && MathF.Abs(other.center.y - center.y) <= extents.y + other.extents.y
+        && MathF.Abs(other.center.z - center.z) <= extents.z + other.extents.z;
+
+    /// <summary>The box around this one after the matrix was applied.</summary>
+    public readonly Bounds Transformed(in Matrix4x4 matrix)
+    {
+        var half = new Vector3(
+            MathF.Abs(matrix.m00) * extents.x + MathF.Abs(matrix.m01) * extents.y + MathF.Abs(matrix.m02) * extents.z,
+            MathF.Abs(matrix.m10) * extents.x + MathF.Abs(matrix.m11) * extents.y + MathF.Abs(matrix.m12) * extents.z,
+            MathF.Abs(matrix.m20) * extents.x + MathF.Abs(matrix.m21) * extents.y + MathF.Abs(matrix.m22) * extents.z);
+        return new Bounds(matrix.Point(center), half * 2f);
+    }
+
+    public static bool operator ==(Bounds a, Bounds b) => a.center == b.center && a.extents == b.extents;
+    public static bool operator !=(Bounds a, Bounds b) => !(a == b);
+
+    public readonly bool Equals(Bounds other) => center.Equals(other.center) && extents.Equals(other.extents);
+    public override readonly bool Equals(object? obj) => obj is Bounds other && Equals(other);
+    public override readonly int GetHashCode() => HashCode.Combine(center, extents);
+    public override readonly string ToString() => $"{center}, {Size}";
+}

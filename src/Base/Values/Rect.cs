@@ -1,0 +1,91 @@
+using System.Runtime.InteropServices;
+
+namespace Gloamcraft.Base;
+
+/// <summary>A rectangle by its lowest corner and its size. Setting one edge leaves the opposite edge where it is.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Rect(float x, float y, float width, float height) : IEquatable<Rect>, IParsable<Rect>
+{
+    public float x = x;
+    public float y = y;
+    public float width = width;
+    public float height = height;
+
+    public Rect(Vector2 position, Vector2 size) : this(position.x, position.y, size.x, size.y)
+    {
+    }
+
+    public float XMin
+    {
+        readonly get => x;
+        set => (x, width) = (value, XMax - value);
+    }
+
+    public float YMin
+    {
+        readonly get => y;
+        set => (y, height) = (value, YMax - value);
+    }
+
+    public float XMax
+    {
+        readonly get => x + width;
+        set => width = value - x;
+    }
+
+    public float YMax
+    {
+        readonly get => y + height;
+        set => height = value - y;
+    }
+
+    public Vector2 Position
+    {
+        readonly get => new(x, y);
+        set => (x, y) = (value.x, value.y);
+    }
+
+    public Vector2 Size
+    {
+        readonly get => new(width, height);
+        set => (width, height) = (value.x, value.y);
+    }
+
+    /// <summary>Setting it moves the rectangle.</summary>
+    public Vector2 Center
+    {
+        readonly get => new(x + width * 0.5f, y + height * 0.5f);
+        set => (x, y) = (value.x - width * 0.5f, value.y - height * 0.5f);
+    }
+
+    public readonly Vector2 Min => new(x, y);
+    public readonly Vector2 Max => new(XMax, YMax);
+
+    public static Rect Between(float xMin, float yMin, float xMax, float yMax) => new(xMin, yMin, xMax - xMin, yMax - yMin);
+
+    /// <summary>The lower edges belong to the rectangle, the upper ones do not.</summary>
+    public readonly bool Contains(Vector2 point) => point.x >= x && point.x < XMax && point.y >= y && point.y < YMax;
+
+    /// <summary>Touching edges do not count.</summary>
+    public readonly bool Overlaps(Rect other) => other.XMax > x && other.x < XMax && other.YMax > y && other.y < YMax;
+
+    public static bool operator ==(Rect a, Rect b) => a.x == b.x && a.y == b.y && a.width == b.width && a.height == b.height;
+    public static bool operator !=(Rect a, Rect b) => !(a == b);
+
+    public readonly bool Equals(Rect other) =>
+        x.Equals(other.x) && y.Equals(other.y) && width.Equals(other.width) && height.Equals(other.height);
+    public override readonly bool Equals(object? obj) => obj is Rect other && Equals(other);
+    public override readonly int GetHashCode() => HashCode.Combine(x, y, width, height);
+    public override readonly string ToString() => ShortForm.Write(x, y, width, height);
+
+    public static Rect Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<Rect>(s);
+
+    /// <summary>"x y width height".</summary>
+    public static bool TryParse(string? s, IFormatProvider? provider, out Rect result)
+    {
+        Span<float> n = stackalloc float[4];
+        ShortForm.Read(s, n, out var count);
+        result = count == 4 ? new Rect(n[0], n[1], n[2], n[3]) : default;
+        return count == 4;
+    }
+}
