@@ -4,7 +4,7 @@ namespace Gloamcraft.Base;
 /// Takes an object graph value by value. Before each field its name is set; list elements have none.
 /// Whoever implements it decides what becomes of the values: bytes, a hash or a text.
 /// </summary>
-public partial interface ISerializationStreamWriter
+public interface ISerializationStreamWriter
 {
     void Write(byte value);
     void Write(int value);
@@ -14,6 +14,11 @@ public partial interface ISerializationStreamWriter
     void Write(bool value);
     void Write(char value);
     void Write(string? value);
+    void WriteVector2(Vector2 value);
+    void WriteVector3(Vector3 value);
+    void WriteVector4(Vector4 value);
+    void WriteColor(Color value);
+    void WriteColor32(Color32 value);
     void Write(IWritableToStream? value);
 
     /// <summary>For a value without write code: writes nothing and reports that once.</summary>

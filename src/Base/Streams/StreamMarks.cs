@@ -9,9 +9,9 @@ namespace Gloamcraft.Base;
 public sealed class ShouldBeSerializedAttribute : Attribute;
 
 /// <summary>
-/// Game-mechanics records and the objects inside them. As <see cref="ShouldBeSerializedAttribute"/>, but every field whose
-/// type has a stream form is written unless it is marked <see cref="NotStreamedAttribute"/>; properties only when marked
-/// <see cref="StreamedAttribute"/>. Class ids and dump names stand in Battle/Streams/Records.ids.
+/// Game-mechanics records and the objects inside them. As <see cref="ShouldBeSerializedAttribute"/>, but every public
+/// field whose type has a stream form is written unless it is marked <see cref="NotStreamedAttribute"/>; other fields and
+/// properties only when marked <see cref="StreamedAttribute"/>. Class ids and dump names stand in Battle/Streams/Records.ids.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class ShouldBeSerializedForBattleValidatorAttribute : Attribute;

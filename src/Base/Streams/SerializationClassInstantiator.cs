@@ -1,0 +1,24 @@
+namespace Gloamcraft.Base;
+
+/// <summary>Makes an empty object of the class that a class id stands for.</summary>
+public class SerializationClassInstantiator
+{
+    public const int NullID = 0;
+
+    private bool isErrorShown;
+
+    public virtual void Instantiate(int classID, out IReadableFromStream? returnedClass)
+    {
+        returnedClass = null;
+        if (isErrorShown)
+            return;
+        isErrorShown = true;
+        StreamErrors.Report("This method should not be called. Did you forget to generate new class instantiator or add mapping to injection mapper?");
+    }
+
+    public IReadableFromStream? InstantiateForId(int classIDToCreate)
+    {
+        Instantiate(classIDToCreate, out var created);
+        return created;
+    }
+}
