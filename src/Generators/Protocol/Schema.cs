@@ -1,0 +1,137 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace Gloamcraft.Generators;
+
+/// <summary>What the schema files declare, with every type name resolved.</summary>
+internal sealed class Schema
+{
+    public readonly List<SchemaFile> Files = new();
+    private readonly Dictionary<string, SchemaType> types = new(StringComparer.Ordinal);
+
+    /// <summary>The types of one package in the order of their full names, without regard to letter case: their keys.</summary>
+    public List<SchemaType> TypesOf(string package) =>
+        types.Values.Where(t => t.File.Package == package).OrderBy(t => t.FullName, StringComparer.OrdinalIgnoreCase).ToList();
+
+    public IEnumerable<string> Packages => Files.Where(f => f.Types.Count > 0).Select(f => f.Package).Distinct();
+
+    public void Resolve()
+    {
+        foreach (var file in Files)
+        {
+            foreach (var type in file.Types)
+                Register(type);
+        }
+        foreach (var message in types.Values.OfType<SchemaMessage>())
+        {
+            foreach (var field in message.Fields)
+                Resolve(message, field);
+            message.Fields.Sort((a, b) => a.Number.CompareTo(b.Number));
+            for (var i = 1; i < message.Fields.Count; i++)
+            {
+                if (message.Fields[i].Number == message.Fields[i - 1].Number)
+                    throw new SchemaException(message.File, message.Fields[i].Line, $"{message.FullName} uses the number {message.Fields[i].Number} twice");
+            }
+        }
+    }
+
+    private void Register(SchemaType type)
+    {
+        if (types.ContainsKey(type.FullName))
+            throw new SchemaException(type.File, type.Line, $"{type.FullName} is declared twice");
+        types.Add(type.FullName, type);
+        if (type is SchemaMessage message)
+        {
+            foreach (var nested in message.Nested)
+                Register(nested);
+        }
+    }
+
+    private void Resolve(SchemaMessage message, SchemaField field)
+    {
+        if (SchemaField.Scalars.Contains(field.TypeName))
+            return;
+        for (SchemaMessage? scope = message; ; scope = scope.Outer)
+        {
+            if (types.TryGetValue(scope == null ? field.TypeName : scope.FullName + "." + field.TypeName, out field.Type))
+                break;
+            if (scope == null)
+                throw new SchemaException(message.File, field.Line, $"no type is called {field.TypeName}");
+        }
+        if (field.Type is SchemaEnum @enum && field.Default != null && @enum.Members.All(m => m.Name != field.Default))
+            throw new SchemaException(message.File, field.Line, $"{@enum.FullName} has no member {field.Default}");
+    }
+}
+
+internal sealed class SchemaFile
+{
+    public string Name = "";
+    public string Path = "";
+    public string Package = "";
+    /// <summary>An optional field has no presence of its own: it is left out when it holds its default.</summary>
+    public bool OmitDefaults;
+    public readonly List<SchemaType> Types = new();
+
+    /// <summary>The codec of this package: "gloamcraft.chat" belongs to ChatSerializer.</summary>
+    public static string CodecOf(string package)
+    {
+        var dot = package.IndexOf('.');
+        return dot < 0 ? "Serializer" : char.ToUpperInvariant(package[dot + 1]) + package.Substring(dot + 2) + "Serializer";
+    }
+}
+
+internal abstract class SchemaType
+{
+    public string Name = "";
+    public int Line;
+    public SchemaFile File = null!;
+    public SchemaMessage? Outer;
+
+    public string FullName => Outer == null ? Name : Outer.FullName + "." + Name;
+}
+
+internal sealed class SchemaEnum : SchemaType
+{
+    public readonly List<(string Name, int Value)> Members = new();
+}
+
+internal sealed class SchemaMessage : SchemaType
+{
+    public readonly List<SchemaField> Fields = new();
+    public readonly List<SchemaType> Nested = new();
+}
+
+internal enum FieldLabel
+{
+    Optional,
+    Required,
+    Repeated,
+}
+
+internal sealed class SchemaField
+{
+    public static readonly HashSet<string> Scalars = new() { "int32", "int64", "uint64", "bool", "float", "double", "string", "bytes" };
+
+    public string Name = "";
+    public int Number;
+    public int Line;
+    public FieldLabel Label;
+    public string TypeName = "";
+    public SchemaType? Type;
+    public string? Default;
+
+    public bool Repeated => Label == FieldLabel.Repeated;
+}
+
+internal sealed class SchemaException : Exception
+{
+    public readonly SchemaFile File;
+    public readonly int Line;
+
+    public SchemaException(SchemaFile file, int line, string message) : base(message)
+    {
+        File = file;
+        Line = line;
+    }
+}
