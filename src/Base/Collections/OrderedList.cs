@@ -1,0 +1,127 @@
+using System.Collections;
+using System.Runtime.InteropServices;
+
+namespace Gloamcraft.Base;
+
+/// <summary>
+/// A list in the order of a comparison. Adding only marks it unsorted; the next read that depends on the order sorts once.
+/// Its walks are pooled and fail when the list changes under them. Equal items may come in any order.
+/// </summary>
+public partial class OrderedList<ElementType>(Comparison<ElementType> comparer, int initialCapacity = 0)
+    : ICollection<ElementType>, IReadOnlyList<ElementType>
+{
+    private readonly List<ElementType> elements = new(initialCapacity);
+    private bool isSorted = true;
+    private int version;
+
+    public int Count => elements.Count;
+
+    public bool IsReadOnly => false;
+
+    public ElementType this[int index]
+    {
+        get
+        {
+            SortIfNeeded();
+            return elements[index];
+        }
+        set => throw new InvalidOperationException();
+    }
+
+    public void Add(ElementType item)
+    {
+        version++;
+        elements.Add(item);
+        isSorted = false;
+    }
+
+    public void AddRange(IEnumerable<ElementType> elementsToAdd)
+    {
+        version++;
+        elements.AddRange(elementsToAdd);
+        isSorted = false;
+    }
+
+    /// <summary>The order places items, so this always fails.</summary>
+    public void Insert(int index, ElementType item) => throw new InvalidOperationException();
+
+    public bool Remove(ElementType item)
+    {
+        version++;
+        return elements.Remove(item);
+    }
+
+    public void RemoveAt(int index)
+    {
+        SortIfNeeded();
+        version++;
+        elements.RemoveAt(index);
+    }
+
+    public void RemoveRange(int startIndex, int count)
+    {
+        SortIfNeeded();
+        version++;
+        elements.RemoveRange(startIndex, count);
+    }
+
+    /// <summary>The one change that a running walk allows.</summary>
+    public int RemoveAll(Predicate<ElementType> predicate) => elements.RemoveAll(predicate);
+
+    public void Clear()
+    {
+        version++;
+        elements.Clear();
+        isSorted = true;
+    }
+
+    public int IndexOf(ElementType item)
+    {
+        SortIfNeeded();
+        return elements.IndexOf(item);
+    }
+
+    public bool Contains(ElementType item) => elements.Contains(item);
+
+    public void CopyTo(ElementType[] array, int arrayIndex)
+    {
+        SortIfNeeded();
+        elements.CopyTo(array, arrayIndex);
+    }
+
+    public int CountElements(Predicate<ElementType>? predicate = null)
+    {
+        if (predicate == null)
+            return Count;
+        int count = 0;
+        foreach (var element in GetNormalEnumerator())
+        {
+            if (predicate(element))
+                count++;
+        }
+        return count;
+    }
+
+    public void SortIfNeeded()
+    {
+        if (!isSorted)
+            ForceSort();
+    }
+
+    public void ForceSort()
+    {
+        try
+        {
+            CollectionsMarshal.AsSpan(elements).Sort(comparer);
+            isSorted = true;
+        }
+        catch (Exception e)
+        {
+            NLog.FatalError(e);
+        }
+    }
+
+    public IEnumerator<ElementType> GetEnumerator() => GetNormalEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetNormalEnumerator();
+}

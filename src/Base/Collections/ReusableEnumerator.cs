@@ -1,0 +1,63 @@
+using System.Collections;
+
+namespace Gloamcraft.Base;
+
+/// <summary>
+/// The base of walks that allocate nothing: set up from a pool, walked once, handed back by its disposal. It is its own
+/// sequence.
+/// </summary>
+public abstract class ReusableEnumerator<ElementType> : IEnumerator<ElementType>, IEnumerable<ElementType>
+{
+    /// <summary>The position of an ended walk.</summary>
+    protected const int InvalidElementIndex = -1;
+
+    protected ElementType current;
+    protected int next;
+
+    public virtual ElementType Current => current;
+
+    object? IEnumerator.Current => next == InvalidElementIndex ? throw new InvalidOperationException() : current;
+
+    public void Reuse()
+    {
+        current = default!;
+        Reset();
+    }
+
+    public virtual bool MoveNext()
+    {
+        if (MoveNextImplementation())
+            return true;
+        next = InvalidElementIndex;
+        return false;
+    }
+
+    public virtual void Reset() => ResetImplementation();
+
+    public void Dispose()
+    {
+        OnDispose();
+        current = default!;
+    }
+
+    public IEnumerator<ElementType> GetEnumerator() => this;
+
+    IEnumerator IEnumerable.GetEnumerator() => this;
+
+    protected abstract bool MoveNextImplementation();
+
+    protected virtual void ResetImplementation()
+    {
+    }
+
+    protected abstract void OnDispose();
+}
+
+/// <summary>The current thread's pool of one class of walks.</summary>
+public static class EnumeratorFactory<EnumeratorType>
+    where EnumeratorType : class, new()
+{
+    [ThreadStatic] private static SimplePool<EnumeratorType>? pool;
+
+    public static SimplePool<EnumeratorType> Pool => pool ??= new(() => new EnumeratorType());
+}

@@ -1,0 +1,123 @@
+using System.Runtime.CompilerServices;
+using System.Threading;
+
+namespace Gloamcraft.Base;
+
+/// <summary>
+/// Brings work to the main thread: it runs in a later update pass, before the ordinary subscribers of the frame.
+/// </summary>
+public static class MainThreadInvoker
+{
+    public const int UpdateOrder = -10;
+
+    private static readonly ActionQueue ActionQueue = new();
+    private static readonly List<Action> DelayedActionQueue = [];
+    private static readonly ActionQueue BufferedActionQueue = new();
+    private static readonly ActionQueue BufferedDelayedActionQueue = new();
+    private static readonly List<DelayedInvoke> DelayedActions = [];
+    private static volatile bool bufferMode;
+
+    static MainThreadInvoker() => NEngineEvents.UpdateDelegate.Subscribe(UpdateOrder, Update);
+
+    public static bool AmIOnMainThread => AppInitializer.AmIOnMainThread;
+
+    /// <summary>Runs the action in the next update pass. Any thread.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    public static void Invoke(Action action, bool wrap = true) =>
+        (bufferMode ? BufferedActionQueue : ActionQueue).Add(action, wrap, 1);
+
+    /// <summary>Runs the action one update pass later than <see cref="Invoke"/> does. Any thread.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    public static void InvokeOnNextUpdate(Action action)
+    {
+        action = action.WrapWithExternalStackTrace(1, 3);
+        if (bufferMode)
+        {
+            BufferedDelayedActionQueue.Add(action);
+            return;
+        }
+        lock (DelayedActionQueue)
+            DelayedActionQueue.Add(action);
+    }
+
+    /// <summary>Runs the callback after so many update passes, with none of them at once. Main thread.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    public static void InvokeAfterFrames(int frames, Action? callback)
+    {
+        if (frames < 0 || callback == null)
+            return;
+        if (frames == 0)
+            callback();
+        else
+            DelayedActions.Add(new(frames, callback.WrapWithExternalStackTrace(1, 3)));
+    }
+
+    /// <summary>Runs the function on the main thread and waits for its result; a failure gives the default value.</summary>
+    public static T? InvokeBlocking<T>(Func<T> function)
+    {
+        if (AmIOnMainThread)
+            return function();
+        T? result = default;
+        using var done = new SemaphoreSlim(0, 1);
+        InvokeOnNextUpdate(() =>
+        {
+            try
+            {
+                result = function();
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception("Exception in a function that a thread waits for", e);
+            }
+            finally
+            {
+                done.Release();
+            }
+        });
+        done.Wait();
+        return result;
+    }
+
+    public static void StartBufferingActions() => bufferMode = true;
+
+    public static void EmptyOutBuffer()
+    {
+        // Off first: what the buffered actions queue belongs to the ordinary queues.
+        bufferMode = false;
+        BufferedActionQueue.ExecuteQueued(true);
+        BufferedDelayedActionQueue.ExecuteQueued(true);
+    }
+
+    private static void Update()
+    {
+        if (bufferMode)
+            EmptyOutBuffer();
+        ActionQueue.ExecuteQueued(true);
+        lock (DelayedActionQueue)
+        {
+            foreach (var action in DelayedActionQueue)
+                Invoke(action, false);
+            DelayedActionQueue.Clear();
+        }
+        RunDelayedActions();
+    }
+
+    private static void RunDelayedActions()
+    {
+        // By position and re-reading the length: callbacks add entries.
+        for (int i = 0; i < DelayedActions.Count; i++)
+        {
+            var entry = DelayedActions[i];
+            if (entry.Frames-- > 0)
+                continue;
+            DelayedActions.RemoveAt(i--);
+            entry.Callback();
+        }
+    }
+
+    private sealed class DelayedInvoke(int frames, Action callback)
+    {
+        public int Frames = frames;
+        public readonly Action Callback = callback;
+    }
+}

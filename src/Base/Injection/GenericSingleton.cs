@@ -1,0 +1,45 @@
+namespace Gloamcraft.Base;
+
+/// <summary>An object that exists once per process, made on the first read, by a registered instantiator if there is one.</summary>
+public abstract class GenericSingleton<T>
+    where T : class
+{
+    protected GenericSingleton()
+    {
+    }
+
+    public static T Instance => Nested.instance.Value;
+
+    private static class Nested
+    {
+        internal static readonly Lazy<T> instance = new(SingletonFactory.Create<T>);
+    }
+}
+
+/// <summary>A singleton of class <typeparamref name="R"/> known as an <typeparamref name="I"/>.</summary>
+public abstract class GenericSingleton<R, I>
+    where R : class, I
+    where I : class
+{
+    protected GenericSingleton()
+    {
+    }
+
+    public static I Instance => Nested.instance.Value;
+
+    private static class Nested
+    {
+        internal static readonly Lazy<I> instance =
+            new(() => InjectionMapper.HasInstantiator<I>() ? InjectionMapper.Instantiate<I>() : SingletonFactory.Create<R>());
+    }
+}
+
+internal static class SingletonFactory
+{
+    /// <summary>Constructors of singletons need not be public.</summary>
+    public static T Create<T>()
+        where T : class =>
+        InjectionMapper.HasInstantiator<T>()
+            ? InjectionMapper.Instantiate<T>()
+            : (T)Activator.CreateInstance(typeof(T), nonPublic: true)!;
+}

@@ -1,0 +1,26 @@
+using System.Linq;
+
+namespace Gloamcraft.Base;
+
+/// <summary>
+/// Collects what the current thread logs instead of writing it out, until it is disposed. Checks use it to count
+/// errors, tests to expect them.
+/// </summary>
+public sealed class LogCapture : IDisposable
+{
+    [ThreadStatic] private static LogCapture? current;
+
+    private readonly LogCapture? outer = current;
+
+    public LogCapture() => current = this;
+
+    internal static LogCapture? Current => current;
+
+    public List<EngineLogEntry> Entries { get; } = [];
+
+    public IEnumerable<EngineLogEntry> Errors => Entries.Where(e => e.IsError);
+
+    public void Dispose() => current = outer;
+
+    internal void Add(EngineLogEntry entry) => Entries.Add(entry);
+}

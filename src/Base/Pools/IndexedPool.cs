@@ -1,0 +1,63 @@
+using System.Collections;
+
+namespace Gloamcraft.Base;
+
+/// <summary>Lends at most one object for each index and takes it back by that index.</summary>
+public class IndexedPool<ObjectType> : BasePool<ObjectType>
+    where ObjectType : notnull
+{
+    private readonly Dictionary<int, ObjectType> activeObjects = [];
+
+    /// <summary>Freshly made objects pass through the release handler with index -1: they start as a return leaves them.</summary>
+    public IndexedPool(
+        Func<ObjectType> factoryFunction, int initialCapacity = 0,
+        Action<ObjectType, int>? releaseHandler = null, Action<ObjectType, int>? fetchHandler = null)
+        : base(factoryFunction, initialCapacity)
+    {
+        OnRelease = releaseHandler;
+        OnFetch = fetchHandler;
+        if (releaseHandler != null)
+            ProcessPoolItems(item => releaseHandler(item, -1));
+    }
+
+    public event Action<ObjectType, int>? OnFetch;
+
+    public event Action<ObjectType, int>? OnRelease;
+
+    public ICollection ActiveObjects => activeObjects.Values;
+
+    public ObjectType Fetch(int index, bool shouldActivate = false)
+    {
+        if (activeObjects.TryGetValue(index, out var item))
+        {
+            if (shouldActivate)
+                OnFetch?.Invoke(item, index);
+            return item;
+        }
+        item = Fetch();
+        activeObjects[index] = item;
+        OnFetch?.Invoke(item, index);
+        return item;
+    }
+
+    public void Release(int index)
+    {
+        if (!activeObjects.TryGetValue(index, out var item))
+            return;
+        Release(item);
+        OnRelease?.Invoke(item, index);
+        activeObjects.Remove(index);
+    }
+
+    public bool IsActive(int index) => activeObjects.ContainsKey(index);
+
+    public void ReleaseAll()
+    {
+        foreach (var (index, item) in activeObjects)
+        {
+            Release(item);
+            OnRelease?.Invoke(item, index);
+        }
+        activeObjects.Clear();
+    }
+}

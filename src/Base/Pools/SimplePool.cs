@@ -1,0 +1,37 @@
+namespace Gloamcraft.Base;
+
+/// <summary>A pool that tells when it lends and takes back an object.</summary>
+public class SimplePool<ObjectType> : BasePool<ObjectType>
+    where ObjectType : notnull
+{
+    public SimplePool()
+    {
+    }
+
+    /// <summary>The first objects are made before the handlers are installed and pass through neither.</summary>
+    public SimplePool(
+        Func<ObjectType> factoryFunction, int initialCapacity = 0,
+        Action<ObjectType>? releaseHandler = null, Action<ObjectType>? fetchHandler = null)
+        : base(factoryFunction, initialCapacity)
+    {
+        OnRelease = releaseHandler;
+        OnFetch = fetchHandler;
+    }
+
+    public event Action<ObjectType>? OnFetch;
+
+    public event Action<ObjectType>? OnRelease;
+
+    public override ObjectType Fetch()
+    {
+        var item = base.Fetch();
+        OnFetch?.Invoke(item);
+        return item;
+    }
+
+    public override void Release(ObjectType itemToStore)
+    {
+        base.Release(itemToStore);
+        OnRelease?.Invoke(itemToStore);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Gloamcraft.Base;
+
+/// <summary>The process clock.</summary>
+public static class NTime
+{
+    private static readonly DateTime appStartTime = UtcNow;
+
+    public static DateTime Now => UtcNow.ToLocalTime();
+
+    public static DateTime UtcNow => EngineAccess.UtcNow();
+
+    /// <summary>Time since the clock was first used.</summary>
+    public static TimeSpan TimeSinceStartup => UtcNow - appStartTime;
+}

@@ -1,0 +1,139 @@
+namespace Gloamcraft.Base;
+
+/// <summary>
+/// Wall-clock timers. Any thread starts and ends them; callbacks run on the main thread in the engine's update. Due times are
+/// UTC, so that a change to or from daylight saving moves nothing.
+/// </summary>
+public static class NTimer
+{
+    private static readonly OrderedList<NTimerInfo> timeQueue = new((a, b) => a.TimeToExecuteAt.CompareTo(b.TimeToExecuteAt));
+    private static readonly List<NTimerInfo> listToExecuteInCurrentUpdate = [];
+    private static readonly List<NTimerInfo> listToStartAgain = [];
+
+    static NTimer() => NEngineEvents.UpdateDelegate.Subscribe(Update);
+
+    /// <summary>Runs the callback once after so many seconds, at the earliest in the next update.</summary>
+    public static ITimerInfo Start(double delay, Action callback) => Enqueue(new(NTime.UtcNow.AddSeconds(delay), callback));
+
+    public static ITimerInfo StartAt(DateTime time, Action callback) => Enqueue(new(time.ToUniversalTime(), callback));
+
+    /// <summary>Runs the callback every so many seconds, measured from due time to due time.</summary>
+    public static ITimerInfo Repeat(double delay, Action callback) => Enqueue(new NRepeatTimerInfo(delay, callback));
+
+    public static void TerminateAndClear(ref ITimerInfo? info, bool executeCallback = false)
+    {
+        info?.Terminate(executeCallback);
+        info = null;
+    }
+
+    private static NTimerInfo Enqueue(NTimerInfo info)
+    {
+        lock (timeQueue)
+            timeQueue.Add(info);
+        return info;
+    }
+
+    private static void Update()
+    {
+        listToExecuteInCurrentUpdate.Clear();
+        listToStartAgain.Clear();
+        TakeDueTimers();
+        for (int i = 0; i < listToExecuteInCurrentUpdate.Count; i++)
+            Run(listToExecuteInCurrentUpdate[i]);
+        QueueAgain();
+    }
+
+    private static void TakeDueTimers()
+    {
+        lock (timeQueue)
+        {
+            if (timeQueue.Count == 0)
+                return;
+            var now = NTime.UtcNow;
+            int due = 0;
+            while (due < timeQueue.Count && timeQueue[due].TimeToExecuteAt <= now)
+                listToExecuteInCurrentUpdate.Add(timeQueue[due++]);
+            if (due > 0)
+                timeQueue.RemoveRange(0, due);
+        }
+    }
+
+    private static void Run(NTimerInfo info)
+    {
+        if (!info.IsAlive)
+            return;
+        try
+        {
+            info.Callback?.Invoke();
+        }
+        catch (Exception e)
+        {
+            NLog.FatalError("Exception thrown while executing NTimer callback.", e);
+        }
+        if (!info.IsAlive)
+            return;
+        if (info is NRepeatTimerInfo repeating)
+        {
+            listToStartAgain.Add(info);
+            repeating.RecalculateNextExecutionTime();
+        }
+        else
+        {
+            info.IsAlive = false;
+        }
+    }
+
+    private static void QueueAgain()
+    {
+        if (listToStartAgain.Count == 0)
+            return;
+        lock (timeQueue)
+        {
+            for (int i = 0; i < listToStartAgain.Count; i++)
+            {
+                if (listToStartAgain[i].IsAlive)
+                    timeQueue.Add(listToStartAgain[i]);
+            }
+        }
+    }
+
+    private class NTimerInfo : ITimerInfo
+    {
+        public DateTime TimeToExecuteAt;
+        public volatile Action? Callback;
+        private volatile bool isAlive = true;
+
+        public NTimerInfo(DateTime time, Action callback)
+        {
+            ArgumentNullException.ThrowIfNull(callback);
+            TimeToExecuteAt = time;
+            Callback = callback;
+        }
+
+        public virtual bool IsAlive
+        {
+            get => isAlive;
+            set => isAlive = value;
+        }
+
+        public virtual void Terminate(bool executeCallback)
+        {
+            Action? callback;
+            lock (timeQueue)
+            {
+                isAlive = false;
+                timeQueue.Remove(this);
+                callback = Callback;
+                Callback = null;
+            }
+            if (executeCallback)
+                callback?.Invoke();
+        }
+    }
+
+    private class NRepeatTimerInfo(double duration, Action callback)
+        : NTimerInfo(NTime.UtcNow.AddSeconds(duration), callback)
+    {
+        public virtual void RecalculateNextExecutionTime() => TimeToExecuteAt = TimeToExecuteAt.AddSeconds(duration);
+    }
+}

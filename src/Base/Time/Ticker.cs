@@ -1,0 +1,32 @@
+namespace Gloamcraft.Base;
+
+/// <summary>Raises an event for each whole second of real time, for displayed count-downs.</summary>
+public class Ticker : GenericSingletonEventDispatcher<Ticker>
+{
+    public static readonly EventType TickEvent = EventManager.CreateEventType();
+
+    private float lastSample = Now;
+
+    protected Ticker() => NEngineEvents.Update += Update;
+
+    private static float Now => (float)EngineAccess.RealTimeSinceStartup();
+
+    private void Update()
+    {
+        if (!NApplication.IsPlaying)
+            return;
+        float now = Now;
+        float elapsed = now - lastSample;
+        if (elapsed < 1f)
+            return;
+        Dispatch(TickEvent, new TickEventArgs(this, (int)elapsed, false, false));
+        lastSample = now;
+    }
+}
+
+public class TickEventArgs(IEventDispatcher? target, int elapsedTicks, bool bubbles, bool cancelable)
+    : EventArgs(target, bubbles, cancelable)
+{
+    /// <summary>Whole seconds since the previous tick.</summary>
+    public int ElapsedTicks { get; set; } = elapsedTicks;
+}

@@ -1,0 +1,36 @@
+using System.Runtime.CompilerServices;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Everything that runs once at start-up, in this order: one call for each subsystem. First the registrations, which any
+/// thread may run and where the game's classes replace the framework's; then what needs the main thread.
+/// </summary>
+internal static class AppInitializerExecutor
+{
+    // Reading a singleton before the start runs the first list, so it must be known as soon as this assembly is used.
+#pragma warning disable CA2255
+    [ModuleInitializer]
+    internal static void Register() =>
+        AppInitializer.SetExecutor(InitializeNonMainThreadStuff, InitializeMainThreadStuff);
+#pragma warning restore CA2255
+
+    private static void InitializeNonMainThreadStuff()
+    {
+        // The framework's default classes.
+
+        // The game's classes in their place.
+
+        InjectionMapper.MarkAsInitialized();
+    }
+
+    private static void InitializeMainThreadStuff()
+    {
+        NLogInitializer.Execute();
+        // Handlers of fatal errors: crash reporter, popup.
+        // Analytics.
+        // The relay of engine callbacks.
+        // The embedded server.
+        // Quality.
+    }
+}
