@@ -1,0 +1,14 @@
+namespace Gloamcraft.Base;
+
+/// <summary>Two inclusive bounds, not checked against each other.</summary>
+public struct Range<T>(T lowerBound, T upperBound)
+    where T : IComparable<T>
+{
+    public T LowerBound = lowerBound;
+    public T UpperBound = upperBound;
+
+    public readonly T Clamp(T value) =>
+        value.CompareTo(LowerBound) < 0 ? LowerBound : value.CompareTo(UpperBound) <= 0 ? value : UpperBound;
+
+    public readonly bool IsInRange(T value) => value.CompareTo(LowerBound) >= 0 && value.CompareTo(UpperBound) <= 0;
+}
