@@ -17,7 +17,7 @@ public static partial class Host
     public static bool IsRunning { get; private set; }
 
     /// <summary>The engine's subsystems, in the order of their turns.</summary>
-    internal static List<FramePart> Parts { get; } = [];
+    internal static List<FramePart> Parts { get; } = [new GraphicsPart()];
 
     /// <summary>Starts the host, calls <paramref name="start"/>, loads the first scene and repeats frames until the program ends.</summary>
     [Shell] public static void Run(HostOptions options, Action start) { }

@@ -1,0 +1,45 @@
+namespace Gloamcraft.Platform;
+
+public sealed partial class Camera
+{
+    /// <summary>From the world into the camera's own space, which looks along -z as devices expect it.</summary>
+    public Matrix4x4 WorldToCameraMatrix =>
+        Matrix4x4.Scaling(new Vector3(1, 1, -1)) * Matrix4x4.Placement(Transform.Position, Transform.Rotation, Vector3.One).Inverse;
+
+    public Matrix4x4 ProjectionMatrix => orthographic
+        ? Matrix4x4.Orthographic(-orthographicSize * Aspect, orthographicSize * Aspect, -orthographicSize, orthographicSize, nearClip, farClip)
+        : Matrix4x4.Perspective(fieldOfView, Aspect, nearClip, farClip);
+
+    /// <summary>0 to 1 from the bottom left; z is the distance in front of the camera.</summary>
+    public Vector3 WorldToViewport(Vector3 point)
+    {
+        Vector3 seen = WorldToCameraMatrix.Point(point);
+        Vector4 clip = ProjectionMatrix * new Vector4(seen.x, seen.y, seen.z, 1);
+        return new Vector3(clip.x / clip.w * 0.5f + 0.5f, clip.y / clip.w * 0.5f + 0.5f, -seen.z);
+    }
+
+    public Vector3 ViewportToWorld(Vector3 point)
+    {
+        float halfHeight = HalfHeightAt(point.z);
+        var seen = new Vector3((point.x * 2 - 1) * halfHeight * Aspect, (point.y * 2 - 1) * halfHeight, point.z);
+        return Transform.Position + Transform.Rotation * seen;
+    }
+
+    /// <summary>Pixels from the bottom left; z is the distance in front of the camera.</summary>
+    public Vector3 WorldToScreen(Vector3 point) => ViewportToScreen(WorldToViewport(point));
+    public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(ScreenToViewport(point));
+    public Vector3 ScreenToViewport(Vector3 point) => new(point.x / PixelWidth, point.y / PixelHeight, point.z);
+    public Vector3 ViewportToScreen(Vector3 point) => new(point.x * PixelWidth, point.y * PixelHeight, point.z);
+
+    /// <summary>From the near plane into the world, through a pixel.</summary>
+    public Ray ScreenRay(Vector3 point) => ViewportRay(ScreenToViewport(point));
+
+    public Ray ViewportRay(Vector3 point)
+    {
+        Vector3 near = ViewportToWorld(new Vector3(point.x, point.y, nearClip));
+        return new Ray(near, ViewportToWorld(new Vector3(point.x, point.y, farClip)) - near);
+    }
+
+    private float HalfHeightAt(float distance) =>
+        orthographic ? orthographicSize : distance * MathF.Tan(fieldOfView * Scalar.Radians * 0.5f);
+}

@@ -1,0 +1,124 @@
+namespace Gloamcraft.Platform;
+
+public sealed partial class Camera
+{
+    private static readonly Stack<DrawQueue> SpareQueues = [];
+    private static readonly List<Camera> Ordered = [];
+    private static readonly Comparison<Camera> ByDepth = (a, b) =>
+    {
+        int difference = a.depth.CompareTo(b.depth);
+        return difference == 0 ? a.InstanceId.CompareTo(b.InstanceId) : difference;
+    };
+
+    /// <summary>All working cameras by ascending depth. One that fails is logged and does not stop the others.</summary>
+    internal static void RenderAll()
+    {
+        Ordered.Clear();
+        Ordered.AddRange(Working);
+        Ordered.Sort(ByDepth);
+        for (int i = 0; i < Ordered.Count; i++)
+        {
+            Camera camera = Ordered[i];
+            if (!camera.Alive() || !camera.IsActiveAndEnabled)
+                continue;
+            try
+            {
+                camera.Render();
+            }
+            catch (Exception error)
+            {
+                Host.LogError($"The camera '{camera.Name}' could not draw.", error);
+            }
+        }
+        Ordered.Clear();
+    }
+
+    /// <summary>Draws at once, with all meshes as they are now.</summary>
+    public void Render() => Render(null, "");
+
+    /// <summary>
+    /// Draws at once with another shader, but only what has a shader with the same value of the tag. Without a tag
+    /// everything is drawn with it.
+    /// </summary>
+    public void Render(Shader? replacement, string tag)
+    {
+        // A callback may render another camera, so each rendering has a queue of its own.
+        DrawQueue queue = SpareQueues.Count > 0 ? SpareQueues.Pop() : new DrawQueue();
+        try
+        {
+            CameraCallbacks.BeforeCull(this);
+            RenderTarget output = Target.Alive() ? Target : Screen.Target;
+            bool hasEffects = replacement == null && CameraCallbacks.HasImageEffects(this);
+            RenderTarget image = hasEffects ? ImageBuffers.Take(output) : output;
+            if (hasEffects && clearFlags != ClearFlags.Color)
+                Graphics.Blit(output, image);
+            DrawInto(image, queue, replacement, tag);
+            CameraCallbacks.AfterRender(this);
+            if (hasEffects)
+                CameraCallbacks.ApplyImageEffects(this, image, output);
+        }
+        finally
+        {
+            queue.Clear();
+            SpareQueues.Push(queue);
+        }
+    }
+
+    private void DrawInto(RenderTarget target, DrawQueue queue, Shader? replacement, string tag)
+    {
+        GraphicsDevice device = Graphics.Device;
+        if (clearFlags != ClearFlags.Nothing)
+            device.Clear(target, clearFlags == ClearFlags.Color ? backgroundColor : null, true);
+        Matrix4x4 worldToCamera = WorldToCameraMatrix;
+        Matrix4x4 viewProjection = ProjectionMatrix * worldToCamera;
+        Collect(queue, worldToCamera, viewProjection);
+        queue.Sort();
+        device.BeginView(new ViewSettings
+        {
+            Target = target,
+            WorldToCamera = worldToCamera,
+            ViewProjection = viewProjection,
+            CameraPosition = Transform.Position,
+        });
+        queue.Draw(device, replacement, tag);
+    }
+
+    private void Collect(DrawQueue queue, in Matrix4x4 worldToCamera, in Matrix4x4 viewProjection)
+    {
+        List<Renderer> renderers = Renderer.Active;
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            Renderer renderer = renderers[i];
+            if ((cullingMask & 1 << renderer.SceneObject.Layer) == 0)
+                continue;
+            Bounds bounds = renderer.Bounds;
+            if (!IsInSight(bounds, viewProjection))
+                continue;
+            CameraCallbacks.WillBeDrawn(this, renderer);
+            if (renderer.DrawnMesh is { VertexCount: > 0 } mesh && renderer.SharedMaterial is { } material && material.Alive())
+                queue.Add(renderer, mesh, material, DistanceOf(bounds.center, worldToCamera));
+        }
+    }
+
+    /// <summary>Things at one depth before an upright camera differ by rounding only; they must count as equally far.</summary>
+    private static float DistanceOf(Vector3 point, in Matrix4x4 worldToCamera) =>
+        MathF.Round(-worldToCamera.Point(point).z * 1024) / 1024;
+
+    /// <summary>False when all corners lie beyond the same side of what the camera sees.</summary>
+    private static bool IsInSight(in Bounds bounds, in Matrix4x4 viewProjection)
+    {
+        int outside = 63;
+        for (int corner = 0; corner < 8 && outside != 0; corner++)
+        {
+            Vector3 e = bounds.extents;
+            Vector4 p = viewProjection * new Vector4(
+                bounds.center.x + ((corner & 1) == 0 ? -e.x : e.x),
+                bounds.center.y + ((corner & 2) == 0 ? -e.y : e.y),
+                bounds.center.z + ((corner & 4) == 0 ? -e.z : e.z), 1);
+            int sides = (p.x < -p.w ? 1 : 0) | (p.x > p.w ? 2 : 0) | (p.y < -p.w ? 4 : 0) | (p.y > p.w ? 8 : 0)
+                | (p.z < -p.w ? 16 : 0) | (p.z > p.w ? 32 : 0);
+            outside &= sides;
+        }
+        return outside == 0;
+    }
+}

@@ -1,0 +1,119 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>Calls the rendering callbacks of components. Few classes have any, so each class is looked at only once.</summary>
+internal static class CameraCallbacks
+{
+    [Flags]
+    private enum Kind : byte
+    {
+        None = 0,
+        WillBeDrawn = 1,
+        BeforeCull = 2,
+        AfterRender = 4,
+        ImageFinished = 8,
+    }
+
+    private static readonly Dictionary<Type, Kind> Kinds = [];
+    private static readonly Stack<List<Component>> SpareLists = [];
+
+    public static void BeforeCull(Camera camera) =>
+        Call(camera.SceneObject, camera, Kind.BeforeCull, static (component, camera) => component.EngineBeforeCull(camera));
+
+    public static void AfterRender(Camera camera) =>
+        Call(camera.SceneObject, camera, Kind.AfterRender, static (component, camera) => component.EngineAfterRender(camera));
+
+    public static void WillBeDrawn(Camera camera, Renderer renderer) =>
+        Call(renderer.SceneObject, camera, Kind.WillBeDrawn, static (component, camera) => component.EngineWillBeDrawn(camera));
+
+    public static bool HasImageEffects(Camera camera)
+    {
+        List<Component> components = Listeners(camera.SceneObject, Kind.ImageFinished);
+        bool any = components.Count > 0;
+        GiveBack(components);
+        return any;
+    }
+
+    /// <summary>Each effect reads what the one before it made; the last writes the output.</summary>
+    public static void ApplyImageEffects(Camera camera, RenderTarget image, RenderTarget output)
+    {
+        List<Component> effects = Listeners(camera.SceneObject, Kind.ImageFinished);
+        for (int i = 0; i < effects.Count; i++)
+        {
+            RenderTarget next = i == effects.Count - 1 ? output : ImageBuffers.Take(output);
+            try
+            {
+                effects[i].EngineImageFinished(image, next);
+            }
+            catch (Exception error)
+            {
+                Host.LogError($"{effects[i].GetType().Name} on '{camera.Name}' failed on the finished image.", error);
+                Graphics.Blit(image, next);
+            }
+            ImageBuffers.GiveBack(image);
+            image = next;
+        }
+        // The last effect may have gone while the image was drawn.
+        if (effects.Count == 0)
+        {
+            Graphics.Blit(image, output);
+            ImageBuffers.GiveBack(image);
+        }
+        GiveBack(effects);
+    }
+
+    private static void Call(SceneObject target, Camera camera, Kind kind, Action<Component, Camera> callback)
+    {
+        List<Component> components = Listeners(target, kind);
+        foreach (Component component in components)
+        {
+            try
+            {
+                callback(component, camera);
+            }
+            catch (Exception error)
+            {
+                Host.LogError($"{component.GetType().Name} on '{target.Name}' failed while it was drawn.", error);
+            }
+        }
+        GiveBack(components);
+    }
+
+    private static List<Component> Listeners(SceneObject target, Kind kind)
+    {
+        List<Component> components = SpareLists.Count > 0 ? SpareLists.Pop() : [];
+        target.GetComponents(components);
+        int kept = 0;
+        foreach (Component component in components)
+        {
+            if ((KindsOf(component.GetType()) & kind) != 0 && component.EngineEnabled)
+                components[kept++] = component;
+        }
+        components.RemoveRange(kept, components.Count - kept);
+        return components;
+    }
+
+    private static void GiveBack(List<Component> components)
+    {
+        components.Clear();
+        SpareLists.Push(components);
+    }
+
+    private static Kind KindsOf(Type type)
+    {
+        if (Kinds.TryGetValue(type, out Kind kinds))
+            return kinds;
+        kinds = Overrides(type, nameof(Component.EngineWillBeDrawn), Kind.WillBeDrawn)
+            | Overrides(type, nameof(Component.EngineBeforeCull), Kind.BeforeCull)
+            | Overrides(type, nameof(Component.EngineAfterRender), Kind.AfterRender)
+            | Overrides(type, nameof(Component.EngineImageFinished), Kind.ImageFinished);
+        Kinds[type] = kinds;
+        return kinds;
+    }
+
+    private static Kind Overrides(Type type, string method, Kind kind)
+    {
+        const System.Reflection.BindingFlags instance = System.Reflection.BindingFlags.Instance
+            | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic;
+        return type.GetMethod(method, instance)!.DeclaringType == typeof(Component) ? Kind.None : kind;
+    }
+}

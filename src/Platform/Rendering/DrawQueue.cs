@@ -1,0 +1,90 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// What a camera draws, put in order: by sorting order, then render queue, then distance (solid things nearest first,
+/// see-through ones farthest first), then age.
+/// </summary>
+internal sealed class DrawQueue
+{
+    /// <summary>The last queue of solid things.</summary>
+    private const int LastSolidQueue = 2500;
+
+    private struct Item
+    {
+        public int SortingOrder;
+        public int RenderQueue;
+        public float Distance;
+        public long Age;
+        public Renderer Renderer;
+        public Mesh Mesh;
+        public Material Material;
+    }
+
+    private static readonly Comparison<Item> Order = (a, b) =>
+    {
+        int difference = a.SortingOrder.CompareTo(b.SortingOrder);
+        if (difference == 0)
+            difference = a.RenderQueue.CompareTo(b.RenderQueue);
+        if (difference == 0)
+            difference = a.Distance.CompareTo(b.Distance);
+        return difference == 0 ? a.Age.CompareTo(b.Age) : difference;
+    };
+
+    private Item[] items = new Item[64];
+    private int count;
+
+    public void Add(Renderer renderer, Mesh mesh, Material material, float distance)
+    {
+        if (count == items.Length)
+            Array.Resize(ref items, count * 2);
+        int queue = material.RenderQueue;
+        items[count++] = new Item
+        {
+            SortingOrder = renderer.SortingOrder,
+            RenderQueue = queue,
+            Distance = queue > LastSolidQueue ? -distance : distance,
+            Age = renderer.InstanceId,
+            Renderer = renderer,
+            Mesh = mesh,
+            Material = material,
+        };
+    }
+
+    public void Sort() => items.AsSpan(0, count).Sort(Order);
+
+    /// <summary>Draws everything, with the replacement where its tag fits when there is one.</summary>
+    public void Draw(GraphicsDevice device, Shader? replacement, string tag)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            ref Item item = ref items[i];
+            Shader shader = item.Material.Shader;
+            ulong variant = item.Material.Variant;
+            if (replacement != null)
+            {
+                if (tag.Length > 0 && replacement.Tag(tag) != shader.Tag(tag))
+                    continue;
+                shader = replacement;
+                variant = replacement.VariantOf(item.Material.EnabledKeywords);
+            }
+            var command = new DrawCommand
+            {
+                Renderer = item.Renderer,
+                Mesh = item.Mesh,
+                Material = item.Material,
+                Shader = shader,
+                Variant = variant,
+                ObjectToWorld = item.Renderer.Transform.LocalToWorld,
+            };
+            for (command.Pass = 0; command.Pass < shader.PassCount; command.Pass++)
+                device.Draw(command);
+        }
+    }
+
+    /// <summary>Forgets everything, so that nothing destroyed is held back.</summary>
+    public void Clear()
+    {
+        Array.Clear(items, 0, count);
+        count = 0;
+    }
+}

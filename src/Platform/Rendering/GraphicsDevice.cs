@@ -1,0 +1,45 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>One pass of one mesh, with everything that a device needs to draw it.</summary>
+internal struct DrawCommand
+{
+    /// <summary>Null for meshes drawn at once.</summary>
+    public Renderer? Renderer;
+    public Mesh Mesh;
+    public Material Material;
+    /// <summary>The material's own, or the one that replaces it.</summary>
+    public Shader Shader;
+    public ulong Variant;
+    public int Pass;
+    public Matrix4x4 ObjectToWorld;
+}
+
+/// <summary>What the commands of one camera share.</summary>
+internal struct ViewSettings
+{
+    public RenderTarget Target;
+    public Matrix4x4 WorldToCamera;
+    public Matrix4x4 ViewProjection;
+    public Vector3 CameraPosition;
+}
+
+/// <summary>Carries drawing out. Everything above it is the same with and without pixels.</summary>
+internal abstract class GraphicsDevice : IDisposable
+{
+    /// <summary>Fills the colour, resets the depth, or both.</summary>
+    public abstract void Clear(RenderTarget target, Color? color, bool depth);
+
+    public abstract void BeginView(in ViewSettings view);
+    public abstract void Draw(in DrawCommand command);
+
+    /// <summary>Reads a target's pixels, bottom row first.</summary>
+    public abstract void ReadPixels(RenderTarget target, Span<Color32> pixels);
+
+    /// <summary>Shows the logical screen in the window.</summary>
+    public abstract void Present(RenderTarget screen);
+
+    /// <summary>Gives back what the device keeps for a mesh, a texture or a shader.</summary>
+    public abstract void Release(object resource);
+
+    public abstract void Dispose();
+}

@@ -1,0 +1,58 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>The turns of window and renderer in the frame.</summary>
+internal sealed class GraphicsPart : FramePart
+{
+    private bool focused;
+
+    public override void Start(HostOptions options)
+    {
+        if (options.Mode == HostMode.None)
+        {
+            Window.StartWithout(options.Width, options.Height);
+            Graphics.Device = new RecordingDevice();
+        }
+        else
+        {
+            Window.Open(options.Title, options.Width, options.Height, options.Mode == HostMode.Hidden);
+            Graphics.Device = new RecordingDevice();
+        }
+        Screen.Start(options.Width, options.Height, Window.PixelWidth, Window.PixelHeight);
+        focused = Window.IsFocused;
+    }
+
+    public override void Notices()
+    {
+        Window.Poll();
+        Screen.Follow(Window.PixelWidth, Window.PixelHeight, Clock.RealTime);
+        if (focused != Window.IsFocused)
+        {
+            focused = Window.IsFocused;
+            Host.NotifyFocus(focused);
+        }
+        if (Window.CloseRequested)
+            Host.Quit();
+    }
+
+    public override void Render()
+    {
+        (Graphics.Device as RecordingDevice)?.Forget();
+        Camera.RenderAll();
+    }
+
+    public override void Present()
+    {
+        if (Window.IsMinimised)
+            return;
+        Graphics.Device.Present(Screen.Target);
+        Window.Swap();
+    }
+
+    public override void Stop()
+    {
+        Screen.Stop();
+        Graphics.Device.Dispose();
+        Graphics.Device = new RecordingDevice();
+        Window.Close();
+    }
+}

@@ -1,0 +1,171 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>A shader with the values and keywords it is drawn with.</summary>
+public sealed partial class Material : EngineObject
+{
+    private readonly PropertyTable properties = new();
+    private readonly List<string> keywords = [];
+    private Shader shader;
+    private int? renderQueue;
+    private ulong variant;
+    private int variantVersion = -1;
+
+    public Material(Shader shader) => this.shader = shader;
+
+    /// <summary>A copy: same shader, values, keywords and queue.</summary>
+    public Material(Material source)
+    {
+        shader = source.shader;
+        Name = source.Name;
+        CopyPropertiesFrom(source);
+    }
+
+    /// <summary>Another shader keeps the values, and a render queue that was set.</summary>
+    public Shader Shader
+    {
+        get => shader;
+        set
+        {
+            shader = value;
+            variantVersion = -1;
+        }
+    }
+
+    /// <summary>The shader's own queue unless it was set.</summary>
+    public int RenderQueue
+    {
+        get => renderQueue ?? shader.RenderQueue;
+        set => renderQueue = value;
+    }
+
+    public Texture? MainTexture
+    {
+        get => GetTexture(ShaderProperty.MainTexture);
+        set => SetTexture(ShaderProperty.MainTexture, value);
+    }
+
+    public Vector2 MainTextureOffset
+    {
+        get => GetTextureOffset(ShaderProperty.MainTexture);
+        set => SetTextureFrame(ShaderProperty.MainTexture, MainTextureScale, value);
+    }
+
+    public Vector2 MainTextureScale
+    {
+        get => GetTextureScale(ShaderProperty.MainTexture);
+        set => SetTextureFrame(ShaderProperty.MainTexture, value, MainTextureOffset);
+    }
+
+    public Color Color
+    {
+        get => GetColor(ShaderProperty.Color);
+        set => SetColor(ShaderProperty.Color, value);
+    }
+
+    internal PropertyTable Properties => properties;
+
+    public void CopyPropertiesFrom(Material source)
+    {
+        properties.CopyFrom(source.properties);
+        keywords.Clear();
+        keywords.AddRange(source.keywords);
+        renderQueue = source.renderQueue;
+        variantVersion = -1;
+    }
+
+    /// <summary>Whether the shader declares the property or this material has a value for it.</summary>
+    public bool HasProperty(int id) => shader.Defaults.Contains(id) || properties.Contains(id);
+    public bool HasProperty(string name) => HasProperty(ShaderProperty.Id(name));
+
+    public void SetFloat(int id, float value) => properties.Set(id, value);
+    public void SetVector(int id, Vector4 value) => properties.Set(id, value);
+    public void SetColor(int id, Color value) => properties.Set(id, new Vector4(value.r, value.g, value.b, value.a));
+    public void SetTexture(int id, Texture? value) => properties.Set(id, value);
+    public void SetMatrix(int id, in Matrix4x4 value) => properties.Set(id, value);
+    public void SetFloats(int id, ReadOnlySpan<float> values) => properties.Set(id, values);
+    public void SetVectors(int id, ReadOnlySpan<Vector4> values) => properties.Set(id, values);
+    public void SetMatrices(int id, ReadOnlySpan<Matrix4x4> values) => properties.Set(id, values);
+
+    public void SetFloat(string name, float value) => SetFloat(ShaderProperty.Id(name), value);
+    public void SetVector(string name, Vector4 value) => SetVector(ShaderProperty.Id(name), value);
+    public void SetColor(string name, Color value) => SetColor(ShaderProperty.Id(name), value);
+    public void SetTexture(string name, Texture? value) => SetTexture(ShaderProperty.Id(name), value);
+    public void SetMatrix(string name, in Matrix4x4 value) => SetMatrix(ShaderProperty.Id(name), value);
+    public void SetFloats(string name, ReadOnlySpan<float> values) => SetFloats(ShaderProperty.Id(name), values);
+    public void SetVectors(string name, ReadOnlySpan<Vector4> values) => SetVectors(ShaderProperty.Id(name), values);
+
+    public float GetFloat(int id) => Find(id).Value.x;
+    public Vector4 GetVector(int id) => Find(id).Value;
+    public Texture? GetTexture(int id) => Find(id).Reference as Texture;
+    public float GetFloat(string name) => GetFloat(ShaderProperty.Id(name));
+    public Vector4 GetVector(string name) => GetVector(ShaderProperty.Id(name));
+    public Color GetColor(string name) => GetColor(ShaderProperty.Id(name));
+    public Texture? GetTexture(string name) => GetTexture(ShaderProperty.Id(name));
+
+    public Color GetColor(int id)
+    {
+        Vector4 value = Find(id).Value;
+        return new Color(value.x, value.y, value.z, value.w);
+    }
+
+    public Matrix4x4 GetMatrix(int id) => Find(id).Reference is Matrix4x4[] { Length: > 0 } holder ? holder[0] : Matrix4x4.Identity;
+
+    public Vector2 GetTextureScale(int id)
+    {
+        Vector4 frame = Frame(id);
+        return new Vector2(frame.x, frame.y);
+    }
+
+    public Vector2 GetTextureOffset(int id)
+    {
+        Vector4 frame = Frame(id);
+        return new Vector2(frame.z, frame.w);
+    }
+
+    public void SetTextureFrame(int id, Vector2 scale, Vector2 offset)
+    {
+        // A frame alone must not hide the shader's default texture behind an empty one.
+        if (!properties.Contains(id))
+            properties.Set(id, GetTexture(id));
+        properties.SetFrame(id, new Vector4(scale.x, scale.y, offset.x, offset.y));
+    }
+
+    public IReadOnlyList<string> Keywords => keywords;
+    internal List<string> EnabledKeywords => keywords;
+
+    public bool IsKeywordEnabled(string keyword) => keywords.Contains(keyword);
+
+    public void EnableKeyword(string keyword)
+    {
+        if (keywords.Contains(keyword))
+            return;
+        keywords.Add(keyword);
+        variantVersion = -1;
+    }
+
+    public void DisableKeyword(string keyword)
+    {
+        if (keywords.Remove(keyword))
+            variantVersion = -1;
+    }
+
+    /// <summary>The bits of the shader's keywords that are on, the global ones included.</summary>
+    internal ulong Variant
+    {
+        get
+        {
+            if (variantVersion != Shader.GlobalKeywordVersion)
+            {
+                variant = shader.VariantOf(keywords);
+                variantVersion = Shader.GlobalKeywordVersion;
+            }
+            return variant;
+        }
+    }
+
+    private PropertyTable.Entry Find(int id) =>
+        properties.TryGet(id, out PropertyTable.Entry entry) || shader.Defaults.TryGet(id, out entry) ? entry : default;
+
+    private Vector4 Frame(int id) =>
+        properties.TryGet(id, out PropertyTable.Entry entry) && entry.Kind == PropertyKind.Texture ? entry.Frame : PropertyTable.WholeFrame;
+}

@@ -1,0 +1,114 @@
+namespace Gloamcraft.Platform;
+
+public sealed partial class Mesh
+{
+    /// <summary>
+    /// Replaces the content by all given meshes, each moved by its matrix. A channel that only some of them have is
+    /// filled with zeros (colours: white) for the others. A mirroring matrix turns the triangles round.
+    /// </summary>
+    public void Combine(ReadOnlySpan<MeshPart> parts)
+    {
+        int vertexCount = 0, indexCount = 0;
+        bool hasColors = false, hasNormals = false, hasTangents = false;
+        Span<bool> hasTexCoords = stackalloc bool[TexCoordChannels];
+        foreach (MeshPart part in parts)
+        {
+            if (part.Mesh == this)
+                throw new ArgumentException("A mesh cannot be combined into itself.");
+            vertexCount += part.Mesh.VertexCount;
+            indexCount += part.Mesh.triangles.Count;
+            hasColors |= part.Mesh.colors.Count > 0;
+            hasNormals |= part.Mesh.normals.Count > 0;
+            hasTangents |= part.Mesh.tangents.Count > 0;
+            for (int i = 0; i < TexCoordChannels; i++)
+                hasTexCoords[i] |= part.Mesh.texCoords[i].Count > 0;
+        }
+
+        Span<Vector3> points = positions.Resize(vertexCount);
+        Span<int> indices = triangles.Resize(indexCount);
+        Span<Color32> tints = colors.Resize(hasColors ? vertexCount : 0);
+        Span<Vector3> ups = normals.Resize(hasNormals ? vertexCount : 0);
+        Span<Vector4> sides = tangents.Resize(hasTangents ? vertexCount : 0);
+        int vertex = 0, index = 0;
+        foreach (MeshPart part in parts)
+        {
+            Mesh source = part.Mesh;
+            Matrix4x4 matrix = part.Matrix;
+            int count = source.VertexCount;
+            for (int i = 0; i < count; i++)
+                points[vertex + i] = matrix.Point(source.Positions[i]);
+            if (hasColors)
+                Fill(source.Colors, tints.Slice(vertex, count), new Color32(255, 255, 255, 255));
+            if (hasNormals)
+                TurnNormals(source.Normals, ups.Slice(vertex, count), matrix);
+            if (hasTangents)
+                TurnTangents(source.Tangents, sides.Slice(vertex, count), matrix);
+            CopyTriangles(source.Triangles, indices.Slice(index, source.Triangles.Length), vertex, matrix.Mirrors);
+            vertex += count;
+            index += source.Triangles.Length;
+        }
+        CombineTexCoords(parts, hasTexCoords, vertexCount);
+        RecalculateBounds();
+    }
+
+    private void CombineTexCoords(ReadOnlySpan<MeshPart> parts, ReadOnlySpan<bool> present, int vertexCount)
+    {
+        for (int channel = 0; channel < TexCoordChannels; channel++)
+        {
+            Span<Vector2> target = texCoords[channel].Resize(present[channel] ? vertexCount : 0);
+            int vertex = 0;
+            foreach (MeshPart part in parts)
+            {
+                if (present[channel])
+                    Fill(part.Mesh.TexCoords(channel), target.Slice(vertex, part.Mesh.VertexCount), default);
+                vertex += part.Mesh.VertexCount;
+            }
+        }
+    }
+
+    private static void Fill<T>(ReadOnlySpan<T> source, Span<T> target, T missing)
+    {
+        if (source.Length == target.Length)
+            source.CopyTo(target);
+        else
+            target.Fill(missing);
+    }
+
+    private static void TurnNormals(ReadOnlySpan<Vector3> source, Span<Vector3> target, in Matrix4x4 matrix)
+    {
+        if (source.Length != target.Length)
+        {
+            target.Clear();
+            return;
+        }
+        // Normals stay upright on stretched surfaces only under the inverse transposed matrix.
+        Matrix4x4 turn = matrix.Inverse.Transposed;
+        for (int i = 0; i < source.Length; i++)
+            target[i] = turn.Direction(source[i]).Normalized;
+    }
+
+    private static void TurnTangents(ReadOnlySpan<Vector4> source, Span<Vector4> target, in Matrix4x4 matrix)
+    {
+        if (source.Length != target.Length)
+        {
+            target.Clear();
+            return;
+        }
+        for (int i = 0; i < source.Length; i++)
+        {
+            Vector4 t = source[i];
+            Vector3 turned = matrix.Direction(new Vector3(t.x, t.y, t.z)).Normalized;
+            target[i] = new Vector4(turned.x, turned.y, turned.z, t.w);
+        }
+    }
+
+    private static void CopyTriangles(ReadOnlySpan<int> source, Span<int> target, int offset, bool mirrored)
+    {
+        for (int i = 0; i + 2 < source.Length; i += 3)
+        {
+            target[i] = source[i] + offset;
+            target[i + 1] = source[mirrored ? i + 2 : i + 1] + offset;
+            target[i + 2] = source[mirrored ? i + 1 : i + 2] + offset;
+        }
+    }
+}

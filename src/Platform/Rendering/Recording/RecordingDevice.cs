@@ -1,0 +1,48 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Draws nothing and remembers what it was told: the device of tests without a window. With a device behind it, it
+/// remembers and passes on.
+/// </summary>
+internal sealed class RecordingDevice(GraphicsDevice? next = null) : GraphicsDevice
+{
+    private readonly List<DrawRecord> records = [];
+    private ViewSettings view;
+
+    /// <summary>What was drawn since the last <see cref="Forget"/>.</summary>
+    public IReadOnlyList<DrawRecord> Records => records;
+
+    public void Forget() => records.Clear();
+
+    public override void Clear(RenderTarget target, Color? color, bool depth)
+    {
+        target.IsCreated = true;
+        next?.Clear(target, color, depth);
+    }
+
+    public override void BeginView(in ViewSettings settings)
+    {
+        view = settings;
+        view.Target.IsCreated = true;
+        next?.BeginView(settings);
+    }
+
+    public override void Draw(in DrawCommand command)
+    {
+        records.Add(new DrawRecord(command.Renderer, command.Mesh, command.Material, command.Shader, command.Variant,
+            command.Pass, view.Target, command.ObjectToWorld, view.ViewProjection));
+        next?.Draw(command);
+    }
+
+    public override void ReadPixels(RenderTarget target, Span<Color32> pixels)
+    {
+        if (next == null)
+            pixels.Clear();
+        else
+            next.ReadPixels(target, pixels);
+    }
+
+    public override void Present(RenderTarget screen) => next?.Present(screen);
+    public override void Release(object resource) => next?.Release(resource);
+    public override void Dispose() => next?.Dispose();
+}

@@ -1,0 +1,52 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// A component that cameras draw. Several may use one shared material; writing through <see cref="Material"/> first
+/// makes a copy for this renderer alone, and whoever did that destroys it.
+/// </summary>
+public abstract class Renderer : Component
+{
+    internal static readonly List<Renderer> Active = [];
+
+    [Authored] private Material? material;
+    [Authored] private int sortingOrder;
+    private Material? ownMaterial;
+
+    public int SortingOrder
+    {
+        get => sortingOrder;
+        set => sortingOrder = value;
+    }
+
+    public Material? SharedMaterial
+    {
+        get => ownMaterial ?? material;
+        set
+        {
+            material = value;
+            ownMaterial = null;
+        }
+    }
+
+    /// <summary>This renderer's own copy, made when it is first asked for. Setting it hands over a material as that copy.</summary>
+    public Material? Material
+    {
+        get
+        {
+            if (ownMaterial == null && material.Alive())
+                ownMaterial = new Material(material);
+            return ownMaterial;
+        }
+        set => ownMaterial = value;
+    }
+
+    /// <summary>Bounds in the world.</summary>
+    public abstract Bounds Bounds { get; }
+
+    /// <summary>What is drawn; null for nothing.</summary>
+    internal abstract Mesh? DrawnMesh { get; }
+
+    protected internal override void EngineEnable() => Active.Add(this);
+
+    protected internal override void EngineDisable() => Active.Remove(this);
+}

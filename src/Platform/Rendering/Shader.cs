@@ -1,0 +1,29 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// A program for the device, read from one file. Its variants, one for each set of keywords in use, are compiled when
+/// they are first drawn.
+/// </summary>
+public sealed partial class Shader : EngineObject
+{
+    internal Shader(ShaderSource source, ulong fixedVariant = 0)
+    {
+        Source = source;
+        FixedVariant = fixedVariant;
+        Name = source.Name;
+    }
+
+    internal ShaderSource Source { get; }
+
+    /// <summary>Keywords that are always on, for shaders that are one variant of another.</summary>
+    internal ulong FixedVariant { get; }
+
+    public int RenderQueue => Source.RenderQueue;
+    public int PassCount => Source.Passes.Count;
+
+    /// <summary>The declared properties with their default values.</summary>
+    internal PropertyTable Defaults => Source.Defaults;
+
+    /// <summary>The value of one of the tags in the head, such as "RenderType"; empty without one.</summary>
+    public string Tag(string name) => Source.Tags.GetValueOrDefault(name, "");
+}

@@ -1,0 +1,26 @@
+using System.Runtime.InteropServices;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Numbers for the names of shader properties; the same name always has the same number.</summary>
+public static class ShaderProperty
+{
+    private static readonly Dictionary<string, int> Ids = [];
+    private static readonly List<string> Names = [];
+
+    public static readonly int MainTexture = Id("_MainTex");
+    public static readonly int Color = Id("_Color");
+
+    public static int Id(string name)
+    {
+        ref int id = ref CollectionsMarshal.GetValueRefOrAddDefault(Ids, name, out bool known);
+        if (!known)
+        {
+            id = Names.Count;
+            Names.Add(name);
+        }
+        return id;
+    }
+
+    public static string Name(int id) => Names[id];
+}

@@ -1,0 +1,215 @@
+using System.Globalization;
+using System.Text;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Reads a shader file: a head of one directive a line, then the program text behind "@vertex" and "@fragment". Text behind
+/// "@both" belongs to both. "@pass name" begins a further pass, whose state lines follow it.
+/// <code>
+/// shader "Group/Name"
+/// tag RenderType Transparent
+/// queue 3000
+/// texture _MainTex white
+/// float _Alpha 1
+/// vector _Range 0 0 1 1
+/// color _Tint #ffffff
+/// keywords FIRST SECOND      one of them is always on, the first by default
+/// feature SHINY              on or off
+/// blend One OneMinusSourceAlpha
+/// depth test                 off, test (without writing) or write
+/// cull off                   back, front or off
+/// write depth                leaves the colour alone
+/// include "Shaders/Common"
+/// </code>
+/// </summary>
+internal sealed class ShaderParser
+{
+    private readonly ShaderSource source = new();
+    private readonly Func<string, string?> include;
+    private readonly StringBuilder both = new();
+    private readonly StringBuilder vertex = new();
+    private readonly StringBuilder fragment = new();
+    private PassState commonState = PassState.Opaque;
+    private PassState state;
+    private string passName = "";
+    private StringBuilder? section;
+    private int line;
+    private int bits;
+
+    private ShaderParser(string file, Func<string, string?> include)
+    {
+        source.File = file;
+        this.include = include;
+        state = commonState;
+    }
+
+    /// <summary>Throws a <see cref="FormatException"/> that names file and line.</summary>
+    public static ShaderSource Parse(string text, string file, Func<string, string?>? include = null)
+    {
+        var parser = new ShaderParser(file, include ?? (_ => null));
+        foreach (string row in text.ReplaceLineEndings("\n").Split('\n'))
+        {
+            parser.line++;
+            parser.Read(row);
+        }
+        parser.EndPass();
+        if (parser.source.Name.Length == 0)
+            throw parser.Fault("the shader has no name");
+        return parser.source;
+    }
+
+    private void Read(string row)
+    {
+        string trimmed = row.Trim();
+        if (trimmed.StartsWith('@'))
+            BeginSection(trimmed);
+        else if (section != null && trimmed.StartsWith("#include"))
+            section.AppendLine(Include(trimmed["#include".Length..].Trim(' ', '"')));
+        else if (section != null)
+            section.AppendLine(row);
+        else if (trimmed.Length > 0 && !trimmed.StartsWith("//"))
+            ReadDirective(trimmed);
+    }
+
+    private void BeginSection(string mark)
+    {
+        switch (mark.Split(' ')[0])
+        {
+            case "@both":
+                section = both;
+                break;
+            case "@vertex":
+                section = vertex;
+                break;
+            case "@fragment":
+                section = fragment;
+                break;
+            case "@pass":
+                EndPass();
+                passName = mark["@pass".Length..].Trim();
+                state = commonState;
+                section = null;
+                return;
+            default:
+                throw Fault($"unknown section '{mark}'");
+        }
+        // The compiler then names the lines of this file.
+        section.AppendLine($"#line {line + 1}");
+    }
+
+    private string Include(string path) => include(path) ?? throw Fault($"there is no '{path}' to include");
+
+    private void EndPass()
+    {
+        if (vertex.Length > 0 || fragment.Length > 0)
+        {
+            if (vertex.Length == 0 || fragment.Length == 0)
+                throw Fault("a pass needs @vertex and @fragment");
+            source.Passes.Add(new ShaderPass(passName, state, both.ToString() + vertex, both.ToString() + fragment));
+        }
+        else if (source.Passes.Count == 0)
+        {
+            commonState = state;
+        }
+        vertex.Clear();
+        fragment.Clear();
+    }
+
+    private void ReadDirective(string text)
+    {
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        string rest = text[words[0].Length..].Trim();
+        switch (words[0])
+        {
+            case "shader":
+                source.Name = rest.Trim('"');
+                break;
+            case "tag" when words.Length == 3:
+                source.Tags[words[1]] = words[2];
+                break;
+            case "queue" when words.Length == 2:
+                source.RenderQueue = (int)Number(words[1]);
+                break;
+            case "texture" or "float" or "vector" or "color" when words.Length >= 2:
+                ReadProperty(words, text);
+                break;
+            case "keywords":
+                AddKeywords(words[1..], false);
+                break;
+            case "feature":
+                for (int i = 1; i < words.Length; i++)
+                    AddKeywords([words[i]], true);
+                break;
+            default:
+                ReadState(words);
+                break;
+        }
+    }
+
+    private void ReadProperty(string[] words, string text)
+    {
+        int id = ShaderProperty.Id(words[1]);
+        string value = string.Join(' ', words[2..]);
+        switch (words[0])
+        {
+            case "texture":
+                if (value is not ("" or "white"))
+                    throw Fault($"a texture starts as white, not as '{value}'");
+                source.Defaults.Set(id, (Texture?)null);
+                break;
+            case "float":
+                source.Defaults.Set(id, value.Length == 0 ? 0 : Number(value));
+                break;
+            case "vector":
+                source.Defaults.Set(id, Vector4.TryParse(value, null, out Vector4 vector) ? vector : throw Fault(text));
+                break;
+            default:
+                source.Defaults.Set(id, Color.TryParse(value, null, out Color color) ? (Vector4)color : throw Fault(text));
+                break;
+        }
+    }
+
+    private void AddKeywords(string[] names, bool optional)
+    {
+        if (bits + names.Length > 64)
+            throw Fault("a shader has at most 64 keywords");
+        source.KeywordGroups.Add(new ShaderKeywordGroup(names, bits, optional));
+        bits += names.Length;
+    }
+
+    private void ReadState(string[] words)
+    {
+        switch (words)
+        {
+            case ["blend", "off"]:
+                state.Blend = false;
+                break;
+            case ["blend", var from, var to]:
+                state.Blend = true;
+                state.Source = Choice<BlendFactor>(from);
+                state.Target = Choice<BlendFactor>(to);
+                break;
+            case ["depth", "off" or "test" or "write"]:
+                state.DepthTest = words[1] != "off";
+                state.DepthWrite = words[1] == "write";
+                break;
+            case ["write", "depth"]:
+                state.ColorWrite = false;
+                break;
+            case ["cull", var side]:
+                state.Cull = Choice<CullMode>(side);
+                break;
+            default:
+                throw Fault($"'{string.Join(' ', words)}' is not understood");
+        }
+    }
+
+    private T Choice<T>(string word) where T : struct, Enum =>
+        Enum.TryParse(word, true, out T value) ? value : throw Fault($"'{word}' is no {typeof(T).Name}");
+
+    private float Number(string word) =>
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Fault($"'{word}' is no number");
+
+    private FormatException Fault(string message) => new($"{source.File}({line}): {message}");
+}

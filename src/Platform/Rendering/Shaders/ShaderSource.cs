@@ -1,0 +1,67 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>Keywords of which one at most is on. They take consecutive bits of a variant.</summary>
+internal sealed record ShaderKeywordGroup(string[] Names, int FirstBit, bool Optional)
+{
+    public ulong Mask => ((1ul << Names.Length) - 1) << FirstBit;
+}
+
+internal enum BlendFactor : byte
+{
+    Zero,
+    One,
+    SourceColor,
+    OneMinusSourceColor,
+    SourceAlpha,
+    OneMinusSourceAlpha,
+    TargetColor,
+    OneMinusTargetColor,
+    TargetAlpha,
+    OneMinusTargetAlpha,
+}
+
+internal enum CullMode : byte
+{
+    Back,
+    Front,
+    Off,
+}
+
+/// <summary>How the device combines a pass with what is there.</summary>
+internal struct PassState
+{
+    public bool Blend;
+    public BlendFactor Source;
+    public BlendFactor Target;
+    public bool DepthTest;
+    public bool DepthWrite;
+    public bool ColorWrite;
+    public CullMode Cull;
+
+    public static readonly PassState Opaque = new() { DepthTest = true, DepthWrite = true, ColorWrite = true };
+}
+
+internal sealed record ShaderPass(string Name, PassState State, string Vertex, string Fragment);
+
+/// <summary>What a shader file says: the head, and the program text of each pass.</summary>
+internal sealed class ShaderSource
+{
+    public string Name = "";
+    public string File = "";
+    public int RenderQueue = 2000;
+    public readonly Dictionary<string, string> Tags = [];
+    public readonly PropertyTable Defaults = new();
+    public readonly List<ShaderKeywordGroup> KeywordGroups = [];
+    public readonly List<ShaderPass> Passes = [];
+
+    public int KeywordCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (ShaderKeywordGroup group in KeywordGroups)
+                count += group.Names.Length;
+            return count;
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Gloamcraft.Platform;
+
+public enum TextureWrap
+{
+    Clamp,
+    Repeat,
+}
+
+public enum TextureFilter
+{
+    Linear,
+    Nearest,
+}
+
+/// <summary>
+/// A picture that shaders read. Pixels are premultiplied by their alpha, and row 0 is the bottom one, where the
+/// texture coordinate v is 0. <see cref="Width"/> and <see cref="Height"/> are the size the picture was drawn for;
+/// vector art is rendered finer than that on larger screens.
+/// </summary>
+public partial class Texture : EngineObject
+{
+    private Color32[]? pixels;
+
+    public Texture(int width, int height, string name = "")
+    {
+        Width = PixelWidth = width;
+        Height = PixelHeight = height;
+        Name = name;
+    }
+
+    public int Width { get; protected set; }
+    public int Height { get; protected set; }
+    public int PixelWidth { get; private protected set; }
+    public int PixelHeight { get; private protected set; }
+
+    public TextureWrap Wrap { get; set; }
+    public TextureFilter Filter { get; set; }
+
+    /// <summary>Whether smaller versions are made for when it is drawn small.</summary>
+    public bool Mipmaps { get; set; }
+
+    /// <summary>Rises with every change of the pixels.</summary>
+    internal int Version { get; private protected set; }
+
+    /// <summary>The rows that changed since the device last looked: first, and one behind the last.</summary>
+    internal int DirtyFrom { get; private set; }
+    internal int DirtyTo { get; private set; }
+
+    /// <summary>The pixels, bottom row first. Empty when only the device has them.</summary>
+    public virtual ReadOnlySpan<Color32> Pixels => pixels;
+
+    public void SetPixels(ReadOnlySpan<Color32> values) => SetPixels(0, 0, PixelWidth, PixelHeight, values);
+
+    /// <summary>Replaces a rectangle, given bottom row first.</summary>
+    public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<Color32> values)
+    {
+        if (x < 0 || y < 0 || width < 0 || height < 0 || x + width > PixelWidth || y + height > PixelHeight)
+            throw new ArgumentOutOfRangeException(nameof(x), $"{width} x {height} pixels at {x}, {y} leave the texture '{Name}'.");
+        pixels ??= new Color32[PixelWidth * PixelHeight];
+        for (int row = 0; row < height; row++)
+            values.Slice(row * width, width).CopyTo(pixels.AsSpan((y + row) * PixelWidth + x, width));
+        bool clean = DirtyFrom >= DirtyTo;
+        DirtyFrom = clean ? y : Math.Min(DirtyFrom, y);
+        DirtyTo = clean ? y + height : Math.Max(DirtyTo, y + height);
+        Version++;
+    }
+
+    /// <summary>Gives the texture another size. Its pixels are transparent afterwards.</summary>
+    public void Resize(int width, int height)
+    {
+        Width = PixelWidth = width;
+        Height = PixelHeight = height;
+        pixels = new Color32[width * height];
+        DirtyFrom = 0;
+        DirtyTo = height;
+        Version++;
+    }
+
+    internal void MarkClean() => DirtyFrom = DirtyTo = 0;
+
+    /// <summary>Called by a device before it draws with the texture: the moment to make pixels that nobody needed so far.</summary>
+    internal virtual void Prepare() { }
+
+    protected internal override void EngineDestroy() => Graphics.Device.Release(this);
+}

@@ -1,0 +1,82 @@
+using Raylib_cs;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>The window of the operating system. Without one there is a made-up size, which a test can change.</summary>
+public static class Window
+{
+    private static int width = Screen.DefaultWidth;
+    private static int height = Screen.DefaultHeight;
+
+    public static bool IsOpen { get; private set; }
+
+    /// <summary>Size of the content in pixels.</summary>
+    public static int PixelWidth => IsOpen ? Raylib.GetRenderWidth() : width;
+    public static int PixelHeight => IsOpen ? Raylib.GetRenderHeight() : height;
+
+    /// <summary>Size of the content in the units of pointer positions.</summary>
+    public static int Width => IsOpen ? Raylib.GetScreenWidth() : width;
+    public static int Height => IsOpen ? Raylib.GetScreenHeight() : height;
+
+    public static bool IsFocused => !IsOpen || Raylib.IsWindowFocused();
+    public static bool IsMinimised => IsOpen && Raylib.IsWindowMinimized();
+
+    /// <summary>The user asked to close it.</summary>
+    public static bool CloseRequested => IsOpen && Raylib.WindowShouldClose();
+
+    /// <summary>Pixels per inch of the display; 0 when unknown.</summary>
+    public static float Dpi
+    {
+        get
+        {
+            if (!IsOpen)
+                return 0;
+            int monitor = Raylib.GetCurrentMonitor();
+            int millimetres = Raylib.GetMonitorPhysicalHeight(monitor);
+            return millimetres <= 0 ? 0 : Raylib.GetMonitorHeight(monitor) * 25.4f / millimetres;
+        }
+    }
+
+    public static void Resize(int newWidth, int newHeight)
+    {
+        if (IsOpen)
+            Raylib.SetWindowSize(newWidth, newHeight);
+        else
+            (width, height) = (newWidth, newHeight);
+    }
+
+    internal static void StartWithout(int startWidth, int startHeight) => (width, height) = (startWidth, startHeight);
+
+    internal static void Open(string title, int startWidth, int startHeight, bool hidden)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        // The window goes on drawing while minimised or unfocused.
+        ConfigFlags flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
+        Raylib.SetConfigFlags(flags | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow));
+        Raylib.InitWindow(startWidth, startHeight, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window with OpenGL 3.3 could be opened.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        IsOpen = true;
+    }
+
+    internal static void Poll()
+    {
+        if (IsOpen)
+            Raylib.PollInputEvents();
+    }
+
+    internal static void Swap()
+    {
+        if (IsOpen)
+            Raylib.SwapScreenBuffer();
+    }
+
+    internal static void Close()
+    {
+        if (!IsOpen)
+            return;
+        IsOpen = false;
+        Raylib.CloseWindow();
+    }
+}
