@@ -3,6 +3,9 @@ namespace Gloamcraft.Battle;
 /// <summary>The counterpart of <see cref="ISerializationStreamWriterZl"/>.</summary>
 public partial interface ISerializationStreamReaderZl : ISerializationStreamReader
 {
+    StatModifier ReadStatModifier();
+    GameTime ReadGameTime();
     NVector2 ReadNVector2();
+    SpellDefinition? ReadSpellDefinition();
     NFloat ReadNFloat();
 }

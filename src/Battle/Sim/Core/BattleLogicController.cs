@@ -1,7 +1,38 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Every object of one battle and the pipeline that runs over them in each tick.</summary>
-public partial class BattleLogicController
+/// <summary>
+/// Every object of one battle and the pipeline that runs over them in each tick. The lists hold objects in the order
+/// of their registration, and that order decides every tie.
+/// </summary>
+[ShouldBeSerialized]
+public sealed partial class BattleLogicController : TemporaryListProvider
 {
+    [Streamed] internal List<BaseBattleObject> allBattleObjects = new(64);
+    [Streamed] internal List<Creep> allCreeps = new(16);
+    [Streamed] internal List<Spell> allSpells = new();
+    [Streamed] private WizardCreep? leftPlayerWizardCreep;
+    [Streamed] private Creep? leftPlayerUpTower;
+    [Streamed] private Creep? leftPlayerBottomTower;
+    [Streamed] private Creep? rightPlayerUpTower;
+    [Streamed] private Creep? rightPlayerBottomTower;
+    [Streamed] private WizardCreep? rightPlayerWizardCreep;
+    internal readonly List<PhysicalBattleObject> obstacles = new();
+    [Streamed] internal List<SpellCastData> allCastSpells = new();
     internal readonly List<Lane> allLanes = new(3);
+    public readonly GameGrid Grid;
+    public readonly BattleTracker BattleTracker;
+    public readonly IViewScheduler ViewScheduler;
+    public readonly BattleSimulator Simulator;
+    public readonly IdGenerators IDGenerators = new();
+    public readonly OvertimeModel OvertimeModel;
+    public CreepOwner Winner { get; set; }
+    public readonly List<WinningCondition> WinningConditions;
+
+    public List<BaseBattleObject> AllBattleObjects => allBattleObjects;
+    public List<Creep> AllCreeps => allCreeps;
+    public List<Spell> AllSpells => allSpells;
+    public List<PhysicalBattleObject> Obstacles => obstacles;
+    public List<Lane> AllLanes => allLanes;
+    public WizardCreep? LeftPlayerWizardCreep => leftPlayerWizardCreep;
+    public WizardCreep? RightPlayerWizardCreep => rightPlayerWizardCreep;
 }

@@ -1,0 +1,15 @@
+namespace Gloamcraft.Battle;
+
+public struct Price(CurrencyType type, int amount)
+{
+    public CurrencyType Type = type;
+    public int Amount = amount;
+}
+
+/// <summary>A gold pack of the shop.</summary>
+public class GoldPackage
+{
+    public int Id;
+    public int GoldAmount;
+    public int PriceInGems;
+}

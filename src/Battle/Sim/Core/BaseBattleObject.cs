@@ -1,0 +1,100 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>
+/// Everything that takes part in a battle. The controller acts it once per tick from its initialisation until it is
+/// deactivated; the clean-up of that tick drops it.
+/// </summary>
+[ShouldBeSerialized]
+public abstract partial class BaseBattleObject
+{
+    [Streamed] protected internal bool isActive = true;
+    [Streamed] protected internal bool isFirstActDone;
+
+    /// <summary>Battle seconds that this object has acted.</summary>
+    [Streamed] public NFloat TimeSinceInitialization;
+
+    protected BattleLogicController? controller;
+    [Streamed] public CreepOwner Owner;
+    [Streamed] private long instanceId;
+
+    /// <summary>The object that made this one.</summary>
+    [Streamed] public BaseBattleObject? Parent;
+
+    [Streamed] public NFloat TimeSinceDeath;
+    private NLazy<NFloat> lastInitTime;
+
+    public BattleLogicController? Controller => controller;
+    public bool IsFirstActDone => isFirstActDone;
+    public long InstanceId => instanceId;
+
+    public virtual bool IsActive => isActive;
+
+    protected virtual void OnAct(NFloat dT)
+    {
+    }
+
+    protected virtual void OnFirstAct()
+    {
+        if (this is IModifyCardCost modifier) PlayerOf(Owner).AddCardModifier(modifier);
+    }
+
+    protected virtual void OnInitialized()
+    {
+    }
+
+    protected virtual void OnDeactivated()
+    {
+    }
+
+    public virtual long GenerateNextInstanceId() => controller!.IDGenerators.DefaultIds.Generate();
+
+    public virtual void SaveInterpolatedValues() => LastInitTime = TimeSinceInitialization;
+
+    /// <summary>Attaches the object to a battle. A second call with the same battle is harmless.</summary>
+    public void Initialize(BattleLogicController battle)
+    {
+        if (controller == battle) return;
+        controller = battle;
+        GenerateId();
+        battle.BookkeepObject(this);
+        OnInitialized();
+    }
+
+    public void Act(NFloat dT)
+    {
+        if (!isFirstActDone)
+        {
+            isFirstActDone = true;
+            OnFirstAct();
+        }
+        OnAct(dT);
+        TimeSinceInitialization += dT;
+    }
+
+    public void Deactivate()
+    {
+        if (!isActive) return;
+        isActive = false;
+        OnDeactivated();
+        if (controller != null && this is ViewableBattleObject viewable) controller.ViewScheduler.ObjectDeactivated(viewable);
+    }
+
+    public void GenerateId() => instanceId = GenerateNextInstanceId();
+
+    public void OverrideID(long id) => instanceId = id;
+
+    public void ResetDuration() => TimeSinceInitialization = NFloat.Zero;
+
+    public NFloat LastInitTime
+    {
+        get => lastInitTime.IsAssigned ? lastInitTime.Value : TimeSinceInitialization;
+        set => lastInitTime = value;
+    }
+
+    public NFloat InterpolatedTimeSinceInitialization(NFloat interpolation) =>
+        MathNFloat.Lerp(LastInitTime, TimeSinceInitialization, interpolation);
+
+    // Whoever changes card costs belongs to a player; any owner but the right one counts as the left.
+    private WizardPlayer PlayerOf(CreepOwner owner) =>
+        owner == CreepOwner.RightPlayer ? controller!.Simulator.RightPlayer! : controller!.Simulator.LeftPlayer!;
+}

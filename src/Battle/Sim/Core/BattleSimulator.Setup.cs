@@ -1,0 +1,56 @@
+namespace Gloamcraft.Battle;
+
+public sealed partial class BattleSimulator
+{
+    public BattleSimulator(
+        BattleInitializationData battleData, BattleStateListener? stateListener = null,
+        IPlayerActionScheduler? actionScheduler = null, IViewScheduler? viewScheduler = null,
+        BattleSurroundings? surroundings = null)
+    {
+        using var current = CurrentBattle.Enter(this);
+        // The ids of different clients start far apart; received ticks raise this one past every id they carry.
+        ActionIdGenerator = new InstanceIdGenerator(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        BattleData = battleData;
+        ActionScheduler = actionScheduler;
+        Surroundings = surroundings ?? BattleSurroundings.None;
+        RandomnessProvider = new RandomnessProvider(Battle.RandomnessProvider.SeedFor(battleData.Id));
+        Controller = new BattleLogicController(this, viewScheduler);
+        StateListener = stateListener;
+        if (battleData.LeftPlayer != null && battleData.RightPlayer != null)
+            CreatePlayers(battleData.LeftPlayer, battleData.RightPlayer);
+        State = BattleState.BattleInitialized;
+    }
+
+    public override IEventDispatcher? ParentEventDispatcher => Surroundings.Host.EventDispatcher;
+
+    public BattleState State
+    {
+        get => state;
+        private set
+        {
+            if (state == value) return;
+            state = value;
+            if (value == BattleState.BattleInitialized) StateListener?.BattleInitialized();
+            else if (value == BattleState.BattleStarted) StateListener?.BattleStarted();
+        }
+    }
+
+    /// <summary>Ends the battle. Only the first winner counts.</summary>
+    public void DeclareWinner(CreepOwner winner)
+    {
+        if (state == BattleState.BattleEnded) return;
+        State = BattleState.BattleEnded;
+        StateListener?.BattleEnded(winner);
+    }
+
+    // The left player draws from the battle's chances first, on every peer.
+    private void CreatePlayers(PlayerInitializationData left, PlayerInitializationData right)
+    {
+        LeftPlayer = left.CreateWizardPlayer(this, CreepOwner.LeftPlayer);
+        RightPlayer = right.CreateWizardPlayer(this, CreepOwner.RightPlayer);
+        var rightIsUser = left.PlayerType is not (WizardPlayerType.HumanLocal or WizardPlayerType.Simulator)
+            && right.PlayerType == WizardPlayerType.HumanLocal;
+        (UserPlayer, OpponentPlayer) = rightIsUser ? (RightPlayer, LeftPlayer) : (LeftPlayer, RightPlayer);
+        UserPlayerOwner = UserPlayer.Owner;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>
+/// Lends scratch lists and takes them all back at once. A borrowed list may be read until the next clean-up and is
+/// never given back by its borrower.
+/// </summary>
+public class TemporaryListProvider : EventDispatcher
+{
+    private readonly List<Loan> loans = new();
+    private int used;
+
+    public List<T> GetTempList<T>()
+    {
+        var list = TemporaryLists.Fetch<T>();
+        if (used == loans.Count) loans.Add(default);
+        loans[used++] = new Loan(list, Return<T>.Instance);
+        return list;
+    }
+
+    public List<T> GetTempList<T>(IEnumerable<T> source)
+    {
+        var list = GetTempList<T>();
+        list.AddRange(source);
+        return list;
+    }
+
+    public void CleanUpMemory()
+    {
+        for (var i = 0; i < used; i++)
+        {
+            loans[i].GiveBack(loans[i].List);
+            loans[i] = default;
+        }
+        used = 0;
+    }
+
+    private readonly record struct Loan(object List, Action<object> GiveBack);
+
+    private static class Return<T>
+    {
+        public static readonly Action<object> Instance = list => TemporaryLists.Release((List<T>)list);
+    }
+}

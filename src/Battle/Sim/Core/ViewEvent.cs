@@ -1,0 +1,61 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Something a view shows. <see cref="State"/> is compared with the hashes of the view's animation states.</summary>
+public readonly struct ViewEvent
+{
+    public readonly ViewableBattleObject View;
+    public readonly int State;
+    public readonly ViewEventType Type;
+    public readonly object? Data;
+
+    public ViewEvent(ViewableBattleObject view, ViewEventType type, object? data)
+    {
+        View = view;
+        State = type.ToHashLookup();
+        Type = type;
+        Data = data;
+    }
+
+    public ViewEvent(ViewableBattleObject view, string state, object? data)
+    {
+        View = view;
+        State = StateNames.Hash(state);
+        Type = ViewEventType.None;
+        Data = data;
+    }
+}
+
+/// <summary>Hears what happens in the simulation. This one does nothing; the battle view has its own.</summary>
+public class IViewScheduler
+{
+    public virtual void NewObjectCreated(ViewableBattleObject view)
+    {
+    }
+
+    public virtual void ObjectDeactivated(ViewableBattleObject view)
+    {
+    }
+
+    public virtual void OnViewEvent(ViewEvent viewEvent)
+    {
+    }
+}
+
+/// <summary>The one hash of animation-state names, shared by view events and the views' animators.</summary>
+public static class StateNames
+{
+    public static int Hash(string name)
+    {
+        var hash = 2166136261u;
+        foreach (var unit in name) hash = unchecked((hash ^ unit) * 16777619u);
+        return (int)hash;
+    }
+}
+
+public static class SpellEventTypeExtensions
+{
+    private static readonly int[] hashes = Array.ConvertAll(Enum.GetNames<ViewEventType>(), StateNames.Hash);
+
+    /// <summary>The hash of the event's name.</summary>
+    public static int ToHashLookup(this ViewEventType type) => hashes[(int)type];
+}

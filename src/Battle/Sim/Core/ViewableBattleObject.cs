@@ -1,0 +1,67 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>A battle object that the presentation shows: it has a template, and tells what happens to it.</summary>
+public partial class ViewableBattleObject : PositionBattleObject
+{
+    public const string RootFolder = "ArtPrefabs/";
+    public const string SpawnerFolder = RootFolder + "Spawners/{0}";
+    public const string SpellFolder = RootFolder + "Spells/{0}Spell";
+    public const string CardVfxFolder = RootFolder + "Spells/{0}CardVfx";
+    public const string GraveFolder = RootFolder + "Graves/{0}";
+    public const string MinionFolder = RootFolder + "Characters/Minions/Minion_{0}";
+    public const string WizardFolder = RootFolder + "Gates/Gate{0}";
+    public const string ProjectileFolder = RootFolder + "Projectiles/Projectile_{0}";
+    public const string TowersFolder = RootFolder + "Towers/{0}";
+    public const string CastingTemplatesFolder = RootFolder + "Casting/SpellCast_{0}";
+    public const string VFXFolder = RootFolder + "VFX/VFX_{0}";
+
+    protected string? name;
+
+    /// <summary>A folder pattern; the object's name takes the place of "{0}".</summary>
+    protected string? templatePath;
+
+    private NLazy<NFloat> lastPosition;
+
+    public string? Name => name;
+    public string? TemplatePath => templatePath;
+
+    /// <summary>Where the object is drawn.</summary>
+    public virtual NVector2 ViewPosition => Position;
+
+    public NFloat LastPosition
+    {
+        get => lastPosition.IsAssigned ? lastPosition.Value : ViewPosition.x;
+        set => lastPosition = value;
+    }
+
+    public NVector2 InterpolatedPosition(NFloat interpolation)
+    {
+        var view = ViewPosition;
+        return new NVector2(MathNFloat.Lerp(LastPosition, view.x, interpolation), view.Lane);
+    }
+
+    public override void SaveInterpolatedValues()
+    {
+        base.SaveInterpolatedValues();
+        LastPosition = ViewPosition.x;
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        EventHappened(ViewEventType.End, null);
+    }
+
+    public void EventHappened(ViewEventType type, object? data) =>
+        controller?.ViewScheduler.OnViewEvent(new ViewEvent(this, type, data));
+
+    public void EventHappened(string eventName, object? data) =>
+        controller?.ViewScheduler.OnViewEvent(new ViewEvent(this, eventName, data));
+
+    public void GiveMana(int amount, CreepOwner owner)
+    {
+        if (amount == 0) return;
+        controller!.Simulator.GetWizardPlayer(owner)!.Mana += amount;
+        EventHappened(ViewEventType.ManaGain, amount);
+    }
+}

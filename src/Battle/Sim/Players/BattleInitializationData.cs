@@ -1,0 +1,51 @@
+namespace Gloamcraft.Battle;
+
+public enum SinglePlayerType
+{
+    None = 0,
+    Practice = 1,
+    TutorialNormal = 2,
+}
+
+/// <summary>What a battle starts from.</summary>
+public sealed partial class BattleInitializationData
+{
+    public string Id;
+    public PlayerInitializationData? LeftPlayer;
+    public PlayerInitializationData? RightPlayer;
+    public BattleMechanicsSettings Settings;
+    public BattleType GameType;
+    public List<RemoteTick>? RemoteTicks;
+
+    /// <summary>The time of the last tick received before the battle was built.</summary>
+    public long ReconnectTime;
+
+    public float DesiredBufferSize;
+    public bool IsGuildChallenge;
+    public SinglePlayerType SinglePlayerType;
+    public string? BattlegroundName;
+    public Protocol.ChestInfo? WinChestInfo;
+    public int WinRating;
+    public int LoseRating;
+    public int WinRatingOvertime;
+    public int LoseRatingOvertime;
+    public int WinGold;
+
+    public BattleInitializationData(
+        string id, BattleType gameType, PlayerInitializationData? leftPlayer, PlayerInitializationData? rightPlayer,
+        BattleMechanicsSettings settings, List<RemoteTick>? remoteTicks, float desiredBufferSize, bool isGuildChallenge)
+    {
+        Id = id;
+        GameType = gameType;
+        LeftPlayer = leftPlayer;
+        RightPlayer = rightPlayer;
+        Settings = settings;
+        RemoteTicks = remoteTicks;
+        ReconnectTime = remoteTicks is { Count: > 0 } ? remoteTicks[^1].time : 0;
+        DesiredBufferSize = desiredBufferSize;
+        IsGuildChallenge = isGuildChallenge;
+    }
+
+    public PlayerInitializationData? GetPlayerData(CreepOwner owner) =>
+        owner == CreepOwner.LeftPlayer ? LeftPlayer : RightPlayer;
+}

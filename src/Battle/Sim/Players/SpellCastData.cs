@@ -1,0 +1,10 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>A short record of a successful cast, for the state dump.</summary>
+[ShouldBeSerialized]
+public sealed partial class SpellCastData
+{
+    [Streamed] public string? SpellType;
+    [Streamed] public string? Time;
+    [Streamed] public string? Owner;
+}

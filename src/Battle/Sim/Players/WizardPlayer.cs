@@ -1,0 +1,75 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Changes the cost or the level of a side's cards, from its first act until it is inactive.</summary>
+public interface IModifyCardCost
+{
+    /// <summary>The change to show, knowing what is scheduled.</summary>
+    int PredictedCardCostModifier(CardInfo card, List<SpellAction> scheduledActions);
+
+    /// <summary>The change that applies when the card is paid.</summary>
+    int CardCostModifier(CardInfo card);
+
+    int MaxCardLevel(CardInfo card);
+    bool IsActive { get; }
+}
+
+/// <summary>One side of a battle: its mana, deck, hand, and the way every cast takes.</summary>
+public partial class WizardPlayer : BaseBattleObject
+{
+    public readonly NDelegate<SpellAction> CardPlayed = new();
+    public readonly NDelegate<SpellAction> CardPlayScheduled = new();
+    public readonly NDelegate<SpellAction?> SpellCastFailed = new();
+    public readonly NDelegate<Interaction> InteractionHappened = new();
+    public readonly NDelegate<CardInfo> NotEnoughMana = new();
+    public readonly NDelegate NextCardAmountIncreased = new();
+    public readonly NDelegate ManaGain = new();
+    public readonly NDelegate ManaCapIncreased = new();
+
+    /// <summary>Displayed costs must be read again.</summary>
+    public readonly NDelegate ManaModfiersChanged = new();
+
+    public readonly WizardType WizardType;
+    public readonly PlayerInitializationData Data;
+    public readonly BattleSimulator Simulator;
+    public readonly CardsInHand CardsInHand;
+    public readonly DeckInfo Deck;
+    public readonly IBattleQuestTracker QuestTracker;
+    public string? Name;
+    public int AvatarId;
+    public readonly WizardsManaTimer ManaTimer;
+    public readonly WizardsCooldownQueue CooldownQueue;
+    internal readonly List<SpellAction> scheduledActions = new();
+    private readonly Dictionary<SpellType, int> spellsCastedNum = new();
+    public readonly List<IModifyCardCost> CardModifiers = new();
+    public readonly List<(CardInfo Card, NVector2 Position)> AIManaTickSpellCastingPool = new();
+
+    [Shell]
+    public WizardPlayer(PlayerInitializationData data, BattleSimulator simulator, CreepOwner owner)
+    {
+        Owner = owner;
+        Data = data;
+        WizardType = data.WizardType;
+        Simulator = simulator;
+        Initialize(simulator.Controller);
+        Deck = new DeckInfo(this);
+        CardsInHand = new CardsInHand(Deck, data.StartCardsInHand, data.CardsInHand);
+        ManaTimer = new WizardsManaTimer(this);
+        CooldownQueue = new WizardsCooldownQueue(this);
+        QuestTracker = simulator.Surroundings.Events.CreateQuestTracker(this);
+    }
+
+    public int Mana
+    {
+        get => ManaTimer.Mana;
+        set => ManaTimer.Mana = value;
+    }
+
+    public int MaxMana => ManaTimer.MaxMana;
+    public int DisplayedMana => ManaTimer.DisplayedMana;
+    public int NextCardAmount => Deck.NextCardAmount;
+    public int ScheduledActionsCount => scheduledActions.Count;
+
+    public int NumOfTimesSpellCasted(SpellType type) => spellsCastedNum.GetValueOrDefault(type);
+
+    public void BookmarkSpellStarted(SpellType type) => spellsCastedNum[type] = NumOfTimesSpellCasted(type) + 1;
+}

@@ -1,0 +1,4 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>A unit that a card puts on the field.</summary>
+public partial class Minion : Creep;

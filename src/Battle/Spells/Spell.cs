@@ -1,0 +1,64 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>The effect of a card in the battle: targets, damage, statuses, projectiles and spawned creeps.</summary>
+[ShouldBeSerialized]
+public partial class Spell : BaseSpell
+{
+    [Streamed] protected List<Creep> targets = new();
+
+    /// <summary>Where the spell was cast, after clamping.</summary>
+    [Streamed] public NVector2 CastPosition;
+
+    protected NFloat lastTime;
+    public long CastTimeMillis;
+    protected List<Creep>? spawnedCreeps;
+    protected List<SpellProjectile>? myProjectiles;
+
+    public Creep? SingleTarget => targets.Count == 0 ? null : targets[0];
+    public bool InvalidateTargetsEveryTick => Settings!.InvalidateOnEveryTick;
+    public bool HasActiveProjectile => myProjectiles is { Count: > 0 };
+    public SpellProjectile? Projectile => HasActiveProjectile ? myProjectiles![0] : null;
+    public List<SpellProjectile>? MyProjectiles => myProjectiles;
+    public bool HasSpawnedCreep => spawnedCreeps is { Count: > 0 };
+    public Creep? SpawnedCreep => HasSpawnedCreep ? spawnedCreeps![0] : null;
+    public List<Creep>? SpawnedCreeps => spawnedCreeps;
+
+    public override long GenerateNextInstanceId() => controller!.IDGenerators.PreCastIds.Generate();
+
+    /// <summary>A projectile of a spell.</summary>
+    public partial class SpellProjectile(ViewableBattleObject? shooter, NVector2 startPosition, string? projectileName)
+        : Projectile(shooter, startPosition, projectileName)
+    {
+        public Spell? spell;
+
+        /// <summary>Whatever the creating spell attaches.</summary>
+        public object? Data;
+
+        public Creep? StartCreep;
+        private HashSet<Creep>? alreadyHitCreeps;
+
+        /// <summary>The hit width.</summary>
+        public NFloat Radius;
+
+        public int HitCreepCount => alreadyHitCreeps?.Count ?? 0;
+
+        public bool IsAlreadyHit(Creep creep) => alreadyHitCreeps != null && alreadyHitCreeps.Contains(creep);
+
+        public void MarkCreepAsHit(Creep creep) => (alreadyHitCreeps ??= new HashSet<Creep>()).Add(creep);
+
+        public void ResetAlreadyHitCreeps() => alreadyHitCreeps?.Clear();
+
+        protected virtual void OnArrived() => spell?.OnProjectileArrived(this);
+    }
+}
+
+/// <summary>A spell with a record type of its own.</summary>
+[ShouldBeSerialized]
+public partial class Spell<T> : Spell where T : SpellSettings
+{
+    public new T Settings
+    {
+        get => (T)base.Settings!;
+        set => base.Settings = value;
+    }
+}
