@@ -1,0 +1,50 @@
+namespace Gloamcraft.Base;
+
+/// <summary>The base of every writer.</summary>
+public abstract class SerializationStreamWriter : ISerializationStreamWriter
+{
+    private bool isErrorShown;
+    private string? nameOfFieldThatWillBeWrittenNext;
+
+    public abstract void Write(byte value);
+    public abstract void Write(int value);
+    public abstract void Write(long value);
+    public abstract void Write(float value);
+    public abstract void Write(double value);
+    public abstract void Write(bool value);
+    public abstract void Write(char value);
+    public abstract void Write(string? value);
+    public abstract void WriteVector2(Vector2 value);
+    public abstract void WriteVector3(Vector3 value);
+    public abstract void WriteVector4(Vector4 value);
+    public abstract void WriteColor32(Color32 value);
+    public abstract void WriteStruct<T>(T value);
+    public abstract void Write(IWritableToStream? value);
+    public abstract bool BeginList<T>(List<T>? list);
+    public abstract void EndList();
+
+    public virtual string? NameOfFieldThatWillBeWrittenNext
+    {
+        get => nameOfFieldThatWillBeWrittenNext;
+        set => nameOfFieldThatWillBeWrittenNext = value;
+    }
+
+    /// <summary>Peers compare what becomes of a colour, so its channels are cut off here and not rounded.</summary>
+    public void WriteColor(Color value) =>
+        WriteColor32(new Color32(ToByte(value.r), ToByte(value.g), ToByte(value.b), ToByte(value.a)));
+
+    public void Write(object? value)
+    {
+        if (isErrorShown)
+            return;
+        isErrorShown = true;
+        StreamErrors.Report("This method should not be called. Did you forget to run serialization generator?");
+    }
+
+    private static byte ToByte(float channel) => channel switch
+    {
+        > 1 => 255,
+        > 0 => (byte)(channel * 255),
+        _ => 0,
+    };
+}
