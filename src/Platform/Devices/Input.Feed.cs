@@ -1,0 +1,99 @@
+using System.Text;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>What devices report between two frames. The window calls these, and so do tests, with positions from the top left.</summary>
+public static partial class Input
+{
+    const int PrimaryButton = 0;
+    const float NotchDelta = 9;
+
+    static readonly List<GuiEvent> reported = new();
+    static readonly List<Finger> fingers = new();
+    static readonly HashSet<KeyCode> heldKeys = new();
+    static readonly HashSet<KeyCode> swallowedKeys = new();
+    static readonly StringBuilder typed = new();
+    static readonly bool[] reportedHeld = new bool[ButtonCount];
+    static Vector2 reportedPosition;
+    static Vector2 deliveredPosition;
+
+    struct Finger
+    {
+        public int Id;
+        public Vector2 Position;
+        public TouchPhase Phase;
+        public bool Lifted;
+    }
+
+    public static void ReportMove(float x, float y)
+    {
+        var position = new Vector2(x, y);
+        if (position == reportedPosition)
+            return;
+        reportedPosition = position;
+        var pressed = Array.IndexOf(reportedHeld, true);
+        Report(pressed < 0 ? GuiEventType.MouseMove : GuiEventType.MouseDrag, Math.Max(pressed, 0), KeyCode.None);
+        if (reportedHeld[PrimaryButton])
+            ReportFinger(0, x, y, true);
+    }
+
+    public static void ReportButton(int button, bool down)
+    {
+        if (button < 0 || button >= ButtonCount || reportedHeld[button] == down)
+            return;
+        reportedHeld[button] = down;
+        Report(down ? GuiEventType.MouseDown : GuiEventType.MouseUp, button, KeyCode.None);
+        if (button == PrimaryButton)
+            ReportFinger(0, reportedPosition.x, reportedPosition.y, down);
+    }
+
+    /// <summary>Notches away from the player count up.</summary>
+    public static void ReportWheel(float horizontal, float vertical)
+    {
+        var delta = new Vector2(horizontal, -vertical) * NotchDelta;
+        reported.Add(new GuiEvent(GuiEventType.ScrollWheel, 0, delta, reportedPosition, KeyCode.None));
+    }
+
+    public static void ReportKey(KeyCode key, bool down)
+    {
+        if (!(down ? heldKeys.Add(key) : heldKeys.Remove(key)))
+            return;
+        Report(down ? GuiEventType.KeyDown : GuiEventType.KeyUp, 0, key);
+    }
+
+    /// <summary>Typed characters. A key that repeats reports each repetition.</summary>
+    public static void ReportText(ReadOnlySpan<char> text) => typed.Append(text);
+
+    /// <summary>A finger that touches, moves or lifts. Finger 0 is the pointer's and comes with it by itself.</summary>
+    public static void ReportFinger(int id, float x, float y, bool touching)
+    {
+        if (!isTouchDevice)
+            return;
+        var position = new Vector2(x, Screen.Height - y);
+        var index = fingers.FindIndex(finger => finger.Id == id && !finger.Lifted);
+        if (index < 0)
+        {
+            if (touching)
+                fingers.Add(new Finger { Id = id, Position = position, Phase = TouchPhase.Began });
+            return;
+        }
+        var known = fingers[index];
+        known.Lifted = !touching;
+        if (touching && known.Phase != TouchPhase.Began)
+            known.Phase = TouchPhase.Moved;
+        known.Position = position;
+        fingers[index] = known;
+    }
+
+    /// <summary>Lets go of everything, as when the window loses the focus in the middle of a press.</summary>
+    public static void ReportRelease()
+    {
+        for (var button = 0; button < ButtonCount; button++)
+            ReportButton(button, false);
+        foreach (var key in new List<KeyCode>(heldKeys))
+            ReportKey(key, false);
+    }
+
+    static void Report(GuiEventType type, int button, KeyCode key) =>
+        reported.Add(new GuiEvent(type, button, default, reportedPosition, key));
+}

@@ -1,0 +1,99 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>Turns what devices reported into the state and the events of one frame.</summary>
+public static partial class Input
+{
+    /// <summary>Takes what was reported since the last call. From here on everything answers for the new frame.</summary>
+    internal static void BeginFrame()
+    {
+        TakeEvents();
+        TakeText();
+        TakeFingers();
+        PointerPosition = new Vector3(reportedPosition.x, Screen.Height - reportedPosition.y, 0);
+    }
+
+    /// <summary>Forgets everything, so that the next host starts with nothing pressed.</summary>
+    internal static void Reset()
+    {
+        events.Clear();
+        reported.Clear();
+        touches.Clear();
+        fingers.Clear();
+        heldKeys.Clear();
+        swallowedKeys.Clear();
+        typed.Clear();
+        TypedText = "";
+        Array.Clear(held);
+        Array.Clear(wentDown);
+        Array.Clear(wentUp);
+        Array.Clear(reportedHeld);
+        reportedPosition = deliveredPosition = default;
+        PointerPosition = default;
+        isTouchDevice = true;
+    }
+
+    static void TakeText()
+    {
+        TypedText = typed.Length == 0 ? "" : typed.ToString();
+        typed.Clear();
+        if (TypedText.Length > 0)
+            OnScreenKeyboard.Edit(TypedText);
+    }
+
+    static void TakeEvents()
+    {
+        events.Clear();
+        Array.Clear(wentDown);
+        Array.Clear(wentUp);
+        var lastMove = reported.FindLastIndex(IsMove);
+        for (var i = 0; i < reported.Count; i++)
+        {
+            var happened = reported[i];
+            if (IsMove(happened) && i != lastMove || IsSwallowed(happened))
+                continue;
+            if (happened.Type != GuiEventType.ScrollWheel)
+            {
+                happened = happened with { Delta = happened.MousePosition - deliveredPosition };
+                deliveredPosition = happened.MousePosition;
+            }
+            Note(happened);
+            events.Add(happened);
+        }
+        reported.Clear();
+    }
+
+    static bool IsMove(GuiEvent happened) => happened.Type is GuiEventType.MouseMove or GuiEventType.MouseDrag;
+
+    static void Note(GuiEvent happened)
+    {
+        if (happened.Type is not (GuiEventType.MouseDown or GuiEventType.MouseUp))
+            return;
+        var down = happened.Type == GuiEventType.MouseDown;
+        (down ? wentDown : wentUp)[happened.Button] = true;
+        held[happened.Button] = down;
+    }
+
+    /// <summary>Keys pressed while the on-screen keyboard is open are the keyboard's, with their release.</summary>
+    static bool IsSwallowed(GuiEvent happened)
+    {
+        if (happened.Type == GuiEventType.KeyUp)
+            return swallowedKeys.Remove(happened.KeyCode);
+        if (happened.Type != GuiEventType.KeyDown || !OnScreenKeyboard.Press(happened.KeyCode))
+            return false;
+        swallowedKeys.Add(happened.KeyCode);
+        return true;
+    }
+
+    static void TakeFingers()
+    {
+        touches.Clear();
+        for (var i = 0; i < fingers.Count; i++)
+        {
+            var finger = fingers[i];
+            touches.Add(new Touch(finger.Id, finger.Position, finger.Lifted ? TouchPhase.Ended : finger.Phase));
+            finger.Phase = TouchPhase.Stationary;
+            fingers[i] = finger;
+        }
+        fingers.RemoveAll(finger => finger.Lifted);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>The layout that an on-screen keyboard opens with.</summary>
+public enum OnScreenKeyboardType
+{
+    Default = 0,
+    ASCIICapable = 1,
+    NumbersAndPunctuation = 2,
+    URL = 3,
+    NumberPad = 4,
+    PhonePad = 5,
+    NamePhonePad = 6,
+    EmailAddress = 7,
+}

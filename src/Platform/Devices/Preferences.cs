@@ -1,0 +1,84 @@
+using System.Globalization;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Small values that outlive the program. A key holds one value: a whole number, a float or a text. They are written one
+/// second after the last change, when the window loses the focus, and at the end.
+/// </summary>
+public static class Preferences
+{
+    const double Delay = 1;
+    const double LongestDelay = 10;
+
+    static readonly Dictionary<string, object> values = new();
+    static PreferencesFile? file;
+    static double firstChange;
+    static double lastChange;
+
+    public static bool Has(string key) => values.ContainsKey(key);
+
+    public static int GetInt(string key, int missing = 0) => values.GetValueOrDefault(key) is int value ? value : missing;
+
+    public static float GetFloat(string key, float missing = 0) => values.GetValueOrDefault(key) is float value ? value : missing;
+
+    public static string GetText(string key, string missing = "") => values.GetValueOrDefault(key) as string ?? missing;
+
+    public static void Set(string key, int value) => Store(key, value);
+
+    public static void Set(string key, float value) => Store(key, value);
+
+    public static void Set(string key, string value) => Store(key, value ?? "");
+
+    public static void Delete(string key)
+    {
+        if (values.Remove(key))
+            NoteChange();
+    }
+
+    public static void DeleteAll()
+    {
+        values.Clear();
+        NoteChange();
+    }
+
+    /// <summary>Returns when everything is on the disk.</summary>
+    public static void Save()
+    {
+        if (lastChange <= 0)
+            return;
+        lastChange = 0;
+        file?.Write(values);
+    }
+
+    internal static void Open(string folder)
+    {
+        values.Clear();
+        lastChange = 0;
+        file = folder.Length == 0 ? null : new PreferencesFile(folder);
+        file?.Read(values);
+    }
+
+    internal static void SaveWhenDue()
+    {
+        if (lastChange > 0 && (Clock.RealTime >= lastChange + Delay || Clock.RealTime >= firstChange + LongestDelay))
+            Save();
+    }
+
+    static void Store(string key, object value)
+    {
+        ArgumentNullException.ThrowIfNull(key);
+        if (values.TryGetValue(key, out var old) && old.Equals(value))
+            return;
+        values[key] = value;
+        NoteChange();
+    }
+
+    static void NoteChange()
+    {
+        var now = Math.Max(Clock.RealTime, double.Epsilon);
+        if (lastChange <= 0)
+            firstChange = now;
+        lastChange = now;
+    }
+}

@@ -1,0 +1,125 @@
+using System.IO;
+using System.Text.Json;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Preferences on the disk. A new file replaces the old one in one step, so a program that is killed at any moment leaves
+/// one that can be read; the one before it is kept for the day when the disk itself fails.
+/// </summary>
+internal sealed class PreferencesFile(string folder)
+{
+    const string FloatMark = "f";
+
+    readonly string current = Path.Combine(folder, "preferences.json");
+    readonly string previous = Path.Combine(folder, "preferences.previous.json");
+
+    public void Read(Dictionary<string, object> values)
+    {
+        if (TryRead(current, values))
+            return;
+        if (File.Exists(current))
+        {
+            var aside = Path.Combine(folder, $"preferences.unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}.json");
+            Attempt("set aside", () => File.Move(current, aside, overwrite: true));
+            Host.LogWarning($"The preferences could not be read. They are kept as {aside}; the ones before them are used.");
+        }
+        TryRead(previous, values);
+    }
+
+    public void Write(Dictionary<string, object> values) => Attempt("saved", () =>
+    {
+        Directory.CreateDirectory(folder);
+        var next = Path.Combine(folder, "preferences.new");
+        using (var stream = OpenForOwner(next))
+        {
+            Write(values, stream);
+            stream.Flush(flushToDisk: true);
+        }
+        if (File.Exists(current))
+        {
+            var copy = Path.Combine(folder, "preferences.copy");
+            File.Copy(current, copy, overwrite: true);
+            File.Move(copy, previous, overwrite: true);
+        }
+        File.Move(next, current, overwrite: true);
+    });
+
+    static FileStream OpenForOwner(string path)
+    {
+        File.Delete(path);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new FileStream(path, options);
+    }
+
+    /// <summary>Whole numbers stand as numbers, texts as texts, floats as {"f": 1.5}.</summary>
+    static void Write(Dictionary<string, object> values, Stream stream)
+    {
+        using var writer = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
+        writer.WriteStartObject();
+        foreach (var (key, value) in values)
+        {
+            writer.WritePropertyName(key);
+            if (value is int number)
+                writer.WriteNumberValue(number);
+            else if (value is float real)
+                WriteFloat(writer, real);
+            else
+                writer.WriteStringValue((string)value);
+        }
+        writer.WriteEndObject();
+    }
+
+    static void WriteFloat(Utf8JsonWriter writer, float value)
+    {
+        writer.WriteStartObject();
+        if (float.IsFinite(value))
+            writer.WriteNumber(FloatMark, value);
+        else
+            writer.WriteString(FloatMark, value.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        writer.WriteEndObject();
+    }
+
+    static bool TryRead(string path, Dictionary<string, object> values)
+    {
+        try
+        {
+            if (!File.Exists(path))
+                return false;
+            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
+            values.Clear();
+            foreach (var entry in document.RootElement.EnumerateObject())
+                values[entry.Name] = entry.Value.ValueKind switch
+                {
+                    JsonValueKind.Number => entry.Value.GetInt32(),
+                    JsonValueKind.Object => ReadFloat(entry.Value.GetProperty(FloatMark)),
+                    _ => entry.Value.GetString() ?? "",
+                };
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException
+            or InvalidOperationException or FormatException or KeyNotFoundException)
+        {
+            values.Clear();
+            return false;
+        }
+    }
+
+    static float ReadFloat(JsonElement value) => value.ValueKind == JsonValueKind.Number
+        ? value.GetSingle()
+        : float.Parse(value.GetString()!, System.Globalization.CultureInfo.InvariantCulture);
+
+    static void Attempt(string what, Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Host.LogError($"The preferences could not be {what}.", error);
+        }
+    }
+}

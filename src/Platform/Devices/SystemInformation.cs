@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.IO;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>How the device reaches the network.</summary>
+public enum NetworkKind
+{
+    None,
+    Other,
+}
+
+/// <summary>What this machine is.</summary>
+public static class SystemInformation
+{
+    static string? deviceId;
+
+    public static string OperatingSystem => RuntimeInformation.OSDescription;
+    public static string DeviceModel => $"{RuntimeInformation.OSArchitecture} desktop";
+    public static string DeviceName => Environment.MachineName;
+    public static int ProcessorCount => Environment.ProcessorCount;
+
+    /// <summary>Megabytes.</summary>
+    public static int MemorySize => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    /// <summary>From 0 to 1; -1 when unavailable.</summary>
+    public static float BatteryLevel => -1;
+
+    /// <summary>0 for unknown.</summary>
+    public static int BatteryStatus => 0;
+
+    /// <summary>Megabytes; -1 when unavailable.</summary>
+    public static float FreeMemory => -1;
+
+    /// <summary>The English name of the system's language, such as "German" or "ChineseSimplified".</summary>
+    public static string Language => NameOf(CultureInfo.InstalledUICulture);
+
+    public static NetworkKind Network => NetworkInterface.GetIsNetworkAvailable() ? NetworkKind.Other : NetworkKind.None;
+
+    /// <summary>A random name for this installation, made once and kept.</summary>
+    public static string DeviceId => deviceId ??= FindDeviceId(Host.Options.DataFolder);
+
+    internal static void Forget() => deviceId = null;
+
+    internal static string NameOf(CultureInfo culture)
+    {
+        if (culture.TwoLetterISOLanguageName == "zh")
+            return culture.Name.Contains("Hant") || culture.Name is "zh-TW" or "zh-HK" or "zh-MO" ? "ChineseTraditional" : "ChineseSimplified";
+        if (culture.TwoLetterISOLanguageName is "iv" or "")
+            return "English";
+        while (!culture.IsNeutralCulture && culture.Parent.Name.Length > 0)
+            culture = culture.Parent;
+        return culture.EnglishName;
+    }
+
+    static string FindDeviceId(string folder)
+    {
+        var path = Path.Combine(folder, "device-id");
+        var id = Guid.NewGuid().ToString("N");
+        if (folder.Length == 0)
+            return id;
+        try
+        {
+            if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } kept)
+                return kept;
+            Directory.CreateDirectory(folder);
+            File.WriteAllText(path, id);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Host.LogWarning($"The name of this installation could not be kept: {error.Message}");
+        }
+        return id;
+    }
+}

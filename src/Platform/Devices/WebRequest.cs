@@ -1,0 +1,136 @@
+using System.IO;
+using System.Net.Http;
+using System.Net.Http.Headers;
+using System.Text;
+using System.Threading;
+using System.Threading.Tasks;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// One HTTP request. It runs beside the main thread, which looks at it when it likes or lets a routine wait for it.
+/// </summary>
+public sealed class WebRequest : IOperation
+{
+    /// <summary>A request fails when no byte arrives for this long.</summary>
+    static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
+
+    static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    readonly HttpRequestMessage message;
+    readonly CancellationTokenSource cancellation = new();
+    readonly Dictionary<string, string> answerHeaders = new(StringComparer.OrdinalIgnoreCase);
+    volatile bool isDone;
+    bool aborted;
+    long expected;
+    long received;
+
+    WebRequest(HttpMethod method, string address, HttpContent? content)
+    {
+        message = new HttpRequestMessage(method, (Uri?)null) { Content = content };
+        Address = address;
+    }
+
+    public string Address { get; }
+
+    public bool IsDone => isDone;
+
+    /// <summary>From 0 to 1; stays 0 while the length of the answer is unknown.</summary>
+    public float Progress => isDone ? 1 : expected > 0 ? Math.Min(1, (float)Volatile.Read(ref received) / expected) : 0;
+
+    /// <summary>The answer's status, 0 without an answer.</summary>
+    public int Status { get; private set; }
+
+    /// <summary>What went wrong; null when nothing did. Every status from 400 on is an error.</summary>
+    public string? Error { get; private set; }
+
+    public IReadOnlyDictionary<string, string> Headers => answerHeaders;
+
+    public byte[] Body { get; private set; } = [];
+
+    public string Text => Encoding.UTF8.GetString(Body);
+
+    public static WebRequest Get(string address, IEnumerable<KeyValuePair<string, string>>? headers = null) =>
+        new WebRequest(HttpMethod.Get, address, null).Start(headers);
+
+    public static WebRequest Post(
+        string address, IEnumerable<KeyValuePair<string, string>> form, IEnumerable<KeyValuePair<string, string>>? headers = null) =>
+        new WebRequest(HttpMethod.Post, address, new FormUrlEncodedContent(form)).Start(headers);
+
+    public static WebRequest Post(string address, byte[] body, IEnumerable<KeyValuePair<string, string>>? headers = null) =>
+        new WebRequest(HttpMethod.Post, address, new ByteArrayContent(body)).Start(headers);
+
+    /// <summary>Ends it with an error; nothing when it is done.</summary>
+    public void Abort()
+    {
+        if (isDone)
+            return;
+        aborted = true;
+        cancellation.Cancel();
+    }
+
+    WebRequest Start(IEnumerable<KeyValuePair<string, string>>? headers)
+    {
+        foreach (var (name, value) in headers ?? [])
+            if (!message.Headers.TryAddWithoutValidation(name, value) && message.Content != null)
+            {
+                message.Content.Headers.Remove(name);
+                message.Content.Headers.TryAddWithoutValidation(name, value);
+            }
+        Task.Run(RunAsync);
+        return this;
+    }
+
+    async Task RunAsync()
+    {
+        try
+        {
+            message.RequestUri = new Uri(Address, UriKind.Absolute);
+            cancellation.CancelAfter(silence);
+            using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancellation.Token);
+            Note(answer.Headers);
+            Note(answer.Content.Headers);
+            expected = answer.Content.Headers.ContentLength ?? 0;
+            Body = await ReadAsync(answer.Content);
+            Status = (int)answer.StatusCode;
+            if (Status >= 400)
+                Error = $"{Status} {answer.ReasonPhrase}".TrimEnd();
+        }
+        catch (OperationCanceledException)
+        {
+            Error = aborted ? "Aborted." : $"No answer within {silence.TotalSeconds:0} seconds.";
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or UriFormatException or NotSupportedException
+            or InvalidOperationException)
+        {
+            Error = error.Message;
+        }
+        finally
+        {
+            Error ??= Status == 0 ? "The request failed." : null;
+            isDone = true;
+            message.Dispose();
+        }
+    }
+
+    void Note(HttpHeaders headers)
+    {
+        foreach (var (name, values) in headers)
+            answerHeaders[name] = string.Join(", ", values);
+    }
+
+    async Task<byte[]> ReadAsync(HttpContent content)
+    {
+        await using var stream = await content.ReadAsStreamAsync(cancellation.Token);
+        var body = new MemoryStream();
+        var part = new byte[64 * 1024];
+        int count;
+        while ((count = await stream.ReadAsync(part, cancellation.Token)) > 0)
+        {
+            body.Write(part, 0, count);
+            Volatile.Write(ref received, body.Length);
+            cancellation.CancelAfter(silence);
+        }
+        return body.ToArray();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>Tells advertisers which of their installations are used.</summary>
+public interface IAttribution
+{
+    void Start(string developerKey, string applicationId);
+    void SetCustomer(string id);
+    void TrackLaunch();
+    void Track(string name, IReadOnlyDictionary<string, string> values);
+}
+
+internal sealed class LoggedAttribution : IAttribution
+{
+    public void Start(string developerKey, string applicationId) => Host.LogInfo($"Attribution starts for {applicationId}.");
+
+    public void SetCustomer(string id) => Host.LogInfo("Attribution knows the customer.");
+
+    public void TrackLaunch() => Host.LogInfo("Attribution: launch.");
+
+    public void Track(string name, IReadOnlyDictionary<string, string> values) => Host.LogInfo($"Attribution: {name}.");
+}

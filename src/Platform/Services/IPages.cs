@@ -1,0 +1,35 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Opens web pages outside of the program.</summary>
+public interface IPages
+{
+    /// <summary>False for anything but an absolute http or https address, and when no browser opens.</summary>
+    bool Open(string address);
+}
+
+internal sealed class DesktopPages : IPages
+{
+    public bool Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+        {
+            Host.LogWarning($"Not a web page, so not opened: {address}");
+            return false;
+        }
+        if (Host.Options.Mode != HostMode.Window)
+            return true;
+        try
+        {
+            using var browser = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception error) when (error is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
+        {
+            Host.LogWarning($"No browser opened {page.AbsoluteUri}: {error.Message}");
+            return false;
+        }
+    }
+}

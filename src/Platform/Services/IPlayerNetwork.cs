@@ -1,0 +1,25 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>A network that knows the player by an account of its own.</summary>
+public interface IPlayerNetwork
+{
+    bool IsReady { get; }
+    bool IsLoggedIn { get; }
+
+    /// <summary>Answers whether the player is logged in now.</summary>
+    void LogIn(Action<bool> answer);
+    void LogOut();
+}
+
+/// <summary>Ready at once, and lets nobody in.</summary>
+internal sealed class ClosedPlayerNetwork : IPlayerNetwork
+{
+    public bool IsReady => true;
+    public bool IsLoggedIn => false;
+
+    public void LogIn(Action<bool> answer) => answer(false);
+
+    public void LogOut()
+    {
+    }
+}

@@ -1,0 +1,28 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// What other programs and companies do for this one. Each answers as a desktop without them can, and may be replaced
+/// at start.
+/// </summary>
+public static class Services
+{
+    public static IPages Pages { get; set; } = new DesktopPages();
+    public static IWebView WebView { get; set; } = new BrowserWebView();
+    public static IClipboard Clipboard { get; set; } = new DesktopClipboard();
+    public static ILocalNotifications LocalNotifications { get; set; } = new SilentNotifications();
+    public static IPushMessages PushMessages { get; set; } = new NoPushMessages();
+    public static IDeepLinks DeepLinks { get; set; } = new StartLink();
+    public static IStore Store { get; set; } = new DevelopmentStore();
+    public static IPlayerNetwork SocialNetwork { get; set; } = new ClosedPlayerNetwork();
+    public static IPlayerNetwork GamesService { get; set; } = new ClosedPlayerNetwork();
+    public static IPlayerNetwork GameCentre { get; set; } = new ClosedPlayerNetwork();
+    public static IAttribution Attribution { get; set; } = new LoggedAttribution();
+    public static IRemoteTuning RemoteTuning { get; set; } = new LoggedRemoteTuning();
+    public static IPerformanceRecorder PerformanceRecorder { get; set; } = new LoggedPerformanceRecorder();
+    public static ICrashReporter CrashReporter { get; set; } = new CrashFile();
+    public static IMotion Motion { get; set; } = new StillMotion();
+    public static IVideoAds VideoAds { get; set; } = new NoVideoAds();
+
+    /// <summary>Leaving by the back key.</summary>
+    public static Action LeaveProgram { get; set; } = Host.Quit;
+}

@@ -1,0 +1,60 @@
+using SkiaSharp;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>The face that draws a character, and what must be done to it to get the style.</summary>
+internal readonly record struct GlyphFace(SKTypeface Typeface, ushort Glyph, bool Slant, bool Thicken);
+
+/// <summary>Finds for each character the first of some families that has it, and after them one of the system's fonts.</summary>
+internal sealed class FontFaces
+{
+    readonly string[] families;
+    readonly SKTypeface? own;
+    readonly List<SKTypeface>?[] faces = new List<SKTypeface>?[4];
+
+    public FontFaces(string[] families) => this.families = families;
+
+    /// <summary>A font file that comes before everything else.</summary>
+    public FontFaces(SKTypeface own)
+    {
+        this.own = own;
+        families = [own.FamilyName];
+    }
+
+    public bool Find(char character, FontStyle style, out GlyphFace face)
+    {
+        foreach (var candidate in FacesOf(style))
+            if (Matches(candidate, character, style, out face))
+                return true;
+        if (SystemFonts.FindFor(character) is { } other)
+            return Matches(other, character, style, out face);
+        face = default;
+        return false;
+    }
+
+    static bool Matches(SKTypeface typeface, char character, FontStyle style, out GlyphFace face)
+    {
+        var glyph = typeface.GetGlyph(character);
+        if (glyph == 0)
+            glyph = JoinedForms.GlyphOf(typeface, character);
+        face = new GlyphFace(typeface, glyph,
+            style.HasFlag(FontStyle.Italic) && !typeface.IsItalic, style.HasFlag(FontStyle.Bold) && !typeface.IsBold);
+        return glyph != 0;
+    }
+
+    List<SKTypeface> FacesOf(FontStyle style)
+    {
+        if (faces[(int)style] is { } known)
+            return known;
+        var found = new List<SKTypeface>();
+        if (own != null)
+            found.Add(own);
+        foreach (var family in families)
+            if ((BuiltInFonts.Find(family, style) ?? SystemFonts.Find(family, style)) is { } face)
+                found.Add(face);
+        // A font none of whose families exists still writes.
+        if (found.Count == 0)
+            found.Add(BuiltInFonts.Find(Font.DefaultFamily, style)!);
+        return faces[(int)style] = found;
+    }
+}

@@ -1,0 +1,182 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// The pictures of a font's characters, packed in rows into one texture. It grows when it is full; at its largest, all
+/// pictures go, and whoever still needs theirs asks again when it hears of it.
+/// </summary>
+internal sealed class GlyphTexture(Font font)
+{
+    const int FirstSide = 1024;
+    const int LargestSide = 4096;
+    /// <summary>Keeps neighbours out when a scaled text samples between pixels.</summary>
+    const int Gap = 2;
+
+    readonly Dictionary<long, Entry> entries = new();
+    readonly List<Shelf> shelves = new();
+    int freeFrom = Gap;
+    bool rebuilt;
+    bool announcing;
+    int lastRebuild = -1;
+    Texture? texture;
+
+    struct Shelf
+    {
+        public int Y;
+        public int Height;
+        public int FreeFrom;
+    }
+
+    struct Entry
+    {
+        public GlyphInfo Info;
+        public int X;
+        public int Y;
+        public bool Exists;
+    }
+
+    public Texture Texture => texture ??= new Texture(FirstSide, FirstSide, font.Name);
+
+    public void Request(ReadOnlySpan<char> text, int size, FontStyle style)
+    {
+        if (size <= 0)
+            return;
+        if (!TryAddAll(text, size, style) && !announcing)
+        {
+            StartOver();
+            TryAddAll(text, size, style);
+        }
+        Announce();
+    }
+
+    public bool Get(char character, int size, FontStyle style, out GlyphInfo info)
+    {
+        var key = Key(character, size, style);
+        if (!entries.TryGetValue(key, out var entry))
+        {
+            Request(new ReadOnlySpan<char>(in character), size, style);
+            entries.TryGetValue(key, out entry);
+        }
+        info = entry.Info;
+        if (info.GlyphWidth > 0)
+            SetCorners(ref info, entry.X, entry.Y);
+        return entry.Exists;
+    }
+
+    /// <summary>The font's faces changed: nothing drawn so far is right.</summary>
+    public void Forget()
+    {
+        if (entries.Count == 0)
+            return;
+        StartOver();
+        Announce();
+    }
+
+    static long Key(char character, int size, FontStyle style) => (long)size << 32 | (long)style << 16 | character;
+
+    void SetCorners(ref GlyphInfo info, int x, int y)
+    {
+        float left = (float)x / texture!.PixelWidth, right = (float)(x + info.GlyphWidth) / texture.PixelWidth;
+        float bottom = (float)y / texture.PixelHeight, top = (float)(y + info.GlyphHeight) / texture.PixelHeight;
+        info.UvBottomLeft = new Vector2(left, bottom);
+        info.UvBottomRight = new Vector2(right, bottom);
+        info.UvTopLeft = new Vector2(left, top);
+        info.UvTopRight = new Vector2(right, top);
+    }
+
+    /// <summary>False when the texture has no room and cannot grow.</summary>
+    bool TryAddAll(ReadOnlySpan<char> text, int size, FontStyle style)
+    {
+        foreach (var character in text)
+        {
+            var key = Key(character, size, style);
+            if (!entries.ContainsKey(key) && !TryAdd(key, character, size, style))
+                return false;
+        }
+        return true;
+    }
+
+    bool TryAdd(long key, char character, int size, FontStyle style)
+    {
+        using var drawing = GlyphDrawing.Make(font.Faces, character, size, style);
+        if (drawing == null || Math.Max(drawing.Info.GlyphWidth, drawing.Info.GlyphHeight) > LargestSide / 2)
+        {
+            entries[key] = default;
+            return true;
+        }
+        var entry = new Entry { Info = drawing.Info, Exists = true };
+        if (entry.Info.GlyphWidth > 0)
+        {
+            while (!FindRoom(entry.Info.GlyphWidth, entry.Info.GlyphHeight, out entry.X, out entry.Y))
+                if (!Grow())
+                    return false;
+            Texture.SetPixels(entry.X, entry.Y, entry.Info.GlyphWidth, entry.Info.GlyphHeight, drawing.Pixels);
+        }
+        entries[key] = entry;
+        return true;
+    }
+
+    bool FindRoom(int width, int height, out int x, out int y)
+    {
+        for (var i = 0; i < shelves.Count; i++)
+        {
+            var shelf = shelves[i];
+            if (height > shelf.Height || height < shelf.Height * 3 / 4 || shelf.FreeFrom + width + Gap > Texture.PixelWidth)
+                continue;
+            (x, y) = (shelf.FreeFrom, shelf.Y);
+            shelf.FreeFrom += width + Gap;
+            shelves[i] = shelf;
+            return true;
+        }
+        (x, y) = (Gap, freeFrom);
+        if (freeFrom + height + Gap > Texture.PixelHeight || width + 2 * Gap > Texture.PixelWidth)
+            return false;
+        shelves.Add(new Shelf { Y = freeFrom, Height = height, FreeFrom = Gap + width + Gap });
+        freeFrom += height + Gap;
+        return true;
+    }
+
+    bool Grow()
+    {
+        int width = Texture.PixelWidth, height = Texture.PixelHeight;
+        if (height >= LargestSide)
+            return false;
+        var pixels = Texture.Pixels.ToArray();
+        Texture.Resize(width > height ? width : width * 2, width > height ? height * 2 : height);
+        if (pixels.Length > 0)
+            Texture.SetPixels(0, 0, width, height, pixels);
+        rebuilt = true;
+        return true;
+    }
+
+    void StartOver()
+    {
+        entries.Clear();
+        shelves.Clear();
+        freeFrom = Gap;
+        Texture.Resize(Texture.PixelWidth, Texture.PixelHeight);
+        rebuilt = true;
+        if (lastRebuild >= 0 && Clock.Frame - lastRebuild == 1)
+            Host.LogWarning($"The texture of font '{font.Name}' is rebuilt in every frame: too many characters and sizes.");
+        lastRebuild = Clock.Frame;
+    }
+
+    /// <summary>Listeners ask for their characters again, which may make the texture grow once more.</summary>
+    void Announce()
+    {
+        if (announcing)
+            return;
+        announcing = true;
+        try
+        {
+            for (var round = 0; rebuilt && round < 3; round++)
+            {
+                rebuilt = false;
+                font.RaiseTextureRebuilt();
+            }
+        }
+        finally
+        {
+            announcing = false;
+        }
+    }
+}
