@@ -1,26 +1,56 @@
 using System.IO;
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
 using SkiaSharp;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>The typefaces that travel inside this assembly.</summary>
+/// <summary>
+/// The typefaces that travel with the program. They lie in the resources of a package, which is kept as a mere container
+/// inside this assembly: none of its code is ever loaded.
+/// </summary>
 internal static class BuiltInFonts
 {
-    static readonly Dictionary<string, SKTypeface?> faces = new();
+    const string Container = "Inter.dll";
+
+    static readonly Dictionary<string, SKTypeface> faces = new();
 
     public static SKTypeface? Find(string family, FontStyle style) =>
         family.Equals(Font.DefaultFamily, StringComparison.OrdinalIgnoreCase)
             ? Load(style.HasFlag(FontStyle.Bold) ? "Inter-Bold.ttf" : "Inter-Regular.ttf")
             : null;
 
-    static SKTypeface? Load(string file)
+    static SKTypeface Load(string file)
     {
         lock (faces)
         {
-            if (faces.TryGetValue(file, out var known))
-                return known;
-            using Stream? stream = typeof(BuiltInFonts).Assembly.GetManifestResourceStream(file);
-            return faces[file] = stream == null ? null : SKTypeface.FromData(SKData.Create(stream));
+            if (!faces.TryGetValue(file, out var face))
+                faces[file] = face = SKTypeface.FromData(SKData.CreateCopy(Read(file)));
+            return face;
         }
+    }
+
+    static unsafe ReadOnlySpan<byte> Read(string file)
+    {
+        var stream = (UnmanagedMemoryStream)typeof(BuiltInFonts).Assembly.GetManifestResourceStream(Container)!;
+        using var container = new PEReader(stream.PositionPointer, (int)stream.Length);
+        var resources = container.GetSectionData(container.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress);
+        var first = container.GetMetadataReader().ManifestResources.GetEnumerator();
+        first.MoveNext();
+        var offset = (int)container.GetMetadataReader().GetManifestResource(first.Current).Offset;
+        // The resource: its length, the length of the index, the index, the files.
+        var reader = resources.GetReader(offset, resources.Length - offset);
+        reader.ReadInt32();
+        var files = reader.ReadInt32() + reader.Offset;
+        reader.ReadInt32();
+        for (var left = reader.ReadInt32(); left > 0; left--)
+        {
+            var name = reader.ReadSerializedString()!;
+            var start = files + reader.ReadInt32();
+            var length = reader.ReadInt32();
+            if (Path.GetFileName(name) == file)
+                return new ReadOnlySpan<byte>(reader.StartPointer + start, length);
+        }
+        throw new FileNotFoundException($"The built-in fonts have no {file}.");
     }
 }

@@ -34,7 +34,7 @@ internal sealed class FontFaces
 
     static bool Matches(SKTypeface typeface, char character, FontStyle style, out GlyphFace face)
     {
-        var glyph = typeface.GetGlyph(character);
+        var glyph = typeface.GlyphOf(character);
         if (glyph == 0)
             glyph = JoinedForms.GlyphOf(typeface, character);
         face = new GlyphFace(typeface, glyph,

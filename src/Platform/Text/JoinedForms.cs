@@ -27,7 +27,7 @@ internal static class JoinedForms
         var before = form is 1 or 3 ? Joiner.ToString() : "";
         var after = form is 2 or 3 ? Joiner.ToString() : "";
         foreach (var letter in letters)
-            if (typeface.GetGlyph(letter) == 0)
+            if (typeface.GlyphOf(letter) == 0)
                 return 0;
         return Shape(typeface, before + letters + after);
     }
@@ -43,8 +43,8 @@ internal static class JoinedForms
             buffer.Direction = Direction.RightToLeft;
             buffer.Script = Script.Arabic;
             ShaperOf(typeface).Shape(buffer);
-            var joiner = typeface.GetGlyph(Joiner);
-            var blank = typeface.GetGlyph(' ');
+            var joiner = typeface.GlyphOf(Joiner);
+            var blank = typeface.GlyphOf(' ');
             foreach (var glyph in buffer.GlyphInfos)
                 if (glyph.Codepoint != 0 && glyph.Codepoint != joiner && glyph.Codepoint != blank)
                     return (ushort)glyph.Codepoint;

@@ -57,7 +57,7 @@ internal static class SystemFonts
     }
 
     static bool Has(SKTypeface face, char character) =>
-        face.GetGlyph(character) != 0 || JoinedForms.GlyphOf(face, character) != 0;
+        face.GlyphOf(character) != 0 || JoinedForms.GlyphOf(face, character) != 0;
 
     static SKTypeface? Best(string family, FontStyle style)
     {

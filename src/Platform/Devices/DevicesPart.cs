@@ -1,0 +1,24 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>The turns of input and preferences in the frame.</summary>
+internal sealed class DevicesPart : FramePart
+{
+    public override void Start(HostOptions options)
+    {
+        Platform.Input.Reset();
+        SystemInformation.Forget();
+        Preferences.Open(options.DataFolder);
+    }
+
+    public override void Input()
+    {
+        if (Host.Options.Mode == HostMode.Window)
+            WindowInput.Read();
+        Platform.Input.BeginFrame();
+        for (var i = 0; i < Platform.Input.Events.Count; i++)
+            Host.Deliver(Platform.Input.Events[i]);
+        Preferences.SaveWhenDue();
+    }
+
+    public override void Stop() => Preferences.Save();
+}
