@@ -1,0 +1,9 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The game's own events.</summary>
+public abstract partial class AnalyticsZlTracker : VorhaleAnalyticsTrackerBase
+{
+    public const int GameEventType = 20;
+    public const int PerformanceEventType = 21;
+    public const int NetworkEventType = 22;
+}

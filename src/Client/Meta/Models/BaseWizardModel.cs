@@ -1,0 +1,56 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// One area of the player's state between battles. Screens listen to <see cref="ModelUpdated"/>, which every model class has
+/// for itself.
+/// </summary>
+public abstract class BaseWizardModel<T> : BaseModelZl<T>, IBaseWizardModel
+    where T : class
+{
+    public static readonly EventType ModelUpdated = EventManager.CreateEventType();
+
+    /// <summary>A game-world login has named the player.</summary>
+    [Shell] public static bool IsLoggedIn => false;
+
+    /// <summary>Fills the model from the login response.</summary>
+    public virtual void Initialize(WizardLoginResponse response)
+    {
+    }
+
+    public virtual void OnSavePrototypeState(PrototypeState state)
+    {
+    }
+
+    /// <summary>About once a second while logged in.</summary>
+    public virtual void OnTick()
+    {
+    }
+
+    public virtual void OnBattleEnded(BattleEndArgs args)
+    {
+    }
+
+    /// <summary>Right after <see cref="Initialize"/>.</summary>
+    public virtual void Subscribe()
+    {
+    }
+
+    /// <summary>Right before the model is cleared.</summary>
+    public virtual void Unsubscribe()
+    {
+    }
+
+    public virtual void OnBattleStarted(EventArgs args)
+    {
+    }
+
+    public void DispatchModelUpdated() => Dispatch(ModelUpdated, new EventArgs(this, true, true));
+
+    public void SavePrototypeState()
+    {
+        UserStateModel.Instance.SavePrototypeState();
+        DispatchModelUpdated();
+    }
+}

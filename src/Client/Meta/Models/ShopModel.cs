@@ -1,0 +1,5 @@
+namespace Gloamcraft.Client;
+
+/// <summary>What the shop sells.</summary>
+[Shell]
+public partial class ShopModel : BaseWizardModel<ShopModel>;

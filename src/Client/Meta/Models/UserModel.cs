@@ -1,0 +1,5 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The player: id, name, level, experience, ratings.</summary>
+[Shell]
+public partial class UserModel : BaseWizardModel<UserModel>;

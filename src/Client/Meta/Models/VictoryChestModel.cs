@@ -1,0 +1,5 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The chest that victories fill.</summary>
+[Shell]
+public partial class VictoryChestModel : BaseWizardModel<VictoryChestModel>;

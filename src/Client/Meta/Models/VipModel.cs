@@ -1,0 +1,5 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The player's VIP state.</summary>
+[Shell]
+public partial class VipModel : BaseWizardModel<VipModel>;

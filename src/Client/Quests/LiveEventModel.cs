@@ -1,0 +1,5 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Live events.</summary>
+[Shell]
+public partial class LiveEventModel : BaseWizardModel<LiveEventModel>;

@@ -1,0 +1,5 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The player's quests.</summary>
+[Shell]
+public partial class QuestModel : BaseWizardModel<QuestModel>;

@@ -1,0 +1,5 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The player's friends.</summary>
+[Shell]
+public partial class FriendsModel : BaseWizardModel<FriendsModel>;

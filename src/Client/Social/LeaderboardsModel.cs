@@ -1,0 +1,5 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Leaderboards.</summary>
+[Shell]
+public partial class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>;

@@ -1,0 +1,5 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Which tutorials are finished.</summary>
+[Shell]
+public partial class TutorialsModel : BaseWizardModel<TutorialsModel>;
