@@ -13,7 +13,7 @@ public class SerializationClassInstantiator
         if (isErrorShown)
             return;
         isErrorShown = true;
-        StreamErrors.Report("This method should not be called. Did you forget to generate new class instantiator or add mapping to injection mapper?");
+        EngineLog.Error("This method should not be called. Did you forget to generate new class instantiator or add mapping to injection mapper?");
     }
 
     public IReadableFromStream? InstantiateForId(int classIDToCreate)

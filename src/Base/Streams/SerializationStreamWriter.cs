@@ -38,7 +38,7 @@ public abstract class SerializationStreamWriter : ISerializationStreamWriter
         if (isErrorShown)
             return;
         isErrorShown = true;
-        StreamErrors.Report("This method should not be called. Did you forget to run serialization generator?");
+        EngineLog.Error("This method should not be called. Did you forget to run serialization generator?");
     }
 
     private static byte ToByte(float channel) => channel switch

@@ -1,11 +1,11 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>The counterpart of <see cref="ISerializationStreamWriterZl"/>.</summary>
-public partial interface ISerializationStreamReaderZl : ISerializationStreamReader
+public interface ISerializationStreamReaderZl : ISerializationStreamReader
 {
     StatModifier ReadStatModifier();
     GameTime ReadGameTime();
     NVector2 ReadNVector2();
-    SpellDefinition? ReadSpellDefinition();
+    SpellDefinition ReadSpellDefinition();
     NFloat ReadNFloat();
 }

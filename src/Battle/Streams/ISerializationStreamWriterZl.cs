@@ -1,11 +1,11 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>The battle's own kinds of value. Every writer that meets a battle object or a record has them.</summary>
-public partial interface ISerializationStreamWriterZl : ISerializationStreamWriter
+public interface ISerializationStreamWriterZl : ISerializationStreamWriter
 {
-    void WriteStatModifier(StatModifier value);
+    void WriteStatModifier(in StatModifier value);
     void WriteGameTime(GameTime value);
     void WriteNVector2(NVector2 value);
-    void WriteSpellDefinition(SpellDefinition? value);
+    void WriteSpellDefinition(SpellDefinition value);
     void WriteNFloat(NFloat value);
 }

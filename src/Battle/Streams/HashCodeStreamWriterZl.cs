@@ -1,0 +1,142 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>
+/// Folds everything it is given into one number. Equal states give equal numbers on every peer, so what is folded, in which
+/// order, and what is left out (texts, sub-levels, inversion) never changes.
+/// </summary>
+public class HashCodeStreamWriterZl : SerializationStreamWriter, ISerializationStreamWriterZl
+{
+    public const int HashMultiplier = 397;
+
+    private readonly Dictionary<object, int> alreadyWrittenObjects = new(4096, ReferenceEqualityComparer.Instance);
+    private int currentHash;
+    private int idGenerator;
+
+    public HashCodeStreamWriterZl() => Reset();
+
+    public int CurrentHash => currentHash;
+
+    public void Reset()
+    {
+        idGenerator = 0;
+        alreadyWrittenObjects.Clear();
+        currentHash = HashMultiplier;
+    }
+
+    public void AddHash(int hashToAdd) => currentHash = hashToAdd ^ unchecked(currentHash * HashMultiplier);
+
+    public int GetNextId() => ++idGenerator;
+
+    public override void Write(byte value) => AddHash(value);
+    public override void Write(int value) => AddHash(value);
+    public override void Write(long value) => AddHash(unchecked((int)value ^ (int)(value >> 32)));
+    public override void Write(float value) => AddHash(BitConverter.SingleToInt32Bits(value));
+    public override void Write(double value) => Write(BitConverter.DoubleToInt64Bits(value));
+    public override void Write(bool value) => AddHash(value ? 1 : 0);
+    public override void Write(char value) => AddHash(value);
+
+    public override void Write(string? value)
+    {
+    }
+
+    public override void WriteStruct<T>(T value) => Write((object?)value);
+
+    public override void WriteVector2(Vector2 value)
+    {
+        Write(value.x);
+        Write(value.y);
+    }
+
+    public override void WriteVector3(Vector3 value)
+    {
+        Write(value.x);
+        Write(value.y);
+        Write(value.z);
+    }
+
+    public override void WriteVector4(Vector4 value)
+    {
+        Write(value.x);
+        Write(value.y);
+        Write(value.z);
+        Write(value.w);
+    }
+
+    public override void WriteColor32(Color32 value)
+    {
+        AddHash(value.r);
+        AddHash(value.g);
+        AddHash(value.b);
+        AddHash(value.a);
+    }
+
+    public override void Write(IWritableToStream? value)
+    {
+        if (!AddHeader(value))
+            return;
+        AddHash(value!.ClassId);
+        value.WriteToStream(this);
+    }
+
+    public override bool BeginList<T>(List<T>? list)
+    {
+        if (!AddHeader(list))
+            return false;
+        AddHash(list!.Count);
+        return true;
+    }
+
+    public override void EndList()
+    {
+    }
+
+    public virtual void WriteStatModifier(in StatModifier value)
+    {
+        Write(value.UseSetBaseTo);
+        if (value.UseSetBaseTo)
+        {
+            WriteNFloat(value.SetBaseTo);
+            return;
+        }
+        WriteNFloat(value.Absolute);
+        WriteNFloat(value.RelativeToBase);
+        WriteNFloat(value.RelativeDecrease);
+    }
+
+    public virtual void WriteGameTime(GameTime value) => Write(value.Time.Ticks);
+
+    public virtual void WriteNVector2(NVector2 value)
+    {
+        WriteNFloat(value.x);
+        WriteNFloat(value.y);
+    }
+
+    public virtual void WriteSpellDefinition(SpellDefinition value)
+    {
+        Write((int)value.SpellType);
+        Write(value.Level);
+        Write(value.Count);
+        Write(value.IsNew);
+    }
+
+    public virtual void WriteNFloat(NFloat value) => Write(value.RawIntRepresentation);
+
+    /// <summary>True for an object that was not folded since the last reset: its content must follow.</summary>
+    private bool AddHeader(object? value)
+    {
+        if (value == null)
+        {
+            AddHash(HashMultiplier);
+            return false;
+        }
+        if (alreadyWrittenObjects.TryGetValue(value, out var id))
+        {
+            AddHash(id);
+            return false;
+        }
+        id = GetNextId();
+        alreadyWrittenObjects.Add(value, id);
+        AddHash(id);
+        return true;
+    }
+}
