@@ -1,56 +1,163 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Searches, in the order of registration: the earliest of equally near candidates wins.</summary>
+/// <summary>
+/// Searches, in the order of registration: the earliest of equally near candidates wins. A query without a list of the
+/// caller's fills one that is valid until the next tick.
+/// </summary>
 public sealed partial class BattleLogicController
 {
-    /// <summary>A query without a list of the caller's fills one that is valid until the next tick.</summary>
-    [Shell]
-    public List<Creep> FindAllCreeps(CreepOwnersMask mask, Predicate<Creep>? filter = null, List<Creep>? list = null) => list ?? new();
+    public List<Creep> FindAllCreeps(CreepOwnersMask mask, Predicate<Creep>? filter = null, List<Creep>? list = null)
+    {
+        list ??= GetTempList<Creep>();
+        for (var i = 0; i < allCreeps.Count; i++)
+            if (Matches(allCreeps[i], mask, filter)) list.Add(allCreeps[i]);
+        return list;
+    }
 
     /// <summary>Creeps of the position's lane, and wizards, within the radius along x.</summary>
-    [Shell]
     public List<Creep> FindCreepsInLane(
-        NVector2 position, NFloat radius, CreepOwnersMask mask, List<Creep>? list = null, Predicate<Creep>? filter = null) => list ?? new();
+        NVector2 position, NFloat radius, CreepOwnersMask mask, List<Creep>? list = null, Predicate<Creep>? filter = null)
+    {
+        list ??= GetTempList<Creep>();
+        for (var i = 0; i < allCreeps.Count; i++)
+        {
+            var creep = allCreeps[i];
+            if (Matches(creep, mask, filter) && StandsIn(creep, position.Lane)
+                && MathNFloat.Abs(creep.Position.x - position.x) <= radius) list.Add(creep);
+        }
+        return list;
+    }
 
-    [Shell]
+    /// <summary>Creeps of the lane, and wizards.</summary>
     public List<Creep> FindCreepsInLane(
-        CreepOwnersMask mask, Lane? lane, Predicate<Creep>? filter = null, List<Creep>? list = null) => list ?? new();
+        CreepOwnersMask mask, Lane? lane, Predicate<Creep>? filter = null, List<Creep>? list = null)
+    {
+        list ??= GetTempList<Creep>();
+        for (var i = 0; i < allCreeps.Count; i++)
+            if (Matches(allCreeps[i], mask, filter) && StandsIn(allCreeps[i], lane)) list.Add(allCreeps[i]);
+        return list;
+    }
 
-    [Shell]
+    /// <summary>Of any owner, and nearer than the radius.</summary>
     public Creep? FindNearestCreep(
-        NVector2 position, NFloat radius, Predicate<Creep>? filter = null, ICollection<Creep>? blackList = null) => null;
+        NVector2 position, NFloat radius, Predicate<Creep>? filter = null, ICollection<Creep>? blackList = null)
+    {
+        Creep? nearest = null;
+        var best = radius.Squared;
+        for (var i = 0; i < allCreeps.Count; i++)
+        {
+            var creep = allCreeps[i];
+            if (filter != null && !filter(creep) || blackList != null && blackList.Contains(creep)) continue;
+            TakeNearer(creep, NVector2.SqrDistance(creep.Position, position), ref nearest, ref best);
+        }
+        return nearest;
+    }
 
-    [Shell]
+    /// <summary>Nearer than the radius.</summary>
     public Creep? FindNearestCreepForSide(
-        CreepOwnersMask mask, NVector2 position, NFloat radius, ICollection<Creep>? blackList = null, Predicate<Creep>? filter = null) => null;
+        CreepOwnersMask mask, NVector2 position, NFloat radius, ICollection<Creep>? blackList = null, Predicate<Creep>? filter = null) =>
+        FindNearestWithin(radius.Squared, mask, position, blackList, filter);
 
-    [Shell]
+    /// <summary>Anywhere on the position's lane.</summary>
     public Creep? FindNearestCreepForSide(
-        CreepOwnersMask mask, NVector2 position, ICollection<Creep>? blackList = null, Predicate<Creep>? filter = null) => null;
+        CreepOwnersMask mask, NVector2 position, ICollection<Creep>? blackList = null, Predicate<Creep>? filter = null) =>
+        FindNearestWithin(NFloat.MaxValue, mask, position, blackList, filter);
 
-    [Shell]
-    public Creep? FindNearestCreepInLane(CreepOwner owner, Lane? lane, NVector2 position) => null;
+    private Creep? FindNearestWithin(
+        NFloat best, CreepOwnersMask mask, NVector2 position, ICollection<Creep>? blackList, Predicate<Creep>? filter)
+    {
+        Creep? nearest = null;
+        for (var i = 0; i < allCreeps.Count; i++)
+        {
+            var creep = allCreeps[i];
+            if (!creep.IsActive || !Matches(creep, mask, filter) || blackList != null && blackList.Contains(creep)) continue;
+            TakeNearer(creep, NVector2.SqrDistance(creep.Position, position), ref nearest, ref best);
+        }
+        return nearest;
+    }
 
-    [Shell]
-    public Creep? FindNearestOpponent(Creep creep, bool skipAgroRange) => null;
+    /// <summary>Of exactly that owner, by x; wizards stand in every lane.</summary>
+    public Creep? FindNearestCreepInLane(CreepOwner owner, Lane? lane, NVector2 position)
+    {
+        Creep? nearest = null;
+        var best = NFloat.MaxValue;
+        for (var i = 0; i < allCreeps.Count; i++)
+        {
+            var creep = allCreeps[i];
+            if (creep.Owner != owner) continue;
+            if (creep is not WizardCreep && creep.Lane?.Position != lane?.Position) continue;
+            TakeNearer(creep, MathNFloat.Abs(creep.Position.x - position.x), ref nearest, ref best);
+        }
+        return nearest;
+    }
 
-    [Shell]
+    /// <summary>The nearest creep that the given one may attack. The aggro flag changes nothing.</summary>
+    public Creep? FindNearestOpponent(Creep creep, bool skipAgroRange)
+    {
+        Creep? nearest = null;
+        var best = NFloat.MaxValue;
+        for (int i = 0, count = allCreeps.Count; i < count; i++)
+        {
+            var opponent = allCreeps[i];
+            if (creep.IsValidAttackTarget(opponent))
+                TakeNearer(opponent, NVector2.SqrDistanceUnsafe(opponent.Position, creep.Position), ref nearest, ref best);
+        }
+        return nearest;
+    }
+
+    /// <summary>Creeps strictly ahead of the start, whose body reaches into the line.</summary>
     public List<Creep> FindCreepsInLine(
-        NVector2 start, NVector2 direction, NFloat width, CreepOwnersMask mask, List<Creep>? list = null,
-        Predicate<Creep>? filter = null) => list ?? new();
+        NVector2 start, NVector2 direction, NFloat width, CreepOwnersMask mask, List<Creep>? list = null, Predicate<Creep>? filter = null)
+    {
+        list ??= GetTempList<Creep>();
+        for (var i = 0; i < allCreeps.Count; i++)
+        {
+            var creep = allCreeps[i];
+            if (!Matches(creep, mask, filter)) continue;
+            if (NVector2.Dot(creep.Position - start, direction) > NFloat.Zero
+                && creep.Position.DistanceToLine(start, direction) < width * NFloat.Half + creep.PhysicalSize) list.Add(creep);
+        }
+        return list;
+    }
 
-    [Shell]
+    /// <summary>From creep to nearest creep. A list that already holds creeps is continued from its last one.</summary>
     public List<Creep> FindCreepsInChain(
-        NVector2 start, CreepOwnersMask mask, int jumps, List<Creep>? list, NFloat radius, Predicate<Creep>? filter = null) => list ?? new();
+        NVector2 start, CreepOwnersMask mask, int jumps, List<Creep>? list, NFloat radius, Predicate<Creep>? filter = null)
+    {
+        list ??= GetTempList<Creep>();
+        while (list.Count < jumps)
+        {
+            var next = FindNearestCreepForSide(mask, list.Count == 0 ? start : list[^1].Position, radius, list, filter);
+            if (next == null) break;
+            list.Add(next);
+        }
+        return list;
+    }
 
-    [Shell]
-    public List<Creep> FindCreepsInRect(
-        NRect rect, CreepOwnersMask mask, Predicate<Creep>? filter = null, List<Creep>? list = null) => list ?? new();
+    /// <summary>The rectangle grows by the size of each creep.</summary>
+    public List<Creep> FindCreepsInRect(NRect rect, CreepOwnersMask mask, Predicate<Creep>? filter = null, List<Creep>? list = null)
+    {
+        list ??= GetTempList<Creep>();
+        for (var i = 0; i < allCreeps.Count; i++)
+        {
+            var creep = allCreeps[i];
+            if (!Matches(creep, mask, filter)) continue;
+            var growth = creep.PhysicalSize * 2;
+            if (new NRect(rect.x, rect.y, rect.width + growth, rect.height + growth).Contains(creep.Position)) list.Add(creep);
+        }
+        return list;
+    }
 
     /// <summary>Objects of one kind within the radius, inclusive. Always a new list.</summary>
-    [Shell]
     public List<T> FindAllInRadius<T>(NVector2 position, NFloat radius, CreepOwnersMask mask, Predicate<T>? filter = null)
-        where T : PositionBattleObject => new();
+        where T : PositionBattleObject
+    {
+        var found = new List<T>();
+        for (var i = 0; i < allBattleObjects.Count; i++)
+            if (allBattleObjects[i] is T candidate && mask.IsSet(candidate) && (filter == null || filter(candidate))
+                && NVector2.SqrDistance(candidate.Position, position) <= radius.Squared) found.Add(candidate);
+        return found;
+    }
 
     public WizardCreep? GetWizard(CreepOwner owner) =>
         owner == CreepOwner.LeftPlayer ? leftPlayerWizardCreep : rightPlayerWizardCreep;
@@ -62,7 +169,6 @@ public sealed partial class BattleLogicController
         owner == CreepOwner.LeftPlayer ? leftPlayerBottomTower : rightPlayerBottomTower;
 
     /// <summary>Never towers.</summary>
-    [Shell]
     public GetCreepsByMaskEnumerator AllCreepsForPlayer(CreepOwner owner, bool includeWizards) =>
         GetAllCreepsFor(CreepOwnerUtil.ToMask(owner, includeWizards));
 
@@ -75,5 +181,17 @@ public sealed partial class BattleLogicController
         for (var i = 0; i < allBattleObjects.Count; i++)
             if (allBattleObjects[i].InstanceId == instanceId) return allBattleObjects[i];
         return null;
+    }
+
+    private static bool Matches(Creep creep, CreepOwnersMask mask, Predicate<Creep>? filter) =>
+        mask.IsSet(creep) && (filter == null || filter(creep));
+
+    private static bool StandsIn(Creep creep, Lane? lane) => creep is WizardCreep || creep.Lane == lane;
+
+    private static void TakeNearer(Creep candidate, NFloat distance, ref Creep? nearest, ref NFloat best)
+    {
+        if (distance >= best) return;
+        best = distance;
+        nearest = candidate;
     }
 }

@@ -1,58 +1,81 @@
 namespace Gloamcraft.Battle;
 
+/// <summary>What exists in the battle: every object registers here when it is initialised.</summary>
 public sealed partial class BattleLogicController
 {
-    [Shell]
     public BattleLogicController(BattleSimulator simulator, IViewScheduler? viewScheduler)
     {
         Simulator = simulator;
         ViewScheduler = viewScheduler ?? new IViewScheduler();
-        var map = simulator.BattleData.Settings.MapSettings!;
-        Grid = new GameGrid(this, map.Width, map.Height);
+        IsShown = viewScheduler != null;
+        var settings = simulator.BattleData.Settings;
+        Grid = new GameGrid(this, settings.MapSettings!.Width, settings.MapSettings.Height);
         BattleTracker = new BattleTracker(this);
-        WinningConditions = simulator.BattleData.Settings.GenerateWinningConditions(simulator);
+        WinningConditions = settings.GenerateWinningConditions(simulator);
         OvertimeModel = new OvertimeModel(this);
     }
 
     public override IEventDispatcher? ParentEventDispatcher => Simulator;
 
-    [Shell]
-    public void Tick(NFloat dT)
-    {
-    }
-
     /// <summary>Lists a new object. Spells, effects, cards and players stay out and act elsewhere.</summary>
-    [Shell]
     public void BookkeepObject(BaseBattleObject battleObject)
     {
+        if (battleObject is SpellSettingsObject or WizardPlayer) return;
+        allBattleObjects.Add(battleObject);
+        if (battleObject is PhysicalBattleObject body and IObstacle) obstacles.Add(body);
+        if (battleObject is ViewableBattleObject viewable) ViewScheduler.NewObjectCreated(viewable);
     }
 
-    [Shell]
-    public void BookkeepCreep(Creep creep)
-    {
-    }
+    public void BookkeepCreep(Creep creep) => allCreeps.Add(creep);
 
-    [Shell]
-    public void BookkeepTower(Creep tower)
-    {
-    }
-
-    [Shell]
     public void BookkeepWizard(WizardCreep wizard)
     {
+        if (wizard.Owner == CreepOwner.LeftPlayer) leftPlayerWizardCreep = wizard;
+        else if (wizard.Owner == CreepOwner.RightPlayer) rightPlayerWizardCreep = wizard;
     }
 
-    /// <summary>Puts a new creep on the field.</summary>
-    [Shell]
+    public void BookkeepTower(Creep tower)
+    {
+        var up = tower.Position.y > NFloat.Zero;
+        if (tower.Owner == CreepOwner.LeftPlayer)
+        {
+            if (up) leftPlayerUpTower = tower;
+            else leftPlayerBottomTower = tower;
+        }
+        else if (tower.Owner == CreepOwner.RightPlayer)
+        {
+            if (up) rightPlayerUpTower = tower;
+            else rightPlayerBottomTower = tower;
+        }
+    }
+
+    /// <summary>Puts a new creep on the field. Its initialisation hooks run before it has a parent.</summary>
     public void InitializeCreep(Creep creep, CreepOwner owner, NVector2 position, BaseBattleObject? parent)
     {
+        creep.Owner = owner;
+        creep.Position = position;
+        creep.Initialize(this);
+        creep.Parent = parent;
+        creep.Dispatch(Creep.OnSpawned);
+        BattleTracker.TrackCreepSpawned(creep);
     }
 
     /// <summary>Makes a unit and puts it on the field.</summary>
-    [Shell]
-    public Creep? SpawnCreep(UnitType type, CreepOwner owner, NVector2 position, LevelInfo? level = null, BaseBattleObject? parent = null) =>
-        null;
+    public Creep? SpawnCreep(
+        UnitType type, CreepOwner owner, NVector2 position, LevelInfo? level = null, BaseBattleObject? parent = null)
+    {
+        var creep = UnitsFactory.Instance.CreateUnit(type, level ?? LevelInfo.NoUpgrades);
+        if (creep != null) InitializeCreep(creep, owner, position, parent);
+        return creep;
+    }
 
-    [Shell]
-    public WizardCreep? AddWizard(CreepOwner owner, NVector2 position, PlayerInitializationData player) => null;
+    public WizardCreep AddWizard(CreepOwner owner, NVector2 position, PlayerInitializationData player)
+    {
+        var data = Simulator.BattleData;
+        var wizard = new WizardCreep(player.WizardType, player.UserInfo?.Level ?? 1, data.BattlegroundName);
+        if (data.Settings.OverrideCastleHp) wizard.MaxHealth = player.WizardHealth;
+        if (player.WizardDamage is { } damage) wizard.AttackDamage = damage;
+        InitializeCreep(wizard, owner, position, null);
+        return wizard;
+    }
 }

@@ -28,6 +28,9 @@ public sealed partial class BattleLogicController : TemporaryListProvider
     public CreepOwner Winner { get; set; }
     public readonly List<WinningCondition> WinningConditions;
 
+    /// <summary>Somebody watches the battle. What only views need is not collected for nobody.</summary>
+    public bool IsShown { get; private init; }
+
     public List<BaseBattleObject> AllBattleObjects => allBattleObjects;
     public List<Creep> AllCreeps => allCreeps;
     public List<Spell> AllSpells => allSpells;

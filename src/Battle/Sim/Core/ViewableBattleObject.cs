@@ -55,6 +55,12 @@ public partial class ViewableBattleObject : PositionBattleObject
     public void EventHappened(ViewEventType type, object? data) =>
         controller?.ViewScheduler.OnViewEvent(new ViewEvent(this, type, data));
 
+    /// <summary>Boxes the data only for somebody who watches.</summary>
+    public void EventHappened<T>(ViewEventType type, T data) where T : struct
+    {
+        if (controller is { IsShown: true }) EventHappened(type, (object)data);
+    }
+
     public void EventHappened(string eventName, object? data) =>
         controller?.ViewScheduler.OnViewEvent(new ViewEvent(this, eventName, data));
 

@@ -23,8 +23,13 @@ public abstract partial class Creep
     public bool IsSpawning => currentAction is SpawnCreepAction;
 
     /// <summary>Lets the brain propose an action. Answers whether it changed.</summary>
-    [Shell]
-    public bool Rethink() => false;
+    public bool Rethink()
+    {
+        var action = Brain.Think();
+        if (action == currentAction) return false;
+        CurrentAction = action;
+        return true;
+    }
 
     public void RestoreBrain()
     {
@@ -43,6 +48,13 @@ public abstract partial class Creep
     }
 
     public NFloat GetStat(LevelUpDiffKey key) => settings!.GetFor(key, levelInfo);
+
+    protected override void OnInitialized()
+    {
+        base.OnInitialized();
+        controller!.BookkeepCreep(this);
+        InitBrain();
+    }
 
     protected override void OnAct(NFloat dT)
     {

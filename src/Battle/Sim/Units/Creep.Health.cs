@@ -1,5 +1,6 @@
 namespace Gloamcraft.Battle;
 
+/// <summary>Health, and the one way that every hit and heal takes.</summary>
 public abstract partial class Creep
 {
     public NFloat CurrentHealthPercent
@@ -17,26 +18,82 @@ public abstract partial class Creep
     /// <summary>Every damage and heal that the unit's view has yet to show; the view clears it.</summary>
     public List<HealthChangeEvent> HealthChanges => healthChanges ??= new List<HealthChangeEvent>();
 
-    [Shell]
+    /// <summary>Reports the whole amount, also when the maximum cuts it.</summary>
     public void Heal(NFloat health, BaseBattleObject? healSource)
     {
+        if (!IsActive) return;
+        CurrentHealth += health;
+        controller?.BattleTracker.TrackHealingDone(healSource, this, health);
+        ShowHealthChange(new HealthChangeEvent(health, healSource, null));
+        OnHealingApplied(healSource, health);
     }
 
-    [Shell]
+    /// <summary>Whatever the spells allow.</summary>
     public void Kill(BaseBattleObject? damageSource)
     {
+        TakeDamageRaw(damageSource, CurrentHealth, null);
+        CurrentHealthPercent = -NFloat.One;
     }
 
     /// <summary>Damage through immunities and active spells. Answers the damage dealt.</summary>
     public NFloat TakeDamage(BaseBattleObject? damageSource, NFloat damage, Projectile? projectile) =>
         TakeDamageRaw(damageSource, ModifyReceivedDamage(damageSource, damage), projectile);
 
-    [Shell]
-    public NFloat TakeDamageRaw(BaseBattleObject? damageSource, NFloat damage, Projectile? projectile) => NFloat.Zero;
+    /// <summary>Answers the damage dealt. A kill that a spell forbids leaves 1 health.</summary>
+    public NFloat TakeDamageRaw(BaseBattleObject? damageSource, NFloat damage, Projectile? projectile)
+    {
+        var before = CurrentHealth;
+        if (damage >= before && !IsKillAllowed(damageSource, damage)) damage = before - NFloat.One;
+        CurrentHealth = before - damage;
+        var dealt = CurrentHealth < NFloat.Zero ? before : damage;
+        NotifyDamageIsApplied(damageSource, dealt, projectile);
+        return dealt;
+    }
 
-    [Shell]
-    public NFloat ModifyReceivedDamage(BaseBattleObject? damageSource, NFloat damage) => damage;
+    public NFloat ModifyReceivedDamage(BaseBattleObject? damageSource, NFloat damage)
+    {
+        var fromUnit = damageSource is Creep;
+        if (fromUnit && physicalDamageImune || spellDamageImmune && damageSource is Spell) return NFloat.Zero;
+        if (fromUnit && currentAction is ChargeAction) damage *= NFloat.Half;
+        damage = ModifyDamageBySpells(damageSource, damage);
+        var cancelled = false;
+        for (var i = 0; i < ActiveSpells.Count; i++) cancelled |= ActiveSpells[i].ShouldCancelDamage(damageSource, this, damage);
+        if (!cancelled) return damage;
+        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnDamageCancelled(damageSource, this, damage);
+        return NFloat.Zero;
+    }
 
-    [Shell]
-    public NFloat TakeLifetimeDamage(NFloat duration) => NFloat.Zero;
+    /// <summary>Taken every tick, it uses up the whole health in the duration.</summary>
+    public NFloat TakeLifetimeDamage(NFloat duration) => duration == NFloat.Zero
+        ? NFloat.Zero
+        : TakeDamageRaw(this, MaxHealth * Tick.TickDuration / duration, null);
+
+    private NFloat ModifyDamageBySpells(BaseBattleObject? damageSource, NFloat damage)
+    {
+        var modifier = default(StatModifier);
+        for (var i = 0; i < ActiveSpells.Count; i++) modifier += ActiveSpells[i].ModifySourceDamage(damageSource, this);
+        return modifier.ApplyOn(damage);
+    }
+
+    private bool IsKillAllowed(BaseBattleObject? damageSource, NFloat damage)
+    {
+        var allowed = true;
+        for (var i = 0; i < ActiveSpells.Count; i++) allowed &= ActiveSpells[i].IsKillAllowed(damageSource, this, damage);
+        return allowed;
+    }
+
+    private void NotifyDamageIsApplied(BaseBattleObject? damageSource, NFloat dealt, Projectile? projectile)
+    {
+        controller?.BattleTracker.TrackDealtDamage(damageSource, this, dealt);
+        ShowHealthChange(new HealthChangeEvent(-dealt, damageSource, projectile));
+        if (damageSource is Spell spell) spell.YouHaveDealthDamageTo(this, dealt);
+        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnDamageApplied(damageSource, this, dealt);
+        OnDamageApplied(damageSource, dealt);
+    }
+
+    // Nobody would ever empty the list of a battle that is not shown.
+    private void ShowHealthChange(HealthChangeEvent change)
+    {
+        if (controller is { IsShown: true }) HealthChanges.Add(change);
+    }
 }

@@ -10,43 +10,78 @@ public abstract partial class Creep
     {
     }
 
-    [Shell]
     protected virtual void OnSettingsInitialized()
     {
+        var general = SettingsProvider.DefaultProvider.GeneralBattleSettings!;
+        var attack = settings!.AttackSettings!;
+        AttackRange = attack.IsMelee ? general.MeleeAttackRange : attack.AttackRange * general.RangedAttackMultiplier;
+        AttackSpeed = general.AttackSpeed;
+        MagicDamage = settings.MagicDamageFor(levelInfo);
+        MagicSelfHeal = settings.SelfHealFor(levelInfo);
+        UpswingPercent = general.Upswing;
+        AttackDamage = settings.AttackFor(levelInfo);
+        MaxHealth = settings.MaxHealthFor(levelInfo);
+        SpawnTimeout = settings.SpawnTimeout;
+        Size = settings.SizeRadius;
+        WalkSpeed = settings.WalkSpeed * general.SpeedMultiplier;
+        projectileName = attack.ProjectileName;
+        IsBuilding = settings.IsBuilding;
     }
 
     public virtual bool IsRooted => isRooted || IsBuilding;
 
-    [Shell]
-    public virtual bool IsValidAttackTarget(Creep? target) => false;
+    /// <summary>Wizards may be attacked from every lane.</summary>
+    public virtual bool IsValidAttackTarget(Creep? target) =>
+        target != null && target.Owner != Owner && !target.isInvisible && target.IsActive
+        && (target.Lane == Lane || target is WizardCreep);
 
     public virtual void PrepareForAction() => Rethink();
 
-    [Shell]
+    /// <summary>Strikes, or fires a projectile that will strike.</summary>
     public virtual void PerformBasicAttack()
     {
+        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnCreepAttacks(this);
+        if (ProjectileName != null)
+        {
+            var projectile = new MinionProjectile(this, ProjectileName, AttackDamage, AttackRange + NFloat.Half);
+            projectile.Initialize(controller!);
+            EventHappened(ViewEventType.ProjectileFired, projectile);
+            return;
+        }
+        var target = FindMeleeTarget();
+        if (target == null) return;
+        ApplyDamageFromAttack(target, AttackDamage, null);
+        lastAttackTarget = target;
     }
 
-    [Shell]
+    /// <summary>One hit on one opponent.</summary>
     public virtual void ApplyBasicAttack(Creep opponent, NFloat damage, Projectile? projectile)
     {
+        if (damage < NFloat.Zero && opponent.IsWizardly) damage = NFloat.Zero;
+        var dealt = opponent.TakeDamage(this, damage, projectile);
+        if (settings!.FanOutOnAttack)
+            FanOut.FanOutCreep(opponent, Position, NFloat.Zero, settings.FanOutMaxInstance, false, null);
+        TakeLifeSteal(dealt, opponent);
+        OnBasicAttackApplied(opponent, dealt);
     }
 
-    [Shell]
     public virtual void NotifyBasicAttackApplied(Creep opponent, NFloat damageDealt)
     {
+        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnBasicAttackApplied(this, opponent, damageDealt);
     }
 
-    [Shell]
     public virtual void NotifyBasicAttackRecieved(Creep opponent, NFloat damageDealt)
     {
+        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnBasicAttackRecieved(this, opponent, damageDealt);
     }
 
     public virtual NVector2 AttackMeHere(Creep opponent) => Position - opponent.Position;
 
-    [Shell]
     protected virtual void InitBrain()
     {
+        Brain.Add(new ContinueLastAttackThought { Priority = AiThoughtDefaultPriority.ContinueLastAttack });
+        Brain.Add(new AttackCreepThought { Priority = AiThoughtDefaultPriority.Attack });
+        currentAction = DoNothingCreepAction.Instance;
     }
 
     public virtual Creep? FindTarget() => null;
@@ -59,8 +94,18 @@ public abstract partial class Creep
     {
     }
 
-    [Shell]
-    public virtual Creep? Transmute(UnitType type, LevelInfo level, BaseBattleObject? source) => null;
+    /// <summary>Puts a unit of another type in this one's place, with the same share of health. None for its own type.</summary>
+    public virtual Creep? Transmute(UnitType type, LevelInfo level, BaseBattleObject? source)
+    {
+        if (type == Type) return null;
+        var successor = controller!.SpawnCreep(type, Owner, Position, level, this);
+        if (successor == null) return null;
+        successor.CurrentHealthPercent = currentHealthPercent;
+        EventHappened(ViewEventType.Transmute, new TransmuteEventData(source, this, successor));
+        WasTransmuted = true;
+        Deactivate();
+        return successor;
+    }
 
     public virtual Creep? Transmute(UnitType type, BaseBattleObject? source) => Transmute(type, LevelInfo, source);
 
@@ -77,8 +122,9 @@ public abstract partial class Creep
         lastDecayTime = now;
     }
 
-    [Shell]
     protected virtual void TakeLifeSteal(NFloat damage, Creep opponent)
     {
+        var share = GetStat(LevelUpDiffKey.LifeHealPercentage);
+        if (share > NFloat.Zero && !opponent.IsBuilding) Heal(share * damage, opponent);
     }
 }

@@ -53,15 +53,36 @@ public abstract partial class Creep
 
     public bool IsCrowdControlImmuneForSide(CreepOwner owner) => crowdControlImmune && owner != Owner;
 
-    [Shell]
-    public Spell? PutASpellOnMe(SpellType spellType, LevelInfo level, CreepOwner owner, BaseBattleObject? parent) => null;
+    /// <summary>Puts a spell on this unit for as long as its record says.</summary>
+    public Spell? PutASpellOnMe(SpellType spellType, LevelInfo level, CreepOwner owner, BaseBattleObject? parent)
+    {
+        var record = SettingsProvider.DefaultProvider.SpellSettingFor(spellType, level);
+        return record == null ? null : PutASpellOnMe(spellType, level, owner, record.DurationSettings!.Duration, parent);
+    }
 
-    [Shell]
-    public Spell? PutASpellOnMe(
-        SpellType spellType, LevelInfo level, CreepOwner owner, NFloat duration, BaseBattleObject? caster) => null;
+    /// <summary>A unit that refuses the spell because it carries one already has that one's time renewed.</summary>
+    public Spell? PutASpellOnMe(SpellType spellType, LevelInfo level, CreepOwner owner, NFloat duration, BaseBattleObject? caster)
+    {
+        var record = SpellTypeUtil.SpellSettings(spellType, level);
+        if (record == null) return null;
+        if (record.ShouldCreepBeIncludedInTargets(this, owner, null))
+        {
+            var cast = controller!.CastSpell(spellType, level, Position, owner, caster, new List<Creep> { this });
+            if (cast != null) cast.Duration = duration;
+            return cast;
+        }
+        var active = GetSpell(spellType, owner);
+        if (active == null) return null;
+        controller!.BattleTracker.SpellApplied(active, this, caster);
+        if (duration >= active.Duration - active.TimeSinceInitialization)
+        {
+            active.RefreshDuration();
+            active.Duration = duration;
+        }
+        return active;
+    }
 
-    [Shell]
-    public bool PutASpellOnMe(Spell spell) => false;
+    public bool PutASpellOnMe(Spell spell) => controller!.CastSpell(spell, Position, spell.Owner, new List<Creep> { this });
 
     /// <summary>Takes over another unit's health and age.</summary>
     public void CloneParamsFrom(Creep other)
@@ -70,8 +91,35 @@ public abstract partial class Creep
         TimeSinceInitialization = other.TimeSinceInitialization;
     }
 
-    [Shell]
+    /// <summary>Runs the unit's special move, if it still owes it.</summary>
     public void ExecuteSpawnAction()
     {
+        if (!CanExecuteSpawnAction) return;
+        CanExecuteSpawnAction = false;
+        EventHappened(ViewEventType.SpecialMove, null);
+        OnSpecialAction();
+    }
+
+    public override void ResetModifiers()
+    {
+        base.ResetModifiers();
+        isStunned = isRooted = false;
+        collisionMode = IsBuilding || IsWizardly || this is IObstacle
+            || SettingsProvider.DefaultProvider.GeneralBattleSettings!.DisableCreepCollisions
+                ? CollisionMode.Static
+                : CollisionMode.Default;
+        isInvisible = isInvisibleForMinions = false;
+        replacementProjectileName = null;
+        creepSpellAnimationActionType = SpellAnimationType.None;
+        delayDeath = false;
+        InterruptSpellSource = null;
+        CanSeeInvisibleMinions = cannotCharge = false;
+        spellUntargetable = spellDamageImmune = physicalDamageImune = crowdControlImmune = false;
+    }
+
+    public override void OnCollidedWithObstacle(PhysicalBattleObject obstacle)
+    {
+        base.OnCollidedWithObstacle(obstacle);
+        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnCollidedWithObstacle(this, obstacle);
     }
 }

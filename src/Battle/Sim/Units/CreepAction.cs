@@ -61,7 +61,11 @@ public abstract class ReusableCreepAction : CreepAction
 
     public bool Released => Creep == null;
 
-    protected override void OnRelease() => CreepActionFactoryBase.Return(this);
+    protected override void OnRelease()
+    {
+        Creep = null;
+        CreepActionFactoryBase.Return(this);
+    }
 }
 
 public abstract class SingleTargetCreepAction : ReusableCreepAction
@@ -70,7 +74,7 @@ public abstract class SingleTargetCreepAction : ReusableCreepAction
 
     protected override void OnRelease()
     {
-        base.OnRelease();
         Target = null;
+        base.OnRelease();
     }
 }

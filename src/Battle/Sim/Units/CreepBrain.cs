@@ -1,14 +1,11 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>Decides once per tick what its unit does: stun, then a spell's wish, then the first thought that proposes an action.</summary>
-public sealed partial class CreepBrain(Creep creep)
+public sealed class CreepBrain(Creep creep)
 {
     private readonly List<AiThought> actionList = new(6);
     public readonly Creep Creep = creep;
     private NLazy<Creep?> target;
-
-    [Shell]
-    public CreepAction Think() => DoNothingCreepAction.Instance;
 
     /// <summary>Found at most once per think.</summary>
     public Creep? Target
@@ -20,13 +17,28 @@ public sealed partial class CreepBrain(Creep creep)
         }
     }
 
-    [Shell]
-    public void Add(AiThought thought)
+    public CreepAction Think()
     {
+        target.ClearValue();
+        if (Creep.CannotCharge) InterruptCharge();
+        if (Creep.IsStunned) return StunCreepAction.Instance;
+        return WishOfSpells() ?? OwnThought() ?? DoNothingCreepAction.Instance;
     }
 
-    [Shell]
-    public bool Remove(AiThought thought) => false;
+    /// <summary>Thoughts of equal priority keep their order.</summary>
+    public void Add(AiThought thought)
+    {
+        thought.Creep = Creep;
+        var index = actionList.Count;
+        while (index > 0 && actionList[index - 1].Priority > thought.Priority) index--;
+        actionList.Insert(index, thought);
+    }
+
+    public bool Remove(AiThought thought)
+    {
+        thought.Creep = null;
+        return actionList.Remove(thought);
+    }
 
     public void Clear() => actionList.Clear();
 
@@ -34,32 +46,29 @@ public sealed partial class CreepBrain(Creep creep)
     {
         for (var i = 0; i < actionList.Count; i++) actionList[i].OnChargeInterrupt();
     }
-}
 
-/// <summary>One rule of a brain. Lower priorities are asked first.</summary>
-public class AiThought
-{
-    public Creep? Creep;
-    public int Priority;
-
-    public virtual CreepAction? TryToSetAction() => null;
-
-    public virtual void OnChargeInterrupt()
+    // The spell that came last is asked first.
+    private CreepAction? WishOfSpells()
     {
+        var spells = Creep.ActiveSpells;
+        for (var i = spells.Count - 1; i >= 0; i--)
+        {
+            try
+            {
+                if (spells[i].TryGetAction(Creep) is { } action) return action;
+            }
+            catch (Exception exception)
+            {
+                NLog.FatalError("Exception when trying to set action for creep " + Creep + " from spell: " + spells[i], exception);
+            }
+        }
+        return null;
     }
 
-    public Minion? Minion => (Minion?)Creep;
-}
-
-public static class AiThoughtDefaultPriority
-{
-    public const int Spawn = 1;
-    public const int SpecialAttack = 8;
-    public const int ContinueLastAttack = 9;
-    public const int Charge = 10;
-    public const int Attack = 11;
-    public const int AttackObstacle = 12;
-    public const int MoveTowardThreat = 20;
-    public const int MoveStraight = 21;
-    public const int DoNothing = 30;
+    private CreepAction? OwnThought()
+    {
+        for (var i = 0; i < actionList.Count; i++)
+            if (actionList[i].TryToSetAction() is { } action) return action;
+        return null;
+    }
 }

@@ -1,21 +1,65 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>Makes the right kind of unit for a type, and keeps one prototype per type and level for card information.</summary>
-public sealed partial class UnitsFactory : GenericSingleton<UnitsFactory>
+public sealed class UnitsFactory : GenericSingleton<UnitsFactory>
 {
-    /// <summary>A unit with the numbers of its level, not yet placed. None when it cannot be made.</summary>
-    [Shell]
-    public Creep? CreateUnit(UnitType type, LevelInfo level) => null;
+    private readonly Dictionary<int, Creep> unitCache = new();
 
-    /// <summary>The shared prototype; never place or change it.</summary>
-    [Shell]
-    public Creep? ReuseUnit(UnitType type, LevelInfo level) => null;
+    private UnitsFactory()
+    {
+    }
+
+    /// <summary>A unit with the numbers of its level, not yet placed. None when it cannot be made.</summary>
+    public Creep? CreateUnit(UnitType type, LevelInfo level)
+    {
+        try
+        {
+            var unit = InstantiateUnit(type);
+            unit.InitializeSettings(type, level);
+            return unit;
+        }
+        catch (Exception exception)
+        {
+            NLog.FatalError("Failed to construct unit for " + UnitTypeLookup.ToStringLookup(type), exception);
+            return null;
+        }
+    }
+
+    /// <summary>The shared prototype; never place or change it. Battles on all threads read it.</summary>
+    public Creep? ReuseUnit(UnitType type, LevelInfo level)
+    {
+        var key = unchecked((int)type + level.LevelHash * 1000);
+        lock (unitCache)
+        {
+            if (unitCache.TryGetValue(key, out var unit)) return unit;
+            unit = CreateUnit(type, level);
+            if (unit != null) unitCache.Add(key, unit);
+            return unit;
+        }
+    }
 
     public Creep? ReuseUnit(UnitType type) => ReuseUnit(type, LevelInfo.NoUpgrades);
 
     /// <summary>Forgets the prototypes: the mechanics they came from are gone.</summary>
-    [Shell]
     public void Clear()
     {
+        lock (unitCache) unitCache.Clear();
     }
+
+    public Creep InstantiateUnit(UnitType type) => type switch
+    {
+        UnitType.HellFiend => new HellfiendCreep(),
+        UnitType.Statue => new StatueMinion(),
+        UnitType.Orvessa => new OrvessaCreep(),
+        UnitType.ShapeShifter => new ShapeShifterCreep(),
+        UnitType.Bane => new BaneMinion(),
+        UnitType.Necromancer => new NecromancerMinion(),
+        UnitType.Illusionist => new IllusionistMinion(),
+        UnitType.Highlander => new HighlanderMinion(),
+        UnitType.Catapult => new CatapultMinion(),
+        UnitType.ArcherLeader => new ArcherLeaderMinion(),
+        UnitType.Vampir => new VampirMinion(),
+        UnitType.Magic => new MagicMinion(),
+        _ => new Minion(),
+    };
 }

@@ -5,11 +5,51 @@ public partial class WizardCreep : Creep
 {
     public readonly WizardType WizardType;
 
-    [Shell]
-    public WizardCreep(WizardType wizardType, int userLevel) => WizardType = wizardType;
-
-    public WizardCreep(WizardType wizardType, int userLevel, string? battlegroundName) : this(wizardType, userLevel) =>
+    public WizardCreep(WizardType wizardType, int userLevel, string? battlegroundName = "Forest")
+    {
+        IsWizardly = true;
+        WizardType = wizardType;
+        templatePath = WizardFolder;
+        InitializeSettings(UnitType.Wizard, new LevelInfo(userLevel - 1));
+        projectileName = "";
         name = battlegroundName;
+        if (SettingsProvider.DefaultProvider.WizardMechanicsSettings?.GetWizard(wizardType) is { } record)
+            UpswingPercent = record.Upswing;
+    }
+
+    protected override void OnInitialized()
+    {
+        base.OnInitialized();
+        controller!.BookkeepWizard(this);
+    }
+
+    // A wizard neither moves nor attacks on its own.
+    protected override void InitBrain()
+    {
+    }
 }
 
-public partial class WizardDefenseTowerCreep : Creep<WizardDefenseTowerUnitSettings>;
+/// <summary>A tower that defends a wizard's side.</summary>
+public partial class WizardDefenseTowerCreep : Creep<WizardDefenseTowerUnitSettings>
+{
+    public WizardDefenseTowerCreep()
+    {
+        name = "WizardDefenseTower";
+        templatePath = TowersFolder;
+        IsWizardly = IsBuilding = true;
+    }
+
+    protected override void OnInitialized()
+    {
+        base.OnInitialized();
+        var battleground = controller!.Simulator.BattleData.BattlegroundName;
+        name += "_" + (string.IsNullOrWhiteSpace(battleground) ? "Forest" : battleground);
+        controller.BookkeepTower(this);
+    }
+
+    public override Creep? FindTarget()
+    {
+        var opponent = controller!.FindNearestOpponent(this, false);
+        return IsInAttackRange(opponent) ? opponent : null;
+    }
+}

@@ -8,7 +8,11 @@ public static class CreepActionFactoryBase
     internal static void Register<T>(SimplePool<T> pool) where T : ReusableCreepAction =>
         (mapping ??= new Dictionary<Type, IPool>())[typeof(T)] = pool;
 
-    public static void Return(ReusableCreepAction action) => mapping![action.GetType()].Release(action);
+    /// <summary>An action of a battle that moved here from another thread is just dropped.</summary>
+    public static void Return(ReusableCreepAction action)
+    {
+        if (mapping != null && mapping.TryGetValue(action.GetType(), out var pool)) pool.Release(action);
+    }
 }
 
 /// <summary>Lends actions of one kind. What they hold beside their unit is left from their last use.</summary>

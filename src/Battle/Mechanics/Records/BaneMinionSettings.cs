@@ -1,0 +1,6 @@
+namespace Gloamcraft.Battle;
+
+public partial class BaneMinionSettings : CreepMechanicsSettings
+{
+    public int ManaCostIncrement;
+}

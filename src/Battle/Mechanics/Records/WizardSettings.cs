@@ -1,0 +1,59 @@
+using System.Collections.Concurrent;
+
+namespace Gloamcraft.Battle;
+
+public enum WizardStatType
+{
+    None = 0,
+    Damage = 1,
+    Control = 2,
+    Inspire = 3,
+    Utility = 4,
+}
+
+/// <summary>One wizard: its cards, its ratings and how it is unlocked.</summary>
+[ShouldBeSerializedForBattleValidator]
+public partial class WizardSettings
+{
+    public WizardType Type;
+
+    /// <summary>The share of an attack cycle before the wizard's hit lands.</summary>
+    public float Upswing = 0.5f;
+
+    public List<SpellType> UniqueSpells = new();
+    public bool ForceAvailable;
+    public float Damage;
+    public float Control;
+    public float Inspire;
+    public float Utility;
+    public bool ForExpansion;
+    public int UnlockedOnLevel;
+    public List<SpellReward> SpellRewards = new();
+
+    public string Key => WizardTypeLookup.ToStringLookup(Type).ToLowerInvariant();
+    public string NameKey => "wizard_mechanics_settings_" + Key + "_wizard_name";
+    public string Name => BattleTexts.Get(NameKey);
+
+    public float GetWizardStatValue(WizardStatType statType) => statType switch
+    {
+        WizardStatType.Damage => Damage,
+        WizardStatType.Control => Control,
+        WizardStatType.Inspire => Inspire,
+        WizardStatType.Utility => Utility,
+        _ => throw new ArgumentOutOfRangeException(nameof(statType)),
+    };
+}
+
+public static class WizardTypeLookup
+{
+    private static readonly ConcurrentDictionary<WizardType, string> strings = new();
+
+    public static string ToStringLookup(WizardType type) => strings.GetOrAdd(type, static t => t.ToString());
+}
+
+public static class WizardStatTypeLookup
+{
+    private static readonly ConcurrentDictionary<WizardStatType, string> strings = new();
+
+    public static string ToStringLookup(WizardStatType type) => strings.GetOrAdd(type, static t => t.ToString());
+}

@@ -1,0 +1,203 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>
+/// The steps of a tick. Lists are walked by index and their length is read again each time, so that what a step
+/// creates acts in the same step; nothing is removed before the clean-up. An error ends the work of one object only.
+/// </summary>
+public sealed partial class BattleLogicController
+{
+    public void Tick(NFloat dT)
+    {
+        CleanUpMemory();
+        SpellsDoYourThing(dT);
+        CreepsDoYourThing(dT);
+        Overtime(dT);
+        CleanUpDeadStuff();
+        UpdateBoundaries();
+        CheckAllWinningConditions();
+        Track(dT);
+        LateUpdate(dT);
+    }
+
+    private void SpellsDoYourThing(NFloat dT)
+    {
+        for (var i = 0; i < allSpells.Count; i++) RefreshTargets(allSpells[i]);
+        for (int i = 0, count = allCreeps.Count; i < count; i++) allCreeps[i].ResetModifiers();
+        for (var i = 0; i < allSpells.Count; i++) ApplyToTargets(allSpells[i]);
+        for (var i = 0; i < allSpells.Count; i++)
+        {
+            var spell = allSpells[i];
+            if (!spell.ReadyToTick) continue;
+            try
+            {
+                spell.Act(dT);
+            }
+            catch (Exception exception)
+            {
+                NLog.FatalError("Exception during active spell's Act " + spell, exception);
+            }
+        }
+    }
+
+    private static void RefreshTargets(Spell spell)
+    {
+        try
+        {
+            if (spell.InvalidateTargetsEveryTick && spell.ReadyToTick) spell.InvalidateTargets();
+        }
+        catch (Exception exception)
+        {
+            NLog.FatalError("Exception during target search of spell " + spell, exception);
+        }
+    }
+
+    private static void ApplyToTargets(Spell spell)
+    {
+        for (var i = 0; i < spell.Targets.Count; i++)
+        {
+            try
+            {
+                spell.Targets[i].ApplySpell(spell);
+            }
+            catch (Exception exception)
+            {
+                NLog.FatalError("ApplyActiveSpells exception", exception);
+            }
+        }
+    }
+
+    private void CreepsDoYourThing(NFloat dT)
+    {
+        for (var i = 0; i < allCreeps.Count; i++)
+        {
+            try
+            {
+                allCreeps[i].PrepareForAction();
+            }
+            catch (Exception exception)
+            {
+                NLog.FatalError("Exception during creep's PrepareForAction " + allCreeps[i], exception);
+            }
+        }
+        // Objects that were deactivated in this tick still act: what that means is their own business.
+        for (var i = 0; i < allBattleObjects.Count; i++)
+        {
+            try
+            {
+                allBattleObjects[i].Act(dT);
+            }
+            catch (Exception exception)
+            {
+                NLog.FatalError("Exception during act of" + allBattleObjects[i], exception);
+            }
+        }
+    }
+
+    private void Overtime(NFloat dT)
+    {
+        try
+        {
+            OvertimeModel.Tick(dT);
+        }
+        catch (Exception exception)
+        {
+            NLog.FatalError("Exception during overtime", exception);
+        }
+    }
+
+    /// <summary>Drops whatever is no longer active.</summary>
+    public void CleanUpDeadStuff()
+    {
+        for (var i = 0; i < allCreeps.Count;)
+        {
+            var creep = allCreeps[i];
+            try
+            {
+                if (creep.CurrentHealthPercent <= NFloat.Zero && !creep.delayDeath) creep.Deactivate();
+            }
+            catch (Exception exception)
+            {
+                NLog.FatalError("Exception during death of " + creep, exception);
+            }
+            if (creep.IsActive)
+            {
+                i++;
+                continue;
+            }
+            allCreeps.RemoveAt(i);
+            Bury(creep);
+        }
+        allSpells.RemoveAll(static spell => !spell.IsActive);
+        allBattleObjects.RemoveAll(static battleObject => !battleObject.IsActive);
+        obstacles.RemoveAll(static obstacle => !obstacle.IsActive);
+    }
+
+    private void Bury(Creep creep)
+    {
+        try
+        {
+            BattleTracker.TrackUnitKilled(creep);
+            creep.Dispatch(Creep.Died);
+        }
+        catch (Exception exception)
+        {
+            NLog.FatalError("Exception after death of " + creep, exception);
+        }
+    }
+
+    // Nobody stands behind a wizard.
+    private void UpdateBoundaries()
+    {
+        if (leftPlayerWizardCreep == null || rightPlayerWizardCreep == null) return;
+        var left = leftPlayerWizardCreep.Position.x;
+        var right = rightPlayerWizardCreep.Position.x;
+        for (var i = 0; i < allCreeps.Count; i++)
+        {
+            ref var x = ref allCreeps[i].Position.x;
+            if (x < left) x = left;
+            else if (x > right) x = right;
+        }
+    }
+
+    /// <summary>The first condition that holds names the winner.</summary>
+    public void CheckAllWinningConditions()
+    {
+        for (var i = 0; i < WinningConditions.Count; i++)
+        {
+            if (!WinningConditions[i].CheckCondition(out var winner)) continue;
+            Winner = winner;
+            Simulator.DeclareWinner(winner);
+            return;
+        }
+    }
+
+    private void Track(NFloat dT)
+    {
+        try
+        {
+            BattleTracker.Tick(dT);
+        }
+        catch (Exception exception)
+        {
+            NLog.FatalError("Exception during tracking", exception);
+        }
+    }
+
+    private void LateUpdate(NFloat dT)
+    {
+        for (var i = 0; i < allLanes.Count; i++) allLanes[i].ClearCreepLists();
+        for (var i = 0; i < allCreeps.Count; i++)
+        {
+            var creep = allCreeps[i];
+            try
+            {
+                creep.Lane?.AddCreepToLaneList(creep);
+                creep.LateUpdate(dT);
+            }
+            catch (Exception exception)
+            {
+                NLog.FatalError("Exception during late update of " + creep, exception);
+            }
+        }
+    }
+}

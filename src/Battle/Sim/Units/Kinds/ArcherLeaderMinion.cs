@@ -1,0 +1,22 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Strengthens the other ranged units of its side.</summary>
+public partial class ArcherLeaderMinion : Minion
+{
+    [Streamed] protected List<Creep> AffectedCreeps = new();
+
+    public override void PrepareForAction()
+    {
+        base.PrepareForAction();
+        AffectedCreeps.Clear();
+        var increase = StatModifier.AbsoluteIncrease(GetStat(LevelUpDiffKey.BonusRangedAttack));
+        var creeps = controller!.AllCreeps;
+        for (var i = 0; i < creeps.Count; i++)
+        {
+            var creep = creeps[i];
+            if (creep == this || creep.Owner != Owner || !creep.IsRanged || creep.IsBuilding) continue;
+            creep.ModifyAttackDamage(increase);
+            AffectedCreeps.Add(creep);
+        }
+    }
+}

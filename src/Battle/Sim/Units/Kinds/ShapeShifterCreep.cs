@@ -1,0 +1,22 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>On arrival, becomes a copy of any unit on the field.</summary>
+public partial class ShapeShifterCreep : Minion
+{
+    protected override void OnSpecialAction()
+    {
+        var models = controller!.GetTempList<Creep>();
+        var creeps = controller.AllCreeps;
+        for (var i = 0; i < creeps.Count; i++)
+            if (creeps[i] is not WizardCreep && creeps[i].Type != UnitType.ShapeShifter) models.Add(creeps[i]);
+        if (models.Count == 0)
+        {
+            Deactivate();
+            return;
+        }
+        controller.Simulator.RandomnessProvider.Shuffle(models);
+        var model = models[0];
+        var level = SpawnShapeShifterSpellSettings.LevelFor(model.Rarity, Level);
+        Transmute(model.Type, new LevelInfo(level, 0, model.Rarity, false), null);
+    }
+}

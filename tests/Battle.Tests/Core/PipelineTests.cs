@@ -1,0 +1,193 @@
+using System.Linq;
+
+namespace Gloamcraft.Battle.Tests;
+
+/// <summary>The order in which a tick calls its objects: peers that differ here drift apart.</summary>
+public class PipelineTests
+{
+    private readonly BattleSimulator simulator = TestBattle.WithWizards();
+    private readonly List<string> log = new();
+
+    private BattleLogicController Battle => simulator.Controller;
+
+    private Probe Add(string name, Action<Probe>? onAct = null)
+    {
+        var probe = new Probe(name, log, onAct);
+        probe.Initialize(Battle);
+        return probe;
+    }
+
+    private ProbeCreep AddCreep(string name, NFloat x, Action<ProbeCreep>? onAct = null)
+    {
+        var creep = new ProbeCreep(name, log, onAct) { MaxHealth = 10 };
+        Battle.InitializeCreep(creep, CreepOwner.LeftPlayer, new NVector2(x, Battle.MiddleLane), null);
+        return creep;
+    }
+
+    [Fact]
+    public void What_is_created_in_a_tick_acts_in_it_behind_the_others()
+    {
+        Add("a", a => { if (a.TimeSinceInitialization == 0) Add("c"); });
+        Add("b");
+        simulator.Run();
+        Assert.Equal(["a", "b", "c"], log);
+    }
+
+    [Fact]
+    public void What_ends_in_a_tick_still_acts_in_it_and_is_gone_afterwards()
+    {
+        Probe last = null!;
+        Add("a", _ => last.Deactivate());
+        last = Add("b");
+        simulator.Run(2);
+        Assert.Equal(["a", "b", "a"], log);
+        Assert.DoesNotContain(last, Battle.AllBattleObjects);
+    }
+
+    [Fact]
+    public void An_error_ends_the_work_of_one_object_only()
+    {
+        Add("a", _ => throw new InvalidOperationException("planted"));
+        Add("b");
+        simulator.Run(2);
+        Assert.Equal(["a", "b", "a", "b"], log);
+        Assert.Equal((2, 100), (simulator.NumberOfTicksDone, simulator.CurrentGameTimeMilliseconds));
+    }
+
+    [Fact]
+    public void Creeps_are_reset_think_act_and_settle_in_this_order()
+    {
+        AddCreep("a", -1);
+        AddCreep("b", 1);
+        simulator.Run();
+        Assert.Equal(["reset a", "reset b", "think a", "think b", "a", "b", "late a", "late b"], log);
+    }
+
+    [Fact]
+    public void A_creep_dies_in_the_tick_that_took_its_health_after_everyone_acted()
+    {
+        var a = AddCreep("a", 0, creep => creep.CurrentHealthPercent = 0);
+        AddCreep("b", 1);
+        Battle.Subscribe(Creep.Died, args =>
+            log.Add($"died {((Creep.CreepEventArg)args).Creep} listed {Battle.AllCreeps.Contains(a)}"));
+        simulator.Run();
+        Assert.Equal(["a", "b", "died a listed False", "late b"], log.Skip(4));
+        Assert.DoesNotContain(a, Battle.MiddleLane!.CreepsLeft);
+    }
+
+    [Fact]
+    public void A_delayed_death_waits_for_the_first_tick_without_the_delay()
+    {
+        var creep = AddCreep("a", 0, a => a.delayDeath = a.TimeSinceInitialization == 0);
+        creep.CurrentHealthPercent = 0;
+        simulator.Run();
+        Assert.True(creep.IsActive);
+        simulator.Run();
+        Assert.False(creep.IsActive);
+    }
+
+    [Fact]
+    public void Nobody_ends_a_tick_behind_a_wizard()
+    {
+        var behind = AddCreep("a", 50);
+        var between = AddCreep("b", 3);
+        simulator.Run();
+        Assert.Equal(((NFloat)10, (NFloat)3), (behind.Position.x, between.Position.x));
+    }
+
+    [Fact]
+    public void A_borrowed_list_is_good_until_the_next_tick()
+    {
+        AddCreep("a", 0);
+        var list = Battle.FindAllCreeps(CreepOwnersMask.AllMinions);
+        Assert.Single(list);
+        simulator.Run();
+        Assert.Empty(list);
+    }
+
+    [Theory, InlineData(0.1f, 2), InlineData(0f, 0)]
+    public void A_timer_counts_whole_ticks(float seconds, int ticksBefore)
+    {
+        var fired = false;
+        Battle.Invoke(seconds, () => fired = true);
+        simulator.Run(ticksBefore);
+        Assert.False(fired);
+        simulator.Run();
+        Assert.True(fired);
+        Assert.DoesNotContain(Battle.AllBattleObjects, o => o is SimulationTimer);
+    }
+
+    [Fact]
+    public void A_looping_timer_carries_the_rest_over()
+    {
+        var fired = new List<long>();
+        Battle.Invoke(0.075f, () => fired.Add(simulator.NumberOfTicksDone), loop: true);
+        simulator.Run(6);
+        Assert.Equal([1, 3, 4], fired);
+    }
+
+    [Fact]
+    public void A_think_timer_draws_its_next_period_also_after_an_error()
+    {
+        var calls = 0;
+        var timer = new StochasticBattleTimer(1, 2, 0, () => { calls++; throw new InvalidOperationException("planted"); }, 42);
+        Assert.Throws<InvalidOperationException>(() => timer.Tick(Tick.TickDuration));
+        var next = new SimpleRandom(42).Range((NFloat)1, (NFloat)2);
+        Assert.Equal(next - Tick.TickDuration, timer.TimeUntilNextProc);
+        timer.Tick(Tick.TickDuration);
+        Assert.Equal(1, calls);
+    }
+
+    [Fact]
+    public void Ids_come_from_the_range_of_their_kind()
+    {
+        var fresh = TestBattle.WithoutPlayers().Controller;
+        var probe = new Probe("a", log, null);
+        probe.Initialize(fresh);
+        probe.Initialize(fresh);
+        Assert.Equal((200000L, 200001L), (probe.InstanceId, fresh.IDGenerators.DefaultIds.Generate()));
+    }
+
+    [Fact]
+    public void The_state_is_announced_once_and_the_first_winner_stays()
+    {
+        Assert.Equal(BattleState.BattleInitialized, simulator.State);
+        simulator.Run();
+        Assert.Equal(BattleState.BattleStarted, simulator.State);
+        simulator.DeclareWinner(CreepOwner.LeftPlayer);
+        Assert.True(simulator.BattleHasEnded);
+        Assert.Equal((650, 51), (simulator.CurrentTickDelayedBy(0.6f) - 1, simulator.CurrentTickDelayedBy(NFloat.Epsilon)));
+    }
+
+    private sealed class Probe(string name, List<string> log, Action<Probe>? onAct) : BaseBattleObject
+    {
+        protected override void OnAct(NFloat dT)
+        {
+            log.Add(name);
+            onAct?.Invoke(this);
+        }
+    }
+
+    private sealed class ProbeCreep(string label, List<string> log, Action<ProbeCreep>? onAct) : Creep
+    {
+        public override void ResetModifiers() => Note("reset");
+
+        public override void PrepareForAction() => Note("think");
+
+        public override void LateUpdate(NFloat dT) => Note("late");
+
+        protected override void OnAct(NFloat dT)
+        {
+            log.Add(label);
+            onAct?.Invoke(this);
+        }
+
+        protected override void InitBrain()
+        {
+        }
+
+        public override string ToString() => label;
+
+        private void Note(string what) => log.Add(what + " " + label);
+    }
+}
