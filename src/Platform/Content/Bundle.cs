@@ -1,32 +1,96 @@
+using System.IO;
+using System.IO.Compression;
+using System.Linq;
+
 namespace Gloamcraft.Platform;
 
-/// <summary>A file that holds many resources.</summary>
+/// <summary>A file or folder that holds many resources. What they refer to and it lacks comes from the content folder.</summary>
 public sealed class Bundle : EngineObject
 {
-    /// <summary>From a file or a folder; null when it cannot be read.</summary>
-    [Shell] public static Bundle? Open(string path) => null;
+    private readonly ContentStore store = new(Content.Store);
+    private ZipArchive? archive;
 
-    [Shell] public static Bundle? Open(byte[] bytes) => null;
+    private Bundle(string name) => Name = name;
+
+    /// <summary>From a file or a folder; null when it cannot be read.</summary>
+    public static Bundle? Open(string path)
+    {
+        var bundle = new Bundle(Path.GetFileNameWithoutExtension(path));
+        try
+        {
+            if (Directory.Exists(path))
+                bundle.store.AddFolder(path, bundle.Name + "/");
+            else
+                bundle.Read(File.OpenRead(path));
+            return bundle;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Host.LogError($"The bundle '{path}' cannot be read: {error.Message}");
+            return null;
+        }
+    }
+
+    public static Bundle? Open(byte[] bytes)
+    {
+        var bundle = new Bundle("bundle");
+        try
+        {
+            bundle.Read(new MemoryStream(bytes, writable: false));
+            return bundle;
+        }
+        catch (InvalidDataException error)
+        {
+            Host.LogError($"A bundle of {bytes.Length} bytes cannot be read: {error.Message}");
+            return null;
+        }
+    }
 
     /// <summary>By resource path; a bare name or the ending ".asset" will do.</summary>
-    [Shell] public bool Contains(string path) => false;
+    public bool Contains(string path) => Resolve(path) != null;
 
-    [Shell] public T? Load<T>(string path) where T : class => null;
-    [Shell] public object? Load(string path, Type type) => null;
+    public T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
-    [Shell] public List<T> LoadAll<T>() where T : class => [];
+    public object? Load(string path, Type type) => Resolve(path) is { } known ? store.Load(known, type) : null;
+
+    public List<T> LoadAll<T>() where T : class =>
+        [.. store.List("").Select(path => store.Load(path, typeof(T))).OfType<T>()];
 
     /// <summary>Closes it; with true its objects are destroyed too.</summary>
-    [Shell] public void Unload(bool withObjects) { }
-}
+    public void Unload(bool withObjects)
+    {
+        store.Close(withObjects);
+        archive?.Dispose();
+        archive = null;
+        DestroyNow(this);
+    }
 
-/// <summary>The application package: read-only files that came with the program.</summary>
-public sealed class Package
-{
-    [Shell] public static Package Open(string path) => new();
+    private string? Resolve(string path)
+    {
+        CheckAlive();
+        string plain = Path.ChangeExtension(path, null);
+        return store.Has(path) ? path : store.Has(plain) ? plain : store.FindByName(plain);
+    }
 
-    [Shell] public bool Contains(string file) => false;
+    private void Read(Stream stream)
+    {
+        archive = new ZipArchive(stream, ZipArchiveMode.Read);
+        foreach (var entry in archive.Entries)
+        {
+            if (!entry.FullName.EndsWith('/'))
+                store.Add(entry.FullName.Replace('\\', '/'), $"{Name}/{entry.FullName}", () => Read(entry));
+        }
+    }
 
-    /// <summary>Null when there is no such file.</summary>
-    [Shell] public byte[]? Read(string file) => null;
+    private byte[] Read(ZipArchiveEntry entry)
+    {
+        // An archive has one reading position.
+        lock (store)
+        {
+            using var source = entry.Open();
+            var target = new MemoryStream();
+            source.CopyTo(target);
+            return target.ToArray();
+        }
+    }
 }

@@ -1,38 +1,145 @@
+using System.IO;
+using System.Linq;
+using System.Reflection;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>
 /// Everything under content/, by resource path: the file's path below it without extension, in any letter case.
 /// </summary>
-public static partial class Content
+public static class Content
 {
-    /// <summary>The same object every time; null when there is none. T chooses between files of one path.</summary>
-    [Shell] public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
+    private static ContentStore? store;
 
-    [Shell] public static object? Load(string path, Type type) => null;
+    /// <summary>Raised for each fault in a file, which is logged as well.</summary>
+    public static event Action<ContentFault>? Faulty
+    {
+        add => ContentStore.Faulty += value;
+        remove => ContentStore.Faulty -= value;
+    }
+
+    internal static ContentStore Store => store ?? Open(FindFolder());
+
+    /// <summary>
+    /// Indexes the files of these folders in place of those before; a later folder's files win. Without a call, the folder
+    /// "content" beside the program or above it is used.
+    /// </summary>
+    public static void Open(params string[] folders) => Open((IEnumerable<string>)folders);
+
+    /// <summary>The same object every time; null when there is none. T chooses between files of one path.</summary>
+    public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
+
+    public static object? Load(string path, Type type) => string.IsNullOrEmpty(path) ? null : Store.Load(path, type);
 
     /// <summary>Everything of the type in a folder and below it.</summary>
-    [Shell] public static List<T> LoadAll<T>(string folder) where T : class => [];
+    public static List<T> LoadAll<T>(string folder) where T : class =>
+        [.. Store.List(folder).Select(path => Store.Load(path, typeof(T))).OfType<T>()];
 
-    [Shell] public static bool Exists(string path) => false;
+    public static bool Exists(string path) => Store.Contains(path);
 
     /// <summary>Resource paths of a folder and below it, sorted.</summary>
-    [Shell] public static IReadOnlyList<string> List(string folder) => [];
+    public static IReadOnlyList<string> List(string folder) => Store.List(folder);
+
+    /// <summary>The files behind them, as they are.</summary>
+    public static IEnumerable<ContentFile> Files => Store.Entries.Select(entry => entry.File);
 
     /// <summary>
     /// A copy of a scene object with its tree, of a component (with its object), a data asset or a record: authored fields as
     /// they are now. Without a parent the copy of an object becomes a root of the current scene.
     /// </summary>
-    [Shell] public static T Clone<T>(T original, Transform? parent = null, bool keepWorldPlacement = false) where T : class => original;
+    public static T Clone<T>(T original, Transform? parent = null, bool keepWorldPlacement = false) where T : class
+    {
+        switch (original)
+        {
+            case Component component:
+                var owner = component.SceneObject;
+                var copy = Instantiate(owner, parent, keepWorldPlacement);
+                return component is Transform ? (T)(object)copy.Transform : (T)(object)copy.Components[IndexOf(owner, component)];
+            case SceneObject sceneObject:
+                return (T)(object)Instantiate(sceneObject, parent, keepWorldPlacement);
+            default:
+                return (T)Cloner.CopyData(original);
+        }
+    }
 
     /// <summary>Drops what nobody refers to.</summary>
-    [Shell] public static IOperation ReleaseUnused() => CompletedOperation.Instance;
+    public static IOperation ReleaseUnused() => Store.ReleaseUnused();
+
+    /// <summary>Loads every file; the faults, in order of the files.</summary>
+    public static IReadOnlyList<ContentFault> Check()
+    {
+        var faults = new List<ContentFault>();
+        void Collect(ContentFault fault) => faults.Add(fault);
+        Faulty += Collect;
+        Store.LoadEverything();
+        Faulty -= Collect;
+        return faults;
+    }
 
     /// <summary>Classes named in files come from these assemblies.</summary>
-    [Shell] public static void AddAssembly(System.Reflection.Assembly assembly) { }
+    public static void AddAssembly(Assembly assembly) => ContentTypes.Add(assembly);
 
     /// <summary>Another attribute that marks private fields of records as set by files.</summary>
-    [Shell] public static void AddFieldMark(Type attribute) { }
+    public static void AddFieldMark(Type attribute) => Authoring.AddMark(attribute);
 
     /// <summary>Teaches the reader a kind of file: the type it gives, its extensions, how to read it.</summary>
-    [Shell] public static void AddLoader(Type type, string[] extensions, Func<ContentFile, object?> load) { }
+    public static void AddLoader(Type type, string[] extensions, Func<ContentFile, object?> load) =>
+        ContentStore.AddLoader(type, extensions, load);
+
+    internal static bool HasScene(string name) => Store.FindScene(name) != null;
+
+    /// <summary>Reads a scene's file ahead of time; for any thread.</summary>
+    internal static void Prepare(string sceneName) => Store.FindScene(sceneName)?.Root();
+
+    /// <summary>All objects are built before the first of them wakes.</summary>
+    internal static void BuildScene(string name, Scene scene)
+    {
+        if (Store.FindScene(name) is not { } entry || Store.LoadScene(entry) is not { } template)
+            return;
+        var originals = new List<SceneObject>();
+        for (int i = 0; i < template.Transform.ChildCount; i++)
+            originals.Add(template.Transform.GetChild(i).Owner!);
+        var roots = Cloner.CopyTrees(originals);
+        foreach (var root in roots)
+            scene.Add(root.Transform);
+        SceneObject.Enliven(roots);
+    }
+
+    private static SceneObject Instantiate(SceneObject original, Transform? parent, bool keepWorldPlacement)
+    {
+        var copy = Cloner.CopyTrees([original])[0];
+        if (parent != null)
+            copy.Transform.Attach(parent);
+        else
+            Scenes.Current.Add(copy.Transform);
+        if (keepWorldPlacement)
+            copy.Transform.WorldPlacement = original.Transform.WorldPlacement;
+        if (parent?.Owner!.IsTemplate != true)
+            SceneObject.Enliven([copy]);
+        return copy;
+    }
+
+    /// <summary>Copies leave out components that are about to go.</summary>
+    private static int IndexOf(SceneObject owner, Component component) =>
+        owner.Components.Where(other => !other.IsMarked).TakeWhile(other => other != component).Count();
+
+    private static ContentStore Open(IEnumerable<string> folders)
+    {
+        store = new ContentStore();
+        foreach (string folder in folders)
+            store.AddFolder(folder, Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)) + "/");
+        return store;
+    }
+
+    private static IEnumerable<string> FindFolder()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            string content = Path.Combine(folder.FullName, "content");
+            if (Directory.Exists(content))
+                return [content];
+        }
+        Host.LogWarning("There is no folder 'content' beside the program or above it.");
+        return [];
+    }
 }

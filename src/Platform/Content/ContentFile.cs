@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>A file of the content folder or of a bundle, as loaders get it.</summary>
@@ -5,8 +7,8 @@ public sealed class ContentFile
 {
     private readonly Func<byte[]> read;
 
-    internal ContentFile(string path, string extension, string displayName, Func<byte[]> read) =>
-        (Path, Extension, DisplayName, this.read) = (path, extension, displayName, read);
+    internal ContentFile(string path, string extension, string displayName, Func<byte[]> read, string? diskPath = null) =>
+        (Path, Extension, DisplayName, this.read, DiskPath) = (path, extension, displayName, read, diskPath);
 
     /// <summary>The resource path: below content/, without extension.</summary>
     public string Path { get; }
@@ -17,8 +19,17 @@ public sealed class ContentFile
     /// <summary>What errors call the file.</summary>
     public string DisplayName { get; }
 
+    /// <summary>Where it lies on the disk; null inside a bundle.</summary>
+    public string? DiskPath { get; }
+
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
 
     public byte[] ReadBytes() => read();
-    public string ReadText() => System.Text.Encoding.UTF8.GetString(read()).TrimStart('\uFEFF');
+
+    public string ReadText()
+    {
+        byte[] bytes = read();
+        bool marked = bytes is [0xEF, 0xBB, 0xBF, ..];
+        return Encoding.UTF8.GetString(bytes, marked ? 3 : 0, bytes.Length - (marked ? 3 : 0));
+    }
 }

@@ -1,32 +1,92 @@
+using System.Diagnostics;
+using System.Threading;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>Every clock of the program. A test steps them with <see cref="Host.Step"/>.</summary>
-public static partial class Clock
+public static class Clock
 {
+    private const float LongestFrame = 1f / 3f;
+
+    private static readonly long Origin = Stopwatch.GetTimestamp();
+    private static readonly long WallOrigin = DateTime.UtcNow.Ticks;
+
+    // Ticks of the stepped clocks; -1 while the real ones run. Any thread may read them.
+    private static long manualTicks = -1;
+    private static long pausedWall = -1;
+
     /// <summary>Game time per real time; 0 stops the game's clocks.</summary>
     public static float Scale { get; set; } = 1f;
 
     /// <summary>Scaled length of this frame; a single frame counts at most a third of a second.</summary>
-    public static float FrameTime { get; internal set; }
+    public static float FrameTime { get; private set; }
 
     /// <summary>Sum of all <see cref="FrameTime"/>.</summary>
-    public static float GameTime { get; internal set; }
+    public static float GameTime => (float)gameTime;
 
     /// <summary>True length of this frame.</summary>
-    public static float UnscaledFrameTime { get; internal set; }
+    public static float UnscaledFrameTime { get; private set; }
 
     /// <summary>Seconds since the start, monotonic, read live from any thread.</summary>
-    [Shell] public static double RealTime => 0;
+    public static double RealTime => Volatile.Read(ref manualTicks) is >= 0 and var ticks
+        ? TimeSpan.FromTicks(ticks).TotalSeconds
+        : Stopwatch.GetElapsedTime(Origin).TotalSeconds;
 
     /// <summary>Game time since the last single scene load.</summary>
     public static float SceneTime { get; internal set; }
 
     /// <summary>The number of this frame.</summary>
-    public static int Frame { get; internal set; }
+    public static int Frame { get; private set; }
 
-    /// <summary>The wall clock, read live.</summary>
-    [Shell] public static DateTime UtcNow => DateTime.UtcNow;
+    /// <summary>The wall clock, read live from any thread.</summary>
+    public static DateTime UtcNow
+    {
+        get
+        {
+            if (Volatile.Read(ref pausedWall) is >= 0 and var paused)
+                return new DateTime(paused, DateTimeKind.Utc);
+            return Volatile.Read(ref manualTicks) is >= 0 and var ticks ? new DateTime(WallOrigin + ticks, DateTimeKind.Utc) : DateTime.UtcNow;
+        }
+    }
 
     /// <summary>Frames per second to aim at; -1 means 60, which is also the most.</summary>
     public static int TargetFrameRate { get; set; } = -1;
+
+    private static double gameTime;
+
+    internal static void Reset(bool manual)
+    {
+        Volatile.Write(ref manualTicks, manual ? 0 : -1);
+        Scale = 1f;
+        TargetFrameRate = -1;
+        gameTime = 0;
+        FrameTime = UnscaledFrameTime = SceneTime = 0f;
+        Frame = 0;
+    }
+
+    /// <summary>A new frame that came so many seconds after the last one.</summary>
+    internal static void Advance(double seconds)
+    {
+        if (manualTicks >= 0)
+            Volatile.Write(ref manualTicks, manualTicks + (long)Math.Round(seconds * TimeSpan.TicksPerSecond));
+        Frame++;
+        UnscaledFrameTime = (float)seconds;
+        FrameTime = Math.Min(UnscaledFrameTime, LongestFrame) * Scale;
+        gameTime += FrameTime;
+        SceneTime += FrameTime;
+    }
+
+    /// <summary>While the action runs, the wall clock shows an earlier moment.</summary>
+    internal static void AsOf(DateTime moment, Action action)
+    {
+        Volatile.Write(ref pausedWall, moment.Ticks);
+        try
+        {
+            action();
+        }
+        finally
+        {
+            Volatile.Write(ref pausedWall, -1);
+        }
+    }
 }

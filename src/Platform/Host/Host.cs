@@ -1,15 +1,14 @@
+using System.IO;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>The program's main loop and its notices.</summary>
 public static partial class Host
 {
     /// <summary>The one way out for errors and log lines, from any thread. Add to it to listen.</summary>
-    public static LogSink Log = (kind, message, error) =>
-        Console.Error.WriteLine(error == null ? $"{kind}: {message}" : $"{kind}: {message}\n{error}");
+    public static LogSink Log = WriteToConsole;
 
-    public static void LogInfo(string message) => Log(LogKind.Info, message, null);
-    public static void LogWarning(string message) => Log(LogKind.Warning, message, null);
-    public static void LogError(string message, Exception? error = null) => Log(LogKind.Error, message, error);
+    private static bool quitting;
 
     public static HostOptions Options { get; private set; } = new() { Mode = HostMode.None };
 
@@ -17,25 +16,108 @@ public static partial class Host
     public static bool IsRunning { get; private set; }
 
     /// <summary>The engine's subsystems, in the order of their turns.</summary>
-    internal static List<FramePart> Parts { get; } = [new GraphicsPart()];
+    internal static List<FramePart> Parts { get; } = [];
+
+    static Host() => EngineLog.Output = static entry => Log(KindOf(entry.Level), entry.Text, entry.Exception);
+
+    public static void LogInfo(string message) => EngineLog.Info(message);
+    public static void LogWarning(string message) => EngineLog.Warning(message);
+
+    public static void LogError(string message, Exception? error = null)
+    {
+        if (error == null)
+            EngineLog.Error(message);
+        else
+            EngineLog.Exception(message, error);
+    }
 
     /// <summary>Starts the host, calls <paramref name="start"/>, loads the first scene and repeats frames until the program ends.</summary>
-    [Shell] public static void Run(HostOptions options, Action start) { }
+    public static void Run(HostOptions options, Action start)
+    {
+        Start(options, start);
+        var pace = new FramePace();
+        while (!quitting)
+            Frame(pace.WaitForTurn());
+        Stop();
+    }
 
     /// <summary>The same up to the first frame; then <see cref="Step"/> runs the frames.</summary>
-    [Shell] public static void Start(HostOptions options, Action start) { }
+    public static void Start(HostOptions options, Action start)
+    {
+        if (IsRunning)
+            throw new InvalidOperationException("The host runs already.");
+        Options = options;
+        quitting = false;
+        Clock.Reset(options.ManualClock);
+        lastFrame = Clock.UtcNow;
+        if (options.ContentFolder != "")
+            Content.Open(options.ContentFolder);
+        IsRunning = true;
+        LendToBase(options);
+        Parts.Clear();
+        AddParts();
+        foreach (var part in Parts)
+            part.Start(options);
+        start();
+        Scenes.LoadFirst(options.FirstScene);
+    }
 
     /// <summary>All clocks advance by that much and one frame runs.</summary>
-    [Shell] public static void Step(double seconds) { }
+    public static void Step(double seconds) => Frame(seconds);
 
     /// <summary>Ends what <see cref="Start"/> began and destroys every object.</summary>
-    [Shell] public static void Stop() { }
+    public static void Stop()
+    {
+        if (!IsRunning)
+            return;
+        World.Tell(World.Quit, static component => component.EngineQuit());
+        RoutineRunner.Clear();
+        Scenes.Clear();
+        Destruction.Clear();
+        World.Clear();
+        for (int i = Parts.Count - 1; i >= 0; i--)
+            Guard(Parts[i], static part => part.Stop());
+        Parts.Clear();
+        IsRunning = false;
+    }
 
     /// <summary>Ends the program after this frame.</summary>
-    [Shell] public static void Quit() { }
+    public static void Quit() => quitting = true;
 
     /// <summary>Calls a method by name on the components of a named object: the way messages of device plug-ins arrive.</summary>
-    [Shell] public static void Send(string objectName, string method, string text) { }
+    public static void Send(string objectName, string method, string text)
+    {
+        if (SceneObject.Find(objectName) is not { } target)
+        {
+            LogWarning($"Nobody is there for the message {method} to '{objectName}'.");
+            return;
+        }
+        bool heard = false;
+        foreach (var component in target.GetComponents<Component>())
+            heard |= Messages.Call(component, method, text);
+        if (!heard)
+            LogWarning($"'{objectName}' has no method {method}.");
+    }
 
-    [Shell] internal static void NotifyFocus(bool focused) { }
+    /// <summary>Clocks, folders and texts for the code that knows nothing of this layer.</summary>
+    private static void LendToBase(HostOptions options)
+    {
+        EngineAccess.RealTimeSinceStartup = static () => Clock.RealTime;
+        EngineAccess.UtcNow = static () => Clock.UtcNow;
+        EngineAccess.LoadText = static path => Content.Load<string>(path);
+        string program = AppContext.BaseDirectory;
+        string data = options.DataFolder != "" ? options.DataFolder : program;
+        string cache = Path.Combine(options.DataFolder != "" ? data : Path.GetTempPath(), "cache");
+        EngineAccess.Application = new ApplicationFacts(true, program, program, data, cache);
+    }
+
+    private static LogKind KindOf(EngineLogLevel level) => level switch
+    {
+        EngineLogLevel.Info => LogKind.Info,
+        EngineLogLevel.Warning => LogKind.Warning,
+        _ => LogKind.Error,
+    };
+
+    private static void WriteToConsole(LogKind kind, string message, Exception? error) =>
+        Console.Error.WriteLine(error == null ? $"{kind}: {message}" : $"{kind}: {message}\n{error}");
 }

@@ -8,16 +8,17 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public abstract partial class Component : EngineObject
 {
-    internal SceneObject? owner;
+    private ComponentType? type;
+    private bool engineEnabled = true;
 
     public SceneObject SceneObject
     {
-        get { CheckAlive(); return owner!; }
+        get { CheckAlive(); return Owner!; }
     }
 
     public Transform Transform
     {
-        get { CheckAlive(); return owner!.Transform; }
+        get { CheckAlive(); return Owner!.Transform; }
     }
 
     /// <summary>The name of the scene object.</summary>
@@ -28,10 +29,39 @@ public abstract partial class Component : EngineObject
     }
 
     /// <summary>The engine's own switch of this component. A disabled component gets no frame callbacks.</summary>
-    public bool EngineEnabled { get; set; } = true;
+    public bool EngineEnabled
+    {
+        get => engineEnabled;
+        set
+        {
+            CheckAlive();
+            if (engineEnabled == value)
+                return;
+            engineEnabled = value;
+            Owner?.SwitchToState(this);
+        }
+    }
 
     /// <summary>Enabled, on an object that is active in the hierarchy.</summary>
-    public bool IsActiveAndEnabled => EngineEnabled && SceneObject.ActiveInHierarchy;
+    public bool IsActiveAndEnabled => engineEnabled && SceneObject.ActiveInHierarchy;
+
+    internal SceneObject? Owner { get; set; }
+    internal ComponentType Type => type ??= ComponentType.Of(GetType());
+
+    /// <summary>Files that take in a template may go on with what came with it.</summary>
+    internal bool CameWithTemplate { get; set; }
+
+    /// <summary>The wake callback ran, or runs.</summary>
+    internal bool IsAwake { get; set; }
+
+    /// <summary>Between the enable and the disable callback.</summary>
+    internal bool IsOn { get; set; }
+
+    internal bool IsStarted { get; set; }
+    internal bool WaitsForStart { get; set; }
+
+    /// <summary>The routines that run on this component; none in most.</summary>
+    internal List<Routine>? Routines { get; set; }
 
     public T? GetComponent<T>() where T : class => SceneObject.GetComponent<T>();
 
@@ -42,9 +72,57 @@ public abstract partial class Component : EngineObject
         SceneObject.GetComponentInChildren<T>(includeInactive);
 
     /// <summary>Runs the routine up to its first yield, then once a frame while this component lives.</summary>
-    [Shell] public Routine StartRoutine(IEnumerator steps) => new(this, steps);
+    public Routine StartRoutine(IEnumerator steps)
+    {
+        CheckAlive();
+        return RoutineRunner.Start(this, steps);
+    }
 
-    [Shell] public void StopRoutine(Routine? routine) => routine?.Stop();
+    public void StopRoutine(Routine? routine) => routine?.Stop();
 
-    [Shell] public void StopAllRoutines() { }
+    public void StopAllRoutines()
+    {
+        if (Routines == null)
+            return;
+        for (int i = Routines.Count - 1; i >= 0; i--)
+            Routines[i].Stop();
+    }
+
+    internal void Wake()
+    {
+        IsAwake = true;
+        World.Guard(this, static component => component.EngineAwake());
+    }
+
+    internal void TurnOn()
+    {
+        IsOn = true;
+        World.Guard(this, static component => component.EngineEnable());
+        if (!IsOn)
+            return;
+        if (IsStarted)
+        {
+            World.Join(this);
+        }
+        else if (!WaitsForStart)
+        {
+            WaitsForStart = true;
+            World.QueueStart(this);
+        }
+    }
+
+    internal void TurnOff()
+    {
+        IsOn = false;
+        if (IsStarted)
+            World.Leave(this);
+        World.Guard(this, static component => component.EngineDisable());
+    }
+
+    internal void Begin()
+    {
+        IsStarted = true;
+        World.Join(this);
+        World.Guard(this, static component => component.EngineStart());
+    }
 }

@@ -1,9 +1,130 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Destruction: all disable callbacks, then all destroy callbacks, parents first, then the whole tree is gone.</summary>
+/// <summary>Destruction: all disable callbacks, then all destroy callbacks, parents first; then the whole tree is gone.</summary>
 internal static class Destruction
 {
-    [Shell] public static void Mark(EngineObject? target) { }
+    private static readonly List<EngineObject> Marked = [];
 
-    [Shell] public static void Now(EngineObject? target) { }
+    /// <summary>The object lives, runs and is drawn until the end of the frame.</summary>
+    public static void Mark(EngineObject? target)
+    {
+        if (!target.Alive() || target.IsMarked || target.IsDying)
+            return;
+        if (target is Transform)
+            throw new InvalidOperationException($"The transform of '{target.Name}' only goes with its object.");
+        target.IsMarked = true;
+        Marked.Add(target);
+    }
+
+    /// <summary>The last step of the frame. What the destroy callbacks mark goes too.</summary>
+    public static void Sweep()
+    {
+        for (int i = 0; i < Marked.Count; i++)
+            Now(Marked[i]);
+        Marked.Clear();
+    }
+
+    public static void Now(EngineObject? target)
+    {
+        if (!target.Alive() || target.IsDying)
+            return;
+        switch (target)
+        {
+            case Transform:
+                throw new InvalidOperationException($"The transform of '{target.Name}' only goes with its object.");
+            case SceneObject sceneObject:
+                DestroyTree(sceneObject);
+                break;
+            case Component component:
+                DestroyComponent(component);
+                break;
+            default:
+                target.IsDying = true;
+                Guarded(target);
+                target.IsDestroyed = true;
+                break;
+        }
+    }
+
+    /// <summary>A component that takes no part in destruction callbacks: those of templates never woke.</summary>
+    private static bool Hears(Component component) => component.IsAwake;
+
+    private static void DestroyComponent(Component component)
+    {
+        component.IsDying = true;
+        var owner = component.Owner!;
+        End(component);
+        if (Hears(component))
+            World.Guard(component, static target => target.EngineDestroy());
+        component.IsDestroyed = true;
+        if (!owner.IsDestroyed)
+            owner.Remove(component);
+    }
+
+    private static void DestroyTree(SceneObject root)
+    {
+        var gone = World.Rent();
+        int done;
+        do
+        {
+            // Once more for what the callbacks themselves added to the tree.
+            done = gone.Count;
+            Gather(root.Transform, gone);
+            for (int i = done; i < gone.Count; i++)
+                End(gone[i]);
+            for (int i = done; i < gone.Count; i++)
+            {
+                if (Hears(gone[i]))
+                    World.Guard(gone[i], static target => target.EngineDestroy());
+            }
+        }
+        while (gone.Count > done);
+        root.Transform.Detach();
+        foreach (var component in gone)
+            component.IsDestroyed = true;
+        root.Transform.Visit(static node =>
+        {
+            node.Owner!.IsDestroyed = true;
+            node.IsDestroyed = true;
+        });
+        World.Return(gone);
+    }
+
+    private static void End(Component component)
+    {
+        if (component.IsDestroyed)
+            return;
+        if (component.IsOn)
+            component.TurnOff();
+        component.StopAllRoutines();
+    }
+
+    /// <summary>All of the tree counts as dying at once, so that callbacks cannot destroy a part of it a second time.</summary>
+    private static void Gather(Transform node, List<Component> gone)
+    {
+        node.IsDying = node.Owner!.IsDying = true;
+        foreach (var component in node.Owner.Components)
+        {
+            if (component.IsDying)
+                continue;
+            component.IsDying = true;
+            gone.Add(component);
+        }
+        for (int i = 0; i < node.ChildCount; i++)
+            Gather(node.GetChild(i), gone);
+    }
+
+    private static void Guarded(EngineObject target)
+    {
+        try
+        {
+            target.EngineDestroy();
+        }
+        catch (Exception error)
+        {
+            Host.LogError($"Exception while destroying {target}: {error.Message}", error);
+        }
+    }
+
+    public static void Clear() => Marked.Clear();
 }

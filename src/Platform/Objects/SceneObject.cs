@@ -3,66 +3,92 @@ namespace Gloamcraft.Platform;
 /// <summary>A named thing in a scene: a transform, components in order, an active flag, a layer.</summary>
 public sealed partial class SceneObject : EngineObject
 {
+    private int layer;
+
     /// <summary>A new root object of the current scene, active.</summary>
-    [Shell]
-    public SceneObject(string name = "")
+    public SceneObject(string name = "") : this(name, template: false)
+    {
+        ActiveInHierarchy = true;
+        Scenes.Current.Add(Transform);
+    }
+
+    /// <summary>A new object below a parent; it stands where the parent stands and takes its layer.</summary>
+    public SceneObject(string name, SceneObject parent) : this(name, template: parent.IsTemplate)
+    {
+        layer = parent.layer;
+        Transform.Attach(parent.Transform);
+        ActiveInHierarchy = parent.ActiveInHierarchy;
+    }
+
+    /// <summary>Asleep, outside of every scene.</summary>
+    internal SceneObject(string name, bool template)
     {
         Name = name;
-        Transform = new Transform { owner = this };
+        IsTemplate = template;
+        Transform = new Transform { Owner = this };
     }
 
     public Transform Transform { get; }
 
     /// <summary>0 to 31; cameras choose by it.</summary>
-    public int Layer { get; set; }
-
-    /// <summary>The object's own flag.</summary>
-    public bool Active { get; set; } = true;
-
-    /// <summary>The object and all above it are active.</summary>
-    [Shell] public bool ActiveInHierarchy => Active;
+    public int Layer
+    {
+        get { CheckAlive(); return layer; }
+        set
+        {
+            CheckAlive();
+            layer = value is >= 0 and < 32 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "Layers are 0 to 31.");
+        }
+    }
 
     /// <summary>Part of a template: never wakes, but can be read, called and copied.</summary>
-    [Shell] public bool IsTemplate => false;
+    public bool IsTemplate { get; internal set; }
 
-    [Shell] public Scene? Scene => null;
+    /// <summary>None for templates.</summary>
+    public Scene? Scene => Transform.Root.HomeScene;
+
+    /// <summary>Files that take in a template may go on with what came with it.</summary>
+    internal bool CameWithTemplate { get; set; }
+
+    internal string NameForMessages => IsDestroyed ? "a destroyed object" : Name;
 
     /// <summary>By name, or by a path like "/Root/Panel". Sees active objects only.</summary>
-    [Shell] public static SceneObject? Find(string nameOrPath) => null;
+    public static SceneObject? Find(string nameOrPath)
+    {
+        if (string.IsNullOrEmpty(nameOrPath))
+            return null;
+        bool fromRoot = nameOrPath[0] == '/';
+        string path = nameOrPath.Trim('/');
+        int slash = path.IndexOf('/');
+        string first = slash < 0 ? path : path[..slash];
+        string? rest = slash < 0 ? null : path[(slash + 1)..];
+        foreach (var scene in Scenes.All)
+        {
+            foreach (var root in scene.RootTransforms)
+            {
+                if (Find(root, first, rest, deep: !fromRoot) is { } found)
+                    return found;
+            }
+        }
+        return null;
+    }
 
-    /// <summary>The oldest component of the type on an active object.</summary>
-    [Shell] public static T? FindComponent<T>() where T : class => null;
-
-    /// <summary>All components of the type on active objects, oldest first.</summary>
-    [Shell] public static List<T> FindComponents<T>() where T : class => [];
-
-    [Shell] public T AddComponent<T>() where T : Component => (T)AddComponent(typeof(T));
-
-    [Shell] public Component AddComponent(Type type) => (Component)Activator.CreateInstance(type)!;
-
-    [Shell] public T? GetComponent<T>() where T : class => null;
-
-    [Shell] public Component? GetComponent(Type type) => null;
-
-    [Shell] public List<T> GetComponents<T>() where T : class => [];
-
-    /// <summary>Replaces the content of the list.</summary>
-    [Shell] public void GetComponents<T>(List<T> result) where T : class { }
-
-    /// <summary>On this object or the nearest above it.</summary>
-    [Shell] public T? GetComponentInParents<T>(bool includeInactive = false) where T : class => null;
-
-    [Shell] public void GetComponentsInParents<T>(List<T> result, bool includeInactive = false) where T : class { }
-
-    /// <summary>On this object or the first below it, depth first.</summary>
-    [Shell] public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class => null;
-
-    [Shell] public List<T> GetComponentsInChildren<T>(bool includeInactive = false) where T : class => [];
-
-    [Shell] public void GetComponentsInChildren<T>(List<T> result, bool includeInactive = false) where T : class { }
-
-    /// <summary>The same searches for a type known at run time only.</summary>
-    [Shell] public void GetComponents(Type type, List<Component> result) { }
-
-    [Shell] public void GetComponentsInChildren(Type type, List<Component> result, bool includeInactive = false) { }
+    private static SceneObject? Find(Transform node, string first, string? rest, bool deep)
+    {
+        var candidate = node.Owner!;
+        if (!candidate.ActiveInHierarchy)
+            return null;
+        if (candidate.Name == first)
+        {
+            var found = rest == null ? node : node.Find(rest);
+            if (found != null && found.Owner!.ActiveInHierarchy)
+                return found.Owner;
+        }
+        for (int i = 0; deep && i < node.ChildCount; i++)
+        {
+            if (Find(node.GetChild(i), first, rest, deep) is { } below)
+                return below;
+        }
+        return null;
+    }
 }

@@ -6,62 +6,206 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public sealed partial class Transform : Component
 {
-    [Shell] public Vector3 LocalPosition { get; set; }
-    [Shell] public Quaternion LocalRotation { get; set; }
-    [Shell] public Vector3 LocalScale { get; set; }
+    private Vector3 localPosition;
+    private Quaternion localRotation = Quaternion.Identity;
+    private Vector3 localScale = Vector3.One;
+
+    // World values are worked out when asked for. While one is outdated, so are all below it.
+    private bool outdated = true;
+    private bool inverseOutdated = true;
+    private int version;
+    private Matrix4x4 localToWorld;
+    private Matrix4x4 worldToLocal;
+    private Quaternion rotation;
+
+    public Vector3 LocalPosition
+    {
+        get { CheckAlive(); return localPosition; }
+        set { CheckAlive(); localPosition = value; Outdate(); }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get { CheckAlive(); return localRotation; }
+        set { CheckAlive(); localRotation = value; Outdate(); }
+    }
+
+    public Vector3 LocalScale
+    {
+        get { CheckAlive(); return localScale; }
+        set { CheckAlive(); localScale = value; Outdate(); }
+    }
+
     /// <summary>Local rotation as angles around x, y and z in degrees.</summary>
-    [Shell] public Vector3 LocalAngles { get; set; }
+    public Vector3 LocalAngles
+    {
+        get => LocalRotation.Angles;
+        set => LocalRotation = Quaternion.FromAngles(value);
+    }
 
-    [Shell] public Vector3 Position { get; set; }
-    [Shell] public Quaternion Rotation { get; set; }
-    [Shell] public Vector3 Angles { get; set; }
+    public Vector3 Position
+    {
+        get => LocalToWorld.Position;
+        set => LocalPosition = parent == null ? value : parent.InverseTransformPoint(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get { Refresh(); return rotation; }
+        set => LocalRotation = parent == null ? value : (parent.Rotation.Inverse * value).Normalized;
+    }
+
+    public Vector3 Angles
+    {
+        get => Rotation.Angles;
+        set => Rotation = Quaternion.FromAngles(value);
+    }
+
     /// <summary>World scale along the object's own axes; exact without skew.</summary>
-    [Shell] public Vector3 Scale => default;
+    public Vector3 Scale
+    {
+        get
+        {
+            Refresh();
+            return parent != null && parent.localToWorld.Mirrors ? localToWorld.Scale : ScaleWithin(localToWorld, rotation);
+        }
+    }
 
-    [Shell] public Matrix4x4 LocalToWorld => default;
-    [Shell] public Matrix4x4 WorldToLocal => default;
+    public Matrix4x4 LocalToWorld
+    {
+        get { Refresh(); return localToWorld; }
+    }
+
+    public Matrix4x4 WorldToLocal
+    {
+        get
+        {
+            Refresh();
+            if (inverseOutdated)
+                worldToLocal = localToWorld.Inverse;
+            inverseOutdated = false;
+            return worldToLocal;
+        }
+    }
 
     /// <summary>Changes whenever the object's placement in the world does.</summary>
-    [Shell] public int Version => 0;
+    public int Version
+    {
+        get { Refresh(); return version; }
+    }
 
     /// <summary>World axes; setting one turns the object. A zero vector changes nothing.</summary>
-    [Shell] public Vector3 Right { get; set; }
-    [Shell] public Vector3 Up { get; set; }
-    [Shell] public Vector3 Forward { get; set; }
+    public Vector3 Right
+    {
+        get => Rotation * Vector3.Right;
+        set => TurnAxis(Vector3.Right, value);
+    }
 
-    /// <summary>Setting keeps the placement in the world.</summary>
-    [Shell] public Transform? Parent { get; set; }
-    [Shell] public void SetParent(Transform? parent, bool keepWorldPlacement = true) { }
+    public Vector3 Up
+    {
+        get => Rotation * Vector3.Up;
+        set => TurnAxis(Vector3.Up, value);
+    }
 
-    [Shell] public Transform Root => this;
-    [Shell] public int ChildCount => 0;
-    [Shell] public Transform GetChild(int index) => throw new ArgumentOutOfRangeException(nameof(index));
+    public Vector3 Forward
+    {
+        get => Rotation * Vector3.Forward;
+        set
+        {
+            if (value != Vector3.Zero)
+                Rotation = Quaternion.Look(value);
+        }
+    }
 
-    /// <summary>Place among the children of the parent, or among the roots of the scene.</summary>
-    [Shell] public int SiblingIndex { get; set; }
-    public void SetAsFirstSibling() => SiblingIndex = 0;
-    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
+    public Vector3 TransformPoint(Vector3 local) => LocalToWorld.Point(local);
 
-    /// <summary>A child by name, or a descendant by a path like "Panel/Title"; inactive ones too.</summary>
-    [Shell] public Transform? Find(string path) => null;
-
-    /// <summary>True also for the object itself.</summary>
-    [Shell] public bool IsChildOf(Transform parent) => false;
-
-    [Shell] public Vector3 TransformPoint(Vector3 local) => local;
     /// <summary>Rotated only: keeps its length.</summary>
-    [Shell] public Vector3 TransformDirection(Vector3 local) => local;
+    public Vector3 TransformDirection(Vector3 local) => Rotation * local;
+
     /// <summary>Rotated and scaled.</summary>
-    [Shell] public Vector3 TransformVector(Vector3 local) => local;
-    [Shell] public Vector3 InverseTransformPoint(Vector3 world) => world;
-    [Shell] public Vector3 InverseTransformDirection(Vector3 world) => world;
-    [Shell] public Vector3 InverseTransformVector(Vector3 world) => world;
+    public Vector3 TransformVector(Vector3 local) => LocalToWorld.Direction(local);
+
+    public Vector3 InverseTransformPoint(Vector3 world) => WorldToLocal.Point(world);
+    public Vector3 InverseTransformDirection(Vector3 world) => Rotation.Inverse * world;
+    public Vector3 InverseTransformVector(Vector3 world) => WorldToLocal.Direction(world);
 
     /// <summary>Moves along the object's own axes, or the world's.</summary>
-    [Shell] public void Translate(Vector3 by, bool inWorld = false) { }
+    public void Translate(Vector3 by, bool inWorld = false) => Position += inWorld ? by : TransformDirection(by);
+
     /// <summary>Turns by angles around the object's own axes, or the world's.</summary>
-    [Shell] public void Rotate(Vector3 angles, bool inWorld = false) { }
-    [Shell] public void RotateAround(Vector3 point, Vector3 axis, float angle) { }
-    [Shell] public void LookAt(Vector3 point) { }
-    [Shell] public void LookAt(Vector3 point, Vector3 up) { }
+    public void Rotate(Vector3 angles, bool inWorld = false)
+    {
+        var turn = Quaternion.FromAngles(angles);
+        if (inWorld)
+            Rotation = turn * Rotation;
+        else
+            LocalRotation *= turn;
+    }
+
+    public void RotateAround(Vector3 point, Vector3 axis, float angle)
+    {
+        var turn = Quaternion.AngleAxis(angle, axis);
+        Position = point + turn * (Position - point);
+        Rotation = turn * Rotation;
+    }
+
+    public void LookAt(Vector3 point) => LookAt(point, Vector3.Up);
+
+    public void LookAt(Vector3 point, Vector3 up)
+    {
+        var direction = point - Position;
+        if (direction != Vector3.Zero)
+            Rotation = Quaternion.Look(direction, up);
+    }
+
+    internal void SetLocal(Vector3 position, Quaternion turn, Vector3 scale)
+    {
+        localPosition = position;
+        localRotation = turn;
+        localScale = scale;
+        Outdate();
+    }
+
+    private void TurnAxis(Vector3 axis, Vector3 direction)
+    {
+        if (direction != Vector3.Zero)
+            Rotation = Quaternion.FromTo(axis, direction);
+    }
+
+    private void Outdate()
+    {
+        if (outdated)
+            return;
+        outdated = true;
+        foreach (var child in children)
+            child.Outdate();
+    }
+
+    private void Refresh()
+    {
+        CheckAlive();
+        if (!outdated)
+            return;
+        localToWorld = Matrix4x4.Placement(localPosition, localRotation, localScale);
+        rotation = localRotation;
+        if (parent != null)
+        {
+            parent.Refresh();
+            localToWorld = parent.localToWorld * localToWorld;
+            rotation = parent.rotation * rotation;
+        }
+        outdated = false;
+        inverseOutdated = true;
+        version++;
+    }
+
+    /// <summary>What the matrix does along the axes of a rotation, signs included.</summary>
+    private static Vector3 ScaleWithin(in Matrix4x4 matrix, Quaternion turn)
+    {
+        var back = turn.Inverse;
+        return new Vector3(
+            (back * matrix.Direction(Vector3.Right)).x,
+            (back * matrix.Direction(Vector3.Up)).y,
+            (back * matrix.Direction(Vector3.Forward)).z);
+    }
 }

@@ -1,0 +1,42 @@
+using System.Linq;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>An element of a content file that its class reads itself.</summary>
+public sealed class ContentElement
+{
+    private readonly ElementReader reader;
+    private readonly XElement element;
+
+    internal ContentElement(ElementReader reader, XElement element)
+    {
+        this.reader = reader;
+        this.element = element;
+        Attributes = [.. element.Attributes().Select(attribute => KeyValuePair.Create(attribute.Name.LocalName, attribute.Value))];
+        Children = [.. element.Elements().Select(child => new ContentElement(reader, child))];
+    }
+
+    public string Name => element.Name.LocalName;
+    public string Text => element.Value;
+    public int Line => ((IXmlLineInfo)element).LineNumber;
+    public IReadOnlyList<KeyValuePair<string, string>> Attributes { get; }
+    public IReadOnlyList<ContentElement> Children { get; }
+
+    /// <summary>Null when the attribute is missing.</summary>
+    public string? this[string attribute] => Find(attribute)?.Value;
+
+    /// <summary>The attribute as a value of the type, in the short forms that fields take; the default when missing or faulty.</summary>
+    public T? Get<T>(string attribute, T? missing = default) =>
+        Find(attribute) is { } found && reader.Read(typeof(T), found.Value, found) is T value ? value : missing;
+
+    /// <summary>Sets the authored fields of an object from this element, as files do by themselves.</summary>
+    public void SetFields(object target) => reader.SetFields(target, element);
+
+    /// <summary>Reports a fault with file and line.</summary>
+    public void Report(string message) => reader.Report(element, message);
+
+    private XAttribute? Find(string name) =>
+        element.Attributes().FirstOrDefault(attribute => attribute.Name.LocalName.Equals(name, StringComparison.OrdinalIgnoreCase));
+}

@@ -1,0 +1,7 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>Something wrong in a content file. The rest of the file still loads.</summary>
+public readonly record struct ContentFault(string File, int Line, string Message)
+{
+    public override string ToString() => Line > 0 ? $"{File}({Line}): {Message}" : $"{File}: {Message}";
+}

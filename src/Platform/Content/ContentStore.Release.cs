@@ -1,0 +1,57 @@
+using System.Linq;
+using System.Threading.Tasks;
+
+namespace Gloamcraft.Platform;
+
+internal sealed partial class ContentStore
+{
+    private sealed class Release(Task collection, Action finish) : IOperation
+    {
+        private bool finished;
+
+        public bool IsDone
+        {
+            get
+            {
+                if (!collection.IsCompleted)
+                    return false;
+                if (!finished)
+                    finish();
+                return finished = true;
+            }
+        }
+    }
+
+    /// <summary>
+    /// For the length of a collection the store does not hold its objects; what nobody else holds is gone then.
+    /// </summary>
+    public IOperation ReleaseUnused()
+    {
+        lock (guard)
+        {
+            var held = Entries.Where(entry => entry.Value != null).ToList();
+            held.ForEach(static entry => entry.LoosenHold());
+            return new Release(Task.Run(static () => GC.Collect()), () =>
+            {
+                lock (guard)
+                    held.ForEach(static entry => entry.RegainHold());
+            });
+        }
+    }
+
+    /// <summary>Destroys what was made of the files, or only forgets it.</summary>
+    public void Close(bool withObjects)
+    {
+        lock (guard)
+        {
+            foreach (var entry in Entries)
+            {
+                if (withObjects && entry.Value is EngineObject made)
+                    EngineObject.DestroyNow(made);
+                entry.Value = null;
+            }
+            entries.Clear();
+            scenes.Clear();
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using System.Reflection;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Handlers that files bind by name.</summary>
+internal static class Handlers
+{
+    /// <summary>Null when the component has no method of the name that fits.</summary>
+    public static Delegate? Bind(Type type, Component component, string method)
+    {
+        for (var owner = component.GetType(); owner != null && owner != typeof(Component); owner = owner.BaseType)
+        {
+            const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+            foreach (var candidate in owner.GetMethods(own))
+            {
+                if (candidate.Name.Equals(method, StringComparison.OrdinalIgnoreCase) && !candidate.IsGenericMethodDefinition
+                    && Delegate.CreateDelegate(type, component, candidate, throwOnBindFailure: false) is { } handler)
+                    return handler;
+            }
+        }
+        return null;
+    }
+}

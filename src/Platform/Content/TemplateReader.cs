@@ -1,0 +1,164 @@
+using System.Linq;
+using System.Xml.Linq;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Builds a tree of objects from a file: first all objects and components, then their fields, so that every reference finds
+/// its aim.
+/// </summary>
+internal sealed class TemplateReader(ContentStore store, string fileName)
+{
+    private static readonly string[] ObjectAttributes = ["name", "active", "layer", "pos", "rot", "scale", "template", "remove"];
+
+    private readonly ElementReader reader = new(store, fileName);
+    private readonly List<(Component Component, XElement Element)> pending = [];
+
+    /// <summary>The tree without its fields, which <see cref="SetFields"/> sets.</summary>
+    public SceneObject Build(XElement element, string name)
+    {
+        var root = Start(element, null, name);
+        reader.Root = root.Transform;
+        return root;
+    }
+
+    /// <summary>A scene's roots, below one object that stands for the scene.</summary>
+    public SceneObject BuildScene(XElement element, string name)
+    {
+        var scene = new SceneObject(name, template: true);
+        reader.Root = scene.Transform;
+        foreach (var inner in element.Elements())
+        {
+            if (IsObject(inner))
+                Start(inner, scene, "");
+            else
+                reader.Report(inner, $"a scene holds objects, no '{inner.Name.LocalName}'");
+        }
+        return scene;
+    }
+
+    public void SetFields()
+    {
+        foreach (var (component, element) in pending)
+            reader.SetFields(component, element, "remove");
+        reader.Root!.Owner!.RefreshActivity();
+        reader.Root.Visit(static node =>
+        {
+            foreach (var component in node.Owner!.Components)
+                World.Guard(component, static target => target.EngineFieldsSet());
+        });
+    }
+
+    private static bool IsObject(XElement element) => element.Name.LocalName.Equals("Object", StringComparison.OrdinalIgnoreCase);
+
+    private SceneObject Start(XElement element, SceneObject? parent, string defaultName)
+    {
+        SceneObject? target = null;
+        if (element.Attribute("template") is { } template)
+        {
+            if (store.LoadTemplate(template.Value) is { } original)
+                target = Cloner.CopyTemplate(original);
+            else
+                reader.Report(template, $"there is no template '{template.Value}', or it takes in itself");
+        }
+        target ??= new SceneObject(defaultName, template: true) { Layer = parent?.Layer ?? 0 };
+        if (parent != null)
+            target.Transform.Attach(parent.Transform);
+        Continue(element, target);
+        return target;
+    }
+
+    private void Continue(XElement element, SceneObject target)
+    {
+        SetAttributes(element, target);
+        var continued = new List<Component>();
+        foreach (var inner in element.Elements())
+        {
+            if (IsObject(inner))
+                Child(inner, target);
+            else
+                AddComponent(inner, target, continued);
+        }
+    }
+
+    private void SetAttributes(XElement element, SceneObject target)
+    {
+        foreach (var attribute in element.Attributes())
+        {
+            switch (attribute.Name.LocalName)
+            {
+                case "name": target.Name = attribute.Value; break;
+                case "active": target.Active = reader.Read(typeof(bool), attribute.Value, attribute) is not false; break;
+                case "layer": SetLayer(target, attribute); break;
+                case "pos" when reader.Read(typeof(Vector3), attribute.Value, attribute) is Vector3 position:
+                    target.Transform.LocalPosition = position; break;
+                case "rot" when reader.Read(typeof(Quaternion), attribute.Value, attribute) is Quaternion rotation:
+                    target.Transform.LocalRotation = rotation; break;
+                case "scale" when reader.Read(typeof(Vector3), attribute.Value, attribute) is Vector3 scale:
+                    target.Transform.LocalScale = scale; break;
+                default:
+                    if (!ObjectAttributes.Contains(attribute.Name.LocalName))
+                        reader.Report(attribute, $"an object has no '{attribute.Name.LocalName}'");
+                    break;
+            }
+        }
+    }
+
+    private void SetLayer(SceneObject target, XAttribute attribute)
+    {
+        if (reader.Read(typeof(int), attribute.Value, attribute) is not int layer)
+            return;
+        if (layer is >= 0 and < 32)
+            target.Layer = layer;
+        else
+            reader.Report(attribute, "layers are 0 to 31");
+    }
+
+    /// <summary>Continues a child that the taken template has, or adds one.</summary>
+    private void Child(XElement element, SceneObject parent)
+    {
+        string name = element.Attribute("name")?.Value ?? "";
+        var known = name == "" || element.Attribute("template") != null ? null : TakenChild(parent, name);
+        if (element.Attribute("remove")?.Value == "true")
+        {
+            if (known == null)
+                reader.Report(element, $"there is no object '{name}' to remove");
+            else
+                EngineObject.DestroyNow(known.Owner);
+        }
+        else if (known != null)
+        {
+            Continue(element, known.Owner!);
+        }
+        else
+        {
+            Start(element, parent, "");
+        }
+    }
+
+    /// <summary>Only what came with a template can be continued; two children of one file may share their name.</summary>
+    private static Transform? TakenChild(SceneObject parent, string name) =>
+        parent.Transform.Find(name) is { } child && child.Owner!.CameWithTemplate ? child : null;
+
+    private void AddComponent(XElement element, SceneObject target, List<Component> continued)
+    {
+        if (ContentTypes.Find(element.Name.LocalName, typeof(Component), out string? fault) is not { } type || type == typeof(Transform))
+        {
+            reader.Report(element, fault ?? "an object's placement is set by its attributes");
+            return;
+        }
+        var known = target.Components.FirstOrDefault(component =>
+            component.GetType() == type && component.CameWithTemplate && !continued.Contains(component));
+        if (element.Attribute("remove")?.Value == "true")
+        {
+            if (known == null)
+                reader.Report(element, $"there is no {type.Name} to remove");
+            else
+                EngineObject.DestroyNow(known);
+            return;
+        }
+        known ??= target.AddAsleep(type);
+        continued.Add(known);
+        pending.Add((known, element));
+    }
+}

@@ -1,0 +1,108 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// The components that want one callback, by declared order and then by age. It can change while it is walked: who leaves is
+/// skipped, who joins takes part from the next walk on.
+/// </summary>
+internal sealed class CallbackList
+{
+    private struct Entry
+    {
+        public int Order;
+        public long Age;
+        public Component? Component;
+
+        public readonly int CompareTo(int order, long age) => Order != order ? Order.CompareTo(order) : Age.CompareTo(age);
+    }
+
+    private readonly List<Component?> joining = [];
+    private Entry[] entries = new Entry[64];
+    private int count;
+    private int holes;
+    private int walks;
+
+    public int Count => count;
+    public Component? this[int index] => entries[index].Component;
+
+    public void Add(Component component) => joining.Add(component);
+
+    public void Remove(Component component)
+    {
+        int index = IndexOf(component.Type.Order, component.InstanceId);
+        if (index >= 0 && entries[index].Component != null)
+        {
+            entries[index].Component = null;
+            holes++;
+            return;
+        }
+        index = joining.LastIndexOf(component);
+        if (index >= 0)
+            joining[index] = null;
+    }
+
+    /// <summary>Starts a walk over <see cref="Count"/> entries; empty ones are to be skipped.</summary>
+    public void Begin()
+    {
+        if (walks++ > 0)
+            return;
+        if (holes > 0)
+            Compact();
+        foreach (var component in joining)
+        {
+            if (component != null)
+                Insert(component);
+        }
+        joining.Clear();
+    }
+
+    public void End() => walks--;
+
+    public void Clear()
+    {
+        Array.Clear(entries, 0, count);
+        joining.Clear();
+        count = holes = walks = 0;
+    }
+
+    private void Compact()
+    {
+        int kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            if (entries[i].Component != null)
+                entries[kept++] = entries[i];
+        }
+        Array.Clear(entries, kept, count - kept);
+        count = kept;
+        holes = 0;
+    }
+
+    private void Insert(Component component)
+    {
+        if (count == entries.Length)
+            Array.Resize(ref entries, count * 2);
+        var entry = new Entry { Order = component.Type.Order, Age = component.InstanceId, Component = component };
+        int place = count++;
+        for (; place > 0 && entries[place - 1].CompareTo(entry.Order, entry.Age) > 0; place--)
+            entries[place] = entries[place - 1];
+        entries[place] = entry;
+    }
+
+    private int IndexOf(int order, long age)
+    {
+        int low = 0;
+        int high = count - 1;
+        while (low <= high)
+        {
+            int middle = (low + high) >>> 1;
+            int comparison = entries[middle].CompareTo(order, age);
+            if (comparison == 0)
+                return middle;
+            if (comparison < 0)
+                low = middle + 1;
+            else
+                high = middle - 1;
+        }
+        return -1;
+    }
+}

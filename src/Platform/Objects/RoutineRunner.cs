@@ -1,0 +1,39 @@
+using System.Collections;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>All running routines, oldest first.</summary>
+internal static class RoutineRunner
+{
+    private static readonly List<Routine> Running = [];
+
+    public static Routine Start(Component owner, IEnumerator steps)
+    {
+        var routine = new Routine(owner, steps);
+        (owner.Routines ??= []).Add(routine);
+        routine.Step();
+        if (!routine.IsDone)
+            Running.Add(routine);
+        return routine;
+    }
+
+    /// <summary>One step each. Routines that start meanwhile have had theirs.</summary>
+    public static void Run(bool endOfFrame)
+    {
+        int count = Running.Count;
+        for (int i = 0; i < count; i++)
+        {
+            if (Running[i].WaitsForEndOfFrame == endOfFrame)
+                Running[i].Step();
+        }
+        int kept = 0;
+        for (int i = 0; i < Running.Count; i++)
+        {
+            if (!Running[i].IsDone)
+                Running[kept++] = Running[i];
+        }
+        Running.RemoveRange(kept, Running.Count - kept);
+    }
+
+    public static void Clear() => Running.Clear();
+}

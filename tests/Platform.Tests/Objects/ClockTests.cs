@@ -1,0 +1,42 @@
+namespace Gloamcraft.Platform.Tests;
+
+public sealed class ClockTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void GameTimeIsScaledAndALongFrameCountsAThirdOfASecond()
+    {
+        stage.Step(0.1);
+        Clock.Scale = 0.5f;
+        stage.Step(2);
+        Assert.Equal(0.1f + 1f / 6f, Clock.GameTime, 4);
+        Assert.Equal(2f, Clock.UnscaledFrameTime);
+        Assert.Equal(2.1, Clock.RealTime, 6);
+        Assert.Equal(2, Clock.Frame);
+        Clock.Scale = 0f;
+        stage.Step(0.1);
+        Assert.Equal(0f, Clock.FrameTime);
+    }
+
+    [Fact]
+    public void AGapIsReportedAsAPauseThatBeganWithTheLastFrame()
+    {
+        var sleeper = new SceneObject("x").AddComponent<Sleeper>();
+        stage.Step();
+        var before = Clock.UtcNow;
+        stage.Step(9);
+        Assert.Empty(sleeper.Notices);
+        stage.Step(600);
+        Assert.Equal([(true, before.AddSeconds(9)), (false, before.AddSeconds(609))], sleeper.Notices);
+    }
+
+    private sealed class Sleeper : Component
+    {
+        public List<(bool, DateTime)> Notices { get; } = [];
+
+        protected internal override void EnginePause(bool paused) => Notices.Add((paused, Clock.UtcNow));
+    }
+}

@@ -1,0 +1,125 @@
+using System.Collections;
+
+namespace Gloamcraft.Platform.Tests;
+
+public sealed class RoutineTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly Performer performer = new SceneObject("x").AddComponent<Performer>();
+    private readonly List<string> said = [];
+
+    public void Dispose() => stage.Dispose();
+
+    private string Said()
+    {
+        string text = string.Join(" ", said);
+        said.Clear();
+        return text;
+    }
+
+    [Fact]
+    public void WaitsGoOnWhenTheirTimeHasCome()
+    {
+        bool blocked = true;
+        var condition = new Condition(() => blocked);
+        IEnumerator Inner()
+        {
+            said.Add("inner");
+            yield return null;
+            said.Add("innerEnd");
+        }
+        IEnumerator Steps()
+        {
+            said.Add("now");
+            yield return null;
+            said.Add("next");
+            yield return new WaitForSeconds(0.25f);
+            said.Add("seconds");
+            yield return condition;
+            said.Add("condition");
+            yield return Inner();
+            said.Add("nested");
+            yield return performer.StartRoutine(Inner());
+            said.Add("routine");
+        }
+        var routine = performer.StartRoutine(Steps());
+        Assert.Equal("now", Said());
+        stage.Step(0.1);
+        Assert.Equal("next", Said());
+        stage.Step(0.1, 2);
+        Assert.Equal("", Said());
+        stage.Step(0.1, 3);
+        Assert.Equal("seconds", Said());
+        blocked = false;
+        stage.Step();
+        Assert.Equal("condition inner", Said());
+        stage.Step();
+        Assert.Equal("innerEnd nested inner", Said());
+        Assert.False(routine.IsDone);
+        stage.Step(frames: 2);
+        Assert.Equal("innerEnd routine", Said());
+        Assert.True(routine.IsDone);
+    }
+
+    [Fact]
+    public void ItStandsStillWhileItsObjectSleepsAndEndsWithIt()
+    {
+        IEnumerator Count()
+        {
+            for (int i = 0; ; i++)
+            {
+                said.Add(i.ToString());
+                yield return null;
+            }
+        }
+        var routine = performer.StartRoutine(Count());
+        performer.SceneObject.Active = false;
+        stage.Step(frames: 3);
+        performer.SceneObject.Active = true;
+        stage.Step();
+        Assert.Equal("0 1", Said());
+        EngineObject.DestroyNow(performer.SceneObject);
+        stage.Step();
+        Assert.Equal("", Said());
+        Assert.True(routine.IsDone);
+    }
+
+    [Fact]
+    public void ItMayStopItselfAndAnExceptionEndsOnlyIt()
+    {
+        Routine? self = null;
+        IEnumerator Suicidal()
+        {
+            try
+            {
+                yield return null;
+                self!.Stop();
+                said.Add("after");
+                yield return null;
+                said.Add("never");
+            }
+            finally
+            {
+                said.Add("cleanup");
+            }
+        }
+        IEnumerator Failing()
+        {
+            yield return null;
+            throw new FormatException("oops");
+        }
+        self = performer.StartRoutine(Suicidal());
+        var failing = performer.StartRoutine(Failing());
+        stage.Step(frames: 2);
+        Assert.Equal("after cleanup", Said());
+        Assert.IsType<FormatException>(failing.Error);
+        Assert.Single(stage.Logged);
+    }
+
+    private sealed class Performer : Component;
+
+    private sealed class Condition(Func<bool> waits) : WaitCondition
+    {
+        public override bool keepWaiting => waits();
+    }
+}

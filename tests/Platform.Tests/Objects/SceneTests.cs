@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace Gloamcraft.Platform.Tests;
+
+public sealed class SceneTests : IDisposable
+{
+    private readonly Stage stage = new(
+        ("Scenes/One.scene", "<Scene><Object name='a'><Tracer/></Object><Object name='b'><Tracer/></Object></Scene>"),
+        ("Scenes/Two.scene", "<Scene><Object name='c'><Tracer/></Object></Scene>"));
+
+    public SceneTests()
+    {
+        Scenes.SceneLoaded += (scene, additive) => stage.Trace.Add($"loaded {scene.Name}{(additive ? "+" : "")}");
+        Scenes.SceneUnloaded += scene => stage.Trace.Add($"unloaded {scene.Name}");
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void ASingleLoadReplacesTheOldObjectsInAFixedOrderAndNeverInsideTheCall()
+    {
+        Scenes.Load("One");
+        Assert.Equal("", stage.Read());
+        stage.Step();
+        Assert.StartsWith("a.wake, b.wake, a.enable, b.enable, loaded One, a.start, b.start, a.update", stage.Read());
+
+        Scenes.Load("two");
+        new SceneObject("late").AddComponent<Tracer>();
+        var kept = new SceneObject("kept");
+        EngineObject.KeepAlive(kept);
+        stage.Read();
+        stage.Step();
+        Assert.StartsWith(
+            "a.disable, a.destroy, b.disable, b.destroy, late.disable, late.destroy, unloaded One, c.wake, c.enable, loaded two, c.start",
+            stage.Read());
+        Assert.True(kept.Alive());
+    }
+
+    [Fact]
+    public void AdditiveScenesComeAndGoByName()
+    {
+        Scenes.Load("One");
+        Scenes.Load("Two", additive: true);
+        stage.Step();
+        Assert.Equal("One", new SceneObject("new").Scene!.Name);
+        Assert.Equal(2, Scenes.Loaded.Count);
+        stage.Read();
+        Scenes.Unload("Two");
+        stage.Step();
+        Assert.StartsWith("c.disable, c.destroy, unloaded Two, a.update", stage.Read());
+    }
+
+    [Fact]
+    public void AnAsynchronousLoadIsDoneOnceItsObjectsStarted()
+    {
+        var loader = new SceneObject("loader").AddComponent<Tracer>();
+        EngineObject.KeepAlive(loader.SceneObject);
+        IEnumerator Load()
+        {
+            yield return Scenes.LoadAsync("One");
+            stage.Trace.Add("done");
+        }
+        loader.StartRoutine(Load());
+        stage.Step();
+        string trace = stage.Read();
+        Assert.True(trace.IndexOf("b.start") < trace.IndexOf("done") && trace.Contains("b.start"), trace);
+        Assert.Null(Scenes.LoadAsync("Nowhere"));
+    }
+}
