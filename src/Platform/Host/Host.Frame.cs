@@ -13,10 +13,6 @@ public static partial class Host
     /// <summary>Hands an input event to every component that wants it.</summary>
     internal static void Deliver(GuiEvent guiEvent) => World.Deliver(guiEvent);
 
-    private static void AddParts()
-    {
-    }
-
     private static void Frame(double seconds)
     {
         Clock.Advance(seconds);

@@ -16,7 +16,7 @@ public static partial class Host
     public static bool IsRunning { get; private set; }
 
     /// <summary>The engine's subsystems, in the order of their turns.</summary>
-    internal static List<FramePart> Parts { get; } = [];
+    internal static List<FramePart> Parts { get; } = [new GraphicsPart(), new DevicesPart()];
 
     static Host() => EngineLog.Output = static entry => Log(KindOf(entry.Level), entry.Text, entry.Exception);
 
@@ -54,8 +54,6 @@ public static partial class Host
             Content.Open(options.ContentFolder);
         IsRunning = true;
         LendToBase(options);
-        Parts.Clear();
-        AddParts();
         foreach (var part in Parts)
             part.Start(options);
         start();
@@ -77,7 +75,6 @@ public static partial class Host
         World.Clear();
         for (int i = Parts.Count - 1; i >= 0; i--)
             Guard(Parts[i], static part => part.Stop());
-        Parts.Clear();
         IsRunning = false;
     }
 
