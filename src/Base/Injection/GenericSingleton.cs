@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Gloamcraft.Base;
 
 /// <summary>An object that exists once per process, made on the first read, by a registered instantiator if there is one.</summary>
@@ -36,10 +38,13 @@ public abstract class GenericSingleton<R, I>
 
 internal static class SingletonFactory
 {
+    private const BindingFlags AnyConstructor =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DoNotWrapExceptions;
+
     /// <summary>Constructors of singletons need not be public.</summary>
     public static T Create<T>()
         where T : class =>
         InjectionMapper.HasInstantiator<T>()
             ? InjectionMapper.Instantiate<T>()
-            : (T)Activator.CreateInstance(typeof(T), nonPublic: true)!;
+            : (T)Activator.CreateInstance(typeof(T), AnyConstructor, null, null, null)!;
 }

@@ -1,0 +1,35 @@
+namespace Gloamcraft.Base.Tests;
+
+public class TimeTests
+{
+    [Theory]
+    [InlineData(0.0025f, 2)]
+    [InlineData(0.0035f, 4)]
+    [InlineData(0.0015f, 2)]
+    [InlineData(0.0005f, 0)]
+    [InlineData(-0.0025f, -2)]
+    public void HalvesOfMillisecondsGoToTheEvenNeighbour(float seconds, long expected) =>
+        Assert.Equal(expected, TimeUtils.ToMiliseconds(seconds));
+
+    [Fact]
+    public void TimestampsAreCutTowardZero()
+    {
+        Assert.Equal(1999, TimeUtils.ToEpochTimestamp(TimeUtils.EpochUtc.AddMilliseconds(1999.9)));
+        Assert.Equal(3_600_000, TimeUtils.FloorToHour(7_199_999));
+        Assert.Equal(0, TimeUtils.FloorToHour(-1));
+        Assert.Equal(86_400_000, TimeUtils.FloorToDay(86_400_000));
+        Assert.Equal(1, TimeUtils.HoursInTimestamp(90_000_000));
+        Assert.Equal(1, TimeUtils.MinutesInTimestamp(3_660_000));
+        Assert.Equal(DateTime.UnixEpoch, TimeUtils.EpochToLocal(0).ToUniversalTime());
+    }
+
+    [Fact]
+    public void ServerTimesEqualOnlyServerTimes()
+    {
+        Assert.True(new ServerTime(5) + new ServerTime(7) == new ServerTime(12));
+        Assert.True(new ServerTime(5).Equals((object)new ServerTime(5)));
+        Assert.False(new ServerTime(5).Equals(5L));
+        var clock = DefaultGameClock.Instance;
+        Assert.Equal(0, clock.GetTimeTo(clock.CurrentTime + 60_000) / 60_001);
+    }
+}
