@@ -63,7 +63,7 @@ internal static class MessageTypeWriter
         }
         else
         {
-            var initial = field.Default == null && !StartsElsewhere(field) ? "" : " = " + Default(field);
+            var initial = field.Default == null && field.Type is not SchemaEnum ? "" : " = " + Default(field);
             if (IsReference(field))
                 type += "?";
             code.Line($"private {type} _{field.Name}{initial};")
@@ -99,13 +99,10 @@ internal static class MessageTypeWriter
 
     public static bool IsReference(SchemaField field) => field.Type is SchemaMessage || field.TypeName is "bytes" or "string";
 
-    /// <summary>An enumeration without a member 0 cannot start at zero.</summary>
-    private static bool StartsElsewhere(SchemaField field) => field.Type is SchemaEnum type && !type.Members.Exists(m => m.Value == 0);
-
     /// <summary>The value of a new message's field, and of one that the other side left out.</summary>
     public static string Default(SchemaField field) => field.Type switch
     {
-        SchemaEnum type => $"{TypeName(field)}.{Identifier(field.Default ?? type.Members.Find(m => m.Value == 0).Name ?? type.Members[0].Name)}",
+        SchemaEnum type => $"{TypeName(field)}.{Identifier(field.Default ?? type.Members[0].Name)}",
         SchemaMessage => "null",
         _ => field.TypeName switch
         {

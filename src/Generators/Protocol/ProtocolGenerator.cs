@@ -42,6 +42,20 @@ public sealed class ProtocolGenerator : IIncrementalGenerator
                     foreach (var type in file.Types)
                         MessageTypeWriter.Write(code, type);
                 });
+                Add(context, file.Name + ".codec", code =>
+                {
+                    foreach (var type in file.Types)
+                        CodecWriter.Write(code, type);
+                });
+            }
+            foreach (var package in schema.Packages)
+            {
+                var types = schema.TypesOf(package);
+                Add(context, SchemaFile.CodecOf(package), code =>
+                {
+                    CodecWriter.WriteEnumerations(code, types.OfType<SchemaEnum>());
+                    CodecWriter.WriteDispatch(code, package, types);
+                });
             }
         }
         catch (SchemaException fault)

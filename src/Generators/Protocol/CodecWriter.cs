@@ -1,0 +1,287 @@
+using System.Collections.Generic;
+using System.Linq;
+
+namespace Gloamcraft.Generators;
+
+/// <summary>Writes a writer and a reader for each message, and what maps the numbers of enumerations.</summary>
+internal static class CodecWriter
+{
+    private const int LongestNumber = 10;
+    private const int LongestKey = 5;
+
+    public static void Write(CodeText code, SchemaType type)
+    {
+        if (type is not SchemaMessage message)
+            return;
+        code.Open($"partial class {type.Name}");
+        WriteWriter(code, message);
+        code.Line();
+        WriteReader(code, message);
+        foreach (var nested in message.Nested.OfType<SchemaMessage>())
+        {
+            code.Line();
+            Write(code, nested);
+        }
+        code.Close().Line();
+    }
+
+    private static void WriteWriter(CodeText code, SchemaMessage type)
+    {
+        code.Open($"internal static int Write({type.Name}? value, ProtoWriter writer, int at)")
+            .Line("if (value == null)")
+            .Under($"CodecException.Missing(\"{type.FullName}\");")
+            .Line("at = writer.Unknown(at, value.extensionObject);");
+        // From the last field to the first: the writer works backwards.
+        var fields = Enumerable.Reverse(type.Fields).ToList();
+        for (var i = 0; i < fields.Count; i++)
+        {
+            var room = HasFixedRoom(fields[i]) && (i == 0 || !HasFixedRoom(fields[i - 1]))
+                ? fields.Skip(i).TakeWhile(HasFixedRoom).Sum(Room)
+                : 0;
+            if (room > 0)
+                code.Line($"at = writer.Reserve(at, {room});");
+            if (fields[i].Repeated)
+                WriteList(code, fields[i]);
+            else
+                WriteField(code, type, fields[i]);
+        }
+        code.Line("return at;").Close();
+    }
+
+    private static bool HasFixedRoom(SchemaField field) => !field.Repeated && !MessageTypeWriter.IsReference(field);
+
+    private static int Room(SchemaField field) => LongestKey + LongestNumber;
+
+    private static void WriteField(CodeText code, SchemaMessage type, SchemaField field)
+    {
+        var stored = "value._" + field.Name;
+        var condition = field.Label == FieldLabel.Required ? null
+            : MessageTypeWriter.HasPresence(type, field) || field.Type is SchemaMessage || field.TypeName == "bytes" ? $"{stored} != null"
+            : field.TypeName == "string" ? $"!string.IsNullOrEmpty({stored})"
+            : $"{stored} != {MessageTypeWriter.Default(field)}";
+        if (MessageTypeWriter.HasPresence(type, field) && !MessageTypeWriter.IsReference(field))
+            stored += ".GetValueOrDefault()";
+        if (condition == null)
+            code.Open();
+        else
+            code.Open($"if ({condition})");
+        WriteValue(code, field, stored);
+        code.Close();
+    }
+
+    private static void WriteList(CodeText code, SchemaField field)
+    {
+        code.Open($"if (value._{field.Name} != null)")
+            .Line($"var items = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(value._{field.Name});")
+            .Open("for (var i = items.Length - 1; i >= 0; i--)");
+        if (!MessageTypeWriter.IsReference(field))
+            code.Line($"at = writer.Reserve(at, {Room(field)});");
+        WriteValue(code, field, "items[i]");
+        code.Close().Close();
+    }
+
+    /// <summary>A value and then, before it, its key.</summary>
+    private static void WriteValue(CodeText code, SchemaField field, string value)
+    {
+        switch (field.Type)
+        {
+            case SchemaMessage message:
+                code.Line("var size = writer.Size(at);")
+                    .Line($"at = writer.Length({MessageTypeWriter.TypeName(field)}.Write({value}, writer, at), size);");
+                break;
+            case SchemaEnum:
+                code.Line($"at = writer.Int32(at, Enumerations.Number({value}));");
+                break;
+            default:
+                code.Line($"at = writer.{Operation(field)}(at, {value});");
+                break;
+        }
+        code.Line($"at = writer.Key(at, {Key(field)});");
+    }
+
+    private static void WriteReader(CodeText code, SchemaMessage type)
+    {
+        code.Open($"internal static {type.Name} Read({type.Name}? value, ref ProtoReader reader)")
+            .Line($"value ??= new {type.Name}();")
+            .Line("var at = reader.Position;")
+            .Open("while (at < reader.End)")
+            .Line("var start = at;")
+            .Line("var key = reader.Key(ref at);")
+            .Open("switch (key)");
+        foreach (var field in type.Fields)
+        {
+            code.Line($"case {Key(field)}:");
+            if (field.Repeated)
+                ReadList(code, field);
+            else
+                ReadField(code, field);
+        }
+        code.Line("default:");
+        if (type.Fields.Count > 0)
+        {
+            code.Under($"if (key >> 3 is {Numbers(type.Fields)})")
+                .Under("    CodecException.WrongWireType(key);");
+        }
+        code.Under("at = reader.Keep(start, at, key, value);")
+            .Under("break;")
+            .Close()
+            .Close()
+            .Line("return value;")
+            .Close();
+    }
+
+    private static void ReadField(CodeText code, SchemaField field)
+    {
+        var stored = "value._" + field.Name;
+        if (field.Type is SchemaMessage)
+        {
+            code.Open()
+                .Line("var outer = reader.Enter(ref at);")
+                .Line($"{stored} = {MessageTypeWriter.TypeName(field)}.Read({stored}, ref reader);")
+                .Line("at = reader.Leave(outer);")
+                .Line("break;")
+                .Close();
+            return;
+        }
+        code.Under(field.TypeName == "bytes" ? $"{stored} = reader.Bytes(ref at, {stored});" : $"{stored} = {ReadValue(field)};")
+            .Under("break;");
+    }
+
+    private static void ReadList(CodeText code, SchemaField field)
+    {
+        var (stored, list) = ("value._" + field.Name, $"System.Collections.Generic.List<{MessageTypeWriter.TypeName(field)}>");
+        code.Open();
+        if (MessageTypeWriter.IsReference(field))
+        {
+            code.Line($"var items = {stored} ??= new {list}(reader.Run(at, key));")
+                .Line("do")
+                .Open();
+            if (field.Type is SchemaMessage)
+            {
+                code.Line("var outer = reader.Enter(ref at);")
+                    .Line($"items.Add({MessageTypeWriter.TypeName(field)}.Read(null, ref reader));")
+                    .Line("at = reader.Leave(outer);");
+            }
+            else
+                code.Line($"items.Add({ReadValue(field)});");
+            code.Close().Line("while (reader.Again(ref at, key));").Line("break;").Close();
+            return;
+        }
+        code.Line($"var items = {stored} ??= new {list}();")
+            .Line("do")
+            .Under($"items.Add({ReadValue(field)});")
+            .Line("while (reader.Again(ref at, key));")
+            .Line("break;")
+            .Close();
+        // The packed form: one length, then the numbers without keys.
+        code.Line($"case {(uint)field.Number << 3 | 2}:")
+            .Open()
+            .Line("var outer = reader.Enter(ref at);")
+            .Line($"var items = {stored} ??= new {list}();")
+            .Line("items.EnsureCapacity(items.Count + reader.Packed(at));")
+            .Line("while (at < reader.End)")
+            .Under($"items.Add({ReadValue(field)});")
+            .Line("at = reader.Leave(outer);")
+            .Line("break;")
+            .Close();
+    }
+
+    private static string ReadValue(SchemaField field) => field.Type is SchemaEnum type
+        ? $"Enumerations.{MapName(type)}(reader.Int32(ref at))"
+        : $"reader.{Operation(field)}(ref at)";
+
+    private static string Operation(SchemaField field) => field.TypeName switch
+    {
+        "int32" => "Int32",
+        "int64" => "Int64",
+        "uint64" => "UInt64",
+        "bool" => "Bool",
+        "float" => "Float",
+        "double" => "Double",
+        "string" => "String",
+        _ => "Bytes",
+    };
+
+    private static uint Key(SchemaField field) => (uint)field.Number << 3 | field.TypeName switch
+    {
+        "double" => 1u,
+        "float" => 5u,
+        _ => MessageTypeWriter.IsReference(field) ? 2u : 0u,
+    };
+
+    /// <summary>The fields' numbers as a pattern: "(&gt;= 1 and &lt;= 5) or 7".</summary>
+    private static string Numbers(IEnumerable<SchemaField> fields) => Ranges(fields.Select(f => (long)f.Number));
+
+    private static string Ranges(IEnumerable<long> numbers)
+    {
+        var ranges = new List<(long First, long Last)>();
+        foreach (var number in numbers.Distinct().OrderBy(n => n))
+        {
+            if (ranges.Count > 0 && ranges[ranges.Count - 1].Last == number - 1)
+                ranges[ranges.Count - 1] = (ranges[ranges.Count - 1].First, number);
+            else
+                ranges.Add((number, number));
+        }
+        return string.Join(" or ", ranges.Select(r => r.First == r.Last ? $"{r.First}" : $"(>= {r.First} and <= {r.Last})"));
+    }
+
+    private static string MapName(SchemaEnum type) => "To" + type.FullName.Replace(".", "");
+
+    /// <summary>Both ways between an enumeration and its numbers: strict when writing, lenient when reading.</summary>
+    public static void WriteEnumerations(CodeText code, IEnumerable<SchemaEnum> types)
+    {
+        code.Open("internal static partial class Enumerations");
+        foreach (var type in types)
+        {
+            var name = MessageTypeWriter.FullName(type);
+            var members = Ranges(type.Members.Select(m => (long)m.Value));
+            code.Line($"internal static int Number({name} value) => (int)value is {members} ? (int)value : CodecException.Undeclared(value);")
+                .Line()
+                .Line("/// <summary>A number that nobody declared reads as the first member.</summary>")
+                .Line($"internal static {name} {MapName(type)}(int value) => ({name})(value is {members} ? value : {type.Members[0].Value});")
+                .Line();
+        }
+        code.Close().Line();
+    }
+
+    /// <summary>The key table and the two dispatchers of one package.</summary>
+    public static void WriteDispatch(CodeText code, string package, List<SchemaType> types)
+    {
+        code.Open($"public sealed class {SchemaFile.CodecOf(package)} : MessageCodec")
+            .Line($"private static readonly System.Collections.Generic.Dictionary<System.Type, int> knownTypes = new({types.Count})")
+            .Open();
+        for (var key = 0; key < types.Count; key++)
+            code.Line($"{{ typeof({types[key].FullName}), {key} }},");
+        code.Close(";")
+            .Line()
+            .Line("public override int GetKeyImpl(System.Type type) => knownTypes.TryGetValue(type, out var key) ? key : -1;")
+            .Line()
+            .Open("public override void Serialize(int key, object? value, ProtoWriter writer)")
+            .Line("var at = writer.Position;")
+            .Open("switch (key)");
+        for (var key = 0; key < types.Count; key++)
+        {
+            var name = types[key].FullName;
+            code.Line($"case {key}:");
+            if (types[key] is SchemaEnum)
+                code.Under($"at = writer.Key(writer.Int32(writer.Reserve(at, {LongestKey + LongestNumber}), Enumerations.Number(({name})value!)), 8);");
+            else
+                code.Under($"at = {name}.Write(({name}?)value, writer, at);");
+            code.Under("break;");
+        }
+        code.Close()
+            .Line("writer.Position = at;")
+            .Close()
+            .Line()
+            .Line("public override object? Deserialize(int key, object? value, ref ProtoReader reader) => key switch")
+            .Open();
+        for (var key = 0; key < types.Count; key++)
+        {
+            var name = types[key].FullName;
+            code.Line(types[key] is SchemaEnum type
+                ? $"{key} => Enumerations.{MapName(type)}(reader.Enumeration({type.Members[0].Value})),"
+                : $"{key} => {name}.Read(({name}?)value, ref reader),");
+        }
+        code.Line("_ => null,").Close(";").Close();
+    }
+}

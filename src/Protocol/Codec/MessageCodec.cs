@@ -1,0 +1,66 @@
+using System.IO;
+
+namespace Gloamcraft.Protocol;
+
+/// <summary>
+/// Turns the messages of one package into bytes and back. Keys number the package's types; they never travel.
+/// A codec has no state: any number of threads may use one at the same time.
+/// </summary>
+public abstract class MessageCodec
+{
+    /// <summary>The key of exactly this type, or -1.</summary>
+    public abstract int GetKeyImpl(Type type);
+
+    /// <summary>Writes the value as the type of the key. An unknown key writes nothing.</summary>
+    public abstract void Serialize(int key, object? value, ProtoWriter writer);
+
+    /// <summary>Reads a value of the key's type, into the given one if there is one. An unknown key gives nothing.</summary>
+    public abstract object? Deserialize(int key, object? value, ref ProtoReader reader);
+
+    public byte[] Serialize(object message)
+    {
+        var writer = Write(message);
+        var bytes = writer.Written.ToArray();
+        writer.Release();
+        return bytes;
+    }
+
+    public void Serialize(Stream destination, object message)
+    {
+        var writer = Write(message);
+        destination.Write(writer.Written);
+        writer.Release();
+    }
+
+    public object Deserialize(ReadOnlySpan<byte> source, Type type)
+    {
+        var reader = new ProtoReader(source);
+        return Deserialize(KeyOf(type), null, ref reader)!;
+    }
+
+    public T Deserialize<T>(ReadOnlySpan<byte> source) => (T)Deserialize(source, typeof(T));
+
+    public object Deserialize(Stream source, Type type)
+    {
+        using var bytes = new MemoryStream();
+        source.CopyTo(bytes);
+        return Deserialize(bytes.GetBuffer().AsSpan(0, (int)bytes.Length), type);
+    }
+
+    private ProtoWriter Write(object message)
+    {
+        ArgumentNullException.ThrowIfNull(message);
+        var key = KeyOf(message.GetType());
+        var writer = ProtoWriter.Rent();
+        Serialize(key, message, writer);
+        return writer;
+    }
+
+    private int KeyOf(Type type)
+    {
+        var key = GetKeyImpl(type);
+        if (key < 0)
+            CodecException.NoKey(type);
+        return key;
+    }
+}
