@@ -47,6 +47,15 @@ public abstract class MessageCodec
         return Deserialize(bytes.GetBuffer().AsSpan(0, (int)bytes.Length), type);
     }
 
+    /// <summary>A copy that shares nothing with the message.</summary>
+    public object DeepClone(object message)
+    {
+        var writer = Write(message);
+        var copy = Deserialize(writer.Written, message.GetType());
+        writer.Release();
+        return copy;
+    }
+
     private ProtoWriter Write(object message)
     {
         ArgumentNullException.ThrowIfNull(message);

@@ -1,0 +1,37 @@
+using System.Collections.Concurrent;
+using System.Linq;
+
+namespace Gloamcraft.Protocol;
+
+/// <summary>The number that names an operation; a request, its answer and a push carry it in their frames.</summary>
+public abstract class HandlerCode
+{
+    public const int OVERSEER_LOGIN_OR_REGISTER = 0;
+    public const int GAMEWORLD_LOGIN_OR_REGISTER = 1;
+    public const int LINK_REQUEST = -32002;
+    public const int UNLINK_REQUEST = -32001;
+    public const int GET_SERVER_TIME = -1001;
+    public const int UPDATE_DEVICE_TOKEN = -1002;
+    public const int MAIL_MARK_AS_READ = -1003;
+    public const int MAIL_MARK_AS_COMPLETED = -1004;
+    public const int MAILS_BROADCAST = -1005;
+    public const int GET_USER_IDS = -1006;
+
+    /// <summary>Every code known here, and whether its messages may get lost.</summary>
+    private static readonly ConcurrentDictionary<int, bool> definedMessageCodes = new(HandlerTypes.Codes
+        .Where(code => code is not (LINK_REQUEST or UNLINK_REQUEST))
+        .Select(code => KeyValuePair.Create(code, code is OVERSEER_LOGIN_OR_REGISTER or GAMEWORLD_LOGIN_OR_REGISTER
+            or GET_SERVER_TIME or UPDATE_DEVICE_TOKEN or MAIL_MARK_AS_READ or GET_USER_IDS
+            or MessageCodeZL.BATTLE_SERVER_LOGIN or MessageCodeZL.WAITING_TIME_BROADCAST or MessageCodeZL.TICK_BROADCAST
+            or MessageCodeZL.ACK_TICK or MessageCodeZL.SAVE_TICK_HASH)));
+
+    /// <summary>Whether the other side must confirm that it received a message with this code.</summary>
+    public static bool RequiresAck(int code) => !CanBeLost(code);
+
+    public static bool CanBeLost(int code) => definedMessageCodes.TryGetValue(code, out var canBeLost) && canBeLost;
+
+    public static bool IsDefined(int code) => definedMessageCodes.ContainsKey(code);
+
+    public static void DefineCode(int code, bool canBeLost) =>
+        definedMessageCodes.AddOrUpdate(code, canBeLost, (_, already) => already || canBeLost);
+}

@@ -1,0 +1,9 @@
+namespace Gloamcraft.Protocol;
+
+/// <summary>The analytics server's codes.</summary>
+public static class HandlerCodeAnalytics
+{
+    public const int Track = 12000;
+    public const int TimeStampRequest = 12001;
+    public const int TrackBatch = 12002;
+}
