@@ -1,0 +1,41 @@
+namespace Gloamcraft.Base;
+
+/// <summary>A curve as authored data gives it: the name of an easing function, or keys of its own.</summary>
+public sealed class NAnimationCurve
+{
+    public bool isUsingFunction = true;
+    public AnimationCurve? curve;
+    public string functionName = "Linear";
+
+    private Func<float, float>? function;
+    private bool reported;
+
+    public bool IsUsingFunction
+    {
+        get => isUsingFunction;
+        set => isUsingFunction = value;
+    }
+
+    public AnimationCurve? Curve => curve;
+
+    public string FunctionName
+    {
+        get => functionName;
+        set => (functionName, function, reported) = (value, null, false);
+    }
+
+    /// <summary>None while the name is unknown.</summary>
+    public Func<float, float>? Function => function ??= EasingFunctions.Get(functionName);
+
+    public float Evaluete(float t)
+    {
+        if (!isUsingFunction)
+            return curve?.Evaluate(t) ?? 0f;
+        if (Function is { } known)
+            return known(t);
+        if (!reported)
+            EngineLog.Error($"There is no easing function '{functionName}'.");
+        reported = true;
+        return t;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Collections.Concurrent;
+using System.Linq;
+
+namespace Gloamcraft.Base;
+
+/// <summary>The values of enumerations. Every call gives the same array or list; callers only read it.</summary>
+public static class EnumUtil
+{
+    private static readonly ConcurrentDictionary<Type, Array> mapping = new();
+
+    public static Array GetValues(Type enumType) => mapping.GetOrAdd(enumType, Enum.GetValues);
+
+    public static List<T> GetValues<T>()
+        where T : struct, Enum =>
+        Cache<T>.Values;
+
+    public static int GetCount<T>()
+        where T : struct, Enum =>
+        Cache<T>.Values.Count;
+
+    public static int GetMaxValue<T>()
+        where T : struct, Enum =>
+        Cache<T>.MaxValue;
+
+    private static class Cache<T>
+        where T : struct, Enum
+    {
+        public static readonly List<T> Values = [.. Enum.GetValues<T>()];
+        public static readonly int MaxValue = Values.Select(value => Convert.ToInt32(value)).DefaultIfEmpty(int.MinValue).Max();
+    }
+}

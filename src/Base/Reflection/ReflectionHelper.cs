@@ -1,0 +1,145 @@
+using System.Linq;
+using System.Reflection;
+
+namespace Gloamcraft.Base;
+
+/// <summary>Types, fields and methods by name or attribute. For start-up, tools and error texts: look-ups are slow.</summary>
+public static partial class ReflectionHelper
+{
+    public const BindingFlags DefaultBindingFlags = StaticBindingFlags | BindingFlags.Instance;
+    public const BindingFlags StaticBindingFlags = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    public const BindingFlags NonStaticBindingFlags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    /// <summary>The game's own modules first: its types hide those of the same name below.</summary>
+    private static readonly string[] Modules =
+        ["Gloamcraft.Client", "Gloamcraft.Battle", "Gloamcraft.Protocol", "Gloamcraft.Platform", "Gloamcraft.Base"];
+
+    private static readonly Lazy<List<Type>> allNonEditorTypes = new(() =>
+    {
+        var types = new List<Type>();
+        foreach (var module in Modules)
+            AddAllAssemblyTypes(module, types);
+        return types;
+    });
+
+    public static List<Type> AllNonEditorTypes => allNonEditorTypes.Value;
+    public static List<Type> AllTypes => AllNonEditorTypes;
+
+    public static Assembly? TryLoadAssembly(string name)
+    {
+        try
+        {
+            return Assembly.Load(name);
+        }
+        catch (Exception)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>What loads of the module's types; nothing when it doesn't load at all.</summary>
+    public static void AddAllAssemblyTypes(string name, List<Type> types)
+    {
+        if (TryLoadAssembly(name) is not { } assembly)
+            return;
+        try
+        {
+            types.AddRange(assembly.GetTypes());
+        }
+        catch (ReflectionTypeLoadException e)
+        {
+            types.AddRange(e.Types.OfType<Type>());
+        }
+    }
+
+    /// <summary>By full name, nested types with "+" or ".", or by the name with module.</summary>
+    public static Type? GetType(string name) =>
+        AllTypes.Find(type => type.FullName == name || GetFullQualifiedName(type) == name || type.AssemblyQualifiedName == name)
+        ?? Type.GetType(name, throwOnError: false);
+
+    public static string GetFullQualifiedName(Type type) => (type.FullName ?? type.Name).Replace('+', '.');
+
+    /// <summary>As it is written in code: Pair&lt;Key,Value&gt;.</summary>
+    public static string GenerateClassNameForType(Type type) =>
+        type.GetGenericArguments() is { Length: > 0 } arguments
+            ? $"{type.Name.Split('`')[0]}<{string.Join(",", arguments.Select(argument => argument.Name))}>"
+            : type.Name;
+
+    public static bool HasParameterlessConstructor(Type type) =>
+        type.IsValueType || type.GetConstructor(NonStaticBindingFlags, Type.EmptyTypes) != null;
+
+    public static List<Type> GetAllTypesThatExtend(Type baseType, bool includeEditorTypes = false, bool includeAbstract = false) =>
+        AllTypes.FindAll(type => type != baseType && baseType.IsAssignableFrom(type) && (includeAbstract || !type.IsAbstract));
+
+    public static IEnumerable<Type> GetAllTypesWithAttribute<T>(bool includeEditorTypes = false, bool inherit = true)
+        where T : Attribute =>
+        AllTypes.Where(type => type.IsDefined(typeof(T), inherit));
+
+    /// <summary>Declared on each type and marked directly.</summary>
+    public static IEnumerable<MethodInfo> GetAllMethodsWithAttribute<T>(bool includeEditorTypes, BindingFlags flags)
+        where T : Attribute =>
+        AllTypes.SelectMany(type => type.GetMethods(flags | BindingFlags.DeclaredOnly)).Where(method => method.IsDefined(typeof(T), false));
+
+    /// <summary>The type's own fields, then those of its base, and so on.</summary>
+    public static IEnumerable<FieldInfo> GetAllFields(Type? type, BindingFlags flags)
+    {
+        for (; type != null && type != typeof(object); type = type.BaseType)
+            foreach (var field in type.GetFields(flags | BindingFlags.DeclaredOnly))
+                yield return field;
+    }
+
+    public static List<FieldInfo> GetFieldsWithAttribute<T>(Type type, BindingFlags flags)
+        where T : Attribute =>
+        GetAllFields(type, flags).Where(field => field.IsDefined(typeof(T), true)).ToList();
+
+    public static T? GetFirstAttribute<T>(MemberInfo member, bool inherit = true)
+        where T : Attribute =>
+        member.GetCustomAttributes(typeof(T), inherit).FirstOrDefault() as T;
+
+    public static FieldInfo? GetFieldRecursive(Type? type, string name, BindingFlags flags = DefaultBindingFlags) =>
+        Upwards(type).Select(at => at.GetField(name, flags | BindingFlags.DeclaredOnly)).FirstOrDefault(field => field != null);
+
+    public static MethodInfo? GetMethodRecursive(Type? type, string name, BindingFlags flags = DefaultBindingFlags) =>
+        Upwards(type).Select(at => at.GetMethod(name, flags | BindingFlags.DeclaredOnly)).FirstOrDefault(method => method != null);
+
+    /// <summary>Public, and so is every type around it.</summary>
+    public static bool IsPublicRecursive(Type type) =>
+        type.DeclaringType is { } outer ? type.IsNestedPublic && IsPublicRecursive(outer) : type.IsPublic;
+
+    public static object? GetFieldValue(object target, string fieldName, BindingFlags flags = DefaultBindingFlags) =>
+        FieldOf(target, fieldName, flags).GetValue(target);
+
+    public static void SetFieldValue(object target, string fieldName, object? value, BindingFlags flags = DefaultBindingFlags) =>
+        FieldOf(target, fieldName, flags).SetValue(target, value);
+
+    public static void CallMethod(object target, string methodName, object?[]? parameters = null, BindingFlags flags = DefaultBindingFlags) =>
+        (GetMethodRecursive(target.GetType(), methodName, flags) ?? throw new MethodNotFoundException(target.GetType(), methodName))
+            .Invoke(target, parameters);
+
+    /// <summary>Base types aren't searched.</summary>
+    public static void CallStaticMethod(Type type, string methodName, object?[]? parameters = null, BindingFlags flags = StaticBindingFlags) =>
+        (type.GetMethod(methodName, flags) ?? throw new MethodNotFoundException(type, methodName)).Invoke(null, parameters);
+
+    private static IEnumerable<Type> Upwards(Type? type)
+    {
+        for (; type != null; type = type.BaseType)
+            yield return type;
+    }
+
+    private static FieldInfo FieldOf(object target, string name, BindingFlags flags) =>
+        GetFieldRecursive(target.GetType(), name, flags) ?? throw new FieldNameNotFoundException(target.GetType(), name);
+
+    public class FieldNameNotFoundException(Type type, string fieldName) : NullReferenceException
+    {
+        public Type Type { get; } = type;
+        public string FieldName { get; } = fieldName;
+        public override string Message => $"The requested fieldname ({FieldName}) not found in type {Type.FullName}";
+    }
+
+    public class MethodNotFoundException(Type type, string methodName) : NullReferenceException
+    {
+        public Type Type { get; } = type;
+        public string MethodName { get; } = methodName;
+        public override string Message => $"The requested method name ({MethodName}) not found in type {Type.FullName}";
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text;
+
+namespace Gloamcraft.Base;
+
+public static class JsonUtil
+{
+    /// <summary>For use inside a JSON text literal; the quotes around it are not added.</summary>
+    public static string EscapeJsonString(string value)
+    {
+        var result = new StringBuilder(value.Length);
+        Span<char> digits = stackalloc char[4];
+        foreach (var c in value)
+        {
+            var escape = c switch
+            {
+                '\b' => 'b',
+                '\t' => 't',
+                '\n' => 'n',
+                '\f' => 'f',
+                '\r' => 'r',
+                '"' or '\\' => c,
+                _ => '\0',
+            };
+            if (escape != '\0')
+                result.Append('\\').Append(escape);
+            else if (c is >= ' ' and <= '~')
+                result.Append(c);
+            else
+            {
+                IntToHex(c, digits);
+                result.Append("\\u").Append(digits);
+            }
+        }
+
+        return result.ToString();
+    }
+
+    /// <summary>The low 16 bits as four digits.</summary>
+    public static void IntToHex(int n, Span<char> buffer)
+    {
+        for (var i = 3; i >= 0; i--, n >>= 4)
+            buffer[i] = "0123456789ABCDEF"[n & 15];
+    }
+}
