@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Linq;
+using System.Threading;
+
+namespace Gloamcraft.Battle.Tests;
+
+public class FightTests
+{
+    [Fact]
+    public void Two_groups_fight_the_same_fight_in_every_surrounding()
+    {
+        var first = Fight(out var survivors);
+        Assert.InRange(survivors, 1, 11);
+        Assert.Equal(first, Fight(out _));
+
+        var others = new List<int>[4];
+        var threads = others.Select((_, i) => new Thread(() =>
+        {
+            Thread.CurrentThread.CurrentCulture = new CultureInfo(i % 2 == 0 ? "tr-TR" : "ar-SA");
+            others[i] = Fight(out var _);
+        })).ToList();
+        threads.ForEach(t => t.Start());
+        threads.ForEach(t => t.Join());
+        Assert.All(others, other => Assert.Equal(first, other));
+    }
+
+    private static List<int> Fight(out int survivors)
+    {
+        var simulator = TestBattle.WithWizards();
+        for (var i = 0; i < 6; i++)
+        {
+            var type = i % 2 == 0 ? UnitType.Melee : UnitType.Ranged;
+            simulator.Place(type, CreepOwner.LeftPlayer, -8 + i, i % 3 - 1);
+            simulator.Place(type, CreepOwner.RightPlayer, 7 - i, (i + 1) % 3 - 1);
+        }
+        var hashes = new List<int>();
+        for (var i = 0; i < 30; i++)
+        {
+            simulator.Run(20);
+            var writer = new HashCodeStreamWriterZl();
+            writer.Write(simulator.Controller);
+            hashes.Add(writer.CurrentHash);
+        }
+        survivors = simulator.Controller.AllCreeps.Count - 2;
+        return hashes;
+    }
+}
