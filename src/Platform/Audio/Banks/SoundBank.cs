@@ -1,0 +1,81 @@
+using System.Threading.Tasks;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>A loaded bank: its events by name, its cues with their samples.</summary>
+internal sealed class SoundBank
+{
+    private readonly Dictionary<string, SoundEvent?> events = new(StringComparer.Ordinal);
+    private readonly List<(string Pattern, SoundEvent Event)> patterns = [];
+    private readonly Dictionary<string, LoadedCue> cues = new(StringComparer.Ordinal);
+
+    private SoundBank(uint id, SoundBankFile file, Bundle bundle)
+    {
+        Id = id;
+        Buses = file.buses;
+        foreach (var cue in file.sounds)
+            cues[cue.name] = new LoadedCue(cue, bundle);
+        foreach (var soundEvent in file.events)
+            foreach (var name in soundEvent.names)
+                Add(name, soundEvent);
+        // Rendering takes a moment: most sounds are ready before anyone asks for them.
+        Task.Run(() => Parallel.ForEach(cues.Values, cue => cue.Prepare()));
+    }
+
+    public uint Id { get; }
+
+    public List<SoundBus> Buses { get; }
+
+    public static SoundBank? Open(uint id, byte[] bytes)
+    {
+        if (Bundle.Open(bytes) is not { } bundle)
+            return null;
+        if (bundle.Load<SoundBankFile>("Bank") is { } file)
+            return new SoundBank(id, file, bundle);
+        Host.LogError("A sound bank holds no file 'Bank'.");
+        return null;
+    }
+
+    public LoadedCue? Cue(string name) => cues.GetValueOrDefault(name);
+
+    public SoundEvent? Event(string name)
+    {
+        if (events.TryGetValue(name, out var found))
+            return found;
+        foreach (var (pattern, soundEvent) in patterns)
+        {
+            if (Matches(name, pattern))
+            {
+                found = soundEvent;
+                break;
+            }
+        }
+
+        events[name] = found;
+        return found;
+    }
+
+    private void Add(string name, SoundEvent soundEvent)
+    {
+        if (name.Contains('*'))
+            patterns.Add((name, soundEvent));
+        else
+            events[name] = soundEvent;
+    }
+
+    internal static bool Matches(ReadOnlySpan<char> name, ReadOnlySpan<char> pattern)
+    {
+        var star = pattern.IndexOf('*');
+        if (star < 0)
+            return name.SequenceEqual(pattern);
+        if (!name.StartsWith(pattern[..star]))
+            return false;
+        for (var rest = name[star..]; ; rest = rest[1..])
+        {
+            if (Matches(rest, pattern[(star + 1)..]))
+                return true;
+            if (rest.IsEmpty)
+                return false;
+        }
+    }
+}

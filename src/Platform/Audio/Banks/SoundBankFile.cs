@@ -1,0 +1,89 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// What the file "Bank" of a sound bank says: its buses, its sounds, and the events that play them. A bank is a zip of that
+/// file and its sounds; sounds that it lacks come from the content folder.
+/// </summary>
+public sealed class SoundBankFile
+{
+    public List<SoundBus> buses = new();
+    public List<SoundCue> sounds = new();
+    public List<SoundEvent> events = new();
+}
+
+/// <summary>A group of sounds with a common volume.</summary>
+public sealed class SoundBus
+{
+    public string name = "";
+
+    /// <summary>The parameter that holds its volume, 0 to 1.</summary>
+    public string parameter = "";
+
+    /// <summary>In decibels.</summary>
+    public float level;
+}
+
+/// <summary>How a cue chooses among its sounds.</summary>
+public enum CueMode
+{
+    /// <summary>Another one than the last time.</summary>
+    Random,
+
+    /// <summary>One after the other.</summary>
+    Sequence,
+
+    /// <summary>The one whose name ends in the state of <see cref="SoundCue.switchGroup"/>, else the first.</summary>
+    Switch,
+}
+
+/// <summary>Something that events play: one sound, or several to choose from.</summary>
+public sealed class SoundCue
+{
+    public string name = "";
+
+    /// <summary>Resource paths of recipes or recorded sounds.</summary>
+    public List<string> files = new();
+
+    public CueMode mode;
+    public string switchGroup = "";
+    public string bus = "";
+    public bool loop;
+
+    /// <summary>In decibels.</summary>
+    public float level;
+
+    /// <summary>In semitones.</summary>
+    public float pitch;
+
+    /// <summary>The pitch wavers by up to this many semitones from one time to the next.</summary>
+    public float pitchSpread;
+
+    /// <summary>Seconds in which it dies away when it is stopped.</summary>
+    public float fadeOut = 0.05f;
+
+    /// <summary>More of it at once take the place of the oldest; 0 is no limit.</summary>
+    public int limit = 4;
+}
+
+/// <summary>What happens when one of these names is posted.</summary>
+public sealed class SoundEvent
+{
+    /// <summary>Names; a * stands for any characters. A name without one goes first, then the order of the file decides.</summary>
+    public List<string> names = new();
+
+    /// <summary>Cues to stop, before the others begin.</summary>
+    public List<string> stop = new();
+
+    /// <summary>Cues to play.</summary>
+    public List<string> play = new();
+
+    /// <summary>A parameter to set, with its value.</summary>
+    public string parameter = "";
+
+    public float value;
+
+    /// <summary>A switch to set, with its state.</summary>
+    public string switchGroup = "";
+
+    public string state = "";
+}

@@ -1,0 +1,33 @@
+using System.Linq;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Switches and parameters, for all sounds or for one emitter's.</summary>
+internal sealed class EmitterValues
+{
+    private readonly Dictionary<(SceneObject? Emitter, string Name), float> parameters = [];
+    private readonly Dictionary<(SceneObject? Emitter, string Group), string> switches = [];
+
+    public void Set(SceneObject? emitter, string name, float value) => parameters[(emitter, name)] = value;
+
+    public void Switch(SceneObject? emitter, string group, string state) => switches[(emitter, group)] = state;
+
+    /// <summary>The emitter's own value, else the common one.</summary>
+    public float? Parameter(SceneObject? emitter, string name)
+    {
+        if (parameters.TryGetValue((emitter, name), out var value) || parameters.TryGetValue((null, name), out value))
+            return value;
+        return null;
+    }
+
+    public string? State(SceneObject? emitter, string group) =>
+        switches.GetValueOrDefault((emitter, group)) ?? switches.GetValueOrDefault((null, group));
+
+    public void ForgetDestroyed()
+    {
+        foreach (var key in parameters.Keys.Where(key => key.Emitter is { IsDestroyed: true }).ToList())
+            parameters.Remove(key);
+        foreach (var key in switches.Keys.Where(key => key.Emitter is { IsDestroyed: true }).ToList())
+            switches.Remove(key);
+    }
+}

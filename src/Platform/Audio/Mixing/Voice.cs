@@ -1,0 +1,90 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>A sound that is playing. The mixer owns a fixed set of them; all fields are guarded by its lock.</summary>
+internal sealed class Voice
+{
+    public SoundData? Sound;
+    public LoadedCue? Cue;
+    public uint PlayingId;
+    public SceneObject? Emitter;
+    public bool Placeless;
+    public Vector3 Place;
+    public float Step;
+    public float Gain;
+
+    /// <summary>Where left and right are heading; they follow smoothly, so that nothing clicks.</summary>
+    public float Left, Right;
+
+    private double at;
+    private float left, right;
+    private float fade, fadeStep;
+
+    public bool IsPlaying => Sound != null;
+
+    public void Begin(SoundData sound, LoadedCue cue, float step, float gain)
+    {
+        Sound = sound;
+        Cue = cue;
+        Step = step;
+        Gain = gain;
+        at = 0;
+        fade = 1;
+        fadeStep = 0;
+        left = right = -1;
+    }
+
+    public void FadeOut(float seconds, int sampleRate) =>
+        fadeStep = MathF.Max(fadeStep, seconds <= 0 ? 1 : 1 / (seconds * sampleRate));
+
+    /// <summary>Adds its next samples; without a buffer time passes in silence.</summary>
+    public void Play(Span<float> buffer, int frames)
+    {
+        if (left < 0)
+            (left, right) = (Left, Right);
+        var samples = Sound!.Samples;
+        var end = Sound.FrameCount;
+        for (var i = 0; i < frames; i++)
+        {
+            if (at >= end)
+            {
+                if (!Cue!.Cue.loop)
+                {
+                    Stop();
+                    return;
+                }
+
+                at -= end;
+            }
+
+            fade -= fadeStep;
+            if (fade <= 0)
+            {
+                Stop();
+                return;
+            }
+
+            if (!buffer.IsEmpty)
+                Add(buffer, i * 2, samples, end);
+            at += Step;
+        }
+    }
+
+    public void Stop()
+    {
+        Sound = null;
+        Cue = null;
+        Emitter = null;
+    }
+
+    private void Add(Span<float> buffer, int index, float[] samples, int end)
+    {
+        const float Follow = 0.002f;
+        left += (Left - left) * Follow;
+        right += (Right - right) * Follow;
+        var here = (int)at;
+        var next = here + 1 < end ? here + 1 : Cue!.Cue.loop ? 0 : here;
+        var part = (float)(at - here);
+        buffer[index] += (samples[here * 2] * (1 - part) + samples[next * 2] * part) * left * fade;
+        buffer[index + 1] += (samples[here * 2 + 1] * (1 - part) + samples[next * 2 + 1] * part) * right * fade;
+    }
+}

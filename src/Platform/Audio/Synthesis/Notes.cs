@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Reads written notes: "0 D3, 1.5 F#3, 2 A3+D4".</summary>
+internal static class Notes
+{
+    private static readonly int[] SemitonesFromC = [9, 11, 0, 2, 4, 5, 7];
+
+    public static IEnumerable<(float Beat, float Pitch)> Parse(string text)
+    {
+        foreach (var entry in text.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            var space = entry.IndexOf(' ');
+            if (space < 0)
+                throw new FormatException($"'{entry}' is not a beat and a note.");
+            var beat = float.Parse(entry.AsSpan(0, space), CultureInfo.InvariantCulture);
+            foreach (var note in entry[(space + 1)..].Split('+', StringSplitOptions.TrimEntries))
+                yield return (beat, PitchOf(note));
+        }
+    }
+
+    /// <summary>The pitch of a note in hertz; A4 has 440.</summary>
+    public static float PitchOf(string note)
+    {
+        if (note.Length < 2 || char.ToUpperInvariant(note[0]) is < 'A' or > 'G' || !char.IsAsciiDigit(note[^1]))
+            throw new FormatException($"'{note}' is not a note.");
+        var semitone = SemitonesFromC[char.ToUpperInvariant(note[0]) - 'A'];
+        foreach (var sign in note.AsSpan(1, note.Length - 2))
+            semitone += sign switch { '#' => 1, 'b' => -1, _ => throw new FormatException($"'{note}' is not a note.") };
+        var fromA4 = semitone - 9 + (note[^1] - '4') * 12;
+        return 440 * MathF.Pow(2, fromA4 / 12f);
+    }
+}

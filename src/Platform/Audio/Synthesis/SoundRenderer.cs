@@ -1,0 +1,62 @@
+using System.Linq;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Renders recipes to samples. The same recipe always gives the same samples.</summary>
+public static class SoundRenderer
+{
+    public const int SampleRate = 24000;
+
+    private const float TailSeconds = 0.6f;
+
+    public static SoundData Render(SoundRecipe recipe)
+    {
+        var frames = Math.Max(1, (int)(recipe.length * SampleRate));
+        var tail = recipe.room > 0 || recipe.loop ? (int)(TailSeconds * SampleRate) : 0;
+        var mix = new float[(frames + tail) * 2];
+
+        foreach (var layer in recipe.layers)
+            LayerRenderer.AddTo(mix, layer, layer.start, 1, 0);
+        foreach (var phrase in recipe.phrases)
+            foreach (var (beat, pitch) in Notes.Parse(phrase.notes))
+                foreach (var layer in phrase.layers)
+                    LayerRenderer.AddTo(mix, layer, beat * 60 / phrase.tempo + layer.start, pitch, phrase.level);
+
+        if (recipe.room > 0)
+            Room.AddTo(mix, recipe.room);
+        if (recipe.loop)
+            mix = FoldTail(mix, frames);
+        else
+            mix = CutSilence(mix, frames);
+        SetPeak(mix, recipe.peak);
+        return new SoundData(mix, SampleRate);
+    }
+
+    /// <summary>What rings on after a loop's end is heard again at its beginning.</summary>
+    private static float[] FoldTail(float[] mix, int frames)
+    {
+        var loop = mix[..(frames * 2)];
+        for (var i = frames * 2; i < mix.Length; i++)
+            loop[(i - frames * 2) % loop.Length] += mix[i];
+        return loop;
+    }
+
+    private static float[] CutSilence(float[] mix, int frames)
+    {
+        var threshold = mix.Max(MathF.Abs) * 0.001f;
+        var end = mix.Length;
+        while (end > frames * 2 && MathF.Abs(mix[end - 1]) < threshold)
+            end--;
+        return mix[..(end + (end & 1))];
+    }
+
+    private static void SetPeak(float[] mix, float decibels)
+    {
+        var peak = mix.Max(MathF.Abs);
+        if (peak <= 0)
+            return;
+        var gain = MathF.Pow(10, decibels / 20) / peak;
+        for (var i = 0; i < mix.Length; i++)
+            mix[i] *= gain;
+    }
+}

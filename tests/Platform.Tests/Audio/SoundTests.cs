@@ -1,0 +1,48 @@
+using System.Linq;
+
+namespace Gloamcraft.Platform.Tests;
+
+public class SoundTests
+{
+    [Fact]
+    public void Every_recipe_gives_the_loudness_and_length_it_states()
+    {
+        var paths = Content.List("Audio").Where(path => Content.Load<SoundRecipe>(path) != null).ToList();
+        Assert.NotEmpty(paths);
+        var wrong = paths.AsParallel().SelectMany(path =>
+        {
+            var recipe = Content.Load<SoundRecipe>(path)!;
+            var sound = SoundRenderer.Render(recipe);
+            var loud = MathF.Abs(sound.PeakDecibels - recipe.peak) > 0.1f;
+            var length = recipe.loop ? MathF.Abs(sound.Seconds - recipe.length) > 0.001f : sound.Seconds < recipe.length - 0.001f;
+            var broken = sound.Samples.Any(sample => !float.IsFinite(sample));
+            return loud || length || broken ? new[] { $"{path}: {sound.PeakDecibels} dB, {sound.Seconds} s" } : [];
+        }).ToList();
+        Assert.Empty(wrong);
+    }
+
+    [Fact]
+    public void A_wave_file_comes_back_as_written()
+    {
+        var sound = new SoundData([0f, 0.5f, -1f, 1f, 0.25f, -0.25f], 24000);
+        var read = WaveFile.Read(WaveFile.Write(sound.Samples, sound.SampleRate, 2));
+        Assert.Equal(24000, read.SampleRate);
+        Assert.All(sound.Samples.Zip(read.Samples), pair => Assert.Equal(pair.First, pair.Second, 3));
+    }
+
+    [Theory]
+    [InlineData("A4", 440f)]
+    [InlineData("C4", 261.63f)]
+    [InlineData("Bb2", 116.54f)]
+    [InlineData("F#3", 185f)]
+    public void Notes_have_their_pitch(string note, float pitch) => Assert.Equal(pitch, Notes.PitchOf(note), 1);
+
+    [Theory]
+    [InlineData("UI_SHOP_BUY_PRESS", "UI_*_PRESS", true)]
+    [InlineData("UI_PRESS", "UI_*_PRESS", false)]
+    [InlineData("UI_A_PRESSED", "UI_*_PRESS", false)]
+    [InlineData("ENTER_SCENE_", "ENTER_SCENE_*", true)]
+    [InlineData("A_B_C_END", "*_B_*END", true)]
+    public void Patterns_match_event_names(string name, string pattern, bool matches) =>
+        Assert.Equal(matches, SoundBank.Matches(name, pattern));
+}
