@@ -21,10 +21,10 @@ public static class Content
     internal static ContentStore Store => store ?? Open(FindFolder());
 
     /// <summary>
-    /// Indexes the files of these folders in place of those before; a later folder's files win. Without a call, the folder
-    /// "content" beside the program or above it is used.
+    /// Indexes the files of these folders in place of those before; a later folder's files win. Without folders, and without
+    /// a call, the folder "content" beside the program or above it is used.
     /// </summary>
-    public static void Open(params string[] folders) => Open((IEnumerable<string>)folders);
+    public static void Open(params string[] folders) => Open(folders.Length > 0 ? folders : FindFolder());
 
     /// <summary>The same object every time; null when there is none. T chooses between files of one path.</summary>
     public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));

@@ -7,6 +7,7 @@ public class SoundTests
     [Fact]
     public void Every_recipe_gives_the_loudness_and_length_it_states()
     {
+        Content.Open();
         var paths = Content.List("Audio").Where(path => Content.Load<SoundRecipe>(path) != null).ToList();
         Assert.NotEmpty(paths);
         var wrong = paths.AsParallel().SelectMany(path =>
