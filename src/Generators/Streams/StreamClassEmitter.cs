@@ -40,6 +40,8 @@ internal sealed class StreamClassEmitter
         Open(type, row, isRoot);
         if (row?.Id != null && !Declares(type, "ClassId"))
             _out.Append($"public {Slot(type, isRoot)}int ClassId => {row.Id};\n");
+        else if (isRoot && type.IsAbstract && !Declares(type, "ClassId"))
+            _out.Append("public abstract int ClassId { get; }\n");
         if ((isRoot || fields.Count > 0) && !Declares(type, "WriteToStream"))
             EmitWrite(type, fields, isRoot);
         if ((isRoot || fields.Count > 0) && !Declares(type, "ReadFromStream"))

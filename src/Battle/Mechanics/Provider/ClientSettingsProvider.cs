@@ -1,0 +1,52 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>The records that only the client uses, each found by the name of its type.</summary>
+public static class ClientSettingsProvider
+{
+    private static GeneralMechanicsSettings? generalMechanicsSettings;
+    private static CameraSettings? cameraSettings;
+
+    public static GeneralMechanicsSettings? GeneralSettings => generalMechanicsSettings ??= GetInstance<GeneralMechanicsSettings>();
+    public static CameraSettings? CameraSettings => cameraSettings ??= GetInstance<CameraSettings>();
+    public static ProductionSettings? ProductionSettings => GetInstance<ProductionSettings>();
+    public static TestBattleSettings? TestBattleSettings => GetInstance<TestBattleSettings>();
+    public static ChatMechanicsSettings? ChatSettings => GetInstance<ChatMechanicsSettings>();
+    public static BotsTestSettings? BotsTestSettings => GetInstance<BotsTestSettings>();
+    public static BotSpellSettings? BotSpellSettings => GetInstance<BotSpellSettings>();
+    public static HintsSettings? HintsSettings => GetInstance<HintsSettings>();
+    public static PracticeSettings? PracticeSettings => GetInstance<PracticeSettings>();
+    public static BrainMechanicsSettings? BrainMechanicsSettings => GetInstance<BrainMechanicsSettings>();
+
+    public static T? GetInstance<T>() where T : BaseMechanicsSettings => SettingsCacheByType.Instance.Get<T>();
+
+    public static void Clear()
+    {
+        generalMechanicsSettings = null;
+        cameraSettings = null;
+        SettingsCacheByType.Instance.ClearSettings();
+    }
+}
+
+/// <summary>One record for each type, also when there is none.</summary>
+public sealed class SettingsCacheByType : GenericSingleton<SettingsCacheByType>
+{
+    private readonly Dictionary<Type, BaseMechanicsSettings?> cache = new();
+
+    private SettingsCacheByType()
+    {
+    }
+
+    public T? Get<T>() where T : BaseMechanicsSettings
+    {
+        if (!cache.TryGetValue(typeof(T), out var settings))
+        {
+            settings = SettingsAssetBundleUtilities.Load<T>(ResourceSettingsProvider.Root + typeof(T).Name);
+            if (settings == null)
+                EngineLog.Error("Setings not found: " + typeof(T).Name);
+            cache.Add(typeof(T), settings);
+        }
+        return settings as T;
+    }
+
+    public void ClearSettings() => cache.Clear();
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>How hard a practice opponent plays.</summary>
+public enum AIDifficulty
+{
+    EasyDifficulty = 0,
+    MediumDifficulty = 1,
+    HardDifficulty = 2,
+}
+
+public abstract partial class SettingsProvider
+{
+    private const string BrainName = "BrainMechanicsSettings";
+
+    public BrainMechanicsSettings? GetBrainMechanicsSettings(string name) =>
+        GetSettings<BrainMechanicsSettings>(Path(BrainSettingsPath, name));
+
+    public virtual BrainMechanicsSettings? GetBrainByDifficulty(AIDifficulty difficulty) =>
+        GetBrainMechanicsSettings(BrainName + difficulty switch
+        {
+            AIDifficulty.EasyDifficulty => "Easy",
+            // Chosen before the battle begins, so it needs no draw that peers share.
+            AIDifficulty.MediumDifficulty => Random.Shared.Next(2) == 0 ? "MediumRush" : "MediumSpawn",
+            _ => "Hard",
+        });
+
+    public virtual BrainMechanicsSettings? GetBrainByOpponentLevel(int level, BotDifficulty difficulty, MetaDeckType deckType)
+    {
+        if (deckType != 0)
+            return GetBrainMechanicsSettings(BrainName + "MetaDecks");
+        var suffix = difficulty switch
+        {
+            BotDifficulty.EasyDifficulty => "Easy",
+            BotDifficulty.RegularDifficulty => "Medium",
+            _ => "Hard",
+        };
+        return GetBrainMechanicsSettings(BrainName + "CastleLevel" + level.ToString(CultureInfo.InvariantCulture) + suffix)
+            ?? GetBrainMechanicsSettings(BrainName + "CastleLevel3Hard");
+    }
+}

@@ -1,0 +1,11 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Names around a packed client-settings file.</summary>
+public static class SettingsUtil
+{
+    public const string ClientSettingsName = "clientSettingsRaw.bytes";
+    public const string ClientEditorSettingsPath = "Assets/Resources_FTUE/AssetBundles/Settings/" + ClientSettingsName;
+    public const string ClientCacheSettingsPath = "Settings/" + ClientSettingsName;
+    public const string ClientFailSafePath = "Settings/clientSettingsRaw";
+    public const string VersionPlayerPrefsKey = "SettingsVersion";
+}

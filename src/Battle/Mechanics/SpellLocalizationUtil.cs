@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>Numbers and sides as card texts show them.</summary>
+public static class SpellLocalizationUtil
+{
+    public static string ToDurationString(NFloat seconds) => ((float)seconds).ToString("0.#", CultureInfo.CurrentCulture);
+
+    public static string ToPercentString(NFloat fraction) => ((float)(fraction * 100)).ToString("N0", CultureInfo.CurrentCulture);
+
+    /// <summary>The sides that a card affects.</summary>
+    public static string AffectsStrings(SpellSettings settings)
+    {
+        var targets = settings.Targets != 0 ? settings.Targets : settings.AffectedTargets;
+        return (targets & (SettingsTargets.YourOwn | SettingsTargets.Enemy)) switch
+        {
+            SettingsTargets.YourOwn | SettingsTargets.Enemy => BattleTexts.Get("card_info_popup_affected_all"),
+            SettingsTargets.Enemy => BattleTexts.Get("card_info_popup_affected_Enemy"),
+            SettingsTargets.YourOwn => BattleTexts.Get("card_info_popup_affected_YourOwn"),
+            _ => "",
+        };
+    }
+}

@@ -1,0 +1,29 @@
+using System.Collections.Concurrent;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>The names of card types and the text keys built from them, each made once.</summary>
+public static class SpellTypeLookup
+{
+    private static readonly ConcurrentDictionary<SpellType, string> strings = new();
+    private static readonly ConcurrentDictionary<SpellType, string> titleKeys = new();
+    private static readonly ConcurrentDictionary<SpellType, string> descriptionKeys = new();
+    private static readonly ConcurrentDictionary<SpellType, string> tutdescriptionKeys = new();
+    private static readonly ConcurrentDictionary<SpellType, string> buffKeys = new();
+
+    public static string ToStringLookup(this SpellType type) => strings.GetOrAdd(type, static t => t.ToString());
+
+    public static string TitleKey(this SpellType type) =>
+        titleKeys.GetOrAdd(type, static t => $"spell_mechanics_settings_{LowerName(t)}_title");
+
+    public static string DescriptionKey(this SpellType type) =>
+        descriptionKeys.GetOrAdd(type, static t => $"spell_mechanics_settings_{LowerName(t)}_description");
+
+    public static string BuffKey(this SpellType type) =>
+        buffKeys.GetOrAdd(type, static t => $"spell_mechanics_settings_{LowerName(t)}_buff");
+
+    public static string TutorialDescriptionKey(this SpellType type) =>
+        tutdescriptionKeys.GetOrAdd(type, static t => $"tutorial_spell_popup_{LowerName(t)}_desc");
+
+    private static string LowerName(SpellType type) => type.ToStringLookup().ToLowerInvariant();
+}

@@ -1,0 +1,55 @@
+namespace Gloamcraft.Battle;
+
+public partial class SingleRowTable : NiceTable
+{
+    public (int LowerBound, int UpperBound) GetRange(int level) => GetRange(level, 0);
+
+    public int FindRangeIndexWhereValueBelongs(int value) => FindRangeIndexWhereValueBelongs(value, 0);
+}
+
+public partial class ValuesPerLevel : SingleRowTable
+{
+    public ValuesPerLevel() => (RowDescription, Columns) = ("Level", ["Value"]);
+}
+
+public partial class ValuesPerRank : SingleRowTable
+{
+    public ValuesPerRank() => (RowDescription, Columns) = ("Rank", ["Value", "Card Rewards", "Diamonds Rewards"]);
+
+    public int GetCardRewards(int rank) => GetValue(rank, 1);
+
+    public int GetDiamondRewards(int rank) => GetValue(rank, 2);
+}
+
+public partial class PercentPerRank : SingleRowTable
+{
+    public PercentPerRank() => (RowDescription, Columns) = ("Rank", ["Value (%)"]);
+
+    public float GetPercent(int rank) => GetValue(rank, 0) / 100f;
+}
+
+public partial class RarityTable : NiceTable
+{
+    public RarityTable() => (RowDescription, Columns) = ("Level", ["Common", "Rare", "Epic", "Legendary"]);
+
+    public int GetValue(int level, CardRarity rarity) => GetValue(level, (int)rarity - 1);
+}
+
+/// <summary>Lies on its side: a row for times and one for prices, a column for each level.</summary>
+public partial class ChestPerRank : NiceTable
+{
+    public ChestPerRank()
+    {
+        (RowDescription, Columns) = ("Level", ["Number of Chests"]);
+        StartRowCountWithZero = true;
+    }
+
+    public int Time(int level) => GetValue(0, level);
+
+    public int Price(int level) => GetValue(1, level);
+}
+
+public partial class ChestDropTable : NiceTableFloat
+{
+    public ChestDropTable() => (RowDescription, Columns) = ("Level", ["Gold Chest", "Platinum Chest"]);
+}

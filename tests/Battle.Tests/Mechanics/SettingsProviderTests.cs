@@ -1,0 +1,65 @@
+namespace Gloamcraft.Battle.Tests;
+
+public class SettingsProviderTests
+{
+    private sealed class CardSettings : SpellSettings;
+
+    private readonly Dictionary<string, BaseMechanicsSettings> records = new();
+    private readonly List<string> asked = new();
+    private readonly ResourceSettingsProvider provider;
+
+    public SettingsProviderTests() => provider = new ResourceSettingsProvider(path =>
+    {
+        asked.Add(path);
+        return records.GetValueOrDefault(path);
+    });
+
+    [Fact]
+    public void Each_level_of_a_card_has_one_record_of_its_own()
+    {
+        var loaded = new CardSettings { primaryDamage = new SettingsDamage(), localizationPlaceholders = [SpellLocalizationPlaceholder.Radius] };
+        records["GameMechanics/Spells/MeteorSpellSettings"] = loaded;
+
+        Assert.Same(loaded, provider.SpellSettingFor(SpellType.Meteor, LevelInfo.NoUpgrades));
+        Assert.Equal(SpellType.Meteor, loaded.SpellType);
+        var third = provider.SpellSettingFor(SpellType.Meteor, new LevelInfo(3, 1, new SpellUpgradeTable()))!;
+        Assert.Same(third, provider.SpellSettingFor(SpellType.Meteor, new LevelInfo(3, 1, new SpellUpgradeTable())));
+        Assert.NotSame(loaded, third);
+        Assert.NotSame(loaded.primaryDamage, third.primaryDamage);
+        Assert.NotSame(loaded.localizationPlaceholders, third.localizationPlaceholders);
+        Assert.Equal(loaded.localizationPlaceholders, third.localizationPlaceholders);
+        Assert.Equal(2, asked.Count);
+    }
+
+    [Fact]
+    public void Unknown_cards_are_not_looked_for()
+    {
+        Assert.Null(provider.SpellSettingFor(SpellType.Undefined, LevelInfo.NoUpgrades));
+        Assert.Null(provider.SpellSettingFor((SpellType)12, LevelInfo.NoUpgrades));
+        Assert.Empty(asked);
+    }
+
+    [Fact]
+    public void A_missing_unit_is_looked_up_again_and_a_missing_single_record_is_not()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Null(provider.GetUnitSetting(UnitType.Druid));
+            Assert.Null(provider.WizardMechanicsSettings);
+        }
+        Assert.Equal(["GameMechanics/Units/DruidUnitSettings", "GameMechanics/WizardMechanicsSettings", "GameMechanics/Units/DruidUnitSettings"], asked);
+        provider.Clear();
+        Assert.Null(provider.WizardMechanicsSettings);
+        Assert.Equal(4, asked.Count);
+    }
+
+    [Theory]
+    [InlineData(7, BotDifficulty.HardDifficulty, 0, "CastleLevel7Hard,CastleLevel3Hard")]
+    [InlineData(2, BotDifficulty.RegularDifficulty, 0, "CastleLevel2Medium,CastleLevel3Hard")]
+    [InlineData(2, BotDifficulty.EasyDifficulty, 5, "MetaDecks")]
+    public void Brains_follow_opponent_and_deck(int level, BotDifficulty difficulty, int deck, string expected)
+    {
+        Assert.Null(provider.GetBrainByOpponentLevel(level, difficulty, (MetaDeckType)deck));
+        Assert.Equal(expected, string.Join(',', asked).Replace("GameMechanics/Brains/BrainMechanicsSettings", ""));
+    }
+}

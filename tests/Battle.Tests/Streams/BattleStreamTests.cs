@@ -1,0 +1,130 @@
+using System.IO;
+using System.Text;
+
+namespace Gloamcraft.Battle.Tests;
+
+public class BattleStreamTests
+{
+    private static PositionBattleObject SomeObject()
+    {
+        var item = new PositionBattleObject
+        {
+            TimeSinceInitialization = 1.5f,
+            Owner = CreepOwner.LeftPlayer,
+            Position = new NVector2(2, new Lane(null!, NFloat.Half)),
+        };
+        item.OverrideID(7);
+        return item;
+    }
+
+    private static string Dump(IWritableToStream value, bool pretty)
+    {
+        var text = new StringBuilder();
+        using (var writer = new JsonSerializationStreamWriterZl(text))
+        {
+            writer.Writer.PrettyPrint = pretty;
+            writer.Write(value);
+        }
+        return text.ToString();
+    }
+
+    [Fact]
+    public void A_battle_object_is_dumped_to_the_letter()
+    {
+        Assert.Equal(
+            """{"Ref_id":"!0","ClassType":"Vorhale.Zell.Battle.Logic.PositionBattleObject","isActive":true,"isFirstActDone":false,"TimeSinceInitialization":98304,"Owner":1,"instanceId":7,"Parent":{"Ref_id":"#null"},"TimeSinceDeath":0,"Position":{"x":131072,"y":32768}}""",
+            Dump(SomeObject(), pretty: false));
+        Assert.Equal(
+            """
+
+            {
+                "Ref_id" : "!0",
+                "ClassType" : "Vorhale.Zell.Battle.Logic.PositionBattleObject",
+                "isActive"  : true,
+                "isFirstActDone" : false,
+                "TimeSinceInitialization" : 98304,
+                "Owner"                   : 1,
+                "instanceId"              : 7,
+                "Parent"                  : {
+                    "Ref_id" : "#null"
+                },
+                "TimeSinceDeath"          : 0,
+                "Position"                : {
+                    "x" : 131072,
+                    "y" : 32768
+                }
+            }
+            """.ReplaceLineEndings("\n"), Dump(SomeObject(), pretty: true));
+    }
+
+    [Fact]
+    public void A_record_comes_back_from_bytes()
+    {
+        var record = new GeneralBattleSettings { MeleeAttackRange = 1.25f };
+        var pack = new ResourceSystemImmitation();
+        pack.PackSettings("A", new SerializableSettings());
+        pack.PackSettings("A", record);
+        pack.PackSettings("B", record);
+
+        var stream = new MemoryStream();
+        using (var writer = new BinarySerializationStreamWriterZl())
+        {
+            writer.SetOutput(stream);
+            writer.Write(pack);
+        }
+        stream.Position = 0;
+        var read = (ResourceSystemImmitation)new BinarySerializationStreamReaderZl(stream, new ServerSettingsInstantiator()).ReadObject()!;
+
+        var copy = Assert.IsType<GeneralBattleSettings>(read.GetSettings("B"));
+        Assert.Equal<NFloat>(1.25f, copy.MeleeAttackRange);
+        Assert.Same(read.PackedSettings![1], read.PackedSettings[2]);
+        Assert.IsType<SerializableSettings>(read.PackedSettings[0]);
+    }
+
+    [Fact]
+    public void A_modifier_comes_back_without_its_unwritten_parts()
+    {
+        var stream = new MemoryStream();
+        using (var writer = new BinarySerializationStreamWriterZl())
+        {
+            writer.SetOutput(stream);
+            writer.WriteStatModifier(new StatModifier { UseSetBaseTo = true, SetBaseTo = 3, Absolute = 5, InvertValue = true });
+            writer.WriteStatModifier(new StatModifier { Absolute = 1, RelativeToBase = 2, RelativeDecrease = 3, SetBaseTo = 4 });
+            writer.WriteNFloat(NFloat.CreateFromRawValue(1L << 40));
+        }
+        Assert.Equal(9 + 25 + 8, stream.Position);
+        stream.Position = 0;
+        var reader = new BinarySerializationStreamReaderZl(stream, new ServerSettingsInstantiator());
+        Assert.Equal(new StatModifier { UseSetBaseTo = true, SetBaseTo = 3 }, reader.ReadStatModifier());
+        Assert.Equal(new StatModifier { Absolute = 1, RelativeToBase = 2, RelativeDecrease = 3 }, reader.ReadStatModifier());
+        Assert.Equal(1L << 40, reader.ReadNFloat().RawIntRepresentation);
+    }
+
+    [Fact]
+    public void A_plain_writer_is_refused_before_anything_is_written()
+    {
+        var stream = new MemoryStream();
+        Assert.Throws<InvalidCastException>(() => new GeneralBattleSettings().WriteToStream(new BinarySerializationStreamWriter(stream)));
+        Assert.Equal(0, stream.Length);
+    }
+
+    public static TheoryData<SerializationClassInstantiator, int> Instantiators => new()
+    {
+        { new SerializationClassInstnatiatorImpl(), 164 },
+        { new ServerSettingsInstantiator(), 300 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Instantiators))]
+    public void Every_class_answers_the_number_that_makes_it(SerializationClassInstantiator instantiator, int last)
+    {
+        Assert.Null(instantiator.InstantiateForId(0));
+        foreach (var unsupported in new[] { -1, 1, last + 1 })
+            Assert.EndsWith(": " + unsupported, Assert.Throws<IndexOutOfRangeException>(() => instantiator.InstantiateForId(unsupported)).Message);
+        for (var id = 2; id <= last; id++)
+        {
+            if (instantiator.InstantiateForId(id) is IWritableToStream made)
+                Assert.Equal(id, made.ClassId);
+        }
+    }
+}
