@@ -32,14 +32,14 @@ public abstract partial class SettingsProvider
     /// <summary>Lets a battle or a test on this thread read other records than the rest of the program.</summary>
     public static void UseOnThisThread(SettingsProvider? provider) => providerOfThisThread = provider;
 
-    protected abstract CreepMechanicsSettings? Get(UnitType type);
+    protected virtual CreepMechanicsSettings? Get(UnitType type) => null;
 
-    protected abstract ChestContentSettings? Get(ChestType type);
+    protected virtual ChestContentSettings? Get(ChestType type) => null;
 
     /// <summary>The record of a path below the mechanics' root, or none.</summary>
     public abstract T? GetSettings<T>(string path) where T : BaseMechanicsSettings;
 
-    protected abstract SpellSettings? GetSpellSettings(SpellType type, LevelInfo level);
+    protected virtual SpellSettings? GetSpellSettings(SpellType type, LevelInfo level) => null;
 
     /// <summary>The card's record at a level: the same object for everyone who asks. Null for a card without one.</summary>
     public virtual SpellSettings? SpellSettingFor(SpellType type, LevelInfo level)
