@@ -15,7 +15,7 @@ internal sealed class GraphicsPart : FramePart
         else
         {
             Window.Open(options.Title, options.Width, options.Height, options.Mode == HostMode.Hidden);
-            Graphics.Device = new RecordingDevice();
+            Graphics.Device = new GlDevice();
         }
         Screen.Start(options.Width, options.Height, Window.PixelWidth, Window.PixelHeight);
         focused = Window.IsFocused;

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>A shader with the values and keywords it is drawn with.</summary>
-public sealed partial class Material : EngineObject
+public sealed partial class Material : EngineObject, ICustomContent
 {
     private readonly PropertyTable properties = new();
     private readonly List<string> keywords = [];
@@ -9,6 +9,9 @@ public sealed partial class Material : EngineObject
     private int? renderQueue;
     private ulong variant;
     private int variantVersion = -1;
+
+    /// <summary>For the content reader.</summary>
+    private Material() => shader = BuiltIn.CopyShader;
 
     public Material(Shader shader) => this.shader = shader;
 

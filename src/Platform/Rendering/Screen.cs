@@ -101,9 +101,11 @@ public static class Screen
 
     private static void Fit()
     {
-        FullHeight = Math.Max(1, (int)MathF.Round(ShownAt(windowWidth, windowHeight).height));
-        int height = heightCap > 0 ? Math.Min(heightCap, FullHeight) : FullHeight;
-        int width = Math.Max(1, (int)MathF.Round(height * aspect));
+        Rect shown = ShownAt(windowWidth, windowHeight);
+        FullHeight = Math.Max(1, (int)MathF.Round(shown.height));
+        bool capped = heightCap > 0 && heightCap < FullHeight;
+        int height = capped ? heightCap : FullHeight;
+        int width = Math.Max(1, (int)MathF.Round(capped ? height * aspect : shown.width));
         if (width == Width && height == Height)
             return;
         (Width, Height) = (width, height);

@@ -76,7 +76,11 @@ public partial class Texture : EngineObject
         Version++;
     }
 
-    internal void MarkClean() => DirtyFrom = DirtyTo = 0;
+    /// <summary>The device has taken the pixels.</summary>
+    internal virtual void MarkClean() => DirtyFrom = DirtyTo = 0;
+
+    /// <summary>How many smaller versions are of use.</summary>
+    internal virtual int MipmapLevels => 4;
 
     /// <summary>Called by a device before it draws with the texture: the moment to make pixels that nobody needed so far.</summary>
     internal virtual void Prepare() { }

@@ -20,8 +20,8 @@ namespace Gloamcraft.Platform;
 /// depth test                 off, test (without writing) or write
 /// cull off                   back, front or off
 /// write depth                leaves the colour alone
-/// include "Shaders/Common"
 /// </code>
+/// A file that begins with "library" in place of "shader" holds text behind "@both" for others: #include "Shaders/Common".
 /// </summary>
 internal sealed class ShaderParser
 {
@@ -36,6 +36,7 @@ internal sealed class ShaderParser
     private StringBuilder? section;
     private int line;
     private int bits;
+    private bool isLibrary;
 
     private ShaderParser(string file, Func<string, string?> include)
     {
@@ -54,6 +55,10 @@ internal sealed class ShaderParser
             parser.Read(row);
         }
         parser.EndPass();
+        if (parser.isLibrary)
+            parser.source.Library = parser.both.ToString();
+        else if (parser.source.Passes.Count == 0)
+            throw parser.Fault("the shader has no program");
         if (parser.source.Name.Length == 0)
             throw parser.Fault("the shader has no name");
         return parser.source;
@@ -65,7 +70,7 @@ internal sealed class ShaderParser
         if (trimmed.StartsWith('@'))
             BeginSection(trimmed);
         else if (section != null && trimmed.StartsWith("#include"))
-            section.AppendLine(Include(trimmed["#include".Length..].Trim(' ', '"')));
+            section.AppendLine(Include(trimmed["#include".Length..].Trim(' ', '"'))).AppendLine($"#line {line + 1}");
         else if (section != null)
             section.AppendLine(row);
         else if (trimmed.Length > 0 && !trimmed.StartsWith("//"))
@@ -124,6 +129,10 @@ internal sealed class ShaderParser
         {
             case "shader":
                 source.Name = rest.Trim('"');
+                break;
+            case "library":
+                source.Name = rest.Trim('"');
+                isLibrary = true;
                 break;
             case "tag" when words.Length == 3:
                 source.Tags[words[1]] = words[2];

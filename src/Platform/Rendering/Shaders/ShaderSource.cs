@@ -54,6 +54,9 @@ internal sealed class ShaderSource
     public readonly List<ShaderKeywordGroup> KeywordGroups = [];
     public readonly List<ShaderPass> Passes = [];
 
+    /// <summary>Text for other shaders to include; such a file has no passes.</summary>
+    public string? Library;
+
     public int KeywordCount
     {
         get

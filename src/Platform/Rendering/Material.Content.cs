@@ -1,0 +1,50 @@
+namespace Gloamcraft.Platform;
+
+public sealed partial class Material
+{
+    /// <summary>
+    /// Attributes are the shader's properties by name, besides "shader", "keywords" and "renderQueue":
+    /// <c>&lt;Material shader="Group/Name" keywords="A|B" _Color="#ffcc00" _MainTex="Textures/Wood"/&gt;</c>
+    /// </summary>
+    void ICustomContent.ReadContent(ContentElement element)
+    {
+        string name = element["shader"] ?? "";
+        if (Shader.Find(name) is { } found)
+            shader = found;
+        else
+            element.Report($"there is no shader '{name}'");
+        foreach ((string key, string value) in element.Attributes)
+        {
+            switch (key)
+            {
+                case "shader":
+                    break;
+                case "keywords":
+                    foreach (string keyword in value.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+                        EnableKeyword(keyword);
+                    break;
+                case "renderQueue":
+                    RenderQueue = element.Get<int>(key);
+                    break;
+                default:
+                    ReadProperty(element, key);
+                    break;
+            }
+        }
+    }
+
+    private void ReadProperty(ContentElement element, string key)
+    {
+        int id = ShaderProperty.Id(key);
+        if (!shader.Defaults.TryGet(id, out PropertyTable.Entry entry))
+            element.Report($"the shader '{shader.Name}' has no property '{key}'");
+        else if (entry.Kind == PropertyKind.Texture)
+            SetTexture(id, element.Get<Texture>(key));
+        else if (entry.Kind == PropertyKind.Number)
+            SetFloat(id, element.Get<float>(key));
+        else if (element[key]!.StartsWith('#'))
+            SetColor(id, element.Get<Color>(key));
+        else
+            SetVector(id, element.Get<Vector4>(key));
+    }
+}

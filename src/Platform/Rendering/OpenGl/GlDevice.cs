@@ -1,0 +1,131 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Draws with OpenGL 3.3 in the window's context.</summary>
+internal sealed partial class GlDevice : GraphicsDevice
+{
+    private readonly GL gl = GlLoader.Load();
+    private readonly Dictionary<Mesh, GlMesh> meshes = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<Texture, GlTexture> textures = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<(ShaderSource, int Pass, ulong Variant), GlProgram?> programs = [];
+    private readonly HashSet<ShaderSource> reported = [];
+    private ViewSettings view;
+
+    public GlDevice()
+    {
+        gl.FrontFace(FrontFaceDirection.CW);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+    }
+
+    public override void Clear(RenderTarget target, Color? color, bool depth)
+    {
+        TextureOf(target).BindTarget(target);
+        ClearBufferMask mask = 0;
+        if (color is { } c)
+        {
+            gl.ColorMask(true, true, true, true);
+            gl.ClearColor(c.r, c.g, c.b, c.a);
+            mask |= ClearBufferMask.ColorBufferBit;
+        }
+        if (depth)
+        {
+            gl.DepthMask(true);
+            mask |= ClearBufferMask.DepthBufferBit;
+        }
+        gl.Clear(mask);
+    }
+
+    public override void BeginView(in ViewSettings settings)
+    {
+        view = settings;
+        TextureOf(view.Target).BindTarget(view.Target);
+    }
+
+    public override void Draw(in DrawCommand command)
+    {
+        ShaderPass pass = command.Shader.Source.Passes[command.Pass];
+        GlProgram program = ProgramOf(command.Shader.Source, command.Pass, command.Variant) ?? ProgramOf(BuiltIn.MagentaShader.Source, 0, 0)!;
+        gl.UseProgram(program.Handle);
+        SendMatrix(program.ObjectToWorld, command.ObjectToWorld);
+        SendMatrix(program.ViewProjection, view.ViewProjection);
+        SendMatrix(program.WorldToCamera, view.WorldToCamera);
+        if (program.CameraPosition >= 0)
+            gl.Uniform3(program.CameraPosition, view.CameraPosition.x, view.CameraPosition.y, view.CameraPosition.z);
+        SendUniforms(program, command);
+        // A mirrored object shows its faces the other way round.
+        Apply(pass.State, command.ObjectToWorld.Mirrors);
+        MeshOf(command.Mesh).Bind(command.Mesh);
+        DrawTriangles(command.Mesh.Triangles.Length);
+    }
+
+    public override void ReadPixels(RenderTarget target, Span<Color32> pixels)
+    {
+        if (pixels.Length < target.PixelWidth * target.PixelHeight)
+            throw new ArgumentException("There is not enough room for the pixels.", nameof(pixels));
+        TextureOf(target).BindTarget(target);
+        gl.ReadPixels(0, 0, (uint)target.PixelWidth, (uint)target.PixelHeight, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+    }
+
+    public override void Present(RenderTarget screen)
+    {
+        TextureOf(screen).BindTarget(screen);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.ColorMask(true, true, true, true);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        Rect shown = Screen.ShownAt(Window.PixelWidth, Window.PixelHeight);
+        gl.BlitFramebuffer(0, 0, screen.PixelWidth, screen.PixelHeight,
+            (int)MathF.Round(shown.x), (int)MathF.Round(shown.y), (int)MathF.Round(shown.XMax), (int)MathF.Round(shown.YMax),
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+    }
+
+    public override void Release(object resource)
+    {
+        if (resource is Mesh mesh && meshes.Remove(mesh, out GlMesh? buffers))
+            buffers.Dispose();
+        else if (resource is Texture texture && textures.Remove(texture, out GlTexture? image))
+            image.Dispose();
+    }
+
+    public override void Dispose()
+    {
+        foreach (GlMesh mesh in meshes.Values)
+            mesh.Dispose();
+        foreach (GlTexture texture in textures.Values)
+            texture.Dispose();
+        foreach (GlProgram? program in programs.Values)
+            program?.Dispose();
+        gl.Dispose();
+    }
+
+    private unsafe void DrawTriangles(int count) =>
+        gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, null);
+
+    private GlMesh MeshOf(Mesh mesh)
+    {
+        ref GlMesh? known = ref CollectionsMarshal.GetValueRefOrAddDefault(meshes, mesh, out _);
+        return known ??= new GlMesh(gl);
+    }
+
+    private GlTexture TextureOf(Texture texture)
+    {
+        ref GlTexture? known = ref CollectionsMarshal.GetValueRefOrAddDefault(textures, texture, out _);
+        return known ??= new GlTexture(gl);
+    }
+
+    /// <summary>Compiled at the first use. Null for a faulty one, which is reported once for its whole shader.</summary>
+    private GlProgram? ProgramOf(ShaderSource source, int pass, ulong variant)
+    {
+        if (programs.TryGetValue((source, pass, variant), out GlProgram? program))
+            return program;
+        program = GlProgram.Compile(gl, source, source.Passes[pass], variant, out string error);
+        programs[(source, pass, variant)] = program;
+        if (program == null && reported.Add(source))
+            Host.LogError($"The shader '{source.Name}' ({source.File}) does not compile and is drawn in magenta:\n{error}");
+        return program;
+    }
+}

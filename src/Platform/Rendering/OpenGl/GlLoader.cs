@@ -1,0 +1,43 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Silk.NET.OpenGL;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Finds the functions of the OpenGL context that the window's library has opened. The library has loaded them already
+/// and exports the pointers; where it does not, the system is asked.
+/// </summary>
+internal static class GlLoader
+{
+    public static GL Load() => GL.GetApi(Find);
+
+    private static nint Find(string name)
+    {
+        nint library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
+        if (NativeLibrary.TryGetExport(library, "glad_" + name, out nint variable) && Marshal.ReadIntPtr(variable) is not 0 and var loaded)
+            return loaded;
+        return OperatingSystem.IsWindows() ? FindOnWindows(name)
+            : OperatingSystem.IsMacOS() ? Export("/System/Library/Frameworks/OpenGL.framework/OpenGL", name)
+            : FindOnLinux(name);
+    }
+
+    private static nint FindOnWindows(string name)
+    {
+        nint found = WglGetProcAddress(name);
+        // Some drivers answer with small numbers in place of nothing; functions of version 1.1 stand in the library itself.
+        return found is >= -1 and <= 3 ? Export("opengl32.dll", name) : found;
+    }
+
+    private static nint FindOnLinux(string name) =>
+        Export("libGL.so.1", name) is not 0 and var found ? found : GlxGetProcAddress(name);
+
+    private static nint Export(string library, string name) =>
+        NativeLibrary.TryLoad(library, out nint handle) && NativeLibrary.TryGetExport(handle, name, out nint found) ? found : 0;
+
+    [DllImport("opengl32.dll", EntryPoint = "wglGetProcAddress", CharSet = CharSet.Ansi)]
+    private static extern nint WglGetProcAddress(string name);
+
+    [DllImport("libGL.so.1", EntryPoint = "glXGetProcAddressARB", CharSet = CharSet.Ansi)]
+    private static extern nint GlxGetProcAddress(string name);
+}

@@ -1,0 +1,67 @@
+using Silk.NET.OpenGL;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>The buffers of one mesh: one for each channel, sent again only when that channel changed.</summary>
+internal sealed class GlMesh : IDisposable
+{
+    private const int ChannelCount = 7;
+
+    private readonly GL gl;
+    private readonly uint vertexArray;
+    private readonly uint[] buffers = new uint[ChannelCount + 1];
+    private readonly int[] versions = new int[ChannelCount + 1];
+
+    public GlMesh(GL gl)
+    {
+        this.gl = gl;
+        vertexArray = gl.GenVertexArray();
+        gl.GenBuffers(buffers);
+        versions.AsSpan().Fill(-1);
+    }
+
+    /// <summary>Binds the mesh with its present content. Missing colours count as white, everything else missing as zero.</summary>
+    public void Bind(Mesh mesh)
+    {
+        gl.BindVertexArray(vertexArray);
+        BufferUsageARB usage = mesh.Dynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
+        Send(0, mesh.PositionChannel, 3, VertexAttribPointerType.Float, usage);
+        Send(1, mesh.ColorChannel, 4, VertexAttribPointerType.UnsignedByte, usage);
+        for (int i = 0; i < Mesh.TexCoordChannels; i++)
+            Send(2 + i, mesh.TexCoordChannel(i), 2, VertexAttribPointerType.Float, usage);
+        Send(5, mesh.NormalChannel, 3, VertexAttribPointerType.Float, usage);
+        Send(6, mesh.TangentChannel, 4, VertexAttribPointerType.Float, usage);
+        MeshChannel<int> triangles = mesh.TriangleChannel;
+        if (versions[ChannelCount] != triangles.Version)
+        {
+            versions[ChannelCount] = triangles.Version;
+            gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, buffers[ChannelCount]);
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, triangles.Items, usage);
+        }
+        if (mesh.Colors.Length == 0)
+            gl.VertexAttrib4(1, 1f, 1f, 1f, 1f);
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteVertexArray(vertexArray);
+        gl.DeleteBuffers(buffers);
+    }
+
+    private unsafe void Send<T>(int index, MeshChannel<T> channel, int size, VertexAttribPointerType type, BufferUsageARB usage)
+        where T : unmanaged
+    {
+        if (versions[index] == channel.Version)
+            return;
+        versions[index] = channel.Version;
+        if (channel.Count == 0)
+        {
+            gl.DisableVertexAttribArray((uint)index);
+            return;
+        }
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffers[index]);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, channel.Items, usage);
+        gl.VertexAttribPointer((uint)index, size, type, type == VertexAttribPointerType.UnsignedByte, 0, null);
+        gl.EnableVertexAttribArray((uint)index);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.IO;
+using System.Runtime.InteropServices;
+using System.Xml;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// A picture in a file: vector art or pixels. Its size is known without drawing it. Files begin with the top row, textures
+/// with the bottom one.
+/// </summary>
+internal sealed class PictureFile
+{
+    private readonly ContentFile file;
+
+    public PictureFile(ContentFile file)
+    {
+        this.file = file;
+        IsVector = file.Extension == ".svg";
+        (Width, Height) = IsVector ? ReadVectorSize() : ReadPixelSize();
+    }
+
+    public string Name => file.Name;
+    public string DisplayName => file.DisplayName;
+    public bool IsVector { get; }
+
+    /// <summary>The size the picture was drawn for.</summary>
+    public float Width { get; }
+    public float Height { get; }
+
+    public static void Save(string path, ReadOnlySpan<Color32> pixels, int width, int height)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        FlipRows(pixels, MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan()), width, height);
+        using SKData data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using FileStream stream = File.Create(path);
+        data.SaveTo(stream);
+    }
+
+    public static void FlipRows(ReadOnlySpan<Color32> source, Span<Color32> target, int width, int height)
+    {
+        for (int row = 0; row < height; row++)
+            source.Slice(row * width, width).CopyTo(target[((height - 1 - row) * width)..]);
+    }
+
+    /// <summary>Draws the picture into a rectangle of a canvas.</summary>
+    public void Draw(SKCanvas canvas, SKRect target)
+    {
+        canvas.Save();
+        canvas.Translate(target.Left, target.Top);
+        canvas.Scale(target.Width / Width, target.Height / Height);
+        if (IsVector)
+        {
+            using var svg = new SKSvg();
+            using SKPicture? picture = svg.Load(new MemoryStream(file.ReadBytes()));
+            if (picture != null)
+                canvas.DrawPicture(picture);
+        }
+        else
+        {
+            using SKImage image = SKImage.FromEncodedData(file.ReadBytes());
+            canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        canvas.Restore();
+    }
+
+    /// <summary>The picture's pixels in any size, bottom row first.</summary>
+    public Color32[] Draw(int width, int height)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        // Upside down at once, so that no row has to be moved afterwards.
+        canvas.Scale(1, -1, 0, height / 2f);
+        Draw(canvas, new SKRect(0, 0, width, height));
+        canvas.Flush();
+        return MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan()).ToArray();
+    }
+
+    private (float, float) ReadPixelSize()
+    {
+        using SKCodec codec = SKCodec.Create(new MemoryStream(file.ReadBytes()))
+            ?? throw new FormatException($"{file.DisplayName}: this is no picture");
+        return (codec.Info.Width, codec.Info.Height);
+    }
+
+    private (float, float) ReadVectorSize()
+    {
+        using var reader = XmlReader.Create(new MemoryStream(file.ReadBytes()), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        string[] box = (reader.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        float width = Length(reader.GetAttribute("width")) ?? (box.Length == 4 ? Length(box[2]) : null) ?? 0;
+        float height = Length(reader.GetAttribute("height")) ?? (box.Length == 4 ? Length(box[3]) : null) ?? 0;
+        return width > 0 && height > 0 ? (width, height) : throw new FormatException($"{file.DisplayName}: the picture has no size");
+    }
+
+    private static float? Length(string? text) =>
+        float.TryParse(text?.Replace("px", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : null;
+}

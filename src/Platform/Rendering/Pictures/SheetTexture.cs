@@ -1,0 +1,114 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Many pictures in one texture. Places are given out at once, pixels made when it is first drawn. Around each picture its
+/// edge pixels are repeated, so that a stretched picture does not fade at its edges.
+/// </summary>
+internal sealed class SheetTexture : Texture
+{
+    private const int Extrusion = 2;
+    private const int Gap = 2;
+    private const int Space = Extrusion * 2 + Gap;
+
+    private readonly IReadOnlyList<PictureFile> files;
+    private Color32[]? pixels;
+
+    public SheetTexture(string name, IReadOnlyList<PictureFile> files, float scale) : base(0, 0, name)
+    {
+        this.files = files;
+        Scale = scale;
+        Places = new (int, int, int, int)[files.Count];
+        Pack();
+        Mipmaps = true;
+        Version = 1;
+    }
+
+    public float Scale { get; }
+
+    /// <summary>Each file's rectangle in pixels from the top left.</summary>
+    public (int X, int Y, int Width, int Height)[] Places { get; }
+
+    public override ReadOnlySpan<Color32> Pixels => pixels ??= Draw();
+
+    internal override int MipmapLevels => 1;
+
+    internal override void MarkClean() => pixels = null;
+
+    /// <summary>Rows of falling height: simple, and tight enough for pictures of similar kinds.</summary>
+    private void Pack()
+    {
+        var order = new int[files.Count];
+        long area = 0;
+        int widest = 0;
+        for (int i = 0; i < files.Count; i++)
+        {
+            order[i] = i;
+            int width = Math.Max(1, (int)MathF.Ceiling(files[i].Width * Scale - 0.01f));
+            int height = Math.Max(1, (int)MathF.Ceiling(files[i].Height * Scale - 0.01f));
+            Places[i] = (0, 0, width, height);
+            area += (long)(width + Space) * (height + Space);
+            widest = Math.Max(widest, width + Space);
+        }
+        Array.Sort(order, (a, b) => Places[b].Height != Places[a].Height ? Places[b].Height - Places[a].Height : a - b);
+
+        int sheetWidth = Math.Max(widest, (int)MathF.Ceiling(MathF.Sqrt(area * 1.1f)));
+        int x = 0, y = 0, rowHeight = 0;
+        foreach (int i in order)
+        {
+            (_, _, int width, int height) = Places[i];
+            if (x + width + Space > sheetWidth)
+            {
+                (x, y, rowHeight) = (0, y + rowHeight, 0);
+            }
+            Places[i] = (x + Extrusion, y + Extrusion, width, height);
+            x += width + Space;
+            rowHeight = Math.Max(rowHeight, height + Space);
+        }
+        Width = PixelWidth = sheetWidth;
+        Height = PixelHeight = y + rowHeight;
+    }
+
+    private Color32[] Draw()
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(PixelWidth, PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap.Erase(SKColors.Transparent);
+        using var canvas = new SKCanvas(bitmap);
+        for (int i = 0; i < files.Count; i++)
+        {
+            (int x, int y, int width, int height) = Places[i];
+            var place = new SKRect(x, y, x + width, y + height);
+            canvas.Save();
+            canvas.ClipRect(place);
+            files[i].Draw(canvas, place);
+            canvas.Restore();
+        }
+        canvas.Flush();
+        Span<Color32> drawn = MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan());
+        foreach ((int x, int y, int width, int height) in Places)
+            Extrude(drawn, x, y, width, height);
+        var result = new Color32[PixelWidth * PixelHeight];
+        PictureFile.FlipRows(drawn, result, PixelWidth, PixelHeight);
+        return result;
+    }
+
+    private void Extrude(Span<Color32> sheet, int x, int y, int width, int height)
+    {
+        for (int row = y; row < y + height; row++)
+        {
+            int start = row * PixelWidth + x;
+            sheet.Slice(start - Extrusion, Extrusion).Fill(sheet[start]);
+            sheet.Slice(start + width, Extrusion).Fill(sheet[start + width - 1]);
+        }
+        int length = width + Extrusion * 2;
+        Span<Color32> top = sheet.Slice(y * PixelWidth + x - Extrusion, length);
+        Span<Color32> bottom = sheet.Slice((y + height - 1) * PixelWidth + x - Extrusion, length);
+        for (int i = 1; i <= Extrusion; i++)
+        {
+            top.CopyTo(sheet.Slice((y - i) * PixelWidth + x - Extrusion, length));
+            bottom.CopyTo(sheet.Slice((y + height - 1 + i) * PixelWidth + x - Extrusion, length));
+        }
+    }
+}

@@ -1,0 +1,59 @@
+namespace Gloamcraft.Platform.Tests;
+
+/// <summary>The logical screen keeps its shape and follows the window's size.</summary>
+public sealed class ScreenTests : IDisposable
+{
+    public void Dispose() => Screen.Start(Screen.DefaultWidth, Screen.DefaultHeight, Screen.DefaultWidth, Screen.DefaultHeight);
+
+    [Theory]
+    [InlineData(1422, 800, 1422, 800, 1422, 800)]
+    [InlineData(1422, 800, 2844, 1600, 2844, 1600)]
+    [InlineData(1422, 800, 1000, 1000, 1000, 563)] // bars above and below
+    [InlineData(1280, 800, 1600, 800, 1280, 800)] // bars left and right
+    [InlineData(1000, 1000, 1600, 900, 1200, 900)] // too narrow a shape becomes 4:3
+    [InlineData(3000, 1000, 2200, 2000, 2200, 1000)] // too wide a shape becomes 2.2:1
+    public void Fills_the_window_in_its_own_shape(int width, int height, int windowWidth, int windowHeight, int expectedWidth, int expectedHeight)
+    {
+        Screen.Start(width, height, windowWidth, windowHeight);
+        Assert.Equal((expectedWidth, expectedHeight), (Screen.Width, Screen.Height));
+        Assert.Equal((expectedWidth, expectedHeight), (Screen.Target.PixelWidth, Screen.Target.PixelHeight));
+    }
+
+    [Fact]
+    public void Follows_the_window_once_its_size_has_settled()
+    {
+        Screen.Start(1422, 800, 1422, 800);
+        RenderTarget target = Screen.Target;
+        Screen.Follow(711, 400, 10);
+        Screen.Follow(2844, 1600, 10.2);
+        Screen.Follow(2844, 1600, 10.4);
+        Assert.Equal(800, Screen.Height);
+        Screen.Follow(2844, 1600, 10.46);
+        Assert.Equal(1600, Screen.Height);
+        Screen.Follow(300, 190, 20);
+        Screen.Follow(300, 190, 21);
+        Assert.Equal(1600, Screen.Height);
+        Assert.Same(target, Screen.Target);
+    }
+
+    [Fact]
+    public void A_cap_lowers_the_height_and_not_what_the_window_allows()
+    {
+        Screen.Start(1280, 800, 1600, 1000);
+        Screen.SetHeight(720);
+        Assert.Equal((1152, 720, 1000), (Screen.Width, Screen.Height, Screen.FullHeight));
+        Screen.SetHeight(0);
+        Assert.Equal((1600, 1000), (Screen.Width, Screen.Height));
+    }
+
+    [Fact]
+    public void Points_of_the_window_become_points_of_the_screen_except_on_the_bars()
+    {
+        Window.StartWithout(1000, 1000);
+        Screen.Start(1600, 1000, 2000, 2000);
+        Assert.True(Screen.FromWindow(500, 500, out Vector2 middle));
+        Assert.Equal((1000f, 625f), (middle.x, middle.y));
+        Assert.False(Screen.FromWindow(500, 10, out _));
+        Window.StartWithout(Screen.DefaultWidth, Screen.DefaultHeight);
+    }
+}
