@@ -1,0 +1,211 @@
+using System.IO;
+using System.Linq;
+
+namespace Gloamcraft.Platform.Tests;
+
+/// <summary>Real pixels, in a hidden window.</summary>
+public sealed class DrawingTests : IDisposable
+{
+    private readonly List<string> logged = [];
+    private readonly LogSink logBefore = Host.Log;
+
+    public DrawingTests() => Host.Log = (kind, message, _) =>
+    {
+        if (kind != LogKind.Info)
+            logged.Add(message);
+    };
+
+    public void Dispose()
+    {
+        Host.Stop();
+        Host.Log = logBefore;
+    }
+
+    [Fact]
+    public void Recorded_and_real_drawing_agree()
+    {
+        Start(HostMode.None);
+        Scene();
+        Host.Step(0.1);
+        DrawRecord[] recorded = [.. ((RecordingDevice)Graphics.Device).Records];
+        Host.Stop();
+
+        Start(HostMode.Hidden);
+        var device = new RecordingDevice(Graphics.Device);
+        Graphics.Device = device;
+        Scene();
+        Host.Step(0.1);
+        Assert.Equal(recorded.Select(Describe), device.Records.Select(Describe));
+
+        // What the list says about a point must be what the picture shows there.
+        Color32[] pixels = Screen.Target.ReadPixels();
+        int checkedPoints = 0;
+        for (int y = 20; y < Screen.Height; y += 60)
+        {
+            for (int x = 20; x < Screen.Width; x += 60)
+            {
+                if (Expected(device.Records, x, y) is not { } expected)
+                    continue;
+                checkedPoints++;
+                Assert.Equal(expected, pixels[y * Screen.Width + x]);
+            }
+        }
+        Assert.InRange(checkedPoints, 50, int.MaxValue);
+        Assert.Empty(logged);
+    }
+
+    [Fact]
+    public void Every_variant_of_the_gui_shaders_compiles()
+    {
+        Start(HostMode.Hidden);
+        var target = new RenderTarget(4, 4);
+        foreach (Shader shader in Content.LoadAll<Shader>("Shaders/Gui"))
+        {
+            foreach (ShaderKeywordGroup group in shader.Source.KeywordGroups)
+            {
+                foreach (string keyword in group.Names)
+                {
+                    var material = new Material(shader);
+                    material.EnableKeyword(keyword);
+                    Graphics.Blit(BuiltIn.White, target, material);
+                }
+            }
+        }
+        Assert.Empty(logged);
+    }
+
+    [Fact]
+    public void A_faulty_shader_is_reported_once_and_drawn_in_magenta()
+    {
+        Start(HostMode.Hidden);
+        var shader = new Shader(ShaderParser.Parse("""
+            shader "Test/Faulty"
+            @vertex
+            in vec3 aPosition;
+            void main() { gl_Position = vec4(aPosition, 1.0); }
+            @fragment
+            void main() { nonsense; }
+            """, "Faulty.glsl"));
+        var target = new RenderTarget(4, 4);
+        var material = new Material(shader);
+        Graphics.Blit(BuiltIn.White, target, material);
+        Graphics.Blit(BuiltIn.White, target, material);
+        Assert.Equal(new Color32(255, 0, 255), target.ReadPixels()[5]);
+        Assert.Contains("Faulty.glsl", Assert.Single(logged));
+    }
+
+    [Fact]
+    public void A_frame_allocates_nothing_once_it_runs()
+    {
+        Start(HostMode.Hidden);
+        Scene();
+        var part = new GraphicsPart();
+        for (int i = 0; i < 5; i++)
+            part.Render();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 20; i++)
+        {
+            part.Render();
+            Graphics.Device.Present(Screen.Target);
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Pictures_stand_upright_and_sheets_repeat_their_edges()
+    {
+        Start(HostMode.Hidden, "Art/A.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" width="10" height="20">
+              <rect width="10" height="10" fill="#ff0000"/><rect y="10" width="10" height="10" fill="#0000ff"/>
+            </svg>
+            """, "Sheet.xml", """<Sheet folder="Art"><Picture name="A" border="1 2 3 4"/></Sheet>""");
+        var texture = Content.Load<Texture>("Art/A")!;
+        var target = new RenderTarget(20, 40);
+        Graphics.Blit(texture, target);
+        Color32[] pixels = target.ReadPixels();
+        Assert.Equal((new Color32(0, 0, 255), new Color32(255, 0, 0)), (pixels[0], pixels[^1]));
+
+        var sheet = Content.Load<Sheet>("Sheet")!;
+        SheetPicture picture = Assert.Single(sheet.Pictures);
+        Assert.Equal((10, 20, 1, 2, 3, 4),
+            (picture.Width, picture.Height, picture.BorderLeft, picture.BorderTop, picture.BorderRight, picture.BorderBottom));
+        int top = sheet.Texture.Height - picture.Y;
+        ReadOnlySpan<Color32> sheetPixels = sheet.Texture.Pixels;
+        Assert.Equal(new Color32(255, 0, 0), sheetPixels[top * sheet.Texture.Width + picture.X - 1]);
+        Assert.Equal(new Color32(0, 0, 255), sheetPixels[(top - picture.Height) * sheet.Texture.Width + picture.X]);
+    }
+
+    private static void Start(HostMode mode, params string[] files)
+    {
+        string folder = "";
+        if (files.Length > 0)
+        {
+            folder = Directory.CreateTempSubdirectory("drawing").FullName;
+            for (int i = 0; i < files.Length; i += 2)
+            {
+                string path = Path.Combine(folder, files[i]);
+                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                File.WriteAllText(path, files[i + 1]);
+            }
+        }
+        Host.Start(new HostOptions { Mode = mode, Width = 800, Height = 600, ManualClock = true, FirstScene = "", ContentFolder = folder }, () => { });
+    }
+
+    /// <summary>Flat quads that overlap, with every reason to come before or after each other.</summary>
+    private static void Scene()
+    {
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.Transform.Position = new Vector3(0, 0, -10);
+        camera.Orthographic = true;
+        camera.OrthographicSize = 3;
+        camera.BackgroundColor = Color.Black;
+        camera.CullingMask = 1;
+        Shader shader = Shader.Find("Vorhale/GUI/Unified")!;
+        Quad("red", new(-1, 0, 0), new Color32(255, 0, 0), 3001);
+        Quad("green", new(0, 0.5f, 0), new Color32(0, 255, 0), 3000);
+        Quad("blue, far", new(1, -0.5f, 5), new Color32(0, 0, 255), 3001);
+        Quad("white, sorted last", new(-2, -1, 0), new Color32(255, 255, 255), 2000).SortingOrder = 1;
+        Quad("yellow, mirrored", new(2, 1, 0), new Color32(255, 255, 0), 3002).Transform.LocalScale = new Vector3(-1, 1, 1);
+        Quad("unseen layer", new(0, 0, 0), new Color32(9, 9, 9), 4000).SceneObject.Layer = 3;
+        Quad("out of sight", new(30, 0, 0), new Color32(9, 9, 9), 4000);
+
+        MeshRenderer Quad(string name, Vector3 position, Color32 color, int queue)
+        {
+            var mesh = new Mesh();
+            mesh.SetPositions([new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)]);
+            mesh.SetColors([color, color, color, color]);
+            mesh.SetTriangles([0, 1, 2, 2, 3, 0]);
+            mesh.RecalculateBounds();
+            var renderer = new SceneObject(name).AddComponent<MeshRenderer>();
+            renderer.Transform.Position = position;
+            renderer.SharedMesh = mesh;
+            renderer.SharedMaterial = new Material(shader) { RenderQueue = queue };
+            return renderer;
+        }
+    }
+
+    private static string Describe(DrawRecord record) =>
+        $"{record.Renderer!.Name} {record.Variant} {record.Pass} {record.ObjectToWorld} {record.ViewProjection}";
+
+    /// <summary>The colour of the last quad over the middle of a pixel; null too close to an edge.</summary>
+    private static Color32? Expected(IReadOnlyList<DrawRecord> records, int x, int y)
+    {
+        var color = new Color32(0, 0, 0);
+        foreach (DrawRecord record in records)
+        {
+            Matrix4x4 matrix = record.ViewProjection * record.ObjectToWorld;
+            Vector3 a = ToPixels(matrix.ProjectedPoint(record.Mesh.Positions[0]));
+            Vector3 b = ToPixels(matrix.ProjectedPoint(record.Mesh.Positions[2]));
+            float inside = MathF.Min(
+                MathF.Min(x + 0.5f - MathF.Min(a.x, b.x), MathF.Max(a.x, b.x) - x - 0.5f),
+                MathF.Min(y + 0.5f - MathF.Min(a.y, b.y), MathF.Max(a.y, b.y) - y - 0.5f));
+            if (MathF.Abs(inside) < 1)
+                return null;
+            if (inside > 0)
+                color = record.Mesh.Colors[0];
+        }
+        return color;
+
+        static Vector3 ToPixels(Vector3 p) => new((p.x + 1) / 2 * Screen.Width, (p.y + 1) / 2 * Screen.Height);
+    }
+}
