@@ -9,10 +9,10 @@ public sealed class DrawingTests : IDisposable
     private readonly List<string> logged = [];
     private readonly LogSink logBefore = Host.Log;
 
-    public DrawingTests() => Host.Log = (kind, message, _) =>
+    public DrawingTests() => Host.Log = (kind, message, error) =>
     {
         if (kind != LogKind.Info)
-            logged.Add(message);
+            logged.Add($"{message} {error}");
     };
 
     public void Dispose()
@@ -27,7 +27,7 @@ public sealed class DrawingTests : IDisposable
         Start(HostMode.None);
         Scene();
         Host.Step(0.1);
-        DrawRecord[] recorded = [.. ((RecordingDevice)Graphics.Device).Records];
+        string[] recorded = [.. ((RecordingDevice)Graphics.Device).Records.Select(Describe)];
         Host.Stop();
 
         Start(HostMode.Hidden);
@@ -35,7 +35,8 @@ public sealed class DrawingTests : IDisposable
         Graphics.Device = device;
         Scene();
         Host.Step(0.1);
-        Assert.Equal(recorded.Select(Describe), device.Records.Select(Describe));
+        Assert.Equal(5, recorded.Length);
+        Assert.Equal(recorded, device.Records.Select(Describe));
 
         // What the list says about a point must be what the picture shows there.
         Color32[] pixels = Screen.Target.ReadPixels();
@@ -59,7 +60,9 @@ public sealed class DrawingTests : IDisposable
     {
         Start(HostMode.Hidden);
         var target = new RenderTarget(4, 4);
-        foreach (Shader shader in Content.LoadAll<Shader>("Shaders/Gui"))
+        List<Shader> shaders = Content.LoadAll<Shader>("Shaders/Gui").FindAll(shader => shader.PassCount > 0);
+        Assert.Equal(6, shaders.Count);
+        foreach (Shader shader in shaders)
         {
             foreach (ShaderKeywordGroup group in shader.Source.KeywordGroups)
             {
@@ -100,15 +103,19 @@ public sealed class DrawingTests : IDisposable
         Start(HostMode.Hidden);
         Scene();
         var part = new GraphicsPart();
-        for (int i = 0; i < 5; i++)
-            part.Render();
+        Frames(5);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 20; i++)
-        {
-            part.Render();
-            Graphics.Device.Present(Screen.Target);
-        }
+        Frames(20);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Frames(int count)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                part.Render();
+                part.Present();
+            }
+        }
     }
 
     [Fact]
@@ -148,7 +155,7 @@ public sealed class DrawingTests : IDisposable
                 File.WriteAllText(path, files[i + 1]);
             }
         }
-        Host.Start(new HostOptions { Mode = mode, Width = 800, Height = 600, ManualClock = true, FirstScene = "", ContentFolder = folder }, () => { });
+        Host.Start(new HostOptions { Mode = mode, Width = 1200, Height = 800, ManualClock = true, FirstScene = "", ContentFolder = folder }, () => { });
     }
 
     /// <summary>Flat quads that overlap, with every reason to come before or after each other.</summary>

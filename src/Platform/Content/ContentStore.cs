@@ -18,6 +18,8 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
     private readonly Dictionary<string, List<ContentEntry>> entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, ContentEntry> scenes = new(StringComparer.OrdinalIgnoreCase);
 
+    static ContentStore() => RenderingLoaders.Register();
+
     /// <summary>Raised for each fault, besides the log line.</summary>
     public static event Action<ContentFault>? Faulty;
 
