@@ -82,6 +82,9 @@ public partial class Texture : EngineObject
     /// <summary>How many smaller versions are of use.</summary>
     internal virtual int MipmapLevels => 4;
 
+    /// <summary>Gives the device's memory back until the texture is drawn again.</summary>
+    public void Unload() => Graphics.Device.Release(this);
+
     /// <summary>Called by a device before it draws with the texture: the moment to make pixels that nobody needed so far.</summary>
     internal virtual void Prepare() { }
 
