@@ -144,7 +144,7 @@ public sealed class DrawingTests : IDisposable
 
     private static void Start(HostMode mode, params string[] files)
     {
-        string folder = "";
+        string folder = RealContent();
         if (files.Length > 0)
         {
             folder = Directory.CreateTempSubdirectory("drawing").FullName;
@@ -157,6 +157,9 @@ public sealed class DrawingTests : IDisposable
         }
         Host.Start(new HostOptions { Mode = mode, Width = 1200, Height = 800, ManualClock = true, FirstScene = "", ContentFolder = folder }, () => { });
     }
+
+    private static string RealContent([System.Runtime.CompilerServices.CallerFilePath] string thisFile = "") =>
+        Path.GetFullPath(Path.Combine(thisFile, "../../../content"));
 
     /// <summary>Flat quads that overlap, with every reason to come before or after each other.</summary>
     private static void Scene()

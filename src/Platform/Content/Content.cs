@@ -126,6 +126,7 @@ public static class Content
     private static ContentStore Open(IEnumerable<string> folders)
     {
         store = new ContentStore();
+        Shader.ForgetNames();
         foreach (string folder in folders)
             store.AddFolder(folder, Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)) + "/");
         return store;
