@@ -1,0 +1,49 @@
+namespace Gloamcraft.Client;
+
+public static partial class GuiUtil
+{
+    /// <summary>A copy of the template under the parent, laid out; none for no template.</summary>
+    public static NComponent? InstantiateNComponent(NGroup? parent, NComponent? template)
+    {
+        if (!template.Alive())
+            return null;
+        var component = Content.Clone(template, parent.OrNull()?.Transform);
+        component.ForceParentChange(parent.OrNull());
+        var transform = component.Transform;
+        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        component.ResizeThatIgnoresApproximatelyChecks(component.Width, component.Height);
+        return component;
+    }
+
+    public static NComponent? InstantiateNComponent(NGroup? parent, string path) =>
+        InstantiateNComponent(parent, Content.Load<SceneObject>(path)?.GetComponent<NComponent>());
+
+    /// <summary>A new child object with a new component.</summary>
+    public static T InstantiateNComponent<T>(NGroup parent, string name)
+        where T : NComponent
+    {
+        var child = new SceneObject(name);
+        child.Transform.SetParent(parent.Transform, false);
+        var component = child.AddComponent<T>();
+        component.ForceParentChange(parent);
+        return component;
+    }
+
+    public static NComponent InstantiateNComponentWithWidget<WidgetType>(NGroup parent, string name)
+        where WidgetType : UIWidget
+    {
+        var component = InstantiateNComponent<NComponent>(parent, name);
+        component.SetWidget<WidgetType>();
+        return component;
+    }
+
+    /// <summary>Under the popup manager's holder. The caller opens it.</summary>
+    [Shell] public static Popup? InstantiatePopup(PopupGroup? template) => null;
+
+    public static Popup? InstantiatePopup(string path) =>
+        InstantiatePopup(Content.Load<SceneObject>(path)?.GetComponent<PopupGroup>());
+
+    public static T? InstantiatePopup<T>(string path)
+        where T : Popup =>
+        InstantiatePopup(path) as T;
+}

@@ -1,0 +1,51 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Describes an alert. Callers mostly copy a preset and change a few fields.</summary>
+public struct AlertPopupInfo
+{
+    public enum ButtonAlignment
+    {
+        Center = 0,
+        Left = 1,
+        Right = 2,
+    }
+
+    public AlertPopupInfo(
+        Pivot messageAlignment, ButtonAlignment buttonGroupAlignment, bool closeVisible,
+        string? cancelButtonString, string? confirmButtonString, string? imageUrl = "", UIAtlas? imageAtlas = null)
+    {
+        (Message, Title) = ("", "");
+        (MessageAlignment, ButtonGroupAlignment, CloseVisible) = (messageAlignment, buttonGroupAlignment, closeVisible);
+        (CancelButtonString, ConfirmButtonString, ImageURL, ImageAtlas) = (cancelButtonString, confirmButtonString, imageUrl, imageAtlas);
+        (ConfirmButtonVisible, CancelButtonVisible) = (true, true);
+        ImageAlignment = Pivot.Center;
+    }
+
+    /// <summary>With the popup settings' texts as they were on the first use.</summary>
+    public static AlertPopupInfo CancelConfirmPopup { get; } = Preset(Texts.CancelButtonText, Texts.ConfirmButtonText, false);
+    public static AlertPopupInfo YesNoPopup { get; } = Preset(Texts.NoButtonText, Texts.YesButtonText, false);
+    public static AlertPopupInfo OkPopup { get; } = Preset(null, Texts.ConfirmButtonText, false);
+    public static AlertPopupInfo SavePopup { get; } = Preset(Texts.NoButtonText, Texts.YesButtonText, true);
+
+    public string Message { get; set; }
+    public string Title { get; set; }
+
+    /// <summary>A sprite of the atlas, or the address of a remote image. Blank means no image.</summary>
+    public string? ImageURL { get; set; }
+    public UIAtlas? ImageAtlas { get; set; }
+    public bool CloseVisible { get; set; }
+    public bool ConfirmButtonVisible { get; set; }
+    public bool CancelButtonVisible { get; set; }
+
+    /// <summary>Blank hides the button.</summary>
+    public string? CancelButtonString { get; set; }
+    public string? ConfirmButtonString { get; set; }
+    public Pivot MessageAlignment { get; set; }
+    public Pivot ImageAlignment { get; set; }
+    public ButtonAlignment ButtonGroupAlignment { get; set; }
+
+    private static PopupSettings Texts => PopupSettings.Instance;
+
+    private static AlertPopupInfo Preset(string? cancel, string? confirm, bool closeVisible) =>
+        new(Pivot.Center, ButtonAlignment.Center, closeVisible, cancel, confirm);
+}
