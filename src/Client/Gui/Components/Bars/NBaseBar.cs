@@ -23,7 +23,7 @@ public abstract class NBaseBar : NGroup
     [Authored] private int numberOfSteps = DefaultNumberOfSteps;
     [Authored] private int currentStep;
 
-    public virtual float Position
+    public new virtual float Position
     {
         get => position;
         set
