@@ -191,3 +191,43 @@ public class PipelineTests
         private void Note(string what) => log.Add(what + " " + label);
     }
 }
+
+/// <summary>Views and listeners exist on some peers only.</summary>
+public class OutsideErrorTests
+{
+    [Fact]
+    public void An_error_of_a_view_or_a_listener_costs_no_tick_and_no_object()
+    {
+        var settings = new BattleMechanicsSettings { MapSettings = new SingleMapLayoutSettings { Width = 20, Height = 10 } };
+        var simulator = new BattleSimulator(
+            new BattleInitializationData("abc", BattleType.Multiplayer, null, null, settings, null, 0, false), new Broken(), null, new BrokenViews());
+        settings.MapSettings.InstantiateLanes(simulator);
+        var creep = simulator.Place(UnitType.Melee, CreepOwner.LeftPlayer, 0);
+        simulator.Run();
+        creep.Kill(null);
+        simulator.DeclareWinner(CreepOwner.RightPlayer);
+        simulator.Run();
+        Assert.Equal((2, false, true), (simulator.NumberOfTicksDone, creep.IsActive, simulator.BattleHasEnded));
+        Assert.Empty(simulator.Controller.AllBattleObjects);
+    }
+
+    private sealed class Broken : BattleStateListener
+    {
+        public void BattleInitialized()
+        {
+        }
+
+        public void BattleStarted() => throw new InvalidOperationException("planted");
+
+        public void BattleEnded(CreepOwner winner) => throw new InvalidOperationException("planted");
+    }
+
+    private sealed class BrokenViews : IViewScheduler
+    {
+        public override void NewObjectCreated(ViewableBattleObject view) => throw new InvalidOperationException("planted");
+
+        public override void ObjectDeactivated(ViewableBattleObject view) => throw new InvalidOperationException("planted");
+
+        public override void OnViewEvent(ViewEvent viewEvent) => throw new InvalidOperationException("planted");
+    }
+}

@@ -76,7 +76,7 @@ public abstract partial class BaseBattleObject
         if (!isActive) return;
         isActive = false;
         OnDeactivated();
-        if (controller != null && this is ViewableBattleObject viewable) controller.ViewScheduler.ObjectDeactivated(viewable);
+        if (this is ViewableBattleObject viewable) controller?.ShowDeactivation(viewable);
     }
 
     public void GenerateId() => instanceId = GenerateNextInstanceId();
@@ -97,4 +97,14 @@ public abstract partial class BaseBattleObject
     // Whoever changes card costs belongs to a player; any owner but the right one counts as the left.
     private WizardPlayer PlayerOf(CreepOwner owner) =>
         owner == CreepOwner.RightPlayer ? controller!.Simulator.RightPlayer! : controller!.Simulator.LeftPlayer!;
+}
+
+public static class BaseBattleObjectExtensions
+{
+    /// <summary>Where between the last two ticks the frame lies decides; for the views.</summary>
+    public static float InterpolatedTimeSinceInitialization(this BaseBattleObject battleObject)
+    {
+        var host = (battleObject.Controller?.Simulator.Surroundings ?? BattleSurroundings.None).Host;
+        return (float)battleObject.InterpolatedTimeSinceInitialization(host.Interpolation);
+    }
 }

@@ -15,7 +15,7 @@ public sealed partial class BattleLogicController
         spell.CastTimeMillis = Simulator.CurrentGameTimeMilliseconds;
         spell.OverrideID(IDGenerators.SpellIds.Generate());
         spell.Bookmark();
-        ViewScheduler.NewObjectCreated(spell);
+        ShowNewObject(spell);
         for (var i = 0; i < spell.Targets.Count; i++) spell.Targets[i].ApplySpell(spell);
         SaveCastData(spell);
         return true;

@@ -22,7 +22,7 @@ public sealed partial class BattleLogicController
     private void SpellsDoYourThing(NFloat dT)
     {
         for (var i = 0; i < allSpells.Count; i++) RefreshTargets(allSpells[i]);
-        for (int i = 0, count = allCreeps.Count; i < count; i++) allCreeps[i].ResetModifiers();
+        for (int i = 0, count = allCreeps.Count; i < count; i++) ResetModifiers(allCreeps[i]);
         for (var i = 0; i < allSpells.Count; i++) ApplyToTargets(allSpells[i]);
         for (var i = 0; i < allSpells.Count; i++)
         {
@@ -48,6 +48,18 @@ public sealed partial class BattleLogicController
         catch (Exception exception)
         {
             NLog.FatalError("Exception during target search of spell " + spell, exception);
+        }
+    }
+
+    private static void ResetModifiers(Creep creep)
+    {
+        try
+        {
+            creep.ResetModifiers();
+        }
+        catch (Exception exception)
+        {
+            NLog.FatalError("Exception during reset of " + creep, exception);
         }
     }
 
@@ -162,12 +174,19 @@ public sealed partial class BattleLogicController
     /// <summary>The first condition that holds names the winner.</summary>
     public void CheckAllWinningConditions()
     {
-        for (var i = 0; i < WinningConditions.Count; i++)
+        try
         {
-            if (!WinningConditions[i].CheckCondition(out var winner)) continue;
-            Winner = winner;
-            Simulator.DeclareWinner(winner);
-            return;
+            for (var i = 0; i < WinningConditions.Count; i++)
+            {
+                if (!WinningConditions[i].CheckCondition(out var winner)) continue;
+                Winner = winner;
+                Simulator.DeclareWinner(winner);
+                return;
+            }
+        }
+        catch (Exception exception)
+        {
+            NLog.FatalError("Exception during the check for a winner", exception);
         }
     }
 

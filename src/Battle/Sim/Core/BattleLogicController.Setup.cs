@@ -23,7 +23,7 @@ public sealed partial class BattleLogicController
         if (battleObject is SpellSettingsObject or WizardPlayer) return;
         allBattleObjects.Add(battleObject);
         if (battleObject is PhysicalBattleObject body and IObstacle) obstacles.Add(body);
-        if (battleObject is ViewableBattleObject viewable) ViewScheduler.NewObjectCreated(viewable);
+        if (battleObject is ViewableBattleObject viewable) ShowNewObject(viewable);
     }
 
     public void BookkeepCreep(Creep creep) => allCreeps.Add(creep);

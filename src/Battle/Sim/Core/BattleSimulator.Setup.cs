@@ -31,7 +31,7 @@ public sealed partial class BattleSimulator
             if (state == value) return;
             state = value;
             if (value == BattleState.BattleInitialized) StateListener?.BattleInitialized();
-            else if (value == BattleState.BattleStarted) StateListener?.BattleStarted();
+            else if (value == BattleState.BattleStarted) Announce(static (listener, _) => listener.BattleStarted(), default);
         }
     }
 
@@ -40,7 +40,21 @@ public sealed partial class BattleSimulator
     {
         if (state == BattleState.BattleEnded) return;
         State = BattleState.BattleEnded;
-        StateListener?.BattleEnded(winner);
+        Announce(static (listener, side) => listener.BattleEnded(side), winner);
+    }
+
+    // Whoever listens does so on one device only: an error there must not cost this peer a tick.
+    private void Announce(Action<BattleStateListener, CreepOwner> news, CreepOwner winner)
+    {
+        if (StateListener == null) return;
+        try
+        {
+            news(StateListener, winner);
+        }
+        catch (Exception exception)
+        {
+            NLog.FatalError("Exception of a battle's listener", exception);
+        }
     }
 
     // The left player draws from the battle's chances first, on every peer.

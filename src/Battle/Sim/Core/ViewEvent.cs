@@ -41,17 +41,6 @@ public class IViewScheduler
     }
 }
 
-/// <summary>The one hash of animation-state names, shared by view events and the views' animators.</summary>
-public static class StateNames
-{
-    public static int Hash(string name)
-    {
-        var hash = 2166136261u;
-        foreach (var unit in name) hash = unchecked((hash ^ unit) * 16777619u);
-        return (int)hash;
-    }
-}
-
 public static class SpellEventTypeExtensions
 {
     private static readonly int[] hashes = Array.ConvertAll(Enum.GetNames<ViewEventType>(), StateNames.Hash);

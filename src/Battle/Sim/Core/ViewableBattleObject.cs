@@ -53,7 +53,7 @@ public partial class ViewableBattleObject : PositionBattleObject
     }
 
     public void EventHappened(ViewEventType type, object? data) =>
-        controller?.ViewScheduler.OnViewEvent(new ViewEvent(this, type, data));
+        controller?.ShowEvent(new ViewEvent(this, type, data));
 
     /// <summary>Boxes the data only for somebody who watches.</summary>
     public void EventHappened<T>(ViewEventType type, T data) where T : struct
@@ -62,7 +62,7 @@ public partial class ViewableBattleObject : PositionBattleObject
     }
 
     public void EventHappened(string eventName, object? data) =>
-        controller?.ViewScheduler.OnViewEvent(new ViewEvent(this, eventName, data));
+        controller?.ShowEvent(new ViewEvent(this, eventName, data));
 
     public void GiveMana(int amount, CreepOwner owner)
     {

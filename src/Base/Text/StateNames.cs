@@ -1,0 +1,15 @@
+using System.Text;
+
+namespace Gloamcraft.Base;
+
+/// <summary>Names of animation states and parameters as numbers. The battle's view events and the animators share this hash.</summary>
+public static class StateNames
+{
+    /// <summary>32-bit FNV-1a of the UTF-8 bytes.</summary>
+    public static int Hash(string name)
+    {
+        var hash = 2166136261u;
+        foreach (var unit in Encoding.UTF8.GetBytes(name)) hash = unchecked((hash ^ unit) * 16777619u);
+        return unchecked((int)hash);
+    }
+}
