@@ -1,1 +1,3 @@
-Console.WriteLine("Gloamcraft");
+using Gloamcraft.Game;
+
+return CommandLine.Run(args);

@@ -21,7 +21,7 @@ public sealed class DrawingTests : IDisposable
         Host.Log = logBefore;
     }
 
-    [Fact]
+    [DisplayFact]
     public void Recorded_and_real_drawing_agree()
     {
         Start(HostMode.None);
@@ -55,7 +55,7 @@ public sealed class DrawingTests : IDisposable
         Assert.Empty(logged);
     }
 
-    [Fact]
+    [DisplayFact]
     public void Every_variant_of_the_gui_shaders_compiles()
     {
         Start(HostMode.Hidden);
@@ -77,7 +77,7 @@ public sealed class DrawingTests : IDisposable
         Assert.Empty(logged);
     }
 
-    [Fact]
+    [DisplayFact]
     public void A_faulty_shader_is_reported_once_and_drawn_in_magenta()
     {
         Start(HostMode.Hidden);
@@ -97,7 +97,7 @@ public sealed class DrawingTests : IDisposable
         Assert.Contains("Faulty.glsl", Assert.Single(logged));
     }
 
-    [Fact]
+    [DisplayFact]
     public void A_frame_allocates_nothing_once_it_runs()
     {
         Start(HostMode.Hidden);
@@ -118,7 +118,7 @@ public sealed class DrawingTests : IDisposable
         }
     }
 
-    [Fact]
+    [DisplayFact]
     public void Pictures_stand_upright_and_sheets_repeat_their_edges()
     {
         Start(HostMode.Hidden, "Art/A.svg", """

@@ -123,6 +123,9 @@ public static class Content
     private static int IndexOf(SceneObject owner, Component component) =>
         owner.Components.Where(other => !other.IsMarked).TakeWhile(other => other != component).Count();
 
+    /// <summary>The next use opens the program's own folder.</summary>
+    internal static void Close() => store = null;
+
     private static ContentStore Open(IEnumerable<string> folders)
     {
         store = new ContentStore();

@@ -15,6 +15,8 @@ internal sealed class DevicesPart : FramePart
         if (Host.Options.Mode == HostMode.Window)
             WindowInput.Read();
         Platform.Input.BeginFrame();
+        for (var i = 0; i < Platform.Input.Events.Count; i++)
+            Host.Deliver(Platform.Input.Events[i]);
         Preferences.SaveWhenDue();
     }
 

@@ -75,6 +75,8 @@ public static partial class Host
         World.Clear();
         for (int i = Parts.Count - 1; i >= 0; i--)
             Guard(Parts[i], static part => part.Stop());
+        if (Options.ContentFolder != "")
+            Content.Close();
         IsRunning = false;
     }
 

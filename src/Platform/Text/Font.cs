@@ -7,7 +7,7 @@ namespace Gloamcraft.Platform;
 public sealed partial class Font : DataAsset
 {
     public const string DefaultFamily = "Inter";
-    const string ShaderName = "Vorhale/GUI/Unified";
+    const string ShaderName = "Unlit/Dynamic Font";
 
     [Authored] string[] familyNames = [DefaultFamily];
     readonly GlyphTexture glyphs;

@@ -1,0 +1,23 @@
+using System.Reflection;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Client;
+
+/// <summary>How the program enters the client.</summary>
+public static class ClientProgram
+{
+    /// <summary>Runs once on the main thread, before the first scene is loaded.</summary>
+    public static void Start()
+    {
+        RegisterContent();
+        AppInitializer.EngineRuntimeInitializeOnLoad();
+    }
+
+    /// <summary>Content files may name the classes of the game, and set the fields that records keep to themselves.</summary>
+    public static void RegisterContent()
+    {
+        Content.AddAssembly(Assembly.GetExecutingAssembly());
+        Content.AddAssembly(Assembly.Load("Gloamcraft.Battle"));
+        Content.AddFieldMark(typeof(StreamedAttribute));
+    }
+}

@@ -1,0 +1,30 @@
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A picture, either of a given height or as large as it takes to fill the screen.</summary>
+public sealed class TitlePicture : TitleLayer
+{
+    /// <summary>More than the screen, so that no edge shows when the layer leans.</summary>
+    private const float Spare = 1.08f;
+
+    [Authored(Required = true)] private Texture? picture;
+    [Authored] private float size;
+
+    protected override Material MakeMaterial() => new(Shader.Find("Vorhale/GUI/Unified")!) { MainTexture = picture };
+
+    protected override void Fill()
+    {
+        if (!picture.Alive())
+            return;
+        var aspect = (float)picture!.Width / picture.Height;
+        var tall = size > 0 ? size : MathF.Max(1, (float)Screen.Width / Screen.Height / aspect) * Spare;
+        float x = tall * aspect / 2, y = tall / 2;
+        var white = new Color32(255, 255, 255, 255);
+        Mesh.SetPositions([new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(x, -y, 0)]);
+        Mesh.SetTexCoords(0, [new(0, 0), new(0, 1), new(1, 1), new(1, 0)]);
+        Mesh.SetColors([white, white, white, white]);
+        Mesh.SetTriangles([0, 1, 2, 0, 2, 3]);
+        Mesh.RecalculateBounds();
+    }
+}

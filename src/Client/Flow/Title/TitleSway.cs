@@ -1,0 +1,21 @@
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Follows the pointer softly. The layers of the title lean on it, each as far as it is near.</summary>
+public sealed class TitleSway : Component
+{
+    private const float Softness = 0.35f;
+
+    /// <summary>From -1 to 1 on both axes, y upwards.</summary>
+    public Vector2 Value { get; private set; }
+
+    protected override void EngineUpdate()
+    {
+        var pointer = Input.PointerPosition;
+        var wanted = pointer == default
+            ? default
+            : new Vector2(pointer.x / Screen.Width * 2 - 1, pointer.y / Screen.Height * 2 - 1);
+        Value = Vector2.Lerp(Value, wanted, 1 - MathF.Exp(-Clock.FrameTime / Softness));
+    }
+}

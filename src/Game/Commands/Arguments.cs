@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace Gloamcraft.Game;
+
+/// <summary>The words of a call. A command takes what it knows; what is left over is an error.</summary>
+internal sealed class Arguments(IEnumerable<string> words)
+{
+    readonly List<string> left = new(words);
+
+    /// <summary>Whether "--name" is there.</summary>
+    public bool Flag(string name) => left.Remove("--" + name);
+
+    /// <summary>The word after "--name", or what follows "--name="; null without it.</summary>
+    public string? Option(string name)
+    {
+        var prefix = $"--{name}=";
+        var index = left.FindIndex(word => word == "--" + name || word.StartsWith(prefix, StringComparison.Ordinal));
+        if (index < 0)
+            return null;
+        var word = left[index];
+        left.RemoveAt(index);
+        if (word.StartsWith(prefix, StringComparison.Ordinal))
+            return word[prefix.Length..];
+        if (index == left.Count)
+            throw new UsageException($"--{name} needs a value.");
+        word = left[index];
+        left.RemoveAt(index);
+        return word;
+    }
+
+    public int Number(string name, int missing, int least = int.MinValue, int most = int.MaxValue)
+    {
+        if (Option(name) is not { } text)
+            return missing;
+        if (!int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value) || value < least || value > most)
+            throw new UsageException($"--{name} needs a whole number{Bounds(least, most)}, not '{text}'.");
+        return value;
+    }
+
+    /// <summary>A size such as 1280x800.</summary>
+    public (int Width, int Height) Size(string name, int width, int height)
+    {
+        if (Option(name) is not { } text)
+            return (width, height);
+        var parts = text.Split('x', 'X');
+        if (parts.Length == 2 && int.TryParse(parts[0], NumberStyles.None, CultureInfo.InvariantCulture, out width)
+            && int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out height)
+            && width is >= 320 and <= 16384 && height is >= 200 and <= 16384)
+            return (width, height);
+        throw new UsageException($"--{name} needs a size such as 1280x800, not '{text}'.");
+    }
+
+    /// <summary>The next word that is no option.</summary>
+    public string Word(string what) => OptionalWord() ?? throw new UsageException($"The {what} is missing.");
+
+    public string? OptionalWord()
+    {
+        var index = left.FindIndex(word => !word.StartsWith("--", StringComparison.Ordinal));
+        if (index < 0)
+            return null;
+        var word = left[index];
+        left.RemoveAt(index);
+        return word;
+    }
+
+    /// <summary>Everything has been taken. Call it after the last of the others.</summary>
+    public void End()
+    {
+        if (left.Count > 0)
+            throw new UsageException($"'{left[0]}' is not known here.");
+    }
+
+    static string Bounds(int least, int most) => (least, most) switch
+    {
+        (int.MinValue, int.MaxValue) => "",
+        (_, int.MaxValue) => $" from {least} on",
+        _ => $" from {least} to {most}",
+    };
+}

@@ -1,0 +1,60 @@
+using System.Linq;
+
+namespace Gloamcraft.Game;
+
+/// <summary>Finds the command that was called, and turns what goes wrong into one line and an exit code.</summary>
+internal static class CommandLine
+{
+    const int Done = 0, Failed = 1, CalledWrongly = 2;
+
+    /// <summary>In the order of the overview. The first plays.</summary>
+    static readonly Command[] commands = [new PlayCommand(), new CheckCommand(), new ShotCommand()];
+
+    public static int Run(string[] words)
+    {
+        var named = words.Length > 0 && !words[0].StartsWith("--", StringComparison.Ordinal);
+        var command = named ? Array.Find(commands, known => known.Name == words[0]) : commands[0];
+        if (command == null)
+            return Complain($"There is no command '{words[0]}'. --help lists them.", CalledWrongly);
+        if (words.Contains("--help"))
+        {
+            Console.WriteLine(named ? Help(command) : Overview());
+            return Done;
+        }
+        try
+        {
+            return command.Run(new Arguments(words.Skip(named ? 1 : 0)));
+        }
+        catch (UsageException error)
+        {
+            return Complain(error.Message, CalledWrongly);
+        }
+        catch (Exception error)
+        {
+            return Complain(error.Message.ReplaceLineEndings(" "), Failed);
+        }
+    }
+
+    static int Complain(string message, int code)
+    {
+        Console.Error.WriteLine("game: " + message);
+        return code;
+    }
+
+    static string Overview()
+    {
+        var lines = commands.Skip(1).Select(command => $"  {command.Name,-10} {command.Summary}");
+        return $"""
+            {Help(commands[0])}
+
+            Commands ("game COMMAND --help" tells more):
+            {string.Join('\n', lines)}
+            """;
+    }
+
+    static string Help(Command command)
+    {
+        var call = string.Join(' ', new[] { "game", command.Name, command.Usage }.Where(part => part.Length > 0));
+        return $"{call}\n{command.Summary}" + (command.Details.Length > 0 ? "\n\n" + command.Details : "");
+    }
+}

@@ -1,0 +1,33 @@
+using System.IO;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game;
+
+/// <summary>Opens the window and plays.</summary>
+internal sealed class PlayCommand : Command
+{
+    public override string Name => "";
+    public override string Usage => "[--screen WxH] [--data FOLDER] [--link URL]";
+    public override string Summary => "Opens the window and plays.";
+
+    public override string Details => """
+          --screen WxH    shape of the screen and first size of the window (1422x800)
+          --data FOLDER   where preferences are kept; another folder is another player
+          --link URL      the link that the game was opened with
+        """;
+
+    public override int Run(Arguments arguments)
+    {
+        var (width, height) = arguments.Size("screen", Screen.DefaultWidth, Screen.DefaultHeight);
+        var data = arguments.Option("data") ?? DefaultDataFolder;
+        var link = arguments.Option("link") ?? "";
+        arguments.End();
+        Directory.CreateDirectory(data);
+        Host.Run(new HostOptions { Width = width, Height = height, DataFolder = Path.GetFullPath(data), Link = link }, ClientProgram.Start);
+        return 0;
+    }
+
+    static string DefaultDataFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "gloamcraft");
+}

@@ -1,0 +1,40 @@
+using System.IO;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game;
+
+/// <summary>Draws a scene or a template and saves a picture.</summary>
+internal sealed class ShotCommand : Command
+{
+    public override string Name => "shot";
+    public override string Usage => "SCENE-OR-TEMPLATE FILE.png [--screen WxH] [--seconds N]";
+    public override string Summary => "Draws a scene or a template and saves a picture of it.";
+
+    public override string Details => """
+          --screen WxH   size of the picture (1422x800)
+          --seconds N    how long it runs before the picture is taken (1)
+        """;
+
+    public override int Run(Arguments arguments)
+    {
+        var (width, height) = arguments.Size("screen", Screen.DefaultWidth, Screen.DefaultHeight);
+        var seconds = arguments.Number("seconds", 1, 0, 3600);
+        var shown = arguments.Word("scene or template");
+        var file = arguments.Word("picture file");
+        arguments.End();
+        if (!file.EndsWith(".png", StringComparison.OrdinalIgnoreCase))
+            throw new UsageException($"The picture is a PNG file, not '{file}'.");
+        using var host = TestHost.Start(HostMode.Hidden, width, height, ClientProgram.Start);
+        if (Scenes.Exists(shown))
+            host.Load(shown);
+        else if (Content.Load<SceneObject>(shown).Alive())
+            host.Show(shown);
+        else
+            throw new UsageException($"There is no scene and no template '{shown}'.");
+        host.Step(frames: 2 + seconds * 60);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        host.Save(file);
+        return 0;
+    }
+}

@@ -1,0 +1,177 @@
+using System.IO;
+using System.Text;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Drives the whole program step by step: time passes only when a test says so, the data folder is its own and goes with it,
+/// and a logged error that was not expected fails the test.
+/// </summary>
+public sealed class TestHost : IDisposable
+{
+    public const double FrameTime = 1.0 / 60;
+
+    readonly List<string> errors = new();
+    readonly List<string> expected = new();
+    readonly string dataFolder;
+    readonly bool ownsDataFolder;
+    readonly LogSink output;
+
+    TestHost(HostOptions options, Action? start)
+    {
+        ownsDataFolder = options.DataFolder.Length == 0;
+        if (ownsDataFolder)
+            options.DataFolder = Directory.CreateTempSubdirectory("gloamcraft-").FullName;
+        dataFolder = options.DataFolder;
+        options.ManualClock = true;
+        output = Host.Log;
+        Host.Log = Note;
+        try
+        {
+            Host.Start(options, start ?? (static () => { }));
+        }
+        catch
+        {
+            Clean();
+            throw;
+        }
+    }
+
+    public string DataFolder => dataFolder;
+
+    /// <param name="start">The program's own start-up code.</param>
+    /// <param name="content">Another content folder than the program's.</param>
+    public static TestHost Start(
+        HostMode mode = HostMode.None, int width = Screen.DefaultWidth, int height = Screen.DefaultHeight,
+        Action? start = null, string content = "", string dataFolder = "") =>
+        new(new HostOptions { Mode = mode, Width = width, Height = height, ContentFolder = content, DataFolder = dataFolder, FirstScene = "" }, start);
+
+    /// <summary>Replaces everything by a scene; its components have started afterwards.</summary>
+    public void Load(string scene)
+    {
+        if (!Scenes.Exists(scene))
+            throw new FileNotFoundException($"There is no scene '{scene}'.");
+        Scenes.Load(scene);
+        Step();
+    }
+
+    /// <summary>Adds a copy of a template to the scene.</summary>
+    public SceneObject Show(string template)
+    {
+        var original = Content.Load<SceneObject>(template)
+            ?? throw new FileNotFoundException($"There is no template '{template}'.");
+        var shown = Content.Clone(original);
+        Step();
+        return shown;
+    }
+
+    /// <summary>Runs frames of that many seconds each.</summary>
+    public void Step(double seconds = FrameTime, int frames = 1)
+    {
+        for (var frame = 0; frame < frames; frame++)
+        {
+            Host.Step(seconds);
+            ThrowOnErrors();
+        }
+    }
+
+    /// <summary>Presses and releases at a point of the screen, from the top left.</summary>
+    public void Tap(float x, float y)
+    {
+        Input.ReportMove(x, y);
+        Input.ReportButton(0, true);
+        Step();
+        Input.ReportButton(0, false);
+        Step();
+    }
+
+    public void Drag(Vector2 from, Vector2 to, double seconds = 0.25)
+    {
+        Input.ReportMove(from.x, from.y);
+        Input.ReportButton(0, true);
+        Step();
+        var frames = Math.Max(1, (int)Math.Round(seconds / FrameTime));
+        for (var frame = 1; frame <= frames; frame++)
+        {
+            var point = Vector2.Lerp(from, to, (float)frame / frames);
+            Input.ReportMove(point.x, point.y);
+            Step();
+        }
+        Input.ReportButton(0, false);
+        Step();
+    }
+
+    /// <summary>Turns the wheel over a point; notches away from the player count up.</summary>
+    public void Wheel(float x, float y, float notches)
+    {
+        Input.ReportMove(x, y);
+        Input.ReportWheel(0, notches);
+        Step();
+    }
+
+    /// <summary>Writes a text; '\n' is Enter, '\b' takes back a character.</summary>
+    public void Type(string text)
+    {
+        Input.ReportText(text);
+        Step();
+    }
+
+    public void Press(KeyCode key)
+    {
+        Input.ReportKey(key, true);
+        Step();
+        Input.ReportKey(key, false);
+        Step();
+    }
+
+    /// <summary>Saves a picture of the screen as it was drawn last.</summary>
+    public void Save(string file) => Screen.Target.Save(file);
+
+    /// <summary>An error that contains this text is right. It stays so for the whole test.</summary>
+    public void Expect(string partOfError) => expected.Add(partOfError);
+
+    /// <summary>Fails for errors logged since the last step.</summary>
+    public void Dispose()
+    {
+        try
+        {
+            Host.Stop();
+        }
+        finally
+        {
+            Clean();
+        }
+        ThrowOnErrors();
+    }
+
+    void Clean()
+    {
+        Host.Log = output;
+        if (ownsDataFolder)
+            Directory.Delete(dataFolder, recursive: true);
+    }
+
+    void Note(LogKind kind, string message, Exception? error)
+    {
+        if (kind != LogKind.Error)
+            return;
+        var text = error == null ? message : $"{message}\n{error}";
+        lock (errors)
+            if (!expected.Exists(text.Contains))
+                errors.Add(text);
+    }
+
+    void ThrowOnErrors()
+    {
+        var text = new StringBuilder();
+        lock (errors)
+        {
+            if (errors.Count == 0)
+                return;
+            foreach (var error in errors)
+                text.Append('\n').Append(error);
+            errors.Clear();
+        }
+        throw new LoggedErrorException("An error was logged:" + text);
+    }
+}

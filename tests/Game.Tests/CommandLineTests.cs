@@ -1,0 +1,87 @@
+using System.IO;
+using Gloamcraft.Game;
+
+namespace Gloamcraft.Game.Tests;
+
+public class CommandLineTests
+{
+    static (int Code, string Output, string Errors) Run(params string[] words)
+    {
+        var (output, errors) = (Console.Out, Console.Error);
+        using var written = new StringWriter();
+        using var complained = new StringWriter();
+        Console.SetOut(written);
+        Console.SetError(complained);
+        try
+        {
+            return (CommandLine.Run(words), written.ToString(), complained.ToString());
+        }
+        finally
+        {
+            Console.SetOut(output);
+            Console.SetError(errors);
+        }
+    }
+
+    [Theory]
+    [InlineData("fly", "There is no command 'fly'. --help lists them.")]
+    [InlineData("--fly", "'--fly' is not known here.")]
+    [InlineData("--screen 10", "--screen needs a size such as 1280x800, not '10'.")]
+    [InlineData("--screen", "--screen needs a value.")]
+    [InlineData("shot", "The scene or template is missing.")]
+    [InlineData("shot Root picture.jpg", "The picture is a PNG file, not 'picture.jpg'.")]
+    [InlineData("check /no/such/folder", "There is no folder '/no/such/folder'.")]
+    public void Wrong_calls_get_one_line_and_2(string call, string message)
+    {
+        var (code, output, errors) = Run(call.Split(' '));
+        Assert.Equal((2, "", $"game: {message}{Environment.NewLine}"), (code, output, errors));
+    }
+
+    [Theory]
+    [InlineData("--help", "check")]
+    [InlineData("shot --help", "--screen")]
+    public void Help_helps(string call, string mentions)
+    {
+        var (code, output, errors) = Run(call.Split(' '));
+        Assert.Equal((0, ""), (code, errors));
+        Assert.Contains(mentions, output);
+    }
+
+    [Fact]
+    public void Check_names_each_fault_with_file_and_line()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllText(Path.Combine(folder, "Bad.xml"), """
+            <Object name="Bad">
+              <Camera colour="1"/>
+              <MeshRenderer material="No/Such/Material"/>
+              <NoSuchThing/>
+              <Camera depth="2"/>
+            </Object>
+            """);
+        var (code, output, _) = Run("check", folder);
+        Assert.Equal(1, code);
+        Assert.Contains("Bad.xml(2)", output);
+        Assert.Contains("Bad.xml(3)", output);
+        Assert.Contains("Bad.xml(4)", output);
+        Assert.EndsWith("1 files, 3 faults" + Environment.NewLine, output);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_games_own_content_is_sound()
+    {
+        var (code, output, _) = Run("check");
+        Assert.True(code == 0, output);
+    }
+
+    [DisplayFact]
+    public void Shot_saves_a_picture()
+    {
+        var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName(), "root.png");
+        var (code, _, errors) = Run("shot", "Root", file, "--screen", "640x400");
+        Assert.Equal((0, ""), (code, errors));
+        Assert.True(new FileInfo(file).Length > 1000);
+        Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+    }
+}

@@ -1,0 +1,82 @@
+using System.IO;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Platform.Tests;
+
+public sealed class PreferencesTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    string Current => Path.Combine(folder, "preferences.json");
+
+    static void Restart(string folder) => Preferences.Open(folder);
+
+    [Fact]
+    public void Values_of_every_kind_come_back()
+    {
+        Restart(folder);
+        Preferences.Set("number", int.MinValue);
+        Preferences.Set("float", 0.1f);
+        Preferences.Set("endless", float.PositiveInfinity);
+        Preferences.Set("text", "Grüße, \"世界\"\n");
+        Preferences.Set("gone", 1);
+        Preferences.Delete("gone");
+        Preferences.Save();
+        Restart(folder);
+        Assert.Equal(int.MinValue, Preferences.GetInt("number"));
+        Assert.Equal(0.1f, Preferences.GetFloat("float"));
+        Assert.Equal(float.PositiveInfinity, Preferences.GetFloat("endless"));
+        Assert.Equal("Grüße, \"世界\"\n", Preferences.GetText("text"));
+        Assert.False(Preferences.Has("gone"));
+        // A key holds one kind: asked for another, it has none.
+        Assert.Equal(7, Preferences.GetInt("text", 7));
+    }
+
+    [Fact]
+    public void Changes_are_written_by_themselves_a_second_later()
+    {
+        using var host = TestHost.Start(dataFolder: folder);
+        Preferences.Set("key", 1);
+        host.Step(0.5);
+        Assert.False(File.Exists(Current));
+        host.Step(0.6);
+        Assert.True(File.Exists(Current));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Current));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ \"key\": 2, ")]
+    [InlineData("[]")]
+    [InlineData("{ \"key\": 1e99 }")]
+    public void A_broken_file_is_set_aside_and_the_one_before_it_used(string broken)
+    {
+        Restart(folder);
+        Preferences.Set("key", 1);
+        Preferences.Save();
+        Preferences.Set("key", 2);
+        Preferences.Save();
+        File.WriteAllText(Current, broken);
+        Restart(folder);
+        Assert.Equal(1, Preferences.GetInt("key"));
+        Assert.Equal(broken, File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "*unreadable*"))));
+    }
+
+    [Fact]
+    public void A_half_written_new_file_does_no_harm()
+    {
+        Restart(folder);
+        Preferences.Set("key", 1);
+        Preferences.Save();
+        File.WriteAllText(Path.Combine(folder, "preferences.new"), "{ \"ke");
+        Restart(folder);
+        Assert.Equal(1, Preferences.GetInt("key"));
+        Preferences.Set("key", 2);
+        Preferences.Save();
+        Restart(folder);
+        Assert.Equal(2, Preferences.GetInt("key"));
+    }
+}

@@ -1,0 +1,72 @@
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Platform.Tests;
+
+public class FontTests
+{
+    static GlyphInfo Glyph(Font font, char character, int size, FontStyle style = FontStyle.Normal)
+    {
+        Assert.True(font.Glyph(character, size, style, out var glyph), $"no glyph for {(int)character:x4}");
+        return glyph;
+    }
+
+    [Fact]
+    public void Measures_are_whole_and_grow_with_the_size()
+    {
+        var font = new Font();
+        var small = Glyph(font, 'H', 20);
+        var large = Glyph(font, 'H', 40);
+        Assert.InRange(large.Advance, 2 * small.Advance - 1, 2 * small.Advance + 1);
+        Assert.Equal(0, large.MinY);
+        Assert.True(Glyph(font, 'j', 40).MinY < 0);
+        Assert.True(Glyph(font, 'i', 40, FontStyle.Bold).GlyphWidth > Glyph(font, 'i', 40).GlyphWidth);
+        Assert.Equal((0, true), (Glyph(font, ' ', 40).GlyphWidth, Glyph(font, ' ', 40).Advance > 0));
+        Assert.Equal(0, Glyph(font, '\u0301', 40).Advance);
+        Assert.False(font.Glyph('\uFDD0', 40, FontStyle.Normal, out _));
+        Assert.False(font.Glyph('\n', 40, FontStyle.Normal, out _));
+    }
+
+    [Fact]
+    public void The_texture_holds_the_letter_where_its_corners_say()
+    {
+        var font = new Font();
+        font.Request("The quick brown fox", 32);
+        var glyph = Glyph(font, 'I', 64, FontStyle.Bold);
+        var (x, y) = ((int)MathF.Round(glyph.UvBottomLeft.x * font.Texture.PixelWidth), (int)MathF.Round(glyph.UvBottomLeft.y * font.Texture.PixelHeight));
+        Color32 At(int column, int row) => font.Texture.Pixels[(y + row) * font.Texture.PixelWidth + x + column];
+        Assert.Equal(new Color32(255, 255, 255, 255), At(glyph.GlyphWidth / 2, glyph.GlyphHeight / 2));
+        Assert.Equal(0, At(-1, glyph.GlyphHeight / 2).a);
+        Assert.Equal(0, At(glyph.GlyphWidth / 2, glyph.GlyphHeight).a);
+    }
+
+    [Fact]
+    public void A_full_texture_starts_over_and_says_so()
+    {
+        using var host = TestHost.Start();
+        var font = new Font();
+        var told = 0;
+        void Count(Font rebuilt) => told += rebuilt == font ? 1 : 0;
+        Font.TextureRebuilt += Count;
+        for (var size = 100; size < 400; size += 4)
+            font.Request("ABCDEFGHIJKLMNOPQRSTUVWXYZ", size);
+        Font.TextureRebuilt -= Count;
+        Assert.Equal(4096, font.Texture.PixelWidth);
+        Assert.InRange(told, 4, 30);
+        // What was asked for last is there.
+        Assert.True(Glyph(font, 'Z', 396).UvTopRight.x > 0);
+    }
+
+    [Fact]
+    public void Another_family_draws_everything_anew()
+    {
+        var font = new Font();
+        Glyph(font, 'A', 20);
+        var told = false;
+        void Note(Font rebuilt) => told |= rebuilt == font;
+        Font.TextureRebuilt += Note;
+        font.FamilyNames = ["No Such Family", "Inter"];
+        Font.TextureRebuilt -= Note;
+        Assert.True(told);
+        Assert.Equal(Glyph(new Font(), 'A', 20).Advance, Glyph(font, 'A', 20).Advance);
+    }
+}
