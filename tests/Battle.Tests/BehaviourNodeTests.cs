@@ -48,7 +48,7 @@ public class BehaviourNodeTests
         { "resumed sequence", () => new Sequence<Agent>(A(R, S), B(S)), [R, S], "A+ A A A-Success B+ B B-Success" },
         { "empty sequence", () => new Sequence<Agent>(), [S], "" },
         { "sequence stops at the empty", () => new Sequence<Agent>(new SimpleSelector<Agent>(), A(S)), [F], "" },
-        { "priority", () => new PrioritySelector<Agent>(A(F, S), B(R, F)), [R, S], "A+ A A-Failure B+ B B B-Failure A+ A A-Success" },
+        { "priority", () => new PrioritySelector<Agent>(A(F, S), B(R, F)), [R, S], "A+ A A-Failure B+ B B B-Failure B-Aborted A+ A A-Success" },
         { "all, one fails", () => Parallel(Policy.RequireAll, A(S), B(F)), [F], "A+ A A-Success B+ B B-Failure" },
         { "all, one runs", () => Parallel(Policy.RequireAll, A(S), B(R, S)), [R, S], "A+ A A-Success B+ B B B-Success" },
         { "one of two", () => Parallel(Policy.RequireOne, A(F), B(S)), [S], "A+ A A-Failure B+ B B-Success" },

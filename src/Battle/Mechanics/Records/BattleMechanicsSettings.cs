@@ -77,6 +77,9 @@ public class ManaSettings
 public partial class BattleWinningConditionSettings
 {
     /// <summary>The left wizard is asked first, so the right player wins when both fall in one tick.</summary>
-    [Shell]
-    public List<WinningCondition> GenerateWinningConditions(BattleSimulator simulator) => new();
+    public List<WinningCondition> GenerateWinningConditions(BattleSimulator simulator) =>
+    [
+        new WizardHealthWinningCondition(CreepOwner.LeftPlayer, simulator),
+        new WizardHealthWinningCondition(CreepOwner.RightPlayer, simulator),
+    ];
 }

@@ -46,6 +46,25 @@ public sealed partial class BattleInitializationData
         IsGuildChallenge = isGuildChallenge;
     }
 
+    public bool IsReplay => GameType == BattleType.SpectateBattle;
+    public bool IsReplayOfGuildChallenge => IsReplay && IsGuildChallenge;
+    public bool IsMultiplayer => GameType == BattleType.Multiplayer;
+    public bool IsTutorial => SinglePlayerType == SinglePlayerType.TutorialNormal;
+    public bool IsPractice => SinglePlayerType == SinglePlayerType.Practice;
+
+    public bool IsLiveEventBattle => GameType == BattleType.LiveEventBattle
+        || LeftPlayer is { IsLiveEventBattle: true } || RightPlayer is { IsLiveEventBattle: true };
+
+    public bool HasRewards => (IsMultiplayer || IsTutorial) && !IsLiveEventBattle;
+
     public PlayerInitializationData? GetPlayerData(CreepOwner owner) =>
         owner == CreepOwner.LeftPlayer ? LeftPlayer : RightPlayer;
+}
+
+public static class GameTypeExtensions
+{
+    public static bool IsOffline(this BattleType type) => type is BattleType.SinglePlayer or BattleType.SpectateBattle;
+
+    public static bool IsOnline(this BattleType type) =>
+        type is BattleType.Multiplayer or BattleType.Challenge or BattleType.GuildChallenge or BattleType.LiveEventBattle;
 }

@@ -34,11 +34,22 @@ public partial class CardInfo : SpellSettingsObject
     {
     }
 
-    [Shell]
-    public virtual Spell? CreateSpell(NVector2 position, List<Creep>? initialTargets) => null;
+    /// <summary>A spell of this card, prepared at a place. Without a list it chooses its own targets.</summary>
+    public virtual Spell? CreateSpell(NVector2 position, List<Creep>? initialTargets)
+    {
+        var spell = CastSettings()?.CreateSpell();
+        if (spell == null) return null;
+        spell.Init(Wizard!.Controller!, position, Owner, initialTargets, true);
+        spell.Parent = this;
+        return spell;
+    }
 
-    [Shell]
-    public virtual bool CanBePlayed => DisplayEnoughMana;
+    /// <summary>
+    /// The mana is there, or will be within the player's casting buffer; the confirmed action then waits for it. What no
+    /// mana cap allows would wait for ever and block every card behind it.
+    /// </summary>
+    public virtual bool CanBePlayed => DisplayedManaCost <= Wizard!.ManaTimer.ManaCap
+        && (DisplayEnoughMana || SecondsUntilAvailable <= (NFloat)Wizard.CastingBufferInSeconds);
 
     public int OriginalManaCost => manaCost;
     public int DisplayedManaCost => Wizard?.DisplayedCardCost(this) ?? manaCost;
@@ -51,4 +62,26 @@ public partial class CardInfo : SpellSettingsObject
     public CardInfo? NextCustomCard => (LastCastedSpell ?? Settings!.ReuseSpell())?.NextCustomCard(Wizard!);
 
     public override long GenerateNextInstanceId() => Wizard!.Controller!.IDGenerators.CardIds.Generate();
+
+    // Somebody may hold the player's cards down to a lower level.
+    private SpellSettings? CastSettings()
+    {
+        var own = LevelInfo;
+        var level = Wizard?.LevelForCard(this) ?? own.Level;
+        return level < own.Level
+            ? SettingsProvider.DefaultProvider.SpellSettingFor(SpellType, new LevelInfo(level, 0, own.Table))
+            : Settings;
+    }
+}
+
+/// <summary>A card whose play shows an effect in the hand.</summary>
+public partial class IHasVfxCard : CardInfo
+{
+    public readonly NDelegate<object?> ViewEvent = new();
+
+    public IHasVfxCard(SpellSettings settings, WizardPlayer? wizard) : base(settings, wizard)
+    {
+        templatePath = CardVfxFolder;
+        name = SpellTypeLookup.ToStringLookup(settings.SpellType);
+    }
 }

@@ -7,7 +7,10 @@ public sealed partial class DeckInfo
     public const int RecycleBinCardIndex = -300;
 
     public readonly WizardPlayer Wizard;
+
+    /// <summary>At least one card has its place in the first pass through the deck.</summary>
     public bool RigDraw;
+
     public CardInfo? DrawNextCardSpellCard;
     public CardInfo? RecycleBinCard;
     public readonly List<CardInfo> CardList = new();
@@ -15,8 +18,21 @@ public sealed partial class DeckInfo
     /// <summary>How many cards each step of the mana cap draws.</summary>
     public int NextCardAmount;
 
-    [Shell]
-    public DeckInfo(WizardPlayer wizard) => Wizard = wizard;
+    /// <summary>Seconds until that grows by one; it grows once in a battle.</summary>
+    private NFloat nextCardIncrementDuration;
+
+    public DeckInfo(WizardPlayer wizard)
+    {
+        Wizard = wizard;
+        var settings = wizard.Simulator.BattleData.Settings;
+        NextCardAmount = settings.NextCardsStart;
+        nextCardIncrementDuration = settings.NextCardIncrementDuration;
+        DrawNextCardSpellCard = SpellTypeUtil.SpellSettings(SpellType.Deck_DrawNextCard)?.CreateCard(wizard);
+        RecycleBinCard = SpellTypeUtil.SpellSettings(SpellType.Deck_RecycleBin)?.CreateCard(wizard);
+        var owned = wizard.Data.Wizard?.CardsReadonly;
+        for (var i = 0; i < owned?.Count; i++) AddCard(owned[i]);
+        if (EnabledShuffling) wizard.Simulator.RandomnessProvider.Shuffle(CardList);
+    }
 
     public bool EnabledShuffling => Wizard.Data.EnabledShuffling;
 
@@ -32,8 +48,22 @@ public sealed partial class DeckInfo
     public int GetCardIndex(CardInfo card) => card == DrawNextCardSpellCard ? DrawNextCardIndex
         : card == RecycleBinCard ? RecycleBinCardIndex : CardList.IndexOf(card);
 
-    [Shell]
     public void OnAct(NFloat dT)
     {
+        if (nextCardIncrementDuration < NFloat.Zero) return;
+        nextCardIncrementDuration -= dT;
+        if (nextCardIncrementDuration >= NFloat.Zero) return;
+        NextCardAmount++;
+        Wizard.OnNextCardAmountIncreased();
+    }
+
+    private void AddCard(SpellDefinition owned)
+    {
+        if (owned.SpellSettings is not { } settings) return;
+        var card = settings.CreateCard(Wizard);
+        card.GenerateId();
+        card.RiggedDraw = owned.RiggedDraw;
+        CardList.Add(card);
+        if (card.RiggedDraw != 0) RigDraw = true;
     }
 }

@@ -5,16 +5,58 @@ public sealed partial class OvertimeModel(BattleLogicController controller) : Ev
 {
     public static readonly EventType OvertimeStarted = EventManager.CreateEventType("OvertimeStarted");
 
+    private NFloat totalTimePassed;
+    private NFloat timeSinceLastDamage;
+    private NFloat timeSinceOvertimeStarted;
     public readonly BattleLogicController Controller = controller;
+
     public bool IsInOvertime { get; set; }
 
     public override IEventDispatcher? ParentEventDispatcher => Controller;
 
-    [Shell]
-    public void Tick(NFloat dT)
+    private static GeneralBattleSettings Settings => SettingsProvider.DefaultProvider.GeneralBattleSettings!;
+
+    public NFloat TimeTillOvertime => Settings.OvertimeStartTressholdSeconds - totalTimePassed;
+
+    /// <summary>The time since the last damage runs from the start of the battle, so the first damage comes at once.</summary>
+    public bool IsTimeToApplyDamage => timeSinceLastDamage > Settings.OvertimeDamageDealPeriod;
+
+    /// <summary>The stage before the first one that is still to come, or none where the record has no stages.</summary>
+    public GeneralBattleSettings.OvertimeStage? CurrentOvertimeStage
     {
+        get
+        {
+            var stages = Settings.OvertimeStages;
+            if (stages.Count == 0) return null;
+            for (var i = 0; i < stages.Count; i++)
+                if ((NFloat)(float)stages[i].StageStartTime >= timeSinceOvertimeStarted) return stages[Math.Max(0, i - 1)];
+            return stages[^1];
+        }
     }
 
-    [Shell]
-    public NFloat TimeTillOvertime => NFloat.Zero;
+    public void Tick(NFloat dT)
+    {
+        totalTimePassed += dT;
+        timeSinceLastDamage += dT;
+        if (TimeTillOvertime >= NFloat.Zero) return;
+        timeSinceOvertimeStarted += dT;
+        if (!IsInOvertime)
+        {
+            IsInOvertime = true;
+            Dispatch(OvertimeStarted);
+        }
+        if (!IsTimeToApplyDamage) return;
+        timeSinceLastDamage = NFloat.Zero;
+        if (CurrentOvertimeStage is not { } stage) return;
+        WearDown(Controller.LeftPlayerWizardCreep, stage.DamagePercentageNFloat);
+        WearDown(Controller.RightPlayerWizardCreep, stage.DamagePercentageNFloat);
+    }
+
+    public void Reset()
+    {
+        totalTimePassed = NFloat.Zero;
+        timeSinceLastDamage = NFloat.Zero;
+    }
+
+    private static void WearDown(WizardCreep? wizard, NFloat share) => wizard?.TakeDamageRaw(wizard, share * wizard.MaxHealth, null);
 }

@@ -9,22 +9,6 @@ public enum WizardPlayerType
     Test = 4,
 }
 
-/// <summary>A wizard with its deck, as a battle needs it. The client's record of a wizard derives from it.</summary>
-public class BattleWizardInfo
-{
-    public WizardType WizardType;
-    public virtual List<SpellDefinition> CardsReadonly { get; } = new();
-}
-
-/// <summary>What a battle knows about a player. The client's record of a player derives from it.</summary>
-public class BattleUserInfo
-{
-    public long UserId;
-    public virtual string? UserName { get; set; }
-    public virtual int AvatarId { get; set; }
-    public virtual int Level { get; set; }
-}
-
 /// <summary>One side's input to a battle.</summary>
 public sealed partial class PlayerInitializationData
 {
@@ -43,10 +27,51 @@ public sealed partial class PlayerInitializationData
     public bool IsLiveEventBattle;
     public MetaDeckType MetaDeckType;
 
+    public PlayerInitializationData()
+    {
+    }
+
+    /// <summary>
+    /// Reads a side as the servers describe it. Whoever has records of its own for the wizard and the player passes them.
+    /// </summary>
+    public PlayerInitializationData(
+        BattleParticipantInfo participant, BattleMechanicsSettings settings, long loggedInUserId = 0,
+        BattleWizardInfo? wizard = null, BattleUserInfo? userInfo = null)
+    {
+        if (participant.wizard == null)
+        {
+            EngineLog.Error("playerInfo.wizard is null - this should not happen");
+            return;
+        }
+        var user = participant.userInfo ?? new();
+        MetaDeckType = participant.metaDeckType;
+        FirstWinOfADay = participant.isFirstWinToday;
+        Wizard = wizard ?? new BattleWizardInfo(participant.wizard);
+        UserInfo = userInfo ?? new BattleUserInfo(user);
+        QuestIds.AddRange(participant.activeQuestIds);
+        WizardHealth = settings.WizardHP;
+        CardsInHand = settings.CardsInHandPlayer;
+        StartCardsInHand = settings.StartCardsInHand;
+        PlayerType = participant.isBot ? WizardPlayerType.Ai
+            : user.userId == loggedInUserId ? WizardPlayerType.HumanLocal
+            : WizardPlayerType.HumanRemote;
+        AiBrain = SettingsProvider.DefaultProvider.GetBrainByOpponentLevel(
+            user.arenaLevel, participant.difficulty, participant.metaDeckType);
+        ClanName = participant.clanName;
+        IsLiveEventBattle = participant.isLiveEventBattle;
+    }
+
     public WizardType WizardType => Wizard?.WizardType ?? default;
     public bool IsBot => PlayerType == WizardPlayerType.Ai;
 
     /// <summary>The player that drives this side.</summary>
-    [Shell]
-    public WizardPlayer CreateWizardPlayer(BattleSimulator simulator, CreepOwner owner) => new(this, simulator, owner);
+    public WizardPlayer CreateWizardPlayer(BattleSimulator simulator, CreepOwner owner) => PlayerType switch
+    {
+        WizardPlayerType.HumanLocal => new HumanWizardPlayer(this, simulator, owner),
+        WizardPlayerType.HumanRemote => new RemoteWizardPlayer(this, simulator, owner),
+        WizardPlayerType.Ai => new AIWizardPlayer(this, simulator, owner, AiBrain),
+        WizardPlayerType.Simulator => new SimulatorWizardPlayer(this, simulator, owner),
+        WizardPlayerType.Test => new WizardPlayer(this, simulator, owner),
+        _ => throw new ArgumentOutOfRangeException(nameof(PlayerType), PlayerType, null),
+    };
 }

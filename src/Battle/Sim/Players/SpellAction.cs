@@ -4,6 +4,8 @@ namespace Gloamcraft.Battle;
 public sealed partial class SpellAction : EventArgs
 {
     public readonly RemoteAction RemoteAction;
+
+    /// <summary>None when the action's index names no card.</summary>
     public readonly CardInfo? Card;
 
     /// <summary>On the casting peer, the spell made when the cast was scheduled.</summary>
@@ -15,16 +17,52 @@ public sealed partial class SpellAction : EventArgs
         Card = player.Deck.GetCard(remoteAction.cardIndex);
     }
 
-    [Shell]
+    /// <summary>Takes the battle's next action id.</summary>
     public SpellAction(Spell spell, CardInfo card, long notBeforeTick) : base(card.Wizard!.Controller, true, true)
     {
-        RemoteAction = new RemoteAction();
         Spell = spell;
+        RemoteAction = new RemoteAction
+        {
+            cardIndex = card.Index,
+            owner = spell.Owner,
+            location = RemoteActionUtil.ToLocation(spell.CastPosition),
+            notBeforeTick = notBeforeTick,
+            actionId = card.Wizard.Simulator.ActionIdGenerator.Generate(),
+            spell = new() { spellType = (int)card.SpellType, level = card.LevelInfo.Level },
+            manaAmount = card.ManaCost,
+        };
+        foreach (var target in spell.Targets) RemoteAction.initialTargets.Add(target.InstanceId);
         Card = card;
     }
 
     public int Index => RemoteAction.cardIndex;
 
-    [Shell]
-    public NVector2 Location => NVector2.zero;
+    public NVector2 Location => RemoteActionUtil.ToNVector2(RemoteAction.location);
+
+    /// <summary>In seconds; below 0 once the time has passed.</summary>
+    public float TimeUntilCast => (float)(RemoteAction.notBeforeTick - Simulator.CurrentGameTimeMilliseconds) / 1000;
+
+    public List<Creep> GetTargetList() => RemoteActionUtil.ToTargetList(RemoteAction, Simulator);
+
+    private BattleSimulator Simulator => Card!.Wizard!.Simulator;
+}
+
+/// <summary>Places and targets, as they travel.</summary>
+public static class RemoteActionUtil
+{
+    public static Protocol.Location ToLocation(NVector2 position) =>
+        new() { x = position.x.RawIntRepresentation, y = position.y.RawIntRepresentation };
+
+    /// <summary>Only the low 32 bits count, on every peer.</summary>
+    public static NVector2 ToNVector2(Protocol.Location? location) =>
+        new(new NFloat((long)(int)(location?.x ?? 0)), new NFloat((long)(int)(location?.y ?? 0)));
+
+    /// <summary>Creeps that are gone by now are left out.</summary>
+    public static List<Creep> ToTargetList(RemoteAction action, BattleSimulator simulator)
+    {
+        var targets = new List<Creep>();
+        foreach (var id in action.initialTargets)
+            if (simulator.Controller.FindUnitById(id) is Creep creep) targets.Add(creep);
+        return targets;
+    }
 }

@@ -7,3 +7,22 @@ public abstract class WinningCondition
 
     public abstract bool CheckCondition(out CreepOwner winner);
 }
+
+/// <summary>Holds once the wizard of one side has fallen.</summary>
+public sealed class WizardHealthWinningCondition : WinningCondition
+{
+    private readonly CreepOwner owner;
+
+    public WizardHealthWinningCondition(CreepOwner owner, BattleSimulator simulator)
+    {
+        this.owner = owner;
+        Simulator = simulator;
+    }
+
+    public override bool CheckCondition(out CreepOwner winner)
+    {
+        var fallen = Simulator.Controller.GetWizard(owner) is { } wizard && wizard.CurrentHealth <= NFloat.Zero;
+        winner = fallen ? CreepOwnerUtil.GetOpposite(owner) : CreepOwner.UndefinedCreepOwner;
+        return fallen;
+    }
+}

@@ -1,27 +1,62 @@
 namespace Gloamcraft.Battle;
 
+/// <summary>The way of a cast: scheduled here, confirmed by the server's tick, played by every peer.</summary>
 public partial class WizardPlayer
 {
     /// <summary>How many seconds before its mana is there a card may be cast.</summary>
-    [Shell]
-    public virtual float CastingBufferInSeconds => 0;
+    public virtual float CastingBufferInSeconds => SettingsProvider.DefaultProvider.GeneralBattleSettings!.ManaCastBufferInSeconds;
 
     public virtual RandomnessProvider RandomnessProvider => Simulator.RandomnessProvider;
 
     /// <summary>The one entry for casting: GUI, bots and scripts. Answers the spell for the cast's preview.</summary>
-    [Shell]
-    public virtual Spell? ScheduleSpellCasting(CardInfo card, NVector2 position) => null;
+    public virtual Spell? ScheduleSpellCasting(CardInfo? card, NVector2 position)
+    {
+        if (Simulator.BattleHasEnded) return null;
+        if (card == null || !card.CanBePlayed)
+        {
+            ReportError("card == null || !card.CanBePlayed is true: " + card?.GetType().Name);
+            return null;
+        }
+        if (AlreadyScheduled(card))
+        {
+            ReportError("AlreadyScheduledSpellCasting is true: " + card.GetType().Name);
+            return null;
+        }
+        if (card.CreateSpell(position, null) is not { } spell) return null;
+        var action = new SpellAction(spell, card, Simulator.CurrentTickDelayedBy(CastDelay(card)));
+        if (!spell.CanBeCasted)
+        {
+            OnCardFailed(action);
+            return null;
+        }
+        ScheduleAction(action);
+        ScheduleActionOnServer(action);
+        CardPlayScheduled.Dispatch(action);
+        return spell;
+    }
 
     public virtual void ScheduleActionOnServer(SpellAction action) => Simulator.ActionScheduler?.ScheduleAction(action.RemoteAction);
 
-    [Shell]
+    /// <summary>Tells the other side, and whoever replays the battle, that a card was touched.</summary>
     public virtual void ScheduleCardInteraction(CardInfo? card, int interactionType)
     {
+        if (card == null || Simulator.BattleHasEnded) return;
+        Simulator.ActionScheduler?.ScheduleInteraction(new Interaction
+        {
+            id = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(),
+            cardIndex = card.Index,
+            notBeforeTick = Simulator.CurrentGameTimeMilliseconds,
+            owner = card.Owner,
+            type = interactionType,
+        });
     }
 
-    [Shell]
+    /// <summary>A cast that the server announces before it is played.</summary>
     public virtual void ApplyImmediateAction(SpellAction action)
     {
+        if (action.Card == null || !Simulator.Surroundings.Host.IsSpectating) return;
+        ScheduleAction(action);
+        CardPlayScheduled.Dispatch(action);
     }
 
     /// <summary>Tells the local player something; others hear nothing.</summary>
@@ -35,56 +70,45 @@ public partial class WizardPlayer
         AIManaTickSpellCastingPool.Add((card, position));
 
     /// <summary>Plays a confirmed action, on every peer.</summary>
-    [Shell]
     public void PlayCard(SpellAction action)
     {
+        var card = action.Card!;
+        var scheduled = RemoveScheduledAction(card);
+        if (ManaTimer.Mana < card.ManaCost)
+        {
+            if (scheduled != null) SpellCastFailed.Dispatch(scheduled);
+            ReportError("Tried to play card but does not have enough mana: " + card.Title + " , current mana = " + Mana
+                + " , Displayed Mana = " + DisplayedMana + " SecondsUntil = " + card.SecondsUntilAvailable);
+            return;
+        }
+        var position = action.Location;
+        var targets = action.GetTargetList();
+        var spell = card.CreateSpell(position, targets);
+        card.LastCastedSpell = spell;
+        if (spell == null || !Controller!.CastSpell(spell, position, Owner, targets))
+        {
+            if (scheduled != null) OnCardFailed(scheduled);
+            return;
+        }
+        Mana -= card.ManaCost;
+        card.OnPlayed();
+        Controller.SignalActiveSpellsCardPayed(card);
+        Controller.BattleTracker.TrackSpellCasted(card, spell);
+        CardsInHand.RemoveCardFromHand(card, true);
+        CardPlayed.Dispatch(action);
     }
 
-    [Shell]
-    public void ScheduleAction(SpellAction action)
+    public void OnCardFailed(SpellAction action)
     {
+        SpellCastFailed.Dispatch(action);
+        ManaModfiersChanged.Dispatch();
+        if (action.Spell?.GetFailMessage() is { } message) Toast(message);
     }
 
-    [Shell]
-    public SpellAction? GetScheduledAction(CardInfo card) => null;
-
-    [Shell]
-    public bool AlreadyScheduled(CardInfo? card) => false;
-
-    [Shell]
-    public int ReservedMana => 0;
-
-    [Shell]
-    public int ManaForCard(CardInfo card) => Mana;
-
-    [Shell]
-    public bool CardCanBeCasted(CardInfo? card) => card != null;
-
-    [Shell]
-    public bool SpellCanBeCasted(CardInfo? card, NVector2 position) => false;
-
-    [Shell]
-    public void OnCardFailed(SpellAction? action)
+    private NFloat CastDelay(CardInfo card)
     {
+        var general = SettingsProvider.DefaultProvider.GeneralBattleSettings!;
+        return card.SecondsUntilAvailable + Tick.TickDuration
+            + (Simulator.BattleData.IsTutorial ? general.SpellDelayTutorial : general.SpellDelay);
     }
-
-    [Shell]
-    public void AddCardModifier(IModifyCardCost? modifier)
-    {
-    }
-
-    /// <summary>Drops the modifiers that have become inactive.</summary>
-    [Shell]
-    public void CheckManaCostModifiers()
-    {
-    }
-
-    [Shell]
-    public int CardCost(CardInfo card) => card.OriginalManaCost;
-
-    [Shell]
-    public int DisplayedCardCost(CardInfo card) => card.OriginalManaCost;
-
-    [Shell]
-    public int LevelForCard(CardInfo card) => card.LevelInfo.Level;
 }

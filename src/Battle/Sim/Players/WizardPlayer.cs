@@ -43,12 +43,14 @@ public partial class WizardPlayer : BaseBattleObject
     public readonly List<IModifyCardCost> CardModifiers = new();
     public readonly List<(CardInfo Card, NVector2 Position)> AIManaTickSpellCastingPool = new();
 
-    [Shell]
+    /// <summary>Deck and hand draw on the battle's chances here, in this order on every peer.</summary>
     public WizardPlayer(PlayerInitializationData data, BattleSimulator simulator, CreepOwner owner)
     {
         Owner = owner;
         Data = data;
         WizardType = data.WizardType;
+        Name = data.UserInfo?.UserName;
+        AvatarId = data.UserInfo?.AvatarId ?? 0;
         Simulator = simulator;
         Initialize(simulator.Controller);
         Deck = new DeckInfo(this);
@@ -68,6 +70,26 @@ public partial class WizardPlayer : BaseBattleObject
     public int DisplayedMana => ManaTimer.DisplayedMana;
     public int NextCardAmount => Deck.NextCardAmount;
     public int ScheduledActionsCount => scheduledActions.Count;
+
+    public NFloat ManaCapIncreaseProgress => ManaTimer.ManaCapIncrementProgress;
+    public NFloat NextCardsProgress => ManaTimer.ManaCapIncrementProgress;
+
+    protected override void OnAct(NFloat dT)
+    {
+        ManaTimer.TickManaCap(dT);
+        ManaTimer.TickManaGeneration(dT);
+        CooldownQueue.Tick();
+        Deck.OnAct(dT);
+        CheckScheduledActions();
+    }
+
+    internal void OnManaCapIncreased() => ManaCapIncreased.Dispatch();
+
+    internal void OnManaCapIncreasePassed() => AddNewCardsInDeck(NextCardAmount, false);
+
+    internal void OnNextCardAmountIncreased() => NextCardAmountIncreased.Dispatch();
+
+    public void AddNewCardsInDeck(int amount, bool extraDraw) => CardsInHand.AddNewCardsInDeck(amount, extraDraw);
 
     public int NumOfTimesSpellCasted(SpellType type) => spellsCastedNum.GetValueOrDefault(type);
 

@@ -11,8 +11,34 @@ public sealed partial class WizardsCooldownQueue(WizardPlayer wizard)
         if (action != null) actions.Enqueue(action);
     }
 
-    [Shell]
+    /// <summary>A card that cannot be paid yet holds back all behind it, whatever they cost.</summary>
     public void Tick()
     {
+        while (actions.TryPeek(out var action))
+        {
+            // An action whose index names no card will never have one.
+            if (action?.Card is { } card)
+            {
+                if (Wizard.Mana < card.ManaCost) return;
+                actions.Dequeue();
+                Play(action);
+            }
+            else
+            {
+                actions.Dequeue();
+            }
+        }
+    }
+
+    private void Play(SpellAction action)
+    {
+        try
+        {
+            Wizard.PlayCard(action);
+        }
+        catch (Exception exception)
+        {
+            NLog.FatalError("Error while execting action: " + action + " for player" + Wizard, exception);
+        }
     }
 }

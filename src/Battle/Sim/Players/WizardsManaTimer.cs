@@ -5,9 +5,12 @@ public sealed partial class WizardsManaTimer
 {
     public readonly WizardPlayer Wizard;
     public readonly BattleMechanicsSettings Settings;
-    private int maxManaCap;
+    private NFloat manaCapTimer;
+    private readonly int maxManaCap;
     private int mana;
     private int maxMana;
+
+    /// <summary>Seconds for one step of the mana cap.</summary>
     public NFloat ManaCapIncrementPeriod { get; set; }
 
     /// <summary>Seconds for one mana point.</summary>
@@ -16,39 +19,98 @@ public sealed partial class WizardsManaTimer
     /// <summary>The part of the next mana point that is already there.</summary>
     public NFloat Progress { get; set; }
 
-    [Shell]
     public WizardsManaTimer(WizardPlayer wizard)
     {
         Wizard = wizard;
         Settings = wizard.Simulator.BattleData.Settings;
+        MaxMana = Settings.StartManaCap;
         maxManaCap = Settings.MaxManaCap;
+        RecalculateManaGeneration();
+        RecalculateManaCapLifetime();
     }
 
-    [Shell]
+    /// <summary>Between 0 and the cap. Whoever tries to raise it is heard, also at the cap.</summary>
     public int Mana
     {
         get => mana;
-        set => mana = value;
+        set
+        {
+            if (value == mana) return;
+            var before = mana;
+            mana = Math.Max(0, Math.Min(value, maxMana));
+            if (value > before) Wizard.ManaGain.Dispatch();
+        }
     }
 
-    [Shell]
+    /// <summary>The current cap. Lowering it leaves the mana as it is.</summary>
     public int MaxMana
     {
         get => maxMana;
-        set => maxMana = value;
+        set
+        {
+            if (value == maxMana) return;
+            maxMana = value;
+            OnManaCapIncreased();
+        }
     }
 
+    /// <summary>The highest cap of this battle.</summary>
     public int ManaCap => maxManaCap;
 
-    [Shell]
-    public int DisplayedMana => mana;
+    /// <summary>What is left beside the scheduled casts; below 0 when they need more than there is.</summary>
+    public int AvailableMana => mana - Wizard.ReservedMana;
 
-    [Shell]
-    public NFloat TimeUntilMana(CardInfo card) => NFloat.Zero;
+    public int DisplayedMana => Math.Max(0, Math.Min(AvailableMana, maxMana));
 
-    [Shell]
-    public float ManaAfter(float seconds) => mana;
+    public NFloat ManaCapIncrementProgress => manaCapTimer / ManaCapIncrementPeriod;
 
-    [Shell]
-    public float ProgressForCard(CardInfo card) => 0;
+    public void Tick(NFloat dT)
+    {
+        TickManaCap(dT);
+        TickManaGeneration(dT);
+    }
+
+    /// <summary>Each step draws cards, also once the cap is at its highest.</summary>
+    public void TickManaCap(NFloat dT)
+    {
+        manaCapTimer += dT;
+        if (manaCapTimer < ManaCapIncrementPeriod) return;
+        manaCapTimer = NFloat.Zero;
+        OnManaCapIncrementPassed();
+        if (maxMana < maxManaCap) MaxMana = maxMana + 1;
+    }
+
+    public void TickManaGeneration(NFloat dT)
+    {
+        if (mana >= maxMana)
+        {
+            Progress = NFloat.Zero;
+            return;
+        }
+        Progress += dT / Period;
+        while (Progress >= NFloat.One)
+        {
+            Progress -= NFloat.One;
+            Mana = mana + 1;
+        }
+    }
+
+    public void GiveOneMana() => Mana = mana + 1;
+
+    public void ClampMana() => mana = Math.Max(0, Math.Min(mana, maxMana));
+
+    public void ResetManaIncrementProgress() => manaCapTimer = NFloat.Zero;
+
+    public void RecalculateManaGeneration() => Period = Settings.GetManaSettings(maxMana).ManaPerSecondNFloat;
+
+    public void RecalculateManaCapLifetime() => ManaCapIncrementPeriod = Settings.GetManaSettings(maxMana).ManaCapLifetimeNFloat;
+
+    public void OnManaCapIncreased()
+    {
+        RecalculateManaGeneration();
+        RecalculateManaCapLifetime();
+        Wizard.OnManaCapIncreased();
+    }
+
+    public void OnManaCapIncrementPassed() => Wizard.OnManaCapIncreasePassed();
 }

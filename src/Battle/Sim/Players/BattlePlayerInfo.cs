@@ -1,0 +1,52 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>A wizard with its deck, as a battle needs it. The client's record of a wizard derives from it.</summary>
+public class BattleWizardInfo
+{
+    public WizardType WizardType;
+    public virtual List<SpellDefinition> CardsReadonly { get; } = new();
+
+    public BattleWizardInfo()
+    {
+    }
+
+    /// <summary>Only cards that players may own come into the deck.</summary>
+    public BattleWizardInfo(Protocol.UserWizardInfo wizard)
+    {
+        WizardType = wizard.wizardType;
+        foreach (var card in wizard.cards)
+        {
+            if (card == null)
+            {
+                EngineLog.Error("Server sent a null userCardInfo in opponent's deck list - this should not happen!");
+                continue;
+            }
+            var definition = new SpellDefinition((SpellType)card.spellType, card.level, card.subLevel, card.count, card.isNew)
+            {
+                RiggedDraw = card.riggedDraw,
+            };
+            if (definition.SpellSettings is { AvailableToUser: true }) CardsReadonly.Add(definition);
+        }
+    }
+}
+
+/// <summary>What a battle knows about a player. The client's record of a player derives from it.</summary>
+public class BattleUserInfo
+{
+    public long UserId;
+    public virtual string? UserName { get; set; }
+    public virtual int AvatarId { get; set; }
+    public virtual int Level { get; set; }
+
+    public BattleUserInfo()
+    {
+    }
+
+    public BattleUserInfo(Protocol.UserInfo user)
+    {
+        UserId = user.userId;
+        UserName = user.name;
+        AvatarId = user.avatarId;
+        Level = user.level;
+    }
+}

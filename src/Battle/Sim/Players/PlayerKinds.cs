@@ -1,0 +1,27 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>The player at this screen.</summary>
+public partial class HumanWizardPlayer(PlayerInitializationData data, BattleSimulator simulator, CreepOwner owner)
+    : WizardPlayer(data, simulator, owner)
+{
+    public override void Toast(string text)
+    {
+        if (!Simulator.BattleHasEnded) Simulator.Surroundings.Host.ShowToast(text);
+    }
+}
+
+/// <summary>The player at the other end of the line.</summary>
+public partial class RemoteWizardPlayer(PlayerInitializationData data, BattleSimulator simulator, CreepOwner owner)
+    : WizardPlayer(data, simulator, owner)
+{
+    public override void ApplyImmediateAction(SpellAction action)
+    {
+        if (action.Card == null) return;
+        if (Simulator.Surroundings.Host.IsSpectating) ScheduleAction(action);
+        CardPlayScheduled.Dispatch(action);
+    }
+}
+
+/// <summary>A player whose every action comes out of recorded ticks.</summary>
+public partial class SimulatorWizardPlayer(PlayerInitializationData data, BattleSimulator simulator, CreepOwner owner)
+    : WizardPlayer(data, simulator, owner);
