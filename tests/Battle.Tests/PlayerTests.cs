@@ -2,8 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
 
-public class PlayerTests
+public sealed class PlayerTests : IDisposable
 {
+    public void Dispose() => SettingsProvider.UseOnThisThread(null);
+
     /// <summary>Casts wherever it is told to, and can be told not to.</summary>
     private sealed class TestSpell : Spell
     {
@@ -22,7 +24,7 @@ public class PlayerTests
         public readonly Dictionary<SpellType, int> Costs = new();
 
         public override SpellSettings? SpellSettingFor(SpellType type, LevelInfo level) => Costs.TryGetValue(type, out var cost)
-            ? new TestCard { SpellType = type, manaCost = cost, targets = 0, LevelInfo = level }
+            ? new TestCard { SpellType = type, manaCost = cost, targets = 0, durationSettings = new(), LevelInfo = level }
             : null;
     }
 

@@ -1,0 +1,44 @@
+using System.Net.Http;
+using System.Threading.Tasks;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Sends the state of a battle that ran differently on two devices to the makers.</summary>
+public static class OOSDataUploader
+{
+    private static readonly HttpClient webClient = new();
+
+    /// <summary>The address of the collecting server; without one nothing is sent.</summary>
+    public static string? uploadURL { get; set; }
+
+    /// <summary>Nobody waits for the answer, and a failed upload is not repeated.</summary>
+    public static void UploadData(
+        string battleId, string? currentUser, string versionName, string? leftUsername, string? rightUsername, string tick, string data)
+    {
+        if (string.IsNullOrEmpty(uploadURL)) return;
+        _ = Post(uploadURL, new Dictionary<string, string>
+        {
+            ["battleId"] = battleId,
+            ["currentUser"] = currentUser ?? "",
+            ["versionName"] = versionName,
+            ["leftUsername"] = leftUsername ?? "",
+            ["rightUsername"] = rightUsername ?? "",
+            ["tick"] = tick,
+            ["data"] = data,
+            ["buildType"] = "PRODUCTION",
+        });
+    }
+
+    private static async Task Post(string address, Dictionary<string, string> form)
+    {
+        try
+        {
+            using var content = new FormUrlEncodedContent(form);
+            using var answer = await webClient.PostAsync(address, content).ConfigureAwait(false);
+        }
+        catch (Exception)
+        {
+            // The dump is a courtesy to the makers.
+        }
+    }
+}
