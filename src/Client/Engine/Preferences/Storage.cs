@@ -1,0 +1,28 @@
+namespace Gloamcraft.Client;
+
+public interface StorageApi
+{
+    bool HasKey(string key);
+    void ClearKey(string key);
+
+    /// <summary>An absent key reads as the empty text.</summary>
+    string GetStringForKey(string key);
+    void StoreStringForKey(string key, string value);
+}
+
+/// <summary>Texts by key, shared with the text variables of the same keys.</summary>
+public static class Storage
+{
+    public static StorageApi Instance { get; } = new DefaultStorage();
+
+    private sealed class DefaultStorage : StorageApi
+    {
+        public bool HasKey(string key) => PlayerPrefVariables.GetString(key).HasValue;
+
+        public void ClearKey(string key) => PlayerPrefVariables.GetString(key).DeleteKey();
+
+        public string GetStringForKey(string key) => PlayerPrefVariables.GetString(key).GetValueOrDefault("") ?? "";
+
+        public void StoreStringForKey(string key, string value) => PlayerPrefVariables.GetString(key).Value = value;
+    }
+}
