@@ -66,12 +66,9 @@ public static class NEngineEvents
 
     public static void TriggerApplicationChangedFocus(bool isInFocus) => ApplicationChangedFocusDelegate.Dispatch(isInFocus);
 
-    public static void TriggerApplicationEnteredBackground() => TriggerApplicationEnteredBackground(NTime.Now);
-
-    /// <summary>For a background that was noticed only after its end: <paramref name="time"/> is when it began.</summary>
-    public static void TriggerApplicationEnteredBackground(DateTime time)
+    public static void TriggerApplicationEnteredBackground()
     {
-        LastApplicationEnteredBackgroundTime = time;
+        LastApplicationEnteredBackgroundTime = NTime.Now;
         ApplicationEnteredBackgroundDelegate.Dispatch();
     }
 

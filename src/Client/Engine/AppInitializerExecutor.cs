@@ -29,7 +29,7 @@ internal static class AppInitializerExecutor
         NLogInitializer.Execute();
         // Handlers of fatal errors: crash reporter, popup.
         // Analytics.
-        // The relay of engine callbacks.
+        NEngineProxyInitializer.Initialize();
         // The embedded server.
         // Quality.
     }

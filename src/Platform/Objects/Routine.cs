@@ -35,6 +35,9 @@ public sealed class Routine : IOperation
 
     internal Component Owner { get; }
 
+    /// <summary>The frame of its last step.</summary>
+    internal int LastStep { get; private set; } = -1;
+
     internal bool WaitsForEndOfFrame => awaited is WaitForEndOfFrame;
 
     public void Stop()
@@ -54,6 +57,7 @@ public sealed class Routine : IOperation
         if (IsDone || !Owner.SceneObject.ActiveInHierarchy)
             return;
         inStep = true;
+        LastStep = Clock.Frame;
         try
         {
             if (StillWaits())

@@ -17,13 +17,13 @@ internal static class RoutineRunner
         return routine;
     }
 
-    /// <summary>One step each. Routines that start meanwhile have had theirs.</summary>
+    /// <summary>One step each. Routines that started in this frame have had theirs.</summary>
     public static void Run(bool endOfFrame)
     {
         int count = Running.Count;
         for (int i = 0; i < count; i++)
         {
-            if (Running[i].WaitsForEndOfFrame == endOfFrame)
+            if (Running[i].WaitsForEndOfFrame == endOfFrame && (endOfFrame || Running[i].LastStep != Clock.Frame))
                 Running[i].Step();
         }
         int kept = 0;

@@ -5,12 +5,12 @@ namespace Gloamcraft.Client;
 public static class AsyncUtil
 {
     /// <summary>Waits for the operation and tells how it ended.</summary>
-    public static void ExecuteAsync(IOperation operation, Action? onComplete, Action? onFail) =>
+    public static void ExecuteAsync(IOperation? operation, Action? onComplete, Action? onFail) =>
         MainThreadInvoker.StartRoutine(Run(operation, onComplete, onFail));
 
-    private static IEnumerator Run(IOperation operation, Action? onComplete, Action? onFail)
+    private static IEnumerator Run(IOperation? operation, Action? onComplete, Action? onFail)
     {
         yield return operation;
-        (operation.IsDone ? onComplete : onFail).CallIfNotNull();
+        (operation is { IsDone: true } ? onComplete : onFail).CallIfNotNull();
     }
 }

@@ -43,7 +43,7 @@ public class NSceneManager : GenericSingleton<NSceneManager>
         SceneLoadingInProgress = true;
         var load = StartLoad(sceneName, mode, out var error);
         yield return load;
-        if (load is { IsDone: true, Failed: false })
+        if (load is { IsDone: true })
         {
             SceneLoadingInProgress = false;
             onComplete.CallIfNotNull();

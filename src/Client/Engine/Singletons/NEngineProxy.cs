@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 /// Relays the engine's callbacks to <see cref="NEngineEvents"/>, after all other components had theirs. Code that is no
 /// component runs its routines here, and device plug-ins send their messages to it.
 /// </summary>
-[UpdateOrder(int.MaxValue)]
+[UpdateOrder(UpdateOrderAttribute.Last)]
 public class NEngineProxy : GenericSceneSingleton<NEngineProxy>
 {
     private static readonly WaitForEndOfFrame EndOfFrame = new();

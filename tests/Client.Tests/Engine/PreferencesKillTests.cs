@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+
+namespace Gloamcraft.Client.Tests;
+
+public class PreferencesKillTests
+{
+    internal const string Command = "save-preferences-forever";
+
+    private const int Keys = 200;
+
+    /// <summary>What the killed program does: every save holds one number under all keys, always a larger one.</summary>
+    internal static void SaveForever(string folder)
+    {
+        Host.Start(new HostOptions { Mode = HostMode.None, FirstScene = "", DataFolder = folder }, () => { });
+        for (int number = Preferences.GetInt("0") + 1; ; number++)
+        {
+            for (int key = 0; key < Keys; key++)
+                Preferences.Set(key.ToString(), number);
+            Preferences.Save();
+            Console.WriteLine(number);
+        }
+    }
+
+    [Fact]
+    public void AProgramKilledWhileItSavesLosesNothingThatItHadSaved()
+    {
+        var folder = Directory.CreateTempSubdirectory("killed");
+        var random = new Random(5);
+        for (int round = 0; round < 20; round++)
+        {
+            int saved = KillWhileSaving(folder.FullName, random.Next(30));
+            using var stage = new Stage(folder.FullName);
+            int[] values = [.. Enumerable.Range(0, Keys).Select(key => Preferences.GetInt(key.ToString(), -1)).Distinct()];
+            Assert.True(values.Length == 1 && values[0] >= saved, $"saved {saved}, found {string.Join(", ", values)}");
+            Assert.Empty(stage.Errors);
+        }
+        Assert.DoesNotContain(folder.GetFiles(), file => file.Name.Contains("unreadable"));
+        folder.Delete(true);
+    }
+
+    private static int KillWhileSaving(string folder, int milliseconds)
+    {
+        string program = typeof(PreferencesKillTests).Assembly.Location;
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["exec", program, Command, folder])
+        {
+            RedirectStandardOutput = true,
+        })!;
+        int saved = int.Parse(process.StandardOutput.ReadLine()!);
+        Thread.Sleep(milliseconds);
+        process.Kill();
+        while (process.StandardOutput.ReadLine() is { } line)
+            saved = int.TryParse(line, out int number) ? Math.Max(saved, number) : saved;
+        process.WaitForExit();
+        return saved;
+    }
+}
