@@ -61,9 +61,9 @@ public abstract partial class BaseSpell
     }
 
     /// <summary>The basic attack of a creep under this spell landed.</summary>
-    [Shell]
     public virtual void OnBasicAttackApplied(Creep attacker, Creep target, NFloat damage)
     {
+        if (AppliesPassive(WhenToApplyPassiveEnum.OnBasicAttack)) ApplyPassive(target);
     }
 
     /// <summary>A basic attack hit a creep under this spell.</summary>
@@ -76,14 +76,26 @@ public abstract partial class BaseSpell
     }
 
     /// <summary>This spell itself was the source of a damage.</summary>
-    [Shell]
     public virtual void YouHaveDealthDamageTo(Creep creep, NFloat damage)
     {
+        if (AppliesPassive(WhenToApplyPassiveEnum.OnDamageDealt)) ApplyPassive(creep);
     }
 
-    [Shell]
-    public virtual Spell CopySpell() => Settings!.CreateSpell()!;
+    /// <summary>A spell of the same card and age, not yet cast.</summary>
+    public virtual Spell CopySpell()
+    {
+        var copy = CopySpellWithoutFirstAct();
+        copy.isFirstActDone = isFirstActDone;
+        return copy;
+    }
 
-    [Shell]
-    public virtual Spell CopySpellWithoutFirstAct() => Settings!.CreateSpell()!;
+    /// <summary>As <see cref="CopySpell"/>, but the copy runs its first act.</summary>
+    public virtual Spell CopySpellWithoutFirstAct()
+    {
+        var copy = Settings!.CreateSpell()!;
+        copy.TimeSinceInitialization = TimeSinceInitialization;
+        copy.stack = stack;
+        copy.Owner = Owner;
+        return copy;
+    }
 }

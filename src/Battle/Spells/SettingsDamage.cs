@@ -25,4 +25,17 @@ public partial class SettingsDamage
         get => percentDamage;
         set => percentDamage = (float)value;
     }
+
+    /// <summary>The amount for one creep, whatever it does to it.</summary>
+    public NFloat GetDamageTo(Creep creep) => AbsoluteDamage + PercentDamage
+        * (damageOrHeal == DamageOrHeal.ScaleWithMissingHealth ? creep.MaxHealth - creep.CurrentHealth : creep.MaxHealth);
+
+    public LevelUpDiffKey TypeOfDamageLocalizationKey => damageOrHeal switch
+    {
+        DamageOrHeal.Damage => LevelUpDiffKey.Damage,
+        DamageOrHeal.Heal => LevelUpDiffKey.Heal,
+        DamageOrHeal.DamageEnemyHealFriend => LevelUpDiffKey.DamageEnemyHealFriend,
+        DamageOrHeal.ScaleWithMissingHealth => LevelUpDiffKey.ScaleWithMissingHealth,
+        _ => throw new ArgumentOutOfRangeException(nameof(damageOrHeal), damageOrHeal, null),
+    };
 }

@@ -24,32 +24,6 @@ public partial class Spell : BaseSpell
     public List<Creep>? SpawnedCreeps => spawnedCreeps;
 
     public override long GenerateNextInstanceId() => controller!.IDGenerators.PreCastIds.Generate();
-
-    /// <summary>A projectile of a spell.</summary>
-    public partial class SpellProjectile(ViewableBattleObject? shooter, NVector2 startPosition, string? projectileName)
-        : Projectile(shooter, startPosition, projectileName)
-    {
-        public Spell? spell;
-
-        /// <summary>Whatever the creating spell attaches.</summary>
-        public object? Data;
-
-        public Creep? StartCreep;
-        private HashSet<Creep>? alreadyHitCreeps;
-
-        /// <summary>The hit width.</summary>
-        public NFloat Radius;
-
-        public int HitCreepCount => alreadyHitCreeps?.Count ?? 0;
-
-        public bool IsAlreadyHit(Creep creep) => alreadyHitCreeps != null && alreadyHitCreeps.Contains(creep);
-
-        public void MarkCreepAsHit(Creep creep) => (alreadyHitCreeps ??= new HashSet<Creep>()).Add(creep);
-
-        public void ResetAlreadyHitCreeps() => alreadyHitCreeps?.Clear();
-
-        protected virtual void OnArrived() => spell?.OnProjectileArrived(this);
-    }
 }
 
 /// <summary>A spell with a record type of its own.</summary>

@@ -35,4 +35,10 @@ public partial class SpellDurationSettings
     public static SpellDurationSettings Simple(NFloat duration) => new() { hasDuration = true, totalDuration = (float)duration };
 
     public SpellDurationSettings Clone() => (SpellDurationSettings)MemberwiseClone();
+
+    /// <summary>How often the tick timer fires until the duration is over.</summary>
+    public int TicksDuringLifetime => !usesTickTimer
+        ? 0
+        : (firstTickOffset < totalDuration ? 1 : 0)
+            + (int)MathF.Floor((totalDuration - firstTickOffset) / MathF.Max(tickTimerPeriod, Tick.DiscreteTickSize / 1000f));
 }

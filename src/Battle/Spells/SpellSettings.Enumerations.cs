@@ -134,3 +134,9 @@ public interface MustHaveNearbyEnemy
 {
     Creep? GetNearbyEnemy(Creep creep, CreepOwner caster);
 }
+
+/// <summary>The cast preview is a rectangle.</summary>
+public interface IUseRectangleCastTemplate
+{
+    Rectangle2D RectanglePosition(Spell spell);
+}

@@ -31,9 +31,9 @@ public abstract partial class SpellSettings : SerializableSettings
     public bool makeInvisible;
     public bool makeInvisibleForMinions;
     public SpellAnimationType castingAnimation = SpellAnimationType.UseSpellRarity;
-    public SettingsDamage? primaryDamage;
+    public SettingsDamage primaryDamage = new();
     public SpellDurationSettings? durationSettings;
-    public List<SpellLocalizationPlaceholder>? localizationPlaceholders;
+    public List<SpellLocalizationPlaceholder> localizationPlaceholders = new();
     public float projectileSpeed = 5;
     [Streamed("PreviewCastingPrefab")] public bool PreviewCastingTemplate;
     public string projectileName = "";

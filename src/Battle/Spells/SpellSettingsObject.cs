@@ -25,8 +25,8 @@ public abstract partial class SpellSettingsObject : ViewableBattleObject
     public bool IsSingleTarget => settings!.IsSingleTargetSpell;
     public CreepOwnersMask TargetMask => settings!.GetTargetMask(Owner);
     public CreepOwnersMask AffectedMask => settings!.GetAffectedMask(Owner);
-    public NFloat PrimaryAbsoluteDamage => settings!.PrimaryDamage!.AbsoluteDamage;
-    public NFloat PrimaryPercentageDamage => settings!.PrimaryDamage!.PercentDamage;
+    public NFloat PrimaryAbsoluteDamage => settings!.PrimaryDamage.AbsoluteDamage;
+    public NFloat PrimaryPercentageDamage => settings!.PrimaryDamage.PercentDamage;
     public string CastingViewTemplatePath => settings!.CastingTemplateName;
     public UnitType UnitToSpawn => settings!.UnitToSpawn;
 

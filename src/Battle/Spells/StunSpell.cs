@@ -1,9 +1,26 @@
 namespace Gloamcraft.Battle;
 
-[Shell]
-public partial class StunSpell : Spell
+/// <summary>Every other spell stuns through this one, so that its icon shows who did it.</summary>
+public partial class StunSpell : Spell<StunSpellSettings>
 {
-    /// <summary>Stuns a creep, already in this tick, or prolongs its stun.</summary>
-    [Shell]
-    public static StunSpell? StunCreep(Creep creep, NFloat duration, Spell? parentSpell) => null;
+    public override string SpriteName => ParentSpell is { } parent ? parent.SpriteName : Settings.SpriteName;
+
+    /// <summary>Stuns a creep, already in this tick, or prolongs its stun. An immune creep is stunned for this tick only.</summary>
+    public static StunSpell? StunCreep(Creep creep, NFloat duration, Spell? parentSpell)
+    {
+        var level = parentSpell?.LevelInfo ?? LevelInfo.NoUpgrades;
+        var stun = (StunSpell?)creep.PutASpellOnMe(
+            SpellType.CommonEffect_00_Stun, level, CreepOwnerUtil.GetOpposite(creep.Owner), duration, parentSpell);
+        if (duration > NFloat.Zero) creep.ApplyStun();
+        return stun;
+    }
+}
+
+public partial class StunSpellSettings : SpellSettings<StunSpell>
+{
+    public override bool CustomTargetCondition(Creep creep, CreepOwner spellOwner, Spell? spell) =>
+        base.CustomTargetCondition(creep, spellOwner, spell) && !creep.IsCrowdControlImmuneForSide(spellOwner);
+
+    public override string BuffDescription(Spell spell, string rawText) =>
+        rawText.SwapPlaceholders(SpellLocalizationUtil.ToDurationString(spell.Duration));
 }

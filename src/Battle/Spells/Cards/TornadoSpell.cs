@@ -1,0 +1,18 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Drives creeps back the way they came, rooted ones too.</summary>
+public partial class TornadoSpell : Spell<TornadoSpellSettings>
+{
+    protected override void OnEveryAct(NFloat dT)
+    {
+        for (var i = 0; i < targets.Count; i++) targets[i].Position.x -= targets[i].ForwardX * Settings.Speed * dT;
+    }
+}
+
+public partial class TornadoSpellSettings : SpellSettings
+{
+    /// <summary>Units per second.</summary>
+    public NFloat Speed;
+
+    protected override Spell? InstantiateSpell() => new TornadoSpell();
+}

@@ -1,0 +1,32 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>A body in the way, which strikes whenever its caster plays a card.</summary>
+public partial class UnstableDomeSpell : Spell<UnstableDomeSpellSettings>
+{
+    private Obstacle? obstacle;
+
+    protected override void OnFirstAct()
+    {
+        base.OnFirstAct();
+        obstacle = new Obstacle { Owner = Owner, Parent = this, Position = Position, Size = SpellRadius };
+        obstacle.Initialize(controller!);
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        obstacle?.Deactivate();
+    }
+
+    public override void OnCardPlayed(CardInfo card)
+    {
+        if (card.Owner != Owner) return;
+        EventHappened(ViewEventType.CardPlayed, null);
+        ApplyPrimaryDamageSettings();
+    }
+}
+
+public partial class UnstableDomeSpellSettings : TornadoSpellSettings
+{
+    protected override Spell? InstantiateSpell() => new UnstableDomeSpell();
+}

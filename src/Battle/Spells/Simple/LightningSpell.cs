@@ -1,0 +1,10 @@
+namespace Gloamcraft.Battle;
+
+public partial class LightningSpell : Spell;
+
+public partial class LightningSpellSettings : SpellSettings<LightningSpell>, IUseRectangleCastTemplate
+{
+    private static readonly NFloat height = 2;
+
+    public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.Horizontal(spell, SpellRadius, height);
+}

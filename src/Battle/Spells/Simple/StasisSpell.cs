@@ -1,0 +1,17 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Whoever stands in it can neither act nor be hurt.</summary>
+public partial class StasisSpell : Spell
+{
+    protected override void OnEveryAct(NFloat dT) => InvalidateTargets();
+
+    protected override void OnModify(Creep creep)
+    {
+        base.OnModify(creep);
+        creep.ApplyStun();
+        creep.ApplySpellDamageImmunity();
+        creep.ApplyPhysicalDamageImmunity();
+    }
+}
+
+public partial class StasisSpellSettings : SpellSettings<StasisSpell>;

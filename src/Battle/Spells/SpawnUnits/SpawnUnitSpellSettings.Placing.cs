@@ -1,0 +1,65 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Where a unit may start. The cast's preview, the battle and the bots ask the same.</summary>
+public partial class SpawnUnitSpellSettings
+{
+    private static NFloat MeleeRange => SettingsProvider.DefaultProvider.GeneralBattleSettings!.MeleeAttackRange;
+
+    /// <summary>How far from its wizard a unit may start: up to the front of its side, and never within reach of an enemy.</summary>
+    public NFloat MaxDistFromWizard(BattleLogicController battle, CreepOwner caster, Lane? lane)
+    {
+        try
+        {
+            var wizardX = battle.GetWizard(caster)!.Position.x;
+            return AnywhereInLane
+                ? MathNFloat.Abs(battle.GetWizard(CreepOwnerUtil.GetOpposite(caster))!.Position.x - wizardX) - MeleeRange
+                : DistanceToFront(battle, caster, lane, wizardX);
+        }
+        catch (Exception exception)
+        {
+            NLog.FatalError("Exception while measuring where a unit may be placed", exception);
+            return NFloat.Zero;
+        }
+    }
+
+    private static NFloat DistanceToFront(BattleLogicController battle, CreepOwner caster, Lane? lane, NFloat wizardX)
+    {
+        var melee = MeleeRange;
+        var enemyLimit = battle.Grid.HalfWidth;
+        var ownReach = NFloat.Zero;
+        for (var i = 0; i < battle.AllCreeps.Count; i++)
+        {
+            var creep = battle.AllCreeps[i];
+            if (creep is WizardCreep) continue;
+            var distance = MathNFloat.Abs(creep.Position.x - wizardX);
+            if (creep.Owner == caster) ownReach = MathNFloat.Max(ownReach, distance);
+            else if (creep.Lane == lane) enemyLimit = MathNFloat.Min(enemyLimit, distance - melee);
+        }
+        return MathNFloat.Max(NFloat.Zero, MathNFloat.Min(ownReach, enemyLimit));
+    }
+
+    public NVector2 ClampCastPositionInLane(BattleLogicController battle, CreepOwner caster, NVector2 position, bool anywhereInLane)
+    {
+        var wizardX = battle.GetWizard(caster)!.Position.x;
+        var distance = MathNFloat.Min(
+            MathNFloat.Abs(position.x - wizardX), MaxDistFromWizard(battle, caster, position.Lane));
+        var x = wizardX + (caster == CreepOwner.LeftPlayer ? distance : -distance);
+        if (!anywhereInLane) x = StepBackFromEnemies(caster, position, x);
+        return new NVector2(x, position.Lane);
+    }
+
+    // Enemies that have walked past the wished place don't matter.
+    private static NFloat StepBackFromEnemies(CreepOwner caster, NVector2 position, NFloat x)
+    {
+        var enemies = position.Lane?.GetCreeps(CreepOwnerUtil.GetOpposite(caster));
+        var melee = MeleeRange;
+        for (var i = 0; i < enemies?.Count; i++)
+        {
+            var enemy = enemies[i];
+            var enemyX = enemy.Position.x;
+            if (MathNFloat.Abs(enemyX - x) >= melee) continue;
+            if (enemy.ForwardX > NFloat.Zero ? enemyX <= position.x : enemyX >= position.x) x = enemyX + enemy.ForwardX * melee;
+        }
+        return x;
+    }
+}

@@ -1,0 +1,129 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Whom a spell is on: chosen at the cast, or anew in every tick.</summary>
+public partial class Spell
+{
+    /// <summary>Creeps are found within the radius and this much around it.</summary>
+    protected static readonly NFloat RadiusTolerance = NFloat.Half;
+
+    private Predicate<Creep>? targetRule;
+
+    protected Predicate<Creep> TargetRule => targetRule ??= ShouldCreepBeIncludedInTargets;
+
+    /// <summary>Setting it reports the creeps that left and entered, once the spell is ready.</summary>
+    public List<Creep> Targets
+    {
+        get => targets;
+        set
+        {
+            var old = CacheOldTargets();
+            targets = value ?? new List<Creep>();
+            CompareWithOldTargets(old);
+        }
+    }
+
+    /// <summary>No target is active, and the record needs one.</summary>
+    public bool AllTargetsEliminated
+    {
+        get
+        {
+            if (!Settings!.NeedsToHaveTargets) return false;
+            for (var i = 0; i < targets.Count; i++)
+                if (targets[i].IsActive) return false;
+            return true;
+        }
+    }
+
+    /// <summary>Prepares a cast. Without a list the spell chooses its targets; a given list is filtered and kept.</summary>
+    public void Init(
+        BattleLogicController battle, NVector2 castPosition, CreepOwner owner, List<Creep>? listToUseForTargets, bool firstPass)
+    {
+        CastPosition = castPosition;
+        Owner = owner;
+        Initialize(battle);
+        if (listToUseForTargets == null)
+        {
+            InvalidateTargets();
+            return;
+        }
+        for (var i = 0; i < listToUseForTargets.Count;)
+        {
+            if (ShouldCreepBeIncludedInTargets(listToUseForTargets[i])) i++;
+            else listToUseForTargets.RemoveAt(i);
+        }
+        Targets = listToUseForTargets;
+    }
+
+    public bool ShouldCreepBeIncludedInTargets(Creep creep) => Settings!.ShouldCreepBeIncludedInTargets(creep, Owner, this);
+
+    public void InvalidateTargets()
+    {
+        var old = CacheOldTargets();
+        targets.Clear();
+        RecalculateTargets(targets);
+        CompareWithOldTargets(old);
+    }
+
+    protected virtual void RecalculateTargets(List<Creep> list)
+    {
+        var mask = Settings!.GetTargetMask(Owner);
+        if (mask == CreepOwnersMask.Empty) return;
+        if (IsSingleTarget)
+        {
+            var radius = SettingsProvider.DefaultProvider.GeneralBattleSettings!.SingleTargetSpellTargetRadius;
+            if (controller!.FindNearestCreepForSide(mask, CastPosition, radius, null, TargetRule) is { } nearest) list.Add(nearest);
+            return;
+        }
+        controller!.FindCreepsInLane(CastPosition, SpellRadius + RadiusTolerance, mask, list, TargetRule);
+        if (list.Count > 0) KeepExtraTarget(list);
+    }
+
+    private void KeepExtraTarget(List<Creep> list)
+    {
+        var condition = Settings!.ExtraTargetCondition;
+        if (condition == ExtraTargetSettings.All) return;
+        var kept = condition == ExtraTargetSettings.MaxHealth ? GetCreepsUtil.MaxHealth(list) : GetCreepsUtil.MinHealth(list);
+        list.Clear();
+        if (kept != null) list.Add(kept);
+    }
+
+    private List<Creep> CacheOldTargets()
+    {
+        var old = TemporaryLists.Fetch<Creep>();
+        old.AddRange(targets);
+        return old;
+    }
+
+    // Before the spell is ready its targets change silently.
+    private void CompareWithOldTargets(List<Creep> old)
+    {
+        if (readyToTick)
+        {
+            for (var i = 0; i < old.Count; i++)
+                if (!targets.Contains(old[i])) OnTargetExit(old[i]);
+            for (var i = 0; i < targets.Count; i++)
+                if (!old.Contains(targets[i])) OnTargetAdded(targets[i]);
+        }
+        TemporaryLists.Release(old);
+    }
+
+    protected virtual void OnTargetAdded(Creep creep)
+    {
+        EventHappened(ViewEventType.TargedAdded, creep);
+        if (AppliesPassive(WhenToApplyPassiveEnum.OnTargetEnter)) ApplyPassive(creep);
+    }
+
+    protected virtual void OnTargetExit(Creep creep) => EventHappened(ViewEventType.TargetExit, creep);
+
+    /// <summary>
+    /// Inside a rectangle around the cast position that is turned towards the wizard. Its first side runs along the mirrored
+    /// direction, not across it: that decides who is hit.
+    /// </summary>
+    protected bool IsInRectangle(PhysicalBattleObject unit, NFloat height, NFloat length)
+    {
+        var direction = CastPosition - MyWizardPosition;
+        var mirrored = new NVector2(direction.y, direction.x);
+        return unit.Position.DistanceToLine(CastPosition, mirrored) <= height / 2 + unit.PhysicalSize
+            && unit.Position.DistanceToLine(CastPosition, direction) <= length / 2 + unit.PhysicalSize;
+    }
+}

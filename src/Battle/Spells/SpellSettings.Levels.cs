@@ -1,0 +1,56 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>The level of a record: another one rescales it from the record of the base level.</summary>
+public abstract partial class SpellSettings
+{
+    private LevelInfo levelInfo;
+
+    /// <summary>The steps always come from this record's own table.</summary>
+    public LevelInfo LevelInfo
+    {
+        get => levelInfo;
+        set
+        {
+            var changed = value.Level != levelInfo.Level || value.SubLevel != levelInfo.SubLevel;
+            levelInfo = new LevelInfo(value.Level, value.SubLevel, UpgradeTable);
+            if (changed) OnLevelChanged(levelInfo);
+        }
+    }
+
+    public int Level => levelInfo.Level;
+
+    public SpellUpgradeTable? UpgradeTable => SettingsProvider.DefaultProvider.SpellUpgradeSettings?.GetUpgradeTable(Rarity, IsSpell);
+
+    /// <summary>Not a card whose unit fights.</summary>
+    public bool IsSpell => UnitToSpawn == UnitType.Undefined || UnitTypeLookup.Settings(UnitToSpawn) is not { CanAttack: true };
+
+    public SpellSettings? BaseSettings => SpellTypeUtil.SpellSettings(SpellType);
+
+    protected virtual void OnLevelChanged(LevelInfo level)
+    {
+        var source = BaseSettings!;
+        attackIncrease = MathNFloat.RoundToInt(SpellLevelUtil.GetAttackValueForLevel(source.AttackIncrease, level));
+        healthIncrease = MathNFloat.RoundToInt(SpellLevelUtil.GetHealthValueForLevel(source.HealthIncrease, level));
+        var damage = PrimaryDamage;
+        if (affectedTargets != SettingsTargets.YourOwn || damage.IsHealingSpell) ScaleDamage(damage, source.PrimaryDamage, level);
+        if (durationSettings is { DurationIsUpgradable: true })
+            durationSettings.Duration = SpellLevelUtil.GetDurationForLevel(source.DurationSettings!.Duration, level);
+        if (stunDurationUpgradable) stunDuration = (float)SpellLevelUtil.GetDurationForLevel(source.StunDuration, level);
+    }
+
+    // What a player reads comes out whole: an amount, or the sum over the whole duration.
+    private void ScaleDamage(SettingsDamage damage, SettingsDamage source, LevelInfo level)
+    {
+        var duration = durationSettings?.Duration ?? NFloat.Zero;
+        if (damage.Timing == SpellTiming.Overtime && duration != NFloat.Zero)
+        {
+            damage.AbsoluteDamage = MathNFloat.Round(Scaled(source.AbsoluteDamage) * duration) / duration;
+            damage.PercentDamage = MathNFloat.Round(Scaled(source.PercentDamage) * 100 * duration) / 100 / duration;
+            return;
+        }
+        damage.AbsoluteDamage = MathNFloat.Round(Scaled(source.AbsoluteDamage));
+        damage.PercentDamage = MathNFloat.Round(Scaled(source.PercentDamage) * 100) / 100;
+
+        NFloat Scaled(NFloat value) => SpellLevelUtil.GetValueForLevel(value, level.Level, level.Table);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>The texts of a card.</summary>
+public abstract partial class SpellSettings
+{
+    private static readonly NFloat hundred = 100;
+
+    private string? cachedDescription;
+    private int? cachedDescriptionLanguageId;
+
+    public string Title
+    {
+        get
+        {
+            var title = BattleTexts.Get(SpellTypeLookup.TitleKey(SpellType));
+            return string.IsNullOrWhiteSpace(title) ? SpellTypeLookup.ToStringLookup(SpellType) : title;
+        }
+    }
+
+    /// <summary>With its places still open.</summary>
+    public string DescriptionString => BattleTexts.Get(SpellTypeLookup.DescriptionKey(SpellType));
+
+    public string BuffString => BattleTexts.Get(SpellTypeLookup.BuffKey(SpellType));
+
+    public string Description
+    {
+        get
+        {
+            var language = BattleTexts.Current.LanguageId;
+            if (cachedDescription != null && cachedDescriptionLanguageId == language) return cachedDescription;
+            cachedDescriptionLanguageId = language;
+            return cachedDescription = GetLocalizedDescriptionUncached();
+        }
+    }
+
+    public string TutorialDescription
+    {
+        get
+        {
+            var text = BattleTexts.Get(SpellTypeLookup.TutorialDescriptionKey(SpellType));
+            return string.IsNullOrEmpty(text) ? Description : text;
+        }
+    }
+
+    public string GetLocalizedDescriptionUncached() => GetLocalizedDescriptionUncached(DescriptionString);
+
+    /// <summary>A text that doesn't fit the values stays as it is.</summary>
+    public string GetLocalizedDescriptionUncached(string rawText)
+    {
+        try
+        {
+            return rawText.SwapPlaceholders(LocalizationPlaceholders());
+        }
+        catch (FormatException)
+        {
+            return rawText;
+        }
+    }
+
+    public string BuffDescription(Spell spell) => BuffDescription(spell, BuffString);
+
+    public virtual string BuffDescription(Spell spell, string rawText)
+    {
+        try
+        {
+            return rawText.SwapPlaceholders(LocalizationPlaceholders());
+        }
+        catch (FormatException)
+        {
+            var name = SpellTypeLookup.ToStringLookup(SpellType).ToUpperInvariant();
+            EngineLog.Error("Something is wrong with " + name + " localization placeholder - CHECK SETTINGS!");
+            return rawText;
+        }
+    }
+
+    /// <summary>The values for the places of the description, in their order.</summary>
+    public virtual object?[] LocalizationPlaceholders() => localizationPlaceholders.ConvertAll(ValueOf).ToArray();
+
+    /// <summary>A value that only this card has.</summary>
+    protected virtual object CustomPlaceholder() => "*MISSING*";
+
+    private object ValueOf(SpellLocalizationPlaceholder placeholder) => placeholder switch
+    {
+        SpellLocalizationPlaceholder.AbsoluteDamage => ((float)PrimaryDamage.AbsoluteDamage).ToString(CultureInfo.CurrentCulture),
+        SpellLocalizationPlaceholder.PercentDamage => SpellLocalizationUtil.ToPercentString(PrimaryDamage.PercentDamage),
+        SpellLocalizationPlaceholder.Duration => SpellLocalizationUtil.ToDurationString(durationSettings!.Duration),
+        SpellLocalizationPlaceholder.Radius => MathNFloat.RoundToInt(SpellRadius * hundred).ToString(CultureInfo.CurrentCulture),
+        SpellLocalizationPlaceholder.TotalHealthChangeOvertime => TotalHealthChangeText,
+        SpellLocalizationPlaceholder.TickTimer => SpellLocalizationUtil.ToDurationString(durationSettings!.TickTimerPeriod),
+        SpellLocalizationPlaceholder.StunCreepsFor => SpellLocalizationUtil.ToDurationString(StunDuration),
+        SpellLocalizationPlaceholder.FanOutStunDuration => SpellLocalizationUtil.ToDurationString(FanOutStunDuration),
+        SpellLocalizationPlaceholder.HealthIncrease => MathNFloat.RoundToInt(HealthIncrease),
+        SpellLocalizationPlaceholder.AttackIncrease => MathNFloat.RoundToInt(AttackIncrease),
+        SpellLocalizationPlaceholder.SpawnedUnitHealth => MathNFloat.RoundToInt(UnitTypeLookup.Settings(UnitToSpawn)!.MaxHealthFor(LevelInfo)),
+        SpellLocalizationPlaceholder.SpawnedUnitAttack => MathNFloat.RoundToInt(UnitTypeLookup.Settings(UnitToSpawn)!.AttackFor(LevelInfo)),
+        _ => CustomPlaceholder(),
+    };
+
+    /// <summary>The whole amount of a spell that works over time; 0 for the others.</summary>
+    public NFloat TotalAbsoluteDamage => MathNFloat.RoundToInt(TotalOf(PrimaryDamage.AbsoluteDamage));
+
+    public NFloat TotalPercentDamage => TotalOf(PrimaryDamage.PercentDamage);
+
+    private string TotalHealthChangeText
+    {
+        get
+        {
+            var total = TotalAbsoluteDamage;
+            if (total > NFloat.Zero) return ((float)total).ToString("N0", CultureInfo.CurrentCulture);
+            var share = TotalPercentDamage;
+            return share > NFloat.Zero ? SpellLocalizationUtil.ToPercentString(share) : "";
+        }
+    }
+
+    private NFloat TotalOf(NFloat amount)
+    {
+        if (amount <= NFloat.Zero) return NFloat.Zero;
+        return PrimaryDamage.Timing switch
+        {
+            SpellTiming.Overtime => amount * durationSettings!.Duration,
+            SpellTiming.OnTicks => amount * durationSettings!.TicksDuringLifetime,
+            _ => NFloat.Zero,
+        };
+    }
+}
