@@ -1,6 +1,8 @@
+using System.Linq;
+
 namespace Gloamcraft.Battle.Tests;
 
-public class SettingsProviderTests
+public class SettingsProviderTests : IDisposable
 {
     private sealed class CardSettings : SpellSettings;
 
@@ -8,11 +10,17 @@ public class SettingsProviderTests
     private readonly List<string> asked = new();
     private readonly ResourceSettingsProvider provider;
 
-    public SettingsProviderTests() => provider = new ResourceSettingsProvider(path =>
+    public SettingsProviderTests()
     {
-        asked.Add(path);
-        return records.GetValueOrDefault(path);
-    });
+        provider = new ResourceSettingsProvider(path =>
+        {
+            asked.Add(path);
+            return records.GetValueOrDefault(path);
+        });
+        SettingsProvider.UseOnThisThread(provider);
+    }
+
+    public void Dispose() => SettingsProvider.UseOnThisThread(null);
 
     [Fact]
     public void Each_level_of_a_card_has_one_record_of_its_own()
@@ -28,7 +36,7 @@ public class SettingsProviderTests
         Assert.NotSame(loaded.primaryDamage, third.primaryDamage);
         Assert.NotSame(loaded.localizationPlaceholders, third.localizationPlaceholders);
         Assert.Equal(loaded.localizationPlaceholders, third.localizationPlaceholders);
-        Assert.Equal(2, asked.Count);
+        Assert.Equal(2, asked.Count(path => path.Contains("Spells")));
     }
 
     [Fact]
