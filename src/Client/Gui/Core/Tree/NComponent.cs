@@ -99,7 +99,8 @@ public partial class NComponent : NBaseComponent
     /// <summary>A label that cuts its text offers the full text when there is no other tooltip.</summary>
     public virtual string? TooltipText
     {
-        get => tooltipText ?? (Widget is UILabel { LastTextDidNotFit: true } label ? label.OriginalText : null);
+        get => !string.IsNullOrEmpty(tooltipText) ? tooltipText
+            : Widget is UILabel { LastTextDidNotFit: true } label ? label.OriginalText : null;
         set => tooltipText = value;
     }
 

@@ -1,0 +1,39 @@
+using System.IO;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>A running host with one GUI root that covers the screen, and templates written by the test.</summary>
+internal sealed class GuiStage : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("gui");
+
+    public GuiStage(int width = 1200, int height = 800)
+    {
+        ClientContent.Register();
+        Content.AddAssembly(typeof(GuiStage).Assembly);
+        Host = TestHost.Start(width: width, height: height, content: folder.FullName);
+        DisplayChangeMonitor.Instance.UpdateScreenSize();
+        Root = NRootCreator.CreateNRoot(20, "Root");
+        Host.Step();
+    }
+
+    public TestHost Host { get; }
+    public NRoot Root { get; }
+
+    /// <summary>A copy of the template below the root.</summary>
+    public NGroup Show(string template)
+    {
+        string name = "T" + Guid.NewGuid().ToString("N");
+        File.WriteAllText(Path.Combine(folder.FullName, name + ".xml"), template);
+        Content.Open(folder.FullName);
+        var shown = (NGroup)GuiUtil.InstantiateNComponent(Root, name)!;
+        Host.Step();
+        return shown;
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        folder.Delete(true);
+    }
+}
