@@ -1,0 +1,48 @@
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Gui.Scenes;
+
+/// <summary>Something to look at: a GUI built in code below one root. A new class is found by itself.</summary>
+internal abstract class GuiScene
+{
+    private const int Layer = 20;
+
+    public virtual string Name => GetType().Name;
+
+    protected abstract void Build(NRoot root);
+
+    /// <summary>For input or waiting, before the picture is taken.</summary>
+    protected virtual void Act(TestHost host) => host.Step(frames: 3);
+
+    public void Draw(int width, int height, string file)
+    {
+        using var host = TestHost.Start(HostMode.Hidden, width, height, ClientContent.Register);
+        DisplayChangeMonitor.Instance.UpdateScreenSize();
+        var root = NRootCreator.CreateNRoot(Layer, Name);
+        host.Step();
+        Build(root);
+        Act(host);
+        host.Save(file);
+    }
+
+    /// <summary>A rectangle of one colour that fills its component.</summary>
+    protected static T Paint<T>(T component, Color color, int depth = 0) where T : NComponent
+    {
+        var widget = component.SetWidget<UITexture>()!;
+        widget.mainTexture = White;
+        widget.Color = color;
+        widget.depth = depth;
+        return component;
+    }
+
+    private static Texture White
+    {
+        get
+        {
+            var white = new Texture(2, 2, "white");
+            white.SetPixels([new(255, 255, 255, 255), new(255, 255, 255, 255), new(255, 255, 255, 255), new(255, 255, 255, 255)]);
+            return white;
+        }
+    }
+}
