@@ -17,9 +17,11 @@ internal abstract class GuiScene
 
     public void Draw(int width, int height, string file)
     {
-        using var host = TestHost.Start(HostMode.Hidden, width, height, ClientContent.Register);
+        using var host = TestHost.Start(HostMode.Hidden, width, height, ClientProgram.Start);
         DisplayChangeMonitor.Instance.UpdateScreenSize();
         var root = NRootCreator.CreateNRoot(Layer, Name);
+        if (CameraBookkeeper.RequestCamera(Layer) == null)
+            AddCamera();
         host.Step();
         Build(root);
         Act(host);
@@ -34,6 +36,17 @@ internal abstract class GuiScene
         widget.Color = color;
         widget.depth = depth;
         return component;
+    }
+
+    private static void AddCamera()
+    {
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.Transform.LocalPosition = new Vector3(0, 0, -1);
+        camera.Orthographic = true;
+        camera.OrthographicSize = 1;
+        camera.NearClip = -10;
+        camera.FarClip = 10;
+        camera.CullingMask = 1 << Layer;
     }
 
     private static Texture White

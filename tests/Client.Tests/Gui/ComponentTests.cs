@@ -2,7 +2,7 @@ namespace Gloamcraft.Client.Tests;
 
 public sealed class ComponentTests : IDisposable
 {
-    private readonly GuiStage stage = new();
+    private readonly LayoutStage stage = new();
 
     public void Dispose() => stage.Dispose();
 

@@ -4,7 +4,7 @@ namespace Gloamcraft.Client.Tests;
 
 public sealed class LayoutTests : IDisposable
 {
-    private readonly GuiStage stage = new();
+    private readonly LayoutStage stage = new();
 
     public void Dispose() => stage.Dispose();
 

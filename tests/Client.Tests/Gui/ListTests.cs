@@ -4,7 +4,7 @@ namespace Gloamcraft.Client.Tests;
 
 public sealed class ListTests : IDisposable
 {
-    private readonly GuiStage stage = new();
+    private readonly LayoutStage stage = new();
     private readonly NList list;
     private readonly List<string> events = [];
 

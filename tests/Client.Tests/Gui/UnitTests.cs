@@ -10,14 +10,14 @@ public sealed class UnitTests
     [InlineData(800, -10f, 2f, -10f)]
     public void ALengthIsScaledWithTheScreenAndKeepsItsPhysicalMinimum(int screen, float nominal, float minimum, float pixels)
     {
-        using var stage = new GuiStage(screen * 3 / 2, screen);
+        using var stage = new LayoutStage(screen * 3 / 2, screen);
         Assert.Equal(pixels, new Dimension(nominal, minimum).ActualValue, 3);
     }
 
     [Fact]
     public void StoringTheSameLengthKeepsTheMinimum()
     {
-        using var stage = new GuiStage();
+        using var stage = new LayoutStage();
         var length = new Dimension(100, 3);
         Dimension.Assign(ref length, 100.00005f);
         Assert.Equal(3, length.MinimumInMm);

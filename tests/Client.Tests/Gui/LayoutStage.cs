@@ -3,15 +3,15 @@ using System.IO;
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>A running host with one GUI root that covers the screen, and templates written by the test.</summary>
-internal sealed class GuiStage : IDisposable
+internal sealed class LayoutStage : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("gui");
 
-    public GuiStage(int width = 1200, int height = 800)
+    public LayoutStage(int width = 1200, int height = 800)
     {
-        ClientContent.Register();
-        Content.AddAssembly(typeof(GuiStage).Assembly);
-        Host = TestHost.Start(width: width, height: height, content: folder.FullName);
+        ClientProgram.RegisterContent();
+        Content.AddAssembly(typeof(LayoutStage).Assembly);
+        Host = TestHost.Start(width: width, height: height, start: ClientProgram.Start, content: folder.FullName);
         DisplayChangeMonitor.Instance.UpdateScreenSize();
         Root = NRootCreator.CreateNRoot(20, "Root");
         Host.Step();
