@@ -55,6 +55,8 @@ public abstract partial class UIImageWidget : UIWidget
     [Authored] private TiledType mTiledType;
     [Authored] private bool expandSprite = true;
     private protected UISpriteData? mSprite;
+    private protected Rect mInnerUV;
+    private protected Rect mOuterUV;
 
     public AspectRatioConstraints AspectRatioConstraint { get => aspectRatioConstraint; set => Change(ref aspectRatioConstraint, value); }
     public bool FlipHorizontal { get => flipHorizontal; set => Change(ref flipHorizontal, value); }
@@ -75,20 +77,6 @@ public abstract partial class UIImageWidget : UIWidget
     public virtual bool UsePremultipliedAlpha => false;
 
     public abstract UISpriteData? GetSpriteData();
-
-    [Shell]
-    public virtual void CalculateUV()
-    {
-    }
-
-    /// <summary>The quad of the simple fill: left, bottom, right, top.</summary>
-    [Shell] public virtual Vector4 DrawingDimensions => default;
-
-    [Shell]
-    public override void OnFill(
-        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, BetterList<Vector2> uvs3)
-    {
-    }
 
     private void Change<T>(ref T field, T value)
     {

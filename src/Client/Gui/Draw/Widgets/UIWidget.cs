@@ -23,7 +23,9 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
     private protected UIDrawCall? drawCall;
     private protected bool geometryDirty = true;
 
-    public UIGeometry Geometry { get; } = new();
+    private static readonly Stack<UIGeometry> geometryPool = new();
+
+    public UIGeometry Geometry { get; private set; } = geometryPool.TryPop(out var pooled) ? pooled : new UIGeometry();
 
     public float Width
     {
@@ -116,28 +118,38 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
     }
 
     /// <summary>Setting it moves the widget from one panel's list to the other's.</summary>
-    [Shell]
     public virtual UIBasePanel? Panel
     {
         get => panel;
-        set => panel = value;
+        set
+        {
+            if (ReferenceEquals(value, panel))
+                return;
+            panel.OrNull()?.RemoveWidget(this);
+            DrawCall = null;
+            panel = value;
+            if (!value.Alive())
+                return;
+            value.AddWidget(this);
+            MarkAsChanged(true);
+        }
     }
 
-    [Shell]
     public UIDrawCall? DrawCall
     {
         get => drawCall;
-        set => drawCall = value;
+        set
+        {
+            if (ReferenceEquals(value, drawCall))
+                return;
+            drawCall.OrNull()?.RemoveWidget(this);
+            drawCall = value;
+            value.OrNull()?.AddWidget(this);
+        }
     }
 
     public bool VisibleByAlpha => mColor.a > AlphaThreshold;
     public bool IsDrawable => Geometry.hasVertices && isVisible && VisibleByAlpha && EngineEnabled;
-
-    /// <summary>Shared by all widgets: copy the four corners before asking another one.</summary>
-    [Shell] public virtual Vector3[] localCorners => new Vector3[4];
-    [Shell] public virtual Vector3[] worldCorners => new Vector3[4];
-    [Shell] public virtual Vector2 localSize => new(mWidth, mHeight);
-    [Shell] public virtual Vector2 pivotOffset => default;
 
     public virtual Material? material
     {
@@ -161,22 +173,86 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
         geometryDirty |= geometryChanged;
     }
 
-    [Shell]
+    /// <summary>The draw call must be built again, or, without one, the panel.</summary>
     public void SetDirty()
     {
+        if (drawCall.Alive())
+            drawCall.SetDirty();
+        else if (IsVisible && VisibleByAlpha && Geometry.hasVertices && panel.Alive())
+            panel.SetDirty();
     }
 
-    [Shell] public void RemoveFromPanel() => panel = null;
+    public void RemoveFromPanel()
+    {
+        if (!panel.Alive())
+            return;
+        SetDirty();
+        DrawCall = null;
+        panel = null;
+    }
 
-    [Shell] public bool UpdateGeometry(in Matrix4x4 worldToLocal, bool generateNormals) => false;
+    /// <summary>Fills the quads when they are outdated, and brings them into the panel's space.</summary>
+    public void UpdateGeometry(in Matrix4x4 worldToLocal, bool generateNormals)
+    {
+        if (!IsVisible || !VisibleByAlpha)
+        {
+            Geometry.Clear();
+            return;
+        }
 
-    [Shell] public Bounds CalculateBounds() => default;
+        if (geometryDirty)
+        {
+            Geometry.Clear();
+            OnFill(Geometry.verts, Geometry.uvs, Geometry.cols, Geometry.uvs2, Geometry.uvs3);
+            geometryDirty = false;
+        }
 
-    [Shell] public Bounds CalculateBounds(Transform? relativeParent) => default;
+        if (Geometry.hasVertices)
+            Geometry.ApplyTransform(worldToLocal, generateNormals, Transform);
+    }
 
     /// <summary>Fills positions, texture coordinates, colours, and the second and third texture channel.</summary>
     public abstract void OnFill(
         BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, BetterList<Vector2> uvs3);
+
+    protected override void EngineAwake()
+    {
+        try
+        {
+            if (NApplication.IsPlaying)
+                OnAwake();
+            else
+                OnAwakeEditMode();
+        }
+        catch (Exception e)
+        {
+            NLog.FatalError("Exception during UIWidget.OnAwake()", e);
+        }
+    }
+
+    protected override void EngineStart()
+    {
+        if (NApplication.IsPlaying)
+            OnStart();
+        else
+            OnStartEditMode();
+    }
+
+    protected override void EngineEnable() => MarkAsChanged(true);
+
+    protected override void EngineDisable() => MarkAsChanged(true);
+
+    protected override void EngineFieldsAnimated() => MarkAsChanged(true);
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        // Otherwise the panel's list would keep it until the next full rebuild.
+        panel.OrNull()?.RemoveWidget(this);
+        RemoveFromPanel();
+        geometryPool.Push(Geometry);
+        Geometry = new UIGeometry();
+    }
 
     protected virtual void OnAwake()
     {
