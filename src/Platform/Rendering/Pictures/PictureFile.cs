@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.IO;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
@@ -10,19 +11,34 @@ namespace Gloamcraft.Platform;
 /// <summary>
 /// A picture in a file: vector art or pixels. Its size is known without drawing it. Files begin with the top row, textures
 /// with the bottom one.
+/// <para>
+/// One drawing serves for many pictures: "var(--tone, #6f9a43)" in its text is the value that a picture gives to "tone", or
+/// else the one behind the comma. Its root element may tell borders and margins in "data-border" and "data-expand", each as
+/// left, top, right, bottom.
+/// </para>
 /// </summary>
-internal sealed class PictureFile
+internal sealed partial class PictureFile
 {
     private readonly ContentFile file;
+    private readonly IReadOnlyDictionary<string, string> values;
 
-    public PictureFile(ContentFile file)
+    public PictureFile(ContentFile file, string? name = null, IReadOnlyDictionary<string, string>? values = null)
     {
         this.file = file;
+        this.values = values ?? new Dictionary<string, string>();
+        Name = name ?? file.Name;
         IsVector = file.Extension == ".svg";
-        (Width, Height) = IsVector ? ReadVectorSize() : ReadPixelSize();
+        (Width, Height) = IsVector ? ReadVectorHead() : ReadPixelSize();
     }
 
-    public string Name => file.Name;
+    public string Name { get; }
+
+    /// <summary>What keeps its size when the picture is stretched: left, top, right, bottom.</summary>
+    public Vector4 Border { get; set; }
+
+    /// <summary>What is drawn outside the picture's nominal size.</summary>
+    public Vector4 Expand { get; set; }
+
     public string DisplayName => file.DisplayName;
     public bool IsVector { get; }
 
@@ -54,7 +70,7 @@ internal sealed class PictureFile
         if (IsVector)
         {
             using var svg = new SKSvg();
-            using SKPicture? picture = svg.Load(new MemoryStream(file.ReadBytes()));
+            using SKPicture? picture = svg.FromSvg(ReadText());
             if (picture != null)
                 canvas.DrawPicture(picture);
         }
@@ -85,15 +101,23 @@ internal sealed class PictureFile
         return (codec.Info.Width, codec.Info.Height);
     }
 
-    private (float, float) ReadVectorSize()
+    private string ReadText() =>
+        Variable.Replace(file.ReadText(), match => values.GetValueOrDefault(match.Groups[1].Value, match.Groups[2].Value));
+
+    private (float, float) ReadVectorHead()
     {
-        using var reader = XmlReader.Create(new MemoryStream(file.ReadBytes()), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        using var reader = XmlReader.Create(new StringReader(ReadText()), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
         reader.MoveToContent();
+        Border = Vector4.TryParse(reader.GetAttribute("data-border"), null, out Vector4 border) ? border : default;
+        Expand = Vector4.TryParse(reader.GetAttribute("data-expand"), null, out Vector4 expand) ? expand : default;
         string[] box = (reader.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         float width = Length(reader.GetAttribute("width")) ?? (box.Length == 4 ? Length(box[2]) : null) ?? 0;
         float height = Length(reader.GetAttribute("height")) ?? (box.Length == 4 ? Length(box[3]) : null) ?? 0;
         return width > 0 && height > 0 ? (width, height) : throw new FormatException($"{file.DisplayName}: the picture has no size");
     }
+
+    [GeneratedRegex(@"var\(--(\w+),\s*([^)]*)\)")]
+    private static partial Regex Variable { get; }
 
     private static float? Length(string? text) =>
         float.TryParse(text?.Replace("px", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : null;

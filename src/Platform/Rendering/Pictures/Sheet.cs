@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>
@@ -17,11 +19,13 @@ public sealed record SheetPicture(string Name, int X, int Y, int Width, int Heig
 }
 
 /// <summary>
-/// A folder of small pictures, packed into one texture when it is loaded, at the screen's height. Its file names the folder
-/// and tells borders and margins (left, top, right, bottom), in the pictures' own units:
+/// Small pictures, packed into one texture when the sheet is loaded, at the screen's height: those of a folder, and others
+/// made of shared drawings. Borders and margins (left, top, right, bottom, in the pictures' own units) may stand here or in
+/// the drawing.
 /// <code>
 /// &lt;Sheet folder="Atlases/General"&gt;
-///   &lt;Picture name="ui_popup" border="24 24 24 24" expand="4 4 4 12"/&gt;
+///   &lt;Picture name="wood" border="24 24 24 24" expand="4 4 4 12"/&gt;
+///   &lt;Picture name="ui_btn_green" drawing="Atlases/Shapes/Button" tone="#6f9a43"/&gt;
 /// &lt;/Sheet&gt;
 /// </code>
 /// </summary>
@@ -47,16 +51,18 @@ public sealed class Sheet : EngineObject, ICustomContent
             if (file.Extension is ".svg" or ".png" && IsDirectlyIn(folder, file.Path))
                 files.Add(new PictureFile(file));
         }
-        if (folder == "" || files.Count == 0)
+        foreach (ContentElement child in element.Children)
+            ReadPicture(child, files);
+        if (files.Count == 0)
         {
-            element.Report($"the folder '{folder}' has no pictures");
+            element.Report("the sheet has no pictures");
             return;
         }
         files.Sort((a, b) => string.CompareOrdinal(a.Name, b.Name));
-        Pack(files, ReadMargins(element, files));
+        Pack(files);
     }
 
-    internal void Pack(IReadOnlyList<PictureFile> files, IReadOnlyDictionary<string, (Vector4 Border, Vector4 Expand)> margins)
+    private void Pack(List<PictureFile> files)
     {
         ResolutionHeight = Screen.FullHeight;
         texture = new SheetTexture(Name, files, (float)ResolutionHeight / Screen.DefaultHeight);
@@ -64,7 +70,7 @@ public sealed class Sheet : EngineObject, ICustomContent
         for (int i = 0; i < files.Count; i++)
         {
             (int x, int y, int width, int height) = texture.Places[i];
-            (Vector4 border, Vector4 expand) = margins.GetValueOrDefault(files[i].Name);
+            (Vector4 border, Vector4 expand) = (files[i].Border, files[i].Expand);
             pictures.Add(new SheetPicture(files[i].Name, x, y, width, height)
             {
                 BorderLeft = Pixels(border.x), BorderTop = Pixels(border.y),
@@ -83,16 +89,27 @@ public sealed class Sheet : EngineObject, ICustomContent
         path.Length > folder.Length && path[folder.Length] == '/' && path.StartsWith(folder, StringComparison.OrdinalIgnoreCase)
         && path.IndexOf('/', folder.Length + 1) < 0;
 
-    private static Dictionary<string, (Vector4, Vector4)> ReadMargins(ContentElement element, List<PictureFile> files)
+    private static void ReadPicture(ContentElement element, List<PictureFile> files)
     {
-        var margins = new Dictionary<string, (Vector4, Vector4)>();
-        foreach (ContentElement child in element.Children)
+        string name = element["name"] ?? "";
+        PictureFile? picture = files.Find(file => file.Name == name);
+        if (element["drawing"] is { } drawing)
         {
-            string name = child["name"] ?? "";
-            if (child.Name != "Picture" || !files.Exists(file => file.Name == name))
-                child.Report($"the folder has no picture '{name}'");
-            margins[name] = (child.Get<Vector4>("border"), child.Get<Vector4>("expand"));
+            ContentFile? file = Content.Files.FirstOrDefault(file => file.Extension == ".svg" && file.Path.Equals(drawing, StringComparison.OrdinalIgnoreCase));
+            if (file == null || picture != null)
+            {
+                element.Report(file == null ? $"there is no drawing '{drawing}'" : $"there are two pictures '{name}'");
+                return;
+            }
+            var values = element.Attributes.ToDictionary(pair => pair.Key, pair => pair.Value);
+            files.Add(picture = new PictureFile(file, name, values));
         }
-        return margins;
+        if (picture == null)
+        {
+            element.Report($"the folder has no picture '{name}'");
+            return;
+        }
+        picture.Border = element.Get("border", picture.Border);
+        picture.Expand = element.Get("expand", picture.Expand);
     }
 }
