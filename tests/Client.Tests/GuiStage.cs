@@ -1,0 +1,79 @@
+using System.IO;
+using System.Runtime.CompilerServices;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>A running engine with the real content and one GUI root on the screen.</summary>
+internal sealed class GuiStage : IDisposable
+{
+    private readonly LogSink logBefore = Host.Log;
+
+    public GuiStage(HostMode mode = HostMode.None, int width = 1422, int height = 800)
+    {
+        Host.Log = (kind, message, error) =>
+        {
+            if (kind != LogKind.Info)
+                Logged.Add($"{message} {error}");
+        };
+        Content.AddAssembly(typeof(NComponent).Assembly);
+        Host.Start(
+            new HostOptions { Mode = mode, Width = width, Height = height, ManualClock = true, FirstScene = "", ContentFolder = ContentFolder() },
+            () => { });
+        Camera = new SceneObject("Camera").AddComponent<Camera>();
+        Camera.Orthographic = true;
+        (Camera.NearClip, Camera.FarClip) = (-10f, 10f);
+        Camera.BackgroundColor = new Color32(0x17, 0x11, 0x0F);
+        Root = NRootCreator.CreateNRoot(0, "Root");
+        Step();
+    }
+
+    public List<string> Logged { get; } = [];
+    public Camera Camera { get; }
+    public NRoot Root { get; }
+    public UIPanel Panel => Root.PanelAddon!;
+
+    public T Add<T>(NGroup? parent = null, float x = 0f, float y = 0f, float width = 100f, float height = 100f)
+        where T : NComponent
+    {
+        var sceneObject = new SceneObject(typeof(T).Name);
+        sceneObject.Transform.SetParent((parent ?? Root).Transform, false);
+        var component = sceneObject.AddComponent<T>();
+        component.Resize(width, height);
+        component.MoveTo(x, y);
+        return component;
+    }
+
+    public UISprite AddSprite(string sprite, NGroup? parent = null, float x = 0f, float y = 0f, float width = 100f, float height = 100f, int depth = 0)
+    {
+        var widget = Add<NSprite>(parent, x, y, width, height).Sprite!;
+        var general = Content.Load<UIAtlas>("Atlases/GeneralAtlas")!;
+        widget.SetAtlas(general.AllAtlasSpriteNames.Contains(sprite) ? general : GuiSettings.Instance.CommonAtlas);
+        widget.SpriteName = sprite;
+        widget.SpriteType = UIImageWidget.Type.Sliced;
+        widget.depth = depth;
+        return widget;
+    }
+
+    /// <summary>One frame, with the notices of the relay.</summary>
+    public void Step()
+    {
+        Host.Step(0.02);
+        NEngineEvents.LateUpdateDelegate.Dispatch();
+    }
+
+    /// <summary>Draws again what the last step brought up to date.</summary>
+    public void Save(string file)
+    {
+        Camera.Render();
+        Screen.Target.Save(file);
+    }
+
+    public void Dispose()
+    {
+        Host.Stop();
+        Host.Log = logBefore;
+    }
+
+    private static string ContentFolder([CallerFilePath] string thisFile = "") => Path.GetFullPath(Path.Combine(thisFile, "../../../content"));
+}
