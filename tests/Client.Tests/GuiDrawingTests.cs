@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Client.Tests;
@@ -6,42 +7,120 @@ namespace Gloamcraft.Client.Tests;
 public sealed class GuiDrawingTests
 {
     [Fact]
-    public void Look()
+    public void Widgets_of_one_material_are_drawn_together_and_a_frame_without_changes_costs_nothing()
     {
-        using var stage = new GuiStage(HostMode.Hidden);
-        var popup = stage.Add<NGroup>(null, 60, 60, 700, 480);
-        stage.AddSprite("ui_popup", popup, 0, 0, 700, 480, -10);
-        stage.AddSprite("ui_panel", popup, 30, 90, 300, 200, -5);
-        stage.AddSprite("ui_inputField_normal", popup, 30, 310, 300, 56);
-        stage.AddSprite("ui_inputField_active", popup, 30, 380, 300, 56);
-        string[] buttons = ["ui_btn_green_reg", "ui_btn_yellow_regular", "ui_btn_blue_regular", "ui_btn_gray_reg", "ui_btn_red_reg", "ui_btn_yellow_disabled"];
-        for (var i = 0; i < buttons.Length; i++)
-            stage.AddSprite(buttons[i], popup, 370 + i % 2 * 160, 90 + i / 2 * 90, 150, 72);
-        for (var i = 0; i < 4; i++)
-        {
-            stage.AddSprite("ui_bar_trough", popup, 370, 370 + i * 26, 310, 22, 1);
-            stage.AddSprite(new[] { "ui_bar_fill_green", "ui_bar_fill_blue", "ui_bar_fill_red", "ui_bar_fill_yellow" }[i], popup, 373, 373 + i * 26, 304 * (i + 1) / 4f, 16, 2);
-        }
-        stage.AddSprite("ui_tabs_btn_active_reg", popup, 40, 20, 130, 60);
-        stage.AddSprite("ui_tabs_btn_inactive_reg", popup, 180, 20, 130, 60);
-        stage.AddSprite("ui_settings_on_button", popup, 370, 20, 96, 48).SpriteType = UIImageWidget.Type.Simple;
-        stage.AddSprite("ui_settings_off_button", popup, 480, 20, 96, 48).SpriteType = UIImageWidget.Type.Simple;
-        stage.AddSprite("ui_ntf_badge", popup, 600, 20, 40, 40);
-        string[] common = ["default", "Smooth", "Dark", "X", "TextFieldBackground", "Flat Outline", "Beveled Outline", "White1x1"];
-        for (var i = 0; i < common.Length; i++)
-            stage.AddSprite(common[i], null, 800 + i % 4 * 130, 60 + i / 4 * 100, 110, 80);
-        var radial = stage.AddSprite("Smooth", null, 800, 300, 100, 100);
-        radial.SpriteType = UIImageWidget.Type.Filled;
-        radial.fillAmount = 0.7f;
-        radial.Color = new Color32(0x4C, 0x8C, 0xB5);
-        var clip = stage.Add<NGroup>(null, 950, 300, 200, 200);
-        GuiUtil.SetPanel(clip, 3);
-        clip.PanelAddon!.ClippingType = UIDrawCall.Clipping.AlphaClip;
-        for (var i = 0; i < 9; i++)
-            stage.AddSprite("ui_btn_green_reg", clip, -40 + i % 3 * 100, -30 + i / 3 * 90, 95, 80);
+        using var stage = new GuiStage();
+        for (var i = 0; i < 500; i++)
+            stage.AddSprite("ui_btn_green_reg", null, i % 25 * 50f, i / 25 * 40f, 45f, 35f, i % 3);
         stage.Step();
+        Assert.Equal(1, stage.Panel.drawCallCount);
+        Assert.Equal(500, stage.Panel.GeneratedDrawCalls[0].NumberOfWidgets);
+        Assert.Equal(500 * 9 * 2, stage.Panel.GeneratedDrawCalls[0].triangles);
+
         stage.Step();
-        stage.Save("/tmp/gui.png");
+        var mesh = stage.Panel.GeneratedDrawCalls[0].CurrentMesh;
+        stage.RefreshPanels();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        stage.RefreshPanels();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Same(mesh, stage.Panel.GeneratedDrawCalls[0].CurrentMesh);
         Assert.Empty(stage.Logged);
+    }
+
+    [Theory]
+    [InlineData("general general base", 2)]
+    [InlineData("general base general", 3)]
+    public void A_run_of_one_material_makes_a_draw_call(string atlases, int expected)
+    {
+        using var stage = new GuiStage();
+        var depth = 0;
+        foreach (var atlas in atlases.Split(' '))
+            stage.AddSprite(atlas == "base" ? "Smooth" : "ui_dot", depth: depth++);
+
+        stage.Step();
+        Assert.Equal(expected, stage.Panel.drawCallCount);
+        stage.Panel.depth = 4;
+        Assert.Equal(Enumerable.Range(3600, expected), stage.Panel.GeneratedDrawCalls.Select(call => call.Material!.RenderQueue));
+    }
+
+    [Fact]
+    public void A_new_widget_joins_the_neighbour_in_depth_and_never_covers_what_is_above()
+    {
+        using var stage = new GuiStage();
+        stage.AddSprite("ui_dot", depth: 0);
+        stage.AddSprite("Smooth", depth: 5);
+        stage.AddSprite("ui_dot", depth: 9);
+        stage.Step();
+        var calls = stage.Panel.GeneratedDrawCalls.ToList();
+        var background = stage.AddSprite("ui_popup", depth: 1);
+        stage.Step();
+        Assert.Equal(calls, stage.Panel.GeneratedDrawCalls);
+        Assert.Same(calls[0], background.DrawCall);
+
+        stage.Root.NTransform[0].Visible = false;
+        background.MyComponent.Visible = false;
+        stage.Step();
+        Assert.Equal(calls.Skip(1), stage.Panel.GeneratedDrawCalls);
+    }
+
+    [Fact]
+    public void Destroyed_and_moved_widgets_leave_their_panel()
+    {
+        using var stage = new GuiStage();
+        var group = stage.Add<NGroup>();
+        var (gone, moved) = (stage.AddSprite("ui_dot", group), stage.AddSprite("ui_dot", group));
+        stage.AddSprite("ui_dot");
+        stage.Step();
+        EngineObject.DestroyNow(gone.SceneObject);
+        Assert.Equal(2, stage.Panel.ChildWidgets.size);
+        GuiUtil.SetPanel(group, 3);
+        stage.Step();
+        Assert.Equal((1, 1), (stage.Panel.ChildWidgets.size, group.PanelAddon!.ChildWidgets.size));
+        Assert.Same(group.PanelAddon, moved.Panel);
+        Assert.Equal(3000 + 3 * 150, moved.DrawCall!.Material!.RenderQueue);
+    }
+
+    [Fact]
+    public void A_panel_cuts_its_content_off_at_its_edge_also_in_panels_below_and_after_a_new_material()
+    {
+        using var stage = new GuiStage(HostMode.Hidden, 800, 600);
+        var outer = ClippingGroup(stage, null, 100, 100, 200, 200);
+        stage.AddSprite("White1x1", outer, -50, -50, 300, 300).Color = Color.Red;
+        // Half of the inner group lies outside the outer one.
+        var inner = ClippingGroup(stage, outer, 150, 50, 100, 100);
+        var picture = stage.Add<NTexture>(inner, -20, -20, 200, 200).Texture!;
+        picture.mainTexture = White();
+        picture.Color = Color.Green;
+        stage.Step();
+        CheckColors(stage, Color.Green);
+
+        picture.material = new Material(GUIShader.VorhaleUnified.EngineShader!) { MainTexture = White() };
+        picture.Color = Color.Blue;
+        stage.Step();
+        CheckColors(stage, Color.Blue);
+        Assert.Empty(stage.Logged);
+
+        static void CheckColors(GuiStage stage, Color32 inner)
+        {
+            var (pixels, red, ground) = (stage.Draw(), new Color32(255, 0, 0), (Color32)stage.Camera.BackgroundColor);
+            Color32[] seen = [pixels(110, 110), pixels(240, 200), pixels(290, 255), pixels(90, 110), pixels(200, 310), pixels(310, 200), pixels(260, 200)];
+            Assert.Equal([red, red, red, ground, ground, ground, inner], seen);
+        }
+    }
+
+    private static NGroup ClippingGroup(GuiStage stage, NGroup? parent, float x, float y, float width, float height)
+    {
+        var group = stage.Add<NGroup>(parent, x, y, width, height);
+        GuiUtil.SetPanel(group, parent == null ? 1 : 2);
+        group.PanelAddon!.ClippingType = UIDrawCall.Clipping.AlphaClip;
+        group.UpdatePanelClippingIfNeeded();
+        return group;
+    }
+
+    private static Texture White()
+    {
+        var texture = new Texture(1, 1);
+        texture.SetPixels([Color32.White]);
+        return texture;
     }
 }

@@ -55,18 +55,21 @@ internal sealed class GuiStage : IDisposable
         return widget;
     }
 
-    /// <summary>One frame, with the notices of the relay.</summary>
     public void Step()
     {
         Host.Step(0.02);
-        NEngineEvents.LateUpdateDelegate.Dispatch();
+        RefreshPanels();
     }
 
-    /// <summary>Draws again what the last step brought up to date.</summary>
-    public void Save(string file)
+    /// <summary>What the frame does for the GUI, alone.</summary>
+    public void RefreshPanels() => NEngineEvents.LateUpdateDelegate.Dispatch();
+
+    /// <summary>The colours of the screen, from its top left.</summary>
+    public Func<int, int, Color32> Draw()
     {
         Camera.Render();
-        Screen.Target.Save(file);
+        var pixels = Screen.Target.ReadPixels();
+        return (x, y) => pixels[(Screen.Height - 1 - y) * Screen.Width + x];
     }
 
     public void Dispose()
