@@ -1,6 +1,5 @@
 using System.IO;
 using System.Runtime.CompilerServices;
-using Gloamcraft.Platform;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -20,6 +19,7 @@ internal sealed class GuiStage : IDisposable
         Host.Start(
             new HostOptions { Mode = mode, Width = width, Height = height, ManualClock = true, FirstScene = "", ContentFolder = ContentFolder() },
             () => { });
+        NEngineProxy.Initialize();
         Camera = new SceneObject("Camera").AddComponent<Camera>();
         Camera.Orthographic = true;
         (Camera.NearClip, Camera.FarClip) = (-10f, 10f);
@@ -55,11 +55,7 @@ internal sealed class GuiStage : IDisposable
         return widget;
     }
 
-    public void Step()
-    {
-        Host.Step(0.02);
-        RefreshPanels();
-    }
+    public void Step() => Host.Step(0.02);
 
     /// <summary>What the frame does for the GUI, alone.</summary>
     public void RefreshPanels() => NEngineEvents.LateUpdateDelegate.Dispatch();

@@ -11,6 +11,8 @@ public sealed class GuiTreeTests : IDisposable
     public GuiTreeTests()
     {
         Host.Start(new HostOptions { Mode = HostMode.None, Width = 1600, Height = 1000, ManualClock = true, FirstScene = "" }, () => { });
+        // The monitor may remember the screen of another test.
+        NEngineProxy.Initialize();
         Step();
         root = NRootCreator.CreateNRoot(5, "Root");
         Step();

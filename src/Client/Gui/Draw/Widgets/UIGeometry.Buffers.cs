@@ -5,16 +5,16 @@ public sealed partial class UIGeometry
 {
     private const int MaxVertices = 65000;
 
-    internal static readonly BetterList<Vector3> vertBuffer = new();
-    internal static readonly BetterList<Vector3> normBuffer = new();
-    internal static readonly BetterList<Vector4> tanBuffer = new();
-    internal static readonly BetterList<Vector2> uvBuffer = new();
-    internal static readonly BetterList<Color32> colorBuffer = new();
-    internal static readonly BetterList<Vector2> uv2Buffer = new();
-    internal static readonly BetterList<Vector2> uv3Buffer = new();
+    internal static readonly VaryingVector3List vertBuffer = new();
+    internal static readonly VaryingVector3List normBuffer = new();
+    internal static readonly VaryingVector4List tanBuffer = new();
+    internal static readonly VaryingVector2List uvBuffer = new();
+    internal static readonly VaryingColor32List colorBuffer = new();
+    internal static readonly VaryingUV2List uv2Buffer = new();
+    internal static readonly VaryingUV3List uv3Buffer = new();
 
     /// <summary>The corners of all quads so far. Every mesh uses the beginning of it.</summary>
-    internal static readonly BetterList<int> mIndices = new();
+    internal static readonly VaryingIntList mIndices = new();
 
     public static bool BuffersNotEmpty => vertBuffer.size > 0;
 
@@ -72,21 +72,16 @@ public sealed partial class UIGeometry
         }
 
         var sameCount = mesh.VertexCount == count;
-        mesh.SetPositions(Items(vertBuffer));
-        mesh.SetTexCoords(0, Items(uvBuffer));
-        mesh.SetColors(Items(colorBuffer));
+        vertBuffer.ApplyArrayToMesh(count, mesh);
+        uvBuffer.ApplyArrayToMesh(count, mesh);
+        colorBuffer.ApplyArrayToMesh(count, mesh);
         if (!sameCount)
-            mesh.SetTriangles(mIndices.buffer.AsSpan(0, indexCount));
+            mIndices.ApplyArrayToMesh(indexCount, mesh);
         if (normBuffer.size > 0)
-            mesh.SetNormals(Items(normBuffer));
-        if (tanBuffer.size > 0)
-            mesh.SetTangents(Items(tanBuffer));
-        if (uv2Buffer.size > 0)
-            mesh.SetTexCoords(1, Items(uv2Buffer));
-        if (uv3Buffer.size > 0)
-            mesh.SetTexCoords(2, Items(uv3Buffer));
+            mesh.SetNormals(normBuffer.buffer.AsSpan(0, normBuffer.size));
+        tanBuffer.ApplyArrayToMesh(tanBuffer.size, mesh);
+        uv2Buffer.ApplyArrayToMesh(uv2Buffer.size, mesh);
+        uv3Buffer.ApplyArrayToMesh(uv3Buffer.size, mesh);
         mesh.RecalculateBounds();
     }
-
-    private static ReadOnlySpan<T> Items<T>(BetterList<T> list) => list.buffer.AsSpan(0, list.size);
 }
