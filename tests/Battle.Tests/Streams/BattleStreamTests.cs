@@ -119,6 +119,7 @@ public class BattleStreamTests
     public void Every_class_answers_the_number_that_makes_it(SerializationClassInstantiator instantiator, int last)
     {
         Assert.Null(instantiator.InstantiateForId(0));
+        if (last == 164) Assert.Equal(NFloat.Zero, instantiator.InstantiateForId(123));
         foreach (var unsupported in new[] { -1, 1, last + 1 })
             Assert.EndsWith(": " + unsupported, Assert.Throws<IndexOutOfRangeException>(() => instantiator.InstantiateForId(unsupported)).Message);
         for (var id = 2; id <= last; id++)
@@ -126,5 +127,30 @@ public class BattleStreamTests
             if (instantiator.InstantiateForId(id) is IWritableToStream made)
                 Assert.Equal(id, made.ClassId);
         }
+    }
+
+    [Fact]
+    public void The_state_of_a_whole_battle_is_hashed_without_allocating()
+    {
+        var simulator = TestBattle.WithWizards();
+        for (var lane = -1; lane <= 1; lane++)
+        {
+            simulator.Place(UnitType.Melee, CreepOwner.LeftPlayer, -3, lane);
+            simulator.Place(UnitType.Ranged, CreepOwner.RightPlayer, 3, lane);
+        }
+        simulator.Run(100);
+        var writer = new HashCodeStreamWriterZl();
+        writer.Write(simulator.Controller);
+        var first = writer.CurrentHash;
+        writer.Reset();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        writer.Write(simulator.Controller);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(first, writer.CurrentHash);
+        simulator.Run();
+        writer.Reset();
+        writer.Write(simulator.Controller);
+        Assert.NotEqual(first, writer.CurrentHash);
+        Assert.StartsWith("""{"Ref_id":"!0","ClassType":"Vorhale.Zell.Battle.Logic.BattleLogicController","allBattleObjects":{""", Dump(simulator.Controller, pretty: false));
     }
 }

@@ -29,6 +29,5 @@ public abstract partial class ChestContentSettings : SerializableSettings
 [Shell] public partial class TestBattleSettings : BaseMechanicsSettings;
 [Shell] public partial class ChatMechanicsSettings : BaseMechanicsSettings;
 [Shell] public partial class BotsTestSettings : BaseMechanicsSettings;
-[Shell] public partial class BotSpellSettings : BaseMechanicsSettings;
 [Shell] public partial class HintsSettings : BaseMechanicsSettings;
 [Shell] public partial class PracticeSettings : BaseMechanicsSettings;

@@ -7,6 +7,7 @@ namespace Gloamcraft.Battle;
 /// The number of the simulation: 48 whole bits, 16 fraction bits. Every peer computes the same raw value, so products
 /// and sums wrap, ints go through <c>float</c>, and only subtraction reports an overflow.
 /// </summary>
+[ShouldBeSerialized]
 public partial struct NFloat : IEquatable<NFloat>, IComparable<NFloat>, IFormattable
 {
     public const int NumberOfBitsForDecimalPlaces = 16;
@@ -24,7 +25,7 @@ public partial struct NFloat : IEquatable<NFloat>, IComparable<NFloat>, IFormatt
     public static readonly NFloat MaxValue = new(long.MaxValue);
     public static readonly NFloat PositiveInfinity = new(long.MaxValue);
 
-    internal long value;
+    [Streamed] internal long value;
 
     /// <summary>Takes a raw value: 1 gives <see cref="Epsilon"/>.</summary>
     public NFloat(long raw) => value = raw;

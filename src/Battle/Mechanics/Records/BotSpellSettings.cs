@@ -1,0 +1,6 @@
+namespace Gloamcraft.Battle;
+
+public class BotSpellSettings : BaseMechanicsSettings
+{
+    public List<SpellType> spellsThatBotKnows = new();
+}
