@@ -4,4 +4,7 @@ namespace Gloamcraft.Client;
 public static partial class LanguageUtil
 {
     [Shell] public static bool IsRightToLeftLanguageActive => false;
+
+    /// <summary>The code of the language that the player has chosen.</summary>
+    [Shell] public static string GetCachedLanguageCode() => "en";
 }

@@ -17,9 +17,17 @@ internal static class AppInitializerExecutor
 
     private static void InitializeNonMainThreadStuff()
     {
-        // The framework's default classes.
+        // What needs arguments. Every other class of the framework makes itself.
+        InjectionMapper.RegisterInstantiator((Session session, SessionSettings settings) => new SessionServerClock(session, settings));
 
-        // The game's classes in their place.
+        // The game's classes in place of the framework's.
+        InjectionMapper.RegisterInstantiator<AppSettings>(() => new AppSettingsZL());
+        InjectionMapper.RegisterInstantiator<DynamicSettingsManager>(() => new DynamicSettingsManagerZL());
+        InjectionMapper.RegisterInstantiator<LocationSettings>(() => new LocationSettingsZL());
+        InjectionMapper.RegisterInstantiator<OptionalModulesSettings>(() => new OptionalModulesSettingsZL());
+        InjectionMapper.RegisterInstantiator<RateThisAppSettings>(() => new RateThisAppSettingsZl());
+        InjectionMapper.RegisterInstantiator<ServerCommunicationSettings>(() => new ServerCommunicationSettingsZL());
+        InjectionMapper.RegisterInstantiator<VersionSettings>(() => new VersionSettingsZL());
 
         InjectionMapper.MarkAsInitialized();
     }

@@ -1,0 +1,9 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Knows the game's sections.</summary>
+public class DynamicSettingsManagerZL : DynamicSettingsManager
+{
+    protected override bool LoadGeneralSettingsImpl(string json) => SettingsDocument.Read<SettingsSchemaZL>(json) != null;
+
+    protected override bool LoadPaymentSettingsImpl(string json) => SettingsDocument.Read<PaymentsSettingsSchema>(json) != null;
+}

@@ -1,0 +1,14 @@
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Where this copy of the program finds its servers. Whoever starts the program sets it before anything else runs; the
+/// settings documents name all other addresses.
+/// </summary>
+public static class ServerAddresses
+{
+    /// <summary>The settings server. Without one the documents come from the program's own content.</summary>
+    public static string SettingsUrl { get; set; } = "";
+
+    /// <summary>The page that helps players.</summary>
+    public static string SupportUrl { get; set; } = "";
+}
