@@ -77,8 +77,7 @@ public partial class UITexture : UIImageWidget
         {
             if (mShader.Alive())
                 return mShader;
-            return mShader = (mCreatingMat ? null : material?.Shader) ?? HardcodedShader
-                ?? Shader.Find(GUIShader.VorhaleUnified.Name) ?? GUIShader.VorhaleUnified.EngineShader;
+            return mShader = (mCreatingMat ? null : material?.Shader) ?? HardcodedShader ?? GUIShader.VorhaleUnified.EngineShader;
         }
 
         set
