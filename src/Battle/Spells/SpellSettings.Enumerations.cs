@@ -140,3 +140,10 @@ public interface IUseRectangleCastTemplate
 {
     Rectangle2D RectanglePosition(Spell spell);
 }
+
+/// <summary>The cast preview joins places with lines.</summary>
+public interface ILinkedSpell
+{
+    /// <summary>None when the spell has no targets.</summary>
+    List<NVector2>? LinkedPositions { get; }
+}

@@ -1,0 +1,22 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>The record of a spell that goes from creep to creep.</summary>
+public partial class HostHoppingSpellSettings : SpellSettings
+{
+    public bool shouldRefreshDurationWhenTargetDies;
+
+    /// <summary>The longest time between two creeps, in seconds.</summary>
+    public float outOfBodyDuration;
+
+    /// <summary>Below 1 there is no limit.</summary>
+    public int maxNumberOfVictims;
+
+    public bool startFromWizard;
+    public float fromWizardSpeed = 10;
+
+    public bool ShouldRefreshDurationWhenTargetDies => shouldRefreshDurationWhenTargetDies;
+    public NFloat OutOfBodyDuration => outOfBodyDuration;
+    public int MaxNumberOfVictims => maxNumberOfVictims;
+    public bool StartFromWizard => startFromWizard;
+    public NFloat FromWizardSpeed => fromWizardSpeed;
+}
