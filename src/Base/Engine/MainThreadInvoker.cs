@@ -10,14 +10,21 @@ public static class MainThreadInvoker
 {
     public const int UpdateOrder = -10;
 
+    private const int QuitCheckMilliseconds = 100;
+
     private static readonly ActionQueue ActionQueue = new();
     private static readonly List<Action> DelayedActionQueue = [];
     private static readonly ActionQueue BufferedActionQueue = new();
     private static readonly ActionQueue BufferedDelayedActionQueue = new();
     private static readonly List<DelayedInvoke> DelayedActions = [];
     private static volatile bool bufferMode;
+    private static volatile int quits;
 
-    static MainThreadInvoker() => NEngineEvents.UpdateDelegate.Subscribe(UpdateOrder, Update);
+    static MainThreadInvoker()
+    {
+        NEngineEvents.UpdateDelegate.Subscribe(UpdateOrder, Update);
+        NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Forget);
+    }
 
     public static bool AmIOnMainThread => AppInitializer.AmIOnMainThread;
 
@@ -52,13 +59,16 @@ public static class MainThreadInvoker
             DelayedActions.Add(new(frames, callback.WrapWithExternalStackTrace(1, 3)));
     }
 
-    /// <summary>Runs the function on the main thread and waits for its result; a failure gives the default value.</summary>
+    /// <summary>
+    /// Runs the function on the main thread and waits for its result; a failure, or the program's end, gives the default value.
+    /// </summary>
     public static T? InvokeBlocking<T>(Func<T> function)
     {
         if (AmIOnMainThread)
             return function();
         T? result = default;
-        using var done = new SemaphoreSlim(0, 1);
+        int quitsBefore = quits;
+        var done = new SemaphoreSlim(0, 1);
         InvokeOnNextUpdate(() =>
         {
             try
@@ -74,7 +84,11 @@ public static class MainThreadInvoker
                 done.Release();
             }
         });
-        done.Wait();
+        while (!done.Wait(QuitCheckMilliseconds))
+        {
+            if (quits != quitsBefore)
+                return default;
+        }
         return result;
     }
 
@@ -100,6 +114,18 @@ public static class MainThreadInvoker
             DelayedActionQueue.Clear();
         }
         RunDelayedActions();
+    }
+
+    /// <summary>What still waits at the end of the program must not run in the next one of the same process.</summary>
+    private static void Forget()
+    {
+        quits++;
+        ActionQueue.Clear();
+        BufferedActionQueue.Clear();
+        BufferedDelayedActionQueue.Clear();
+        lock (DelayedActionQueue)
+            DelayedActionQueue.Clear();
+        DelayedActions.Clear();
     }
 
     private static void RunDelayedActions()

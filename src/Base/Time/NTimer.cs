@@ -10,7 +10,11 @@ public static class NTimer
     private static readonly List<NTimerInfo> listToExecuteInCurrentUpdate = [];
     private static readonly List<NTimerInfo> listToStartAgain = [];
 
-    static NTimer() => NEngineEvents.UpdateDelegate.Subscribe(Update);
+    static NTimer()
+    {
+        NEngineEvents.UpdateDelegate.Subscribe(Update);
+        NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Forget);
+    }
 
     /// <summary>Runs the callback once after so many seconds, at the earliest in the next update.</summary>
     public static ITimerInfo Start(double delay, Action callback) => Enqueue(new(NTime.UtcNow.AddSeconds(delay), callback));
@@ -80,6 +84,17 @@ public static class NTimer
         else
         {
             info.IsAlive = false;
+        }
+    }
+
+    /// <summary>No timer outlives the program into the next one of the same process.</summary>
+    private static void Forget()
+    {
+        lock (timeQueue)
+        {
+            for (int i = 0; i < timeQueue.Count; i++)
+                timeQueue[i].IsAlive = false;
+            timeQueue.Clear();
         }
     }
 

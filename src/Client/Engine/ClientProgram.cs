@@ -11,6 +11,8 @@ public static class ClientProgram
     {
         RegisterContent();
         AppInitializer.EngineRuntimeInitializeOnLoad();
+        // The start-up steps run once in a process; a test that starts the program again needs a new relay.
+        NEngineProxyInitializer.Initialize();
     }
 
     /// <summary>Content files may name the classes of the game, and set the fields that records keep to themselves.</summary>

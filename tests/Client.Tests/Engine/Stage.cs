@@ -27,11 +27,7 @@ internal sealed class Stage : IDisposable
             ContentFolder = contentFolder,
             DataFolder = dataFolder ?? folder.FullName,
         };
-        Host.Start(options, static () =>
-        {
-            AppInitializer.EngineRuntimeInitializeOnLoad();
-            NEngineProxyInitializer.Initialize();
-        });
+        Host.Start(options, ClientProgram.Start);
     }
 
     public List<string> Errors { get; } = [];

@@ -11,7 +11,12 @@ public static partial class NAnimator
 
     private static readonly LinkedList<NAnimationImpl> listOfActiveAnimations = new();
 
-    static NAnimator() => NEngineEvents.Update += Update;
+    static NAnimator()
+    {
+        NEngineEvents.Update += Update;
+        // No tween outlives the program into the next one of the same process.
+        NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, listOfActiveAnimations.Clear);
+    }
 
     public static NAnimation? AddAnimation(
         Action<float>? setter, Func<float, float>? easingFunction, float startValue, float endValue, float iterationDuration,

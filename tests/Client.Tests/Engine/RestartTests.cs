@@ -1,0 +1,20 @@
+namespace Gloamcraft.Client.Tests;
+
+public class RestartTests
+{
+    private readonly List<string> trace = [];
+
+    [Fact]
+    public void NothingOfOneRunHappensInTheNext()
+    {
+        using (var first = new Stage())
+        {
+            NAnimator.AddAnimation(_ => trace.Add("tween"), EasingFunctions.Linear, 0f, 1f, 1f);
+            NTimer.Start(0, () => trace.Add("timer"));
+            MainThreadInvoker.Invoke(() => trace.Add("queued"));
+        }
+        using var second = new Stage();
+        second.Step(0.1, 3);
+        Assert.Empty(trace);
+    }
+}
