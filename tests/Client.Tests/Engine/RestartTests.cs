@@ -9,6 +9,7 @@ public class RestartTests
     {
         using (var first = new Stage())
         {
+            first.Step();
             NAnimator.AddAnimation(_ => trace.Add("tween"), EasingFunctions.Linear, 0f, 1f, 1f);
             NTimer.Start(0, () => trace.Add("timer"));
             MainThreadInvoker.Invoke(() => trace.Add("queued"));
