@@ -3,7 +3,10 @@ switch (args.Length == 0 ? "" : args[0])
     case "battle":
         BattleTickBenchmark.Run();
         return 0;
+    case "protocol":
+        BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.LoginResponseBenchmark>();
+        return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks battle");
+        Console.Error.WriteLine("usage: Benchmarks battle | protocol");
         return 2;
 }

@@ -153,18 +153,24 @@ internal static class CodecWriter
         code.Open();
         if (MessageTypeWriter.IsReference(field))
         {
-            code.Line($"var items = {stored} ??= new {list}(reader.Run(at, key));")
-                .Line("do")
-                .Open();
+            // The elements that follow one another are counted first, so that their list never grows twice.
+            code.Line("var run = reader.Run(at, key);")
+                .Line($"var list = {stored} ??= new {list}(run);")
+                .Line("var first = list.Count;")
+                .Line("System.Runtime.InteropServices.CollectionsMarshal.SetCount(list, first + run);")
+                .Line("var items = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list).Slice(first);")
+                .Open("for (var i = 0; i < items.Length; i++)")
+                .Line("if (i > 0)")
+                .Under("reader.Key(ref at);");
             if (field.Type is SchemaMessage)
             {
                 code.Line("var outer = reader.Enter(ref at);")
-                    .Line($"items.Add({MessageTypeWriter.TypeName(field)}.Read(null, ref reader));")
+                    .Line($"items[i] = {MessageTypeWriter.TypeName(field)}.Read(null, ref reader);")
                     .Line("at = reader.Leave(outer);");
             }
             else
-                code.Line($"items.Add({ReadValue(field)});");
-            code.Close().Line("while (reader.Again(ref at, key));").Line("break;").Close();
+                code.Line($"items[i] = {ReadValue(field)};");
+            code.Close().Line("break;").Close();
             return;
         }
         code.Line($"var items = {stored} ??= new {list}();")

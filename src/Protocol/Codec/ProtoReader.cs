@@ -7,7 +7,8 @@ namespace Gloamcraft.Protocol;
 
 /// <summary>
 /// Reads messages out of bytes that nobody has checked. No length is believed before the bytes behind it are there.
-/// The position travels through the generated code as a local variable, which keeps it out of memory.
+/// The position travels through the generated code as a local variable. Only copies of it are passed on by reference, so
+/// that it can stay in a register.
 /// </summary>
 public ref struct ProtoReader
 {
@@ -47,14 +48,15 @@ public ref struct ProtoReader
             position += 2;
             return first & 0x7F | (uint)At(position - 1) << 7;
         }
-        return LongKey(ref position);
+        var at = position;
+        var key = LongKey(ref at);
+        position = at;
+        return key;
     }
 
     private readonly uint LongKey(ref int position)
     {
-        var at = position;
-        var key = Varint(ref at);
-        position = at;
+        var key = Varint(ref position);
         if (key > uint.MaxValue)
             CodecException.Malformed("A field number is too large.");
         return (uint)key;
@@ -106,18 +108,22 @@ public ref struct ProtoReader
         return 0;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal readonly bool Bool(ref int position)
     {
         var value = UInt64(ref position);
         if (value > 1)
             CodecException.Malformed("A truth value is neither 0 nor 1.");
-        return value == 1;
+        return value != 0;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal readonly float Float(ref int position) => BinaryPrimitives.ReadSingleLittleEndian(Take(ref position, 4));
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal readonly double Double(ref int position) => BinaryPrimitives.ReadDoubleLittleEndian(Take(ref position, 8));
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal readonly string String(ref int position)
     {
         var length = Length(ref position);
@@ -125,9 +131,11 @@ public ref struct ProtoReader
     }
 
     /// <summary>Bytes that arrive in several pieces belong together.</summary>
-    internal byte[] Bytes(ref int position, byte[]? before)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal byte[] Bytes(ref int position, byte[]? before) => Join(before, Take(ref position, Length(ref position)));
+
+    private byte[] Join(byte[]? before, scoped ReadOnlySpan<byte> piece)
     {
-        var piece = Take(ref position, Length(ref position));
         if (before == null || before.Length == 0)
             return piece.ToArray();
         // Joining copies what is there already; thousands of crumbs would keep a server busy for minutes.
