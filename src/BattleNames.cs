@@ -13,4 +13,5 @@ global using MetaDeckType = Gloamcraft.Protocol.MetaDeckType;
 global using RemoteAction = Gloamcraft.Protocol.RemoteAction;
 global using RemoteTick = Gloamcraft.Protocol.RemoteTick;
 global using UpgradeCurrencyClass = Gloamcraft.Protocol.UpgradeCurrencyClass;
+global using UpgradeCurrencyTier = Gloamcraft.Protocol.UpgradeCurrencyTier;
 global using WizardType = Gloamcraft.Protocol.WizardType;

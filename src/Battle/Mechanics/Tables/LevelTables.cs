@@ -52,4 +52,11 @@ public partial class ChestPerRank : NiceTable
 public partial class ChestDropTable : NiceTableFloat
 {
     public ChestDropTable() => (RowDescription, Columns) = ("Level", ["Gold Chest", "Platinum Chest"]);
+
+    public float GetValueByType(int level, ChestType type) => type switch
+    {
+        ChestType.GoldChest => GetValue(level, 0),
+        ChestType.PlatinumChest => GetValue(level, 1),
+        _ => throw new ArgumentException("This method can only be called for Gold and Platinum chest."),
+    };
 }

@@ -1,0 +1,45 @@
+using System.Linq;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>The arenas that players climb by rating, in ascending order.</summary>
+public partial class ArenaSettings : SerializableSettings
+{
+    [NotStreamed] public List<ArenaInfo> ArenaInfos = new();
+
+    /// <summary>A coming arena; shown only when it says that it is a teaser.</summary>
+    [NotStreamed] public ArenaInfo? TeaserArena;
+
+    public List<ArenaInfo> AvailableArenaInfos => [.. ArenaInfos];
+    public List<int> AvailableArenas => ArenaInfos.Select(arena => arena.ArenaLevel).ToList();
+
+    public ArenaInfo? GetrArenaInfo(int arenaLevel) => ArenaInfos.Find(arena => arena.ArenaLevel == arenaLevel);
+
+    /// <summary>The rating that reaches an arena above the first.</summary>
+    public int MinimumNumOfTrhophies(int arenaLevel) => GetrArenaInfo(arenaLevel - 1)!.AscentTrophies;
+
+    public string GetBattlegroundName(int arenaLevel) => GetrArenaInfo(arenaLevel)!.BattlegroundName;
+
+    /// <summary>The arena of a rating; 0 when there are no arenas.</summary>
+    public int GetLevel(int rating) =>
+        (ArenaInfos.Find(arena => arena.AscentTrophies > rating) ?? ArenaInfos.LastOrDefault())?.ArenaLevel ?? 0;
+}
+
+public class ArenaInfo
+{
+    /// <summary>From 1.</summary>
+    public int ArenaLevel;
+
+    /// <summary>The rating with which a player rises from here.</summary>
+    public int AscentTrophies;
+
+    /// <summary>At or below it a player falls one arena.</summary>
+    public int DescentTrophies;
+
+    public int WinGold;
+
+    /// <summary>The scene of this arena's battles.</summary>
+    public string BattlegroundName = "";
+
+    public bool IsTeaser;
+}

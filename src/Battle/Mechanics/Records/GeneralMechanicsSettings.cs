@@ -1,0 +1,117 @@
+using System.Linq;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>Colours, timings and small rules of the client.</summary>
+public partial class GeneralMechanicsSettings : BaseMechanicsSettings
+{
+    public bool wizardAIEnabled = true;
+    public bool ShowPingDetails;
+    public int minSpellsInDeck = 4;
+    public int minimumOpponentLevel = 2;
+    public float colorChangingSpeed = 5;
+
+    /// <summary>Cards in a deck while the player owns fewer than <see cref="NumUniqueCardsForMaxSlot"/>.</summary>
+    public int StartDeckSlots = 7;
+
+    /// <summary>From so many owned cards on, decks hold duplicates and <see cref="FullDeckSlots"/> cards.</summary>
+    public int NumUniqueCardsForMaxSlot = 7;
+
+    public int FullDeckSlots = 14;
+    public Color32 MissingCurrencyColor;
+    public int MaxNumberOfFriends = 200;
+    public AnimationCurve? BounceInAnimation;
+    public AnimationCurve? FlyInAnimationScale;
+    public AnimationCurve? FlyInAnimationAlpha;
+    public AnimationCurve? BounceOutAnimation;
+    public AnimationCurve? DingLabelAnimationCurve;
+    public AnimationCurve? DingSpriteScaleCurve;
+    public Color AmountDingColor;
+    public Color MiniUpgradeColor = new Color32(0, 255, 44);
+    public Color BigUpgradeColor = new Color32(255, 255, 128);
+    public Color InfoColor = new Color32(127, 127, 127);
+    public Color VoidColor = new Color32(0, 255, 44);
+    public Color RealmColor = new Color32(255, 255, 128);
+    public Color ArcanaColor = new Color32(127, 127, 127);
+    public Color32 SelectedAvatarNameColor;
+    public AnimationCurve? ClockScaleCurve;
+    public float QuarterRotationDuration = 1.2f;
+    public float CardRevealingDuration = 0.4f;
+    public float CardRevealingOffset = 0.2f;
+    public float SequenceInitDelay = 1;
+    public float SecondSeqenceOffsetDelay = 5;
+    public float SequenceRepatOn = 10;
+
+    /// <summary>Bots think of new casts. A debug command switches it.</summary>
+    public bool WizardAIEnabled
+    {
+        get => wizardAIEnabled;
+        set => wizardAIEnabled = value;
+    }
+
+    public int MinimumSpellsInDeck => minSpellsInDeck;
+
+    /// <summary>After the tutorial no opponent is shown with a lower level.</summary>
+    public int MinimumOpponentLevel => minimumOpponentLevel;
+
+    public float ColorChangingSpeed => colorChangingSpeed;
+
+    public Color ClassColor(UpgradeCurrencyClass upgradeClass) => upgradeClass switch
+    {
+        UpgradeCurrencyClass.Void => VoidColor,
+        UpgradeCurrencyClass.Arcana => ArcanaColor,
+        _ => RealmColor,
+    };
+}
+
+public partial class CameraSettings : BaseMechanicsSettings
+{
+    /// <summary>The name of the clip.</summary>
+    public string? IntroAnimation;
+
+    public AnimationCurve? HandoffCurve;
+    public float MaxZoomIn;
+    public float MaxZoomOut;
+    public float ZoomBounceBackDuration = 4;
+    public float PanYLimits;
+    public float PanYSpringLimits;
+}
+
+public partial class ChatMechanicsSettings : BaseMechanicsSettings
+{
+    public Color AutomaticMessageColor;
+    public Color UserNameColor;
+    public Color WaitingInQueueColor;
+    public Color LeftTheQueueColor;
+}
+
+/// <summary>The hints shown while the player waits for an opponent.</summary>
+public partial class HintsSettings : BaseMechanicsSettings
+{
+    public int NumOfHints = 12;
+
+    /// <summary>Seconds between two hints.</summary>
+    public float RefreshDuration = 8;
+
+    /// <summary>The numbers of all hints in a new order.</summary>
+    public static List<int> ShuffleAllHints()
+    {
+        var hints = Enumerable.Range(0, ClientSettingsProvider.HintsSettings?.NumOfHints ?? 0).ToList();
+        hints.Shuffle();
+        return hints;
+    }
+}
+
+/// <summary>What the debug shortcut that unlocks progress gives.</summary>
+public partial class ProductionSettings : BaseMechanicsSettings
+{
+    public ChestType ChestType = ChestType.GoldChest;
+    public int TargetLevel = 7;
+    public bool SkippingTutorialsAllowed;
+    public bool SkipTutorialsWithoutAsking;
+    public int StartingRating = 10;
+    public ChestPerRank NumberOfChestsPerLevel = new();
+}
+
+[Shell] public partial class TestBattleSettings : BaseMechanicsSettings;
+[Shell] public partial class BotsTestSettings : BaseMechanicsSettings;

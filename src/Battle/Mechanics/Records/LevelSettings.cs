@@ -1,0 +1,63 @@
+using System.Linq;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>The experience thresholds of player levels, and which avatars a level unlocks.</summary>
+public partial class LevelSettings : SerializableSettings
+{
+    public PlayerLevelSettings experienceNeededForLevelUp = new();
+
+    /// <summary>By ascending level.</summary>
+    public List<AvatarInfo> avatarUnlockOnLevel = new();
+
+    /// <summary>The highest level that a player may reach now.</summary>
+    public int MaxEnabledLevel = 17;
+
+    public int MaxLevel => experienceNeededForLevelUp.Count;
+
+    /// <summary>The most experience with which a player stays at <see cref="MaxEnabledLevel"/>.</summary>
+    public int MaxEnabledExperience => GetLevelExperienceRange(MaxEnabledLevel).LowerBound - 1;
+
+    /// <summary>The experience span of a level, which is given one too low.</summary>
+    public Range<int> GetLevelExperienceRange(int levelIndex)
+    {
+        var (lower, upper) = experienceNeededForLevelUp.GetRange(levelIndex, 0);
+        return new Range<int>(lower, upper);
+    }
+
+    /// <summary>The total experience at which a player of the level advances.</summary>
+    public int ExperienceNeededForLevelUp(int level) => GetLevelExperienceRange(level).LowerBound;
+
+    public int ConvertExperienceToLevel(int experience) =>
+        Math.Min(experienceNeededForLevelUp.FindRangeIndexWhereValueBelongs(experience + 1, 0) + 1, MaxLevel);
+
+    public List<int> UnlockedAvatars(int level) =>
+        avatarUnlockOnLevel.TakeWhile(unlock => unlock.UnlockedOnLevel <= level).SelectMany(unlock => unlock.AvatarIds).ToList();
+
+    /// <summary>1 for an avatar that nobody has to unlock.</summary>
+    public int AvatarUnlocksOnLevel(int avatarId) =>
+        avatarUnlockOnLevel.Find(unlock => unlock.AvatarIds.Contains(avatarId))?.UnlockedOnLevel ?? 1;
+
+    public int NumOfUnlockedAvatarsOnLevel(int level) =>
+        avatarUnlockOnLevel.Find(unlock => unlock.UnlockedOnLevel == level)?.AvatarIds.Count ?? 0;
+
+    /// <summary>The cards that come with the wizard of that level.</summary>
+    public List<SpellReward>? GetRewardsForLevelUp(int level)
+    {
+        var wizards = SettingsProvider.WizardSettings!;
+        return wizards.GetWizard(wizards.UnlockedOnLevel(level))?.SpellRewards;
+    }
+}
+
+/// <summary>Row i: the total experience at which a player of level i + 1 advances.</summary>
+public partial class PlayerLevelSettings : NiceTable
+{
+    public PlayerLevelSettings() => (RowDescription, Columns) = ("Level", ["Experience needed for next Level (Absolute value)"]);
+}
+
+[ShouldBeSerializedForBattleValidator]
+public partial class AvatarInfo
+{
+    public List<int> AvatarIds = new();
+    public int UnlockedOnLevel;
+}

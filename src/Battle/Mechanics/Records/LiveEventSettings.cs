@@ -1,0 +1,47 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>How long the client waits for a live event's battle, and the event that debug tools make.</summary>
+public partial class LiveEventSettings : SerializableSettings
+{
+    public bool ClientWait = true;
+    public float MinWaitTime = 4;
+    public float MaxWaitTime = 6;
+    public float StartInSeconds = 15;
+    public float EndsInHours = 1;
+    public string? Name = "ClassicChallenge";
+    public string? Skin = "ClassicChallenge";
+    public LiveEventType Type = LiveEventType.ClassicChallenge;
+    public SpellType SpecialCard;
+
+    /// <summary>Wins to the top prize.</summary>
+    public int MaxProgress = 12;
+
+    public int MaxFails = 3;
+
+    /// <summary>Entry prices in gems, by the number of entries.</summary>
+    public List<int> TicketPrice = new();
+
+    [NotStreamed] public List<LiveEventProgressReward> Rewards = new();
+    [NotStreamed] public List<LiveEventMilestoneReward> MilestoneRewards = new();
+}
+
+/// <summary>The chest and the price of another life at a number of wins.</summary>
+public class LiveEventProgressReward
+{
+    public int Gold;
+    public int Items;
+    public int GemsForExtraLife;
+}
+
+public class LiveEventMilestoneReward
+{
+    public int TargetProgress;
+    public LiveEventsMilestoneReward.MilestoneRewardType RewardType;
+    public int Amount;
+    public CurrencyType CurrencyType;
+    public ChestType ChestType;
+    public SpellType SpecificSpellType;
+    public CardRarity Rarity;
+}
