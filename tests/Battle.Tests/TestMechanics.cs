@@ -41,4 +41,16 @@ internal class TestMechanics : SettingsProvider
     public override CreepMechanicsSettings? GetUnitSetting(UnitType type) => Units.GetValueOrDefault(type);
 
     public override GeneralBattleSettings GeneralBattleSettings => General;
+
+    /// <summary>Twenty levels that change nothing, so that numbers in tests stay what their records say.</summary>
+    public override SpellUpgradeSettings SpellUpgradeSettings { get; } =
+        new() { Common = Flat(), Rare = Flat(), Epic = Flat(), Legendary = Flat() };
+
+    private static SpellUpgradeTable Flat()
+    {
+        var table = new SpellUpgradeTable();
+        for (var level = 0; level < 20; level++)
+            table.Levels.Add(new SpellUpgradeLevel { IsUpgrade = true, UpgradeTotal = 1, SmallUpgradesTotal = 1 });
+        return table;
+    }
 }

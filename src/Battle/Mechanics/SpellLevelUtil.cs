@@ -25,7 +25,7 @@ public static class SpellLevelUtil
     public static NFloat GetDurationForLevel(NFloat baseValue, LevelInfo level)
     {
         if (level.Level <= 0) return baseValue;
-        var perLevel = SettingsProvider.DefaultProvider.SpellUpgradeSettings!.DurationUpgradePerRank;
+        var perLevel = SettingsProvider.DefaultProvider.SpellUpgradeSettings?.DurationUpgradePerRank ?? NFloat.Zero;
         var value = baseValue;
         for (var passed = 0; passed < level.Level; passed++)
             value += perLevel;

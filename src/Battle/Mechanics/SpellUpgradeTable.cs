@@ -130,12 +130,9 @@ public partial class SpellUpgradeSettings : SerializableSettings
         return isSpell ? table.FilterOutSubLevels() : table;
     }
 
-    public SpellUpgradeTable GetUpgradeTable(SpellType spellType)
-    {
-        if (spellType == SpellType.Undefined) return Common;
-        var card = SpellTypeUtil.SpellSettings(spellType)!;
-        return GetUpgradeTable(card.Rarity, card.IsSpell);
-    }
+    /// <summary>A card without a record, such as one that only a newer server knows, has the common table.</summary>
+    public SpellUpgradeTable GetUpgradeTable(SpellType spellType) =>
+        SpellTypeUtil.SpellSettings(spellType) is { } card ? GetUpgradeTable(card.Rarity, card.IsSpell) : Common;
 
     public bool IsMaxedOut(SpellDefinition card) => GetUpgradeTable(card.SpellType).IsMaxedOut(card.Level, card.SubLevel);
 

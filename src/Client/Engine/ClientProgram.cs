@@ -1,4 +1,5 @@
 using System.Reflection;
+using Gloamcraft.Battle;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Client;
@@ -21,5 +22,7 @@ public static class ClientProgram
         Content.AddAssembly(Assembly.GetExecutingAssembly());
         Content.AddAssembly(Assembly.Load("Gloamcraft.Battle"));
         Content.AddFieldMark(typeof(StreamedAttribute));
+        Content.AddRule(MechanicsRules.Check);
+        SettingsAssetBundleUtilities.Source ??= Content.Load<BaseMechanicsSettings>;
     }
 }

@@ -65,16 +65,22 @@ public static class Content
     /// <summary>Drops what nobody refers to.</summary>
     public static IOperation ReleaseUnused() => Store.ReleaseUnused();
 
-    /// <summary>Loads every file; the faults, in order of the files.</summary>
+    /// <summary>Loads every file, and asks the rules about what came of them; the faults, in order of the files.</summary>
     public static IReadOnlyList<ContentFault> Check()
     {
         var faults = new List<ContentFault>();
         void Collect(ContentFault fault) => faults.Add(fault);
         Faulty += Collect;
+        ContentRules.NotePlaces(true);
         Store.LoadEverything();
+        ContentRules.Ask(Store.Entries);
+        ContentRules.NotePlaces(false);
         Faulty -= Collect;
-        return faults;
+        return [.. faults.OrderBy(fault => fault.File, StringComparer.OrdinalIgnoreCase)];
     }
+
+    /// <summary>Adds a rule for <see cref="Check"/> to ask about every loaded object.</summary>
+    public static void AddRule(ContentRule rule) => ContentRules.Add(rule);
 
     /// <summary>Classes named in files come from these assemblies.</summary>
     public static void AddAssembly(Assembly assembly) => ContentTypes.Add(assembly);

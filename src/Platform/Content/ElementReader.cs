@@ -16,6 +16,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
     /// <summary>Every attribute and inner element is a field; <paramref name="taken"/> names the attributes that are not.</summary>
     public void SetFields(object target, XElement element, params ReadOnlySpan<string> taken)
     {
+        ContentRules.Note(target, fileName, element);
         if (target is ICustomContent custom)
         {
             custom.ReadContent(new ContentElement(this, element));

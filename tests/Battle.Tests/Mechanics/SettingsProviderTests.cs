@@ -30,8 +30,9 @@ public class SettingsProviderTests : IDisposable
 
         Assert.Same(loaded, provider.SpellSettingFor(SpellType.Meteor, LevelInfo.NoUpgrades));
         Assert.Equal(SpellType.Meteor, loaded.SpellType);
-        var third = provider.SpellSettingFor(SpellType.Meteor, new LevelInfo(3, 1, new SpellUpgradeTable()))!;
-        Assert.Same(third, provider.SpellSettingFor(SpellType.Meteor, new LevelInfo(3, 1, new SpellUpgradeTable())));
+        var level = new LevelInfo(3, 1, new TestMechanics().SpellUpgradeSettings.Common);
+        var third = provider.SpellSettingFor(SpellType.Meteor, level)!;
+        Assert.Same(third, provider.SpellSettingFor(SpellType.Meteor, level));
         Assert.NotSame(loaded, third);
         Assert.NotSame(loaded.primaryDamage, third.primaryDamage);
         Assert.NotSame(loaded.localizationPlaceholders, third.localizationPlaceholders);

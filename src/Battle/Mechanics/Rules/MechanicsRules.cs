@@ -1,0 +1,72 @@
+using System.Linq;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>
+/// What the code relies on in the game's records. A record that breaks a rule loads without an error and then spoils
+/// battles: units stand still, phases never end, cards do nothing.
+/// </summary>
+public static partial class MechanicsRules
+{
+    /// <summary>Reports each broken rule with the record, or the part of it, that breaks it.</summary>
+    public static void Check(object value, Action<object, string> report)
+    {
+        switch (value)
+        {
+            case GeneralBattleSettings record:
+                Check(record, report);
+                break;
+            case BattleMechanicsSettings record:
+                Check(record, report);
+                break;
+            case CreepMechanicsSettings record:
+                Check(record, report);
+                break;
+            case SpellSettings record:
+                Check(record, report);
+                break;
+            case SpellUpgradeSettings record:
+                Check(record, report);
+                break;
+            case SpellProgressMechanicsSettings record:
+                Check(record, report);
+                break;
+            case WizardMechanicsSettings record:
+                Check(record, report);
+                break;
+            case PracticeSettings record:
+                Check(record, report);
+                break;
+            case LevelSettings record:
+                Check(record, report);
+                break;
+            case ArenaSettings record:
+                Check(record, report);
+                break;
+            case ChestSettings record:
+                Check(record, report);
+                break;
+            case MatchMakingSettings record:
+                Check(record, report);
+                break;
+        }
+    }
+
+    /// <summary>A record below the mechanics' root. Says nothing when there is none: that is for the rule to judge.</summary>
+    private static T? Find<T>(string path)
+        where T : BaseMechanicsSettings =>
+        SettingsAssetBundleUtilities.Source?.Invoke(ResourceSettingsProvider.Root + path) as T;
+
+    private static SpellSettings? FindCard(SpellType type) => Find<SpellSettings>($"Spells/{type}SpellSettings");
+
+    private static void Rises<T>(List<T> items, Func<T, long> value, string what, Action<object, string> report)
+        where T : class
+    {
+        for (var i = 1; i < items.Count; i++)
+            if (value(items[i]) <= value(items[i - 1]))
+                report(items[i], $"{what} must rise: {value(items[i])} follows {value(items[i - 1])}");
+    }
+
+    /// <summary>The highest level that a player can reach; 0 while no record says it.</summary>
+    private static int HighestLevel => Find<LevelSettings>(SettingsProvider.LevelSettingsPath)?.MaxEnabledLevel ?? 0;
+}

@@ -1,0 +1,102 @@
+using System.IO;
+using System.Linq;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>The game's own records, with broken ones laid over them.</summary>
+public sealed class MechanicsRulesTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("records").FullName;
+    private readonly LogSink logBefore = Host.Log;
+
+    public MechanicsRulesTests()
+    {
+        Host.Log = static (_, _, _) => { };
+        ClientProgram.RegisterContent();
+    }
+
+    public void Dispose()
+    {
+        Host.Log = logBefore;
+        Content.Open();
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void Broken_records_are_named_with_file_and_line()
+    {
+        Write("GeneralBattleSettings", """
+            <GeneralBattleSettings AttackSpeed="0.6" SpeedMultiplier="0.1">
+              <OvertimeStages>
+                <OvertimeStage StageStartTime="10" DamagePercentage="0.01"/>
+              </OvertimeStages>
+            </GeneralBattleSettings>
+            """);
+        Write("BattleSettings/DefaultBattleSettings", """
+            <OnlineMechanicsSettings cardsInHandPlayer="8" cardsInHandAi="8" aiWizardHP="1">
+              <MapSettings Width="12" Height="4"/>
+              <ManaSettings>
+                <ManaSettings ManaCap="2" ManaPerSecond="1" ManaCapLifetime="8"/>
+                <ManaSettings ManaCap="3" ManaPerSecond="1"/>
+              </ManaSettings>
+            </OnlineMechanicsSettings>
+            """);
+        Write("SpellUpgradeSettings", """
+            <SpellUpgradeSettings>
+              <Common>
+                <Levels><item IsUpgrade="true"/></Levels>
+              </Common>
+              <Rare><Levels><item IsUpgrade="true"/></Levels></Rare>
+              <Epic><Levels><item IsUpgrade="true"/></Levels></Epic>
+              <Legendary><Levels><item/><item IsUpgrade="true"/></Levels></Legendary>
+            </SpellUpgradeSettings>
+            """);
+        Write("Spells/SpawnUnit_BruteSpellSettings", """
+            <SpawnUnitSpellSettings manaCost="5" castingTemplate="SpawnUnit" targets="0" UnitType="Undefined">
+              <durationSettings hasDuration="true" totalDuration="0"/>
+            </SpawnUnitSpellSettings>
+            """);
+        Write("Units/MeleeUnitSettings", """
+            <CreepMechanicsSettings sizeRadius="0.3">
+              <AttackSettings StrategyType="Range" AttackRange="0"/>
+            </CreepMechanicsSettings>
+            """);
+
+        Assert.Equal(
+        [
+            "BattleSettings/DefaultBattleSettings.xml(5): the mana phase of cap 3 needs ManaPerSecond and ManaCapLifetime above 0",
+            "GeneralBattleSettings.xml(3): the first overtime stage must start at 0",
+            "SpellUpgradeSettings.xml(2): the table Common ends at level 1, players reach 17",
+            "SpellUpgradeSettings.xml(7): level 0 of the table Legendary has 1 small steps, not 0, 2 or 4",
+            "Spells/SpawnUnit_BruteSpellSettings.xml(2): a duration and the period of its ticks must be above 0",
+            "Units/MeleeUnitSettings.xml(1): a unit needs health",
+            "Units/MeleeUnitSettings.xml(2): a ranged unit needs a range and the name of its projectile",
+        ],
+        Faults());
+    }
+
+    [Fact]
+    public void A_card_whose_unit_has_no_record_is_named()
+    {
+        Write("Spells/SpawnUnit_BruteSpellSettings", """<SpawnUnitSpellSettings UnitType="Brute"><durationSettings/></SpawnUnitSpellSettings>""");
+        Content.Open(folder);
+        Assert.Equal("there is no record of the unit Brute", Assert.Single(Content.Check()).Message);
+    }
+
+    private void Write(string path, string text)
+    {
+        var file = Path.Combine(folder, "GameMechanics", path + ".xml");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    private List<string> Faults()
+    {
+        var own = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(own!.FullName, "content", "GameMechanics")))
+            own = own.Parent;
+        Content.Open(Path.Combine(own.FullName, "content"), folder);
+        var start = Path.GetFileName(folder) + "/GameMechanics/";
+        return Content.Check().Select(fault => fault.ToString().Replace(start, "")).Order(StringComparer.Ordinal).ToList();
+    }
+}
