@@ -27,10 +27,12 @@ public class SettingsProviderTests : IDisposable
     {
         var loaded = new CardSettings { primaryDamage = new SettingsDamage(), localizationPlaceholders = [SpellLocalizationPlaceholder.Radius] };
         records["GameMechanics/Spells/MeteorSpellSettings"] = loaded;
+        var upgrades = new TestMechanics().SpellUpgradeSettings;
+        records["GameMechanics/SpellUpgradeSettings"] = upgrades;
 
         Assert.Same(loaded, provider.SpellSettingFor(SpellType.Meteor, LevelInfo.NoUpgrades));
         Assert.Equal(SpellType.Meteor, loaded.SpellType);
-        var level = new LevelInfo(3, 1, new TestMechanics().SpellUpgradeSettings.Common);
+        var level = new LevelInfo(3, 0, upgrades.Common);
         var third = provider.SpellSettingFor(SpellType.Meteor, level)!;
         Assert.Same(third, provider.SpellSettingFor(SpellType.Meteor, level));
         Assert.NotSame(loaded, third);
