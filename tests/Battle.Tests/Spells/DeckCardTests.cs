@@ -1,0 +1,105 @@
+using System.Linq;
+
+namespace Gloamcraft.Battle.Tests;
+
+/// <summary>Cards that change what other cards cost, and those that every bot deck holds.</summary>
+public class DeckCardTests : IDisposable
+{
+    private readonly SpellMechanics mechanics = new();
+
+    public DeckCardTests()
+    {
+        foreach (var unit in mechanics.Units.Values) unit.walkSpeed = 0;
+    }
+
+    public void Dispose() => mechanics.Dispose();
+
+    private CardInfo Card(WizardPlayer player, SpellSettings record)
+    {
+        var card = new CardInfo(record, player);
+        player.Deck.CardList.Add(card);
+        return card;
+    }
+
+    [Fact]
+    public void A_preparation_makes_one_card_cheaper_but_never_another_preparation()
+    {
+        var player = mechanics.Simulator.LeftPlayer!;
+        var record = mechanics.Add(SpellType.Preparation, new PreparationSpellSettings { targets = 0, manaCost = 2, ManaCostReduction = -4 }, 0);
+        var cheap = Card(player, new LavaRiftSpellSettings { manaCost = 3 });
+        var dear = Card(player, new LavaRiftSpellSettings { manaCost = 7 });
+        var second = Card(player, record);
+        var stray = new CardInfo(new LavaRiftSpellSettings { manaCost = 7 }, player);
+        int[] Costs() => [cheap.ManaCost, dear.ManaCost, second.ManaCost, stray.ManaCost];
+
+        Assert.Equal([3, 7, 2, 7], Costs());
+        var spell = mechanics.Cast(SpellType.Preparation, 0);
+        mechanics.Simulator.Run();
+        Assert.Equal([0, 3, 2, 7], Costs());
+        foreach (var harmless in new[] { second, stray }) mechanics.Battle.SignalActiveSpellsCardPayed(harmless);
+        Assert.True(spell.IsActive);
+        mechanics.Battle.SignalActiveSpellsCardPayed(dear);
+        mechanics.Simulator.Run();
+        Assert.Equal([3, 7, 2, 7], Costs());
+        Assert.Empty(player.CardModifiers);
+    }
+
+    [Fact]
+    public void Rage_is_felt_once_and_only_by_who_can_fight()
+    {
+        mechanics.Add(SpellType.Spell_Rage, new RageSpellSettings { targets = SettingsTargets.YourOwn, MovementSpeedBuff = NFloat.Half }, 1);
+        mechanics.Units[UnitType.Ranged].AttackSettings!.StrategyType = AttackStrategyType.DontAttack;
+        mechanics.Units[UnitType.Melee].walkSpeed = 0.01f;
+        Creep fighter = mechanics.Left(-5), idler = mechanics.Left(-5, UnitType.Ranged);
+        var speed = fighter.WalkSpeed;
+        var first = mechanics.Cast(SpellType.Spell_Rage, -5);
+        mechanics.Cast(SpellType.Spell_Rage, -5);
+        mechanics.Simulator.Run(2);
+        Assert.DoesNotContain(idler, first.Targets);
+        Assert.Equal(((NFloat)10, speed * 1.5f), (fighter.AttackDamage, fighter.WalkSpeed));
+        mechanics.Simulator.Run(30);
+        Assert.Equal((NFloat)5, fighter.AttackDamage);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(18, 1)]
+    [InlineData(22, 0)]
+    public void The_recently_dead_return_to_their_lane_once(int ticksLater, int expected)
+    {
+        mechanics.Add(SpellType.Resurrection, new ResurrectionSpellSettings
+        {
+            targets = SettingsTargets.YourOwn, DeadTime = 1, HealthAfterRevival = 15,
+        }, 1);
+        Creep own = mechanics.Left(3, lane: 1), enemy = mechanics.Right(3, lane: 1), illusion = mechanics.Left(3, lane: 1);
+        illusion.IsIllusion = true;
+        foreach (var creep in new[] { own, enemy, illusion }) creep.Kill(null);
+        mechanics.Simulator.Run(1 + ticksLater);
+        var spell = mechanics.Cast(SpellType.Resurrection, 0);
+        mechanics.Cast(SpellType.Resurrection, 0);
+        mechanics.Simulator.Run();
+        var units = mechanics.Battle.AllCreeps.Where(creep => creep is not WizardCreep).ToList();
+        Assert.Equal(expected, units.Count);
+        if (expected == 0) return;
+        Assert.Same(units[0], spell.SpawnedCreep);
+        Assert.Equal((own.Lane, (NFloat)15, UnitType.Melee), (units[0].Lane, units[0].CurrentHealth, units[0].Type));
+        Assert.Equal(mechanics.Battle.LeftPlayerWizardCreep!.Position.x, units[0].Position.x);
+    }
+
+    [Fact]
+    public void Who_dies_in_the_tick_of_the_resurrection_waits_for_the_next()
+    {
+        mechanics.Add(SpellType.Resurrection, new ResurrectionSpellSettings { targets = SettingsTargets.YourOwn }, 1);
+        var creep = mechanics.Left(3);
+        creep.Kill(null);
+        Assert.False(Resurrect());
+        Assert.True(Resurrect());
+
+        bool Resurrect()
+        {
+            var spell = mechanics.Cast(SpellType.Resurrection, 0);
+            mechanics.Simulator.Run();
+            return spell.HasSpawnedCreep;
+        }
+    }
+}
