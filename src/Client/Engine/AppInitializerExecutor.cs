@@ -23,6 +23,7 @@ internal static class AppInitializerExecutor
         // The game's classes in place of the framework's.
         InjectionMapper.RegisterInstantiator<AppSettings>(() => new AppSettingsZL());
         InjectionMapper.RegisterInstantiator<DynamicSettingsManager>(() => new DynamicSettingsManagerZL());
+        InjectionMapper.RegisterInstantiator<GuiAudioSettings>(() => new GuiAudioSettingsZL());
         InjectionMapper.RegisterInstantiator<LocationSettings>(() => new LocationSettingsZL());
         InjectionMapper.RegisterInstantiator<OptionalModulesSettings>(() => new OptionalModulesSettingsZL());
         InjectionMapper.RegisterInstantiator<RateThisAppSettings>(() => new RateThisAppSettingsZl());

@@ -12,19 +12,14 @@ internal sealed class SoundBank
     private SoundBank(uint id, SoundBankFile file, Bundle bundle)
     {
         Id = id;
-        Buses = file.buses;
-        foreach (var cue in file.sounds)
-            cues[cue.name] = new LoadedCue(cue, bundle);
-        foreach (var soundEvent in file.events)
-            foreach (var name in soundEvent.names)
-                Add(name, soundEvent);
+        Add(file, bundle);
         // Rendering takes a moment: most sounds are ready before anyone asks for them.
         Task.Run(() => Parallel.ForEach(cues.Values, cue => cue.Prepare()));
     }
 
     public uint Id { get; }
 
-    public List<SoundBus> Buses { get; }
+    public List<SoundBus> Buses { get; } = [];
 
     public static SoundBank? Open(uint id, byte[] bytes)
     {
@@ -53,6 +48,23 @@ internal sealed class SoundBank
 
         events[name] = found;
         return found;
+    }
+
+    private void Add(SoundBankFile file, Bundle bundle)
+    {
+        Buses.AddRange(file.buses);
+        foreach (var cue in file.sounds)
+            cues[cue.name] = new LoadedCue(cue, bundle);
+        foreach (var soundEvent in file.events)
+            foreach (var name in soundEvent.names)
+                Add(name, soundEvent);
+        foreach (var path in file.parts)
+        {
+            if ((bundle.Load<SoundBankFile>(path) ?? Content.Load<SoundBankFile>(path)) is { } part)
+                Add(part, bundle);
+            else
+                Host.LogError($"A sound bank lacks its part '{path}'.");
+        }
     }
 
     private void Add(string name, SoundEvent soundEvent)

@@ -6,6 +6,9 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public sealed class SoundBankFile
 {
+    /// <summary>Resource paths of other such files, whose content belongs to this bank too.</summary>
+    public List<string> parts = new();
+
     public List<SoundBus> buses = new();
     public List<SoundCue> sounds = new();
     public List<SoundEvent> events = new();

@@ -1,0 +1,90 @@
+using System.Linq;
+using System.Reflection;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client.Tests;
+
+public class AudioTests
+{
+    [Fact]
+    public void The_first_mode_knows_every_event_that_the_code_names()
+    {
+        using var stage = new GuiStage();
+        AudioInitializer.Initialize();
+        stage.Step();
+        stage.Step();
+        Assert.True(AudioInitializer.IsInitialized);
+
+        foreach (var name in EventNames())
+            AudioSystem.PostEvent(name);
+        AudioSystem.Terminate();
+        Assert.Empty(stage.Logged);
+    }
+
+    [Fact]
+    public void A_switch_of_the_mode_ends_the_old_sounds_first()
+    {
+        using var stage = new GuiStage();
+        AudioInitializer.Initialize();
+        stage.Step();
+        stage.Step();
+        var heard = new List<bool>();
+        AudioInitializer.OnIsInitializedChanged += heard.Add;
+        var music = AudioSystem.PostEvent("ENTER_SCENE_MAINMENU");
+        Assert.True(AudioEngine.IsPlaying(music));
+
+        Assert.True(AudioInitializer.SwitchMode(ftue: false, skipLoginSound: false));
+        Assert.True(AudioInitializer.SwitchMode(ftue: false, skipLoginSound: false));
+        for (var i = 0; i < 60; i++)
+            stage.Step();
+
+        Assert.Equal([false, true], heard);
+        Assert.False(AudioEngine.IsPlaying(music));
+        Assert.False(AudioInitializer.SwitchMode(ftue: false, skipLoginSound: false));
+        AudioInitializer.OnIsInitializedChanged -= heard.Add;
+        AudioSystem.Terminate();
+    }
+
+    [Theory]
+    [InlineData(3, "UI_NAV_BUTTON_TAB03_PRESS")]
+    [InlineData(12, "UI_NAV_BUTTON_TAB12_PRESS")]
+    public void Tabs_have_two_digits(int index, string name) => Assert.Equal(name, AudioEventsCache.GetMainMenuTabPressName(index));
+
+    [Fact]
+    public void Names_are_built_in_upper_case()
+    {
+        Assert.Equal("UI_MAINMENU_TAB_ENTER_SHOP_1_", AudioEventsCache.GetMainMenuEnterTabName("Shop(1)"));
+        Assert.Equal("UI_GUILDS_TABSWITCH_CHAT_IN", AudioEventsCache.GetUiTabSwitchInName("Guilds", "Chat"));
+        Assert.Equal("WIZARD_DEATH_START_PYROMANCER", AudioEvents.WizardDeathStart.Name(WizardType.Pyromancer));
+    }
+
+    [Theory]
+    [InlineData(-50f, 0f)]
+    [InlineData(-6f, 0.501f)]
+    [InlineData(0f, 1f)]
+    public void Decibels_become_gain(float decibels, float gain) =>
+        Assert.Equal(gain, AudioMath.GetPercentageFromDecibels(decibels), 3);
+
+    private static IEnumerable<string> EventNames()
+    {
+        var settings = new GuiAudioSettingsZL();
+        foreach (var property in typeof(GuiAudioSettings).GetProperties().Where(property => property.PropertyType == typeof(string)))
+            yield return ((string)property.GetValue(settings)!).Replace("{0}", "SHOP");
+        foreach (var field in typeof(AudioEvents).GetFields(BindingFlags.Public | BindingFlags.Static))
+        {
+            foreach (var name in NamesOf(field.GetValue(null)!))
+                yield return name;
+        }
+    }
+
+    private static IEnumerable<string> NamesOf(object cache) => cache switch
+    {
+        AudioEventCache<WizardType> wizards => Wizards.Select(wizards.Name),
+        AudioEventCache<UnitType> units => Enum.GetValues<UnitType>().Select(units.Name),
+        AudioEventCacheVO lines => Wizards.SelectMany(wizard => new[] { lines.Phase1.Name(wizard), lines.Phase2.Name(wizard) }),
+        _ => throw new InvalidOperationException(),
+    };
+
+    private static IEnumerable<WizardType> Wizards => Enum.GetValues<WizardType>().Where(wizard => wizard != WizardType.UndefinedWizard);
+}
