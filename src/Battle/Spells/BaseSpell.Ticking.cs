@@ -71,8 +71,11 @@ public abstract partial class BaseSpell
     }
 
     /// <summary>1 for a spell without length that was never saved: it has no progress to compute.</summary>
-    public NFloat LastProgress =>
-        lastProgress.IsAssigned ? lastProgress.Value : duration == NFloat.Zero ? NFloat.One : CurrentProgress;
+    public NFloat LastProgress
+    {
+        get => lastProgress.IsAssigned ? lastProgress.Value : duration == NFloat.Zero ? NFloat.One : CurrentProgress;
+        protected set => lastProgress = value;
+    }
 
     public override void SaveInterpolatedValues()
     {

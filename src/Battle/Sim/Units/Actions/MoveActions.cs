@@ -51,18 +51,18 @@ public sealed class MoveToPointAction : ReusableCreepAction
 /// <summary>Carries the unit to a point with a speed of its own, and leaves it idle there.</summary>
 public sealed class TranslateAction : ReusableCreepAction
 {
-    private NVector2 target;
     private NFloat speed;
     private NFloat acceleration;
     private NFloat maxSpeed;
 
+    public NVector2 TargetPoint { get; set; }
     public override CreepActionType ActionType => CreepActionType.Move;
 
     public static TranslateAction Create(Creep creep, NFloat speed, NVector2 target, NFloat acceleration)
     {
         var action = CreepActionFactory<TranslateAction>.Create(creep);
         action.speed = speed;
-        action.target = target;
+        action.TargetPoint = target;
         action.acceleration = acceleration;
         action.maxSpeed = NFloat.MaxValue;
         return action;
@@ -72,9 +72,9 @@ public sealed class TranslateAction : ReusableCreepAction
     {
         if (speed > maxSpeed) speed = maxSpeed;
         var creep = Creep!;
-        if (NVector2.Distance(creep.Position, target) < dT * speed)
+        if (NVector2.Distance(creep.Position, TargetPoint) < dT * speed)
         {
-            creep.Position = target;
+            creep.Position = TargetPoint;
             creep.CurrentAction = DoNothingCreepAction.Instance;
             return;
         }

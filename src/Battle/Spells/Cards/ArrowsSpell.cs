@@ -1,0 +1,32 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>A volley onto every lane in front of the caster's wizard, wherever the card is dropped.</summary>
+public partial class ArrowsSpell : Spell<ArrowsSpellSettings>
+{
+    public override NVector2 ViewPosition => NVector2.zero;
+
+    /// <summary>Both ends count, but nothing lies between equal ones.</summary>
+    public static bool IsBetween(NFloat a, NFloat b, NFloat c) => b < c && b <= a && a <= c || c < b && c <= a && a <= b;
+
+    protected override void OnFirstAct()
+    {
+        base.OnFirstAct();
+        var near = MyWizardPosition.x;
+        var far = near + ForwardX * SpellRadius;
+        var creeps = controller!.AllCreeps;
+        for (var i = 0; i < creeps.Count; i++)
+        {
+            var creep = creeps[i];
+            if (creep.Owner == Owner || creep is WizardCreep || !IsBetween(creep.Position.x, near, far)) continue;
+            creep.TakeDamage(this, PrimaryAbsoluteDamage, null);
+        }
+    }
+}
+
+public partial class ArrowsSpellSettings : SpellSettings<ArrowsSpell>
+{
+    public override NVector2 ClampCastPosition(BattleLogicController? battle, CreepOwner caster, NVector2 position) =>
+        battle?.GetWizard(caster) is { } wizard
+            ? wizard.Position + CreepOwnerUtil.BattlefieldForward(caster) * SpellRadius / 2
+            : position;
+}

@@ -1,0 +1,42 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Flies from the caster's wizard to one creep after the other and changes its strength with each.</summary>
+public partial class DragonsBreathSpell : BounceSpell
+{
+    private Predicate<Creep>? canBeBurnt;
+
+    public NFloat CurrentDamageMultiplier { get; private set; } = NFloat.One;
+
+    public override NFloat CalculatePrimaryDamageToCreep(Creep creep) =>
+        base.CalculatePrimaryDamageToCreep(creep) * CurrentDamageMultiplier;
+
+    protected override void OnInitialized()
+    {
+        base.OnInitialized();
+        Position = MyWizardPosition;
+    }
+
+    protected override void OnTargetReached()
+    {
+        if (CurrentTarget is { } target) DealPrimaryDamage(target);
+        CurrentDamageMultiplier *= Settings.Multiplier;
+        AddNewTarget();
+    }
+
+    private void AddNewTarget()
+    {
+        if (targets.Count >= Settings.MaxTargetCount) return;
+        if (NextPotentialTarget is { } next) targets.Add(next);
+        else Deactivate();
+    }
+
+    private Creep? NextPotentialTarget => controller!.FindNearestCreepForSide(
+        TargetMask, Position, targets, canBeBurnt ??= creep => !creep.IsSpellImmuneForSide(Owner));
+}
+
+public partial class DragonsBreathSpellSettings : BounceSpellSettings
+{
+    protected override Spell? InstantiateSpell() => new DragonsBreathSpell();
+
+    protected override object CustomPlaceholder() => MaxTargetCount;
+}

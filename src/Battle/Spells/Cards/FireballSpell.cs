@@ -1,0 +1,24 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Hits one creep and sets everyone around it on fire.</summary>
+public partial class FireballSpell : Spell<FireballSpellSettings>
+{
+    protected override void OnFirstAct()
+    {
+        base.OnFirstAct();
+        CreateProjectileFromWizard(null);
+    }
+
+    public override void OnProjectileArrived(SpellProjectile projectile)
+    {
+        base.OnProjectileArrived(projectile);
+        var target = SingleTarget;
+        if (target != null) DealPrimaryDamage(target);
+        var around = controller!.FindCreepsInLane(projectile.Position, SpellRadius, AffectedMask, null, TargetRule);
+        for (var i = 0; i < around.Count; i++)
+            if (around[i] != target) around[i].PutASpellOnMe(SpellType.Chaos_00_Ignite, LevelInfo, Owner, this);
+        Deactivate();
+    }
+}
+
+public partial class FireballSpellSettings : SpellSettings<FireballSpell>;

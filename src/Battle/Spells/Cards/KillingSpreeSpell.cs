@@ -1,0 +1,128 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Its target dashes from enemy to enemy and strikes each of them once.</summary>
+public partial class KillingSpreeSpell : Spell<KillingSpreeSpellSettings>, ILinkedSpell
+{
+    private static readonly NFloat reachBetweenBodies = 0.2f;
+
+    /// <summary>The enemies chosen so far, in order. There may have been none to choose.</summary>
+    private readonly List<Creep?> secondaryTargets = new();
+
+    private int translateCount;
+    private Predicate<Creep>? isAttackable;
+
+    public List<NVector2>? LinkedPositions
+    {
+        get
+        {
+            if (targets.Count == 0) return null;
+            var positions = new List<NVector2>();
+            secondaryTargets.Clear();
+            for (var creep = SingleTarget; creep != null && positions.Count <= Settings.MaxTargets; creep = ChooseNearest(creep))
+                positions.Add(creep.Position);
+            return positions;
+        }
+    }
+
+    public Creep? FindNearestCreep(Creep? creep) => creep == null
+        ? null
+        : controller?.FindNearestCreepForSide(
+            AffectedMask, creep.Position, SpellRadius, secondaryTargets!,
+            isAttackable ??= other => SingleTarget is { } attacker && attacker.IsValidAttackTarget(other));
+
+    /// <summary>In front of the other one, body to body.</summary>
+    public static NVector2 FindJumpSpot(Creep jumper, Creep jumpTarget) =>
+        jumpTarget.Position - (jumpTarget.Position - jumper.Position).normalized * (jumper.Size + jumpTarget.Size);
+
+    protected override void OnFirstAct()
+    {
+        base.OnFirstAct();
+        if (SingleTarget is not { } attacker)
+        {
+            Deactivate();
+            return;
+        }
+        ChooseNearest(attacker);
+        attacker.CurrentAction = DoNothingCreepAction.Instance;
+    }
+
+    protected override void OnModify(Creep creep)
+    {
+        base.OnModify(creep);
+        creep.ApplyIgnoreCollision();
+        creep.ApplyCanSeeInvisibleMinions();
+        creep.ModifyAttackSpeed(StatModifier.RelativeIncrease(Settings.AttackSpeedIncrease));
+        creep.ModifyAttackDamage(StatModifier.RelativeIncrease(PrimaryPercentageDamage - NFloat.One));
+        creep.ModifyAttackRange(StatModifier.SetBaseToNewValue(MeleeReach(creep)));
+    }
+
+    public override void OnBasicAttackApplied(Creep attacker, Creep target, NFloat damage)
+    {
+        base.OnBasicAttackApplied(attacker, target, damage);
+        if (!IsFirstActDone) return;
+        ChooseNearest(SingleTarget);
+        EventHappened(ViewEventType.Attack, null);
+    }
+
+    public override CreepAction? TryGetAction(Creep creep)
+    {
+        if (secondaryTargets.Count == 0) return DoNothingCreepAction.Instance;
+        var next = secondaryTargets[^1];
+        if (next is { IsActive: false }) next = ChooseNearest(SingleTarget);
+        if (next == null || secondaryTargets.Count > Settings.MaxTargets) return End();
+        switch (creep.CurrentAction)
+        {
+            case TranslateAction dash:
+                dash.TargetPoint = FindJumpSpot(creep, next);
+                return dash;
+            case AttackCreepAction { AttackPerformed: false } attack:
+                return attack;
+        }
+        if (translateCount >= secondaryTargets.Count)
+        {
+            if (AttackCreepThought.TryAttack(creep, next) is { } attack) return attack;
+            next = FindNearestCreep(SingleTarget);
+            if (next == null) return End();
+            secondaryTargets.Add(next);
+        }
+        translateCount++;
+        return TranslateAction.Create(creep, Settings.WalkSpeed, FindJumpSpot(creep, next), Settings.Acceleration);
+    }
+
+    private Creep? ChooseNearest(Creep? creep)
+    {
+        var nearest = FindNearestCreep(creep);
+        secondaryTargets.Add(nearest);
+        return nearest;
+    }
+
+    // Ranges are measured between the middles of two units: a dash ends body to body, and from there the blow must reach.
+    private NFloat MeleeReach(Creep creep)
+    {
+        var bodies = secondaryTargets is [.., { } target] ? creep.Size + target.Size : NFloat.Zero;
+        return MathNFloat.Max(SettingsProvider.DefaultProvider.GeneralBattleSettings!.MeleeAttackRange, bodies + reachBetweenBodies);
+    }
+
+    private CreepAction? End()
+    {
+        Deactivate();
+        return null;
+    }
+}
+
+public partial class KillingSpreeSpellSettings : SpellSettings<KillingSpreeSpell>, MustHaveNearbyEnemy
+{
+    private static readonly Predicate<Creep> isVisible = static creep => !creep.IsInvisible;
+
+    public int MaxTargets = 4;
+
+    // Each dash starts at this speed and gains so much in a second.
+    public NFloat WalkSpeed = 2.4f;
+    public NFloat AttackSpeedIncrease = 1.5f;
+    public NFloat Acceleration = 3;
+
+    public Creep? GetNearbyEnemy(Creep creep, CreepOwner caster) =>
+        creep.Controller!.FindNearestCreepForSide(GetAffectedMask(caster), creep.Position, SpellRadius, null, isVisible);
+
+    protected override object CustomPlaceholder() => MaxTargets.ToStringLookup();
+}

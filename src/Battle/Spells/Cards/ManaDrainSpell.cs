@@ -1,0 +1,19 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Takes mana for its caster from every target.</summary>
+public partial class ManaDrainSpell : Spell<ManaDrainSpellSettings>
+{
+    protected override void OnTimerTick()
+    {
+        base.OnTimerTick();
+        for (var i = 0; i < targets.Count; i++) targets[i].GiveMana(Settings.ManaPerSecond, Owner);
+    }
+}
+
+public partial class ManaDrainSpellSettings : SpellSettings<ManaDrainSpell>
+{
+    /// <summary>For each target and timer tick.</summary>
+    public int ManaPerSecond;
+
+    protected override object CustomPlaceholder() => ManaPerSecond;
+}

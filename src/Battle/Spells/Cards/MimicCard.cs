@@ -1,0 +1,47 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>
+/// Turns into a copy of each card that its player plays. The copy never sits in the hand itself: it is asked for its cost,
+/// its looks and its spell.
+/// </summary>
+public partial class MimicCard(SpellSettings settings, WizardPlayer? wizard) : IHasVfxCard(settings, wizard)
+{
+    private CardInfo? originalCard;
+    private SpellSettings? castSettings;
+
+    public SpellSettings CastSettings => castSettings ?? Settings!;
+    public override CardInfo CardInHandInfo => originalCard ?? this;
+    public override int ManaCost => originalCard?.ManaCost ?? base.ManaCost;
+    public override string Title => originalCard?.Title ?? base.Title;
+    public override string Description => originalCard?.Description ?? base.Description;
+
+    /// <summary>Only in the hand it looks like its copy.</summary>
+    public override string SpriteName =>
+        originalCard != null && Wizard!.CardsInHand.Cards.Contains(this) ? originalCard.SpriteName : base.SpriteName;
+
+    public override Spell? CreateSpell(NVector2 position, List<Creep>? initialTargets) =>
+        originalCard != null ? originalCard.CreateSpell(position, initialTargets) : base.CreateSpell(position, initialTargets);
+
+    public override void OnCardPlayed(CardInfo card)
+    {
+        base.OnCardPlayed(card);
+        if (card == this || card.SpellType == SpellType || card.Settings is DrawNextCardSpellSettings) return;
+        // The other card's own steps may end below the level that the mimic would give it.
+        var steps = SpellTypeUtil.UpgradeTable(card.SpellType);
+        var level = Math.Min(LevelToRarity(card.Rarity), steps?.MaxLevel ?? int.MaxValue);
+        var copied = SettingsProvider.DefaultProvider.SpellSettingFor(card.SpellType, new LevelInfo(level, 0, steps));
+        if (copied == null) return;
+        castSettings = copied;
+        originalCard = copied.CreateCard(Wizard);
+        manaCost = originalCard.OriginalManaCost;
+        ViewEvent.Dispatch(originalCard);
+    }
+
+    /// <summary>The level at which a card of that rarity is copied.</summary>
+    public int LevelToRarity(CardRarity rarity) => rarity switch
+    {
+        CardRarity.Common => LevelInfo.Level + 6,
+        CardRarity.Rare => LevelInfo.Level + 3,
+        _ => LevelInfo.Level,
+    };
+}

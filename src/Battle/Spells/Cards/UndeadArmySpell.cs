@@ -1,0 +1,20 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Raises a skeleton at each of its places when it ends.</summary>
+public partial class UndeadArmySpell : Spell<UndeadArmySpellSettings>
+{
+    public readonly List<NVector2> SpawnPositions = new();
+
+    protected override void OnDurationEnded()
+    {
+        base.OnDurationEnded();
+        for (var i = 0; i < SpawnPositions.Count; i++) SpawnCreep(UnitToSpawn, SpawnPositions[i]);
+    }
+}
+
+public partial class UndeadArmySpellSettings : SpellSettings<UndeadArmySpell>
+{
+    public int SkeletonCount = 3;
+
+    public override UnitType UnitToSpawn => UnitType.SkeletonSwordsman;
+}
