@@ -3,10 +3,13 @@ switch (args.Length == 0 ? "" : args[0])
     case "battle":
         BattleTickBenchmark.Run();
         return 0;
+    case "frame":
+        BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.FrameBenchmarks>();
+        return 0;
     case "protocol":
         BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.LoginResponseBenchmark>();
         return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks battle | protocol");
+        Console.Error.WriteLine("usage: Benchmarks battle | frame | protocol");
         return 2;
 }

@@ -10,6 +10,13 @@ internal sealed class DevicesPart : FramePart
         Preferences.Open(options.DataFolder);
     }
 
+    /// <summary>The window only tells what is pressed now: looking often keeps clicks that are shorter than a frame.</summary>
+    public override void Idle()
+    {
+        Window.Poll();
+        WindowInput.Read();
+    }
+
     public override void Input()
     {
         if (Host.Options.Mode == HostMode.Window)

@@ -7,18 +7,24 @@ namespace Gloamcraft.Platform;
 internal sealed class FramePace
 {
     private const int MostFrames = 60;
+    private const double IdleTime = 0.004;
 
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private double last;
     private double due;
 
-    /// <summary>Returns the seconds since the last turn.</summary>
-    public double WaitForTurn()
+    /// <summary>Returns the seconds since the last turn. Meanwhile <paramref name="idle"/> is called every few milliseconds.</summary>
+    public double WaitForTurn(Action idle)
     {
         int rate = Clock.TargetFrameRate is > 0 and < MostFrames and var target ? target : MostFrames;
-        double now;
+        double now, nextIdle = watch.Elapsed.TotalSeconds + IdleTime;
         while ((now = watch.Elapsed.TotalSeconds) < due)
         {
+            if (now >= nextIdle)
+            {
+                idle();
+                nextIdle = now + IdleTime;
+            }
             // Sleeping is imprecise: the last moments are spent awake.
             if (due - now > 0.002)
                 Thread.Sleep(1);

@@ -9,6 +9,9 @@ internal abstract class FramePart
     /// <summary>Before the program's own start-up code.</summary>
     public virtual void Start(HostOptions options) { }
 
+    /// <summary>Every few milliseconds while the next frame's turn has not come.</summary>
+    public virtual void Idle() { }
+
     /// <summary>Step 2: window size, focus, closing. Report through <see cref="Host.NotifyFocus"/> and <see cref="Host.Quit"/>.</summary>
     public virtual void Notices() { }
 

@@ -37,7 +37,7 @@ public static partial class Host
         Start(options, start);
         var pace = new FramePace();
         while (!quitting)
-            Frame(pace.WaitForTurn());
+            Frame(pace.WaitForTurn(static () => Each(static part => part.Idle())));
         Stop();
     }
 
@@ -53,11 +53,19 @@ public static partial class Host
         if (options.ContentFolder != "")
             Content.Open(options.ContentFolder);
         IsRunning = true;
-        LendToBase(options);
-        foreach (var part in Parts)
-            part.Start(options);
-        start();
-        Scenes.LoadFirst(options.FirstScene);
+        try
+        {
+            LendToBase(options);
+            foreach (var part in Parts)
+                part.Start(options);
+            start();
+            Scenes.LoadFirst(options.FirstScene);
+        }
+        catch
+        {
+            Stop();
+            throw;
+        }
     }
 
     /// <summary>All clocks advance by that much and one frame runs.</summary>

@@ -14,6 +14,7 @@ internal sealed class GraphicsPart : FramePart
         }
         else
         {
+            PictureFile.WarmUp();
             Window.Open(options.Title, options.Width, options.Height, options.Mode == HostMode.Hidden);
             Graphics.Device = new GlDevice();
         }

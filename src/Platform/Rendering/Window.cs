@@ -49,6 +49,7 @@ public static class Window
 
     internal static void Open(string title, int startWidth, int startHeight, bool hidden)
     {
+        XDisplay.Check();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // The window goes on drawing while minimised or unfocused.
         ConfigFlags flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;

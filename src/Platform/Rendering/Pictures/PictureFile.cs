@@ -2,6 +2,7 @@ using System.Globalization;
 using System.IO;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
+using System.Threading.Tasks;
 using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
@@ -61,6 +62,19 @@ internal sealed partial class PictureFile
             source.Slice(row * width, width).CopyTo(target[((height - 1 - row) * width)..]);
     }
 
+    /// <summary>The first vector picture takes long. This draws one beside the main thread, while the window opens.</summary>
+    public static void WarmUp() => Task.Run(static () =>
+    {
+        const string text = """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 4"><defs><linearGradient id="a"><stop offset="0" stop-color="#fff"/>
+            </linearGradient></defs><g transform="translate(1 1)"><circle r="1" fill="url(#a)"/><path d="M0 0 L1 1 Z"/></g></svg>
+            """;
+        using var svg = new SKSvg();
+        using var bitmap = new SKBitmap(4, 4);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.DrawPicture(svg.FromSvg(text));
+    });
+
     /// <summary>Draws the picture into a rectangle of a canvas.</summary>
     public void Draw(SKCanvas canvas, SKRect target)
     {
@@ -83,15 +97,19 @@ internal sealed partial class PictureFile
     }
 
     /// <summary>The picture's pixels in any size, bottom row first.</summary>
-    public Color32[] Draw(int width, int height)
+    public unsafe Color32[] Draw(int width, int height)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(bitmap);
-        // Upside down at once, so that no row has to be moved afterwards.
-        canvas.Scale(1, -1, 0, height / 2f);
-        Draw(canvas, new SKRect(0, 0, width, height));
-        canvas.Flush();
-        return MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan()).ToArray();
+        var pixels = new Color32[width * height];
+        fixed (Color32* start = pixels)
+        {
+            var form = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            using SKSurface surface = SKSurface.Create(form, (nint)start, form.RowBytes);
+            // Upside down at once, so that no row has to be moved afterwards.
+            surface.Canvas.Scale(1, -1, 0, height / 2f);
+            Draw(surface.Canvas, new SKRect(0, 0, width, height));
+            surface.Flush();
+        }
+        return pixels;
     }
 
     private (float, float) ReadPixelSize()

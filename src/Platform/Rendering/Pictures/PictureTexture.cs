@@ -15,7 +15,8 @@ internal sealed class PictureTexture : Texture
         : base((int)MathF.Ceiling(picture.Width), (int)MathF.Ceiling(picture.Height), picture.Name)
     {
         this.picture = picture;
-        Mipmaps = true;
+        // Pictures as large as the screen are never drawn small.
+        Mipmaps = Math.Max(Width, Height) <= Screen.DefaultHeight;
         Version = 0;
     }
 
