@@ -14,6 +14,8 @@ public sealed class GuiTreeTests : IDisposable
         // The monitor may remember the screen of another test.
         NEngineProxy.Initialize();
         Step();
+        // The monitor outlives the hosts of other tests, with their screens.
+        DisplayChangeMonitor.Instance.UpdateScreenSize();
         root = NRootCreator.CreateNRoot(5, "Root");
         Step();
     }
