@@ -21,7 +21,7 @@ public abstract class NBaseBar : NGroup
     [Authored] private bool invert;
     [Authored] private bool useSteps;
     [Authored] private int numberOfSteps = DefaultNumberOfSteps;
-    [Authored] private int currentStep;
+    [Authored] private protected int currentStep;
 
     public new virtual float Position
     {

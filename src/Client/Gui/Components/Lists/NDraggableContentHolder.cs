@@ -29,6 +29,11 @@ public partial class NDraggableContentHolder : NGroup
         NotUserInput = 2,
     }
 
+    public const string ContainerName = "Container";
+
+    /// <summary>Of squared lengths and of single components of a constraint.</summary>
+    private const float FloatPointErrorBuffer = 0.3f;
+
     public static readonly EventType OnDragFinished = EventManager.CreateEventType("OnDragFinished");
     public static readonly EventType OnDraggableContentMoved = EventManager.CreateEventType("OnDraggableContentMoved");
     public static readonly EventType OnContentBoundsChanged = EventManager.CreateEventType("OnContentBoundsChanged");
@@ -40,6 +45,9 @@ public partial class NDraggableContentHolder : NGroup
     public static readonly EventType AnimationStartedEvent = EventManager.CreateEventType("AnimationStartedEvent");
     public static readonly EventType AnimationEndedEvent = EventManager.CreateEventType("AnimationEndedEvent");
 
+    /// <summary>Replaces each newly computed content box.</summary>
+    public Func<Bounds, Bounds>? PostProcessBoundsSize;
+
     [Authored] private NGroup? contentGroup;
     [Authored] private bool inhibitEvents = true;
     [Authored] private bool restrictWithinPanel = true;
@@ -47,10 +55,14 @@ public partial class NDraggableContentHolder : NGroup
     [Authored] private bool movingOnMultipleAxisRestricted;
     [Authored] private DragEffectType dragEffect = DragEffectType.Momentum;
     [Authored] private Vector3 movementScale = new(1f, 1f);
-    [Authored] private BoundsCalculation boundsCalculationMode = BoundsCalculation.ContentGroup;
 
-    /// <summary>Replaces each newly computed content box.</summary>
-    public Func<Bounds, Bounds>? PostProcessBoundsSize;
+    /// <summary>How far the content can be pulled out of place; 0 means not at all.</summary>
+    [Authored] private Dimension springLimit = new(220f);
+    [Authored] private BoundsCalculation boundsCalculationMode = BoundsCalculation.ContentGroup;
+    [Authored] private bool shouldClippingBeExpandedWhereContentFits = true;
+    [Authored] private bool draggingEnabled = true;
+    [Authored] private float minMovementAnimationDurationFactor = 0.1f;
+    [Authored] private bool maxHorizontalAnimationDistancePanelWidth;
 
     public NGroup? ContentGroup { get => contentGroup; set => contentGroup = value; }
 
@@ -65,64 +77,121 @@ public partial class NDraggableContentHolder : NGroup
     public Vector3 MovementScale { get => movementScale; set => movementScale = value; }
     public BoundsCalculation BoundsCalculationMode { get => boundsCalculationMode; set => boundsCalculationMode = value; }
 
-    [Shell] public bool DraggingEnabled { get; set; } = true;
-    [Shell] public Bounds ContentBounds => default;
-    [Shell] public bool ContentFitsPanel => true;
-    [Shell] public bool ContentFitsPanelHorizontally => true;
-    [Shell] public bool ContentFitsPanelVertically => true;
-    [Shell] public Vector3 ContentOffset { get; set; }
+    /// <summary>Seconds of an animation per square root of a pixel.</summary>
+    public float MinMovementAnimationDurationFactor
+    {
+        get => minMovementAnimationDurationFactor;
+        set => minMovementAnimationDurationFactor = value;
+    }
 
-    /// <summary>Ascending scroll positions, kept by reference.</summary>
-    [Shell] public List<float>? VerticalContentSnapPoints { get; set; }
-    [Shell] public List<float>? HorizontalContentSnapPoints { get; set; }
-    [Shell] public bool ShouldClippingBeExpandedWhereContentFits { get; set; } = true;
-    [Shell] public bool IsContentCutOffOnTheLeft => false;
-    [Shell] public bool IsContentCutOffOnTheTop => false;
-    [Shell] public bool IsContentCutOffOnTheRight => false;
-    [Shell] public bool IsContentCutOffOnTheBottom => false;
+    /// <summary>A flick moves the content by one page at most.</summary>
+    public bool MaxHorizontalAnimationDistancePanelWidth
+    {
+        get => maxHorizontalAnimationDistancePanelWidth;
+        set => maxHorizontalAnimationDistancePanelWidth = value;
+    }
+
+    /// <summary>The master switch of press, drag and wheel.</summary>
+    public bool DraggingEnabled
+    {
+        get => draggingEnabled;
+        set
+        {
+            if (value == draggingEnabled)
+                return;
+            draggingEnabled = value;
+            Dispatch(DraggingEnabledEvent, new DraggingEnabledArgs(this, value, true, true));
+        }
+    }
+
+    public EventArgs DefaultEventArgs => new(this, false, false);
 
     /// <summary>To be called after the content was changed.</summary>
-    [Shell]
     public void ContentChanged(bool constrainMovement)
     {
+        shouldRecalculateBounds = true;
+        if (constrainMovement)
+            ConstrainContentMovement();
+        else
+            RefreshBounds();
+        if (shouldClippingBeExpandedWhereContentFits)
+            UpdatePanelClippingIfNeeded();
     }
 
-    [Shell]
-    public virtual void MoveContent(Vector3 amount, ContentMovementReason reason)
+    protected override void CreateContent()
     {
+        base.CreateContent();
+        HasPanelAddon = true;
+        PanelAddon!.ClippingType = UIDrawCall.Clipping.AlphaClip;
+        Clickable = true;
+        contentGroup = GuiUtil.InstantiateNComponent<NGroup>(this, ContainerName);
+        contentGroup.HasPanelAddon = true;
+        Resize(300f, 300f);
     }
 
-    [Shell]
-    public void MoveContentWorldSpace(Vector3 amount)
+    protected override void OnStart()
     {
+        base.OnStart();
+        AdoptShadowOverlays();
+        UpdateShadowOverlays();
+        Subscribe(MouseEvents.OnPress, OnPress);
+        Subscribe(MouseEvents.OnScroll, OnScroll);
+        Subscribe(MouseEvents.OnDrag, OnDrag);
+        Subscribe(DraggableContentHolderPressed, OnPressStateChanged);
     }
 
-    [Shell]
-    public void AnimateContentMovement(
-        Vector3 positionDelta, float duration, Func<float, float> easingFunction, float delay = 0f, Action? callback = null)
+    protected override void EngineUpdate()
     {
+        base.EngineUpdate();
+        UpdateMomentum();
     }
 
-    [Shell]
-    public void StopMoving()
+    protected override void WidthChanged()
     {
+        base.WidthChanged();
+        FollowSize();
     }
 
-    /// <summary>Places the content by fractions, without any event.</summary>
-    [Shell]
-    public void SetDragAmount(float x, float y)
+    protected override void HeightChanged()
     {
+        base.HeightChanged();
+        FollowSize();
     }
 
-    /// <summary>The four world-space corners of the content.</summary>
-    [Shell]
-    public virtual void GetContentBounds(out Vector3 topLeft, out Vector3 topRight, out Vector3 bottomRight, out Vector3 bottomLeft) =>
-        topLeft = topRight = bottomRight = bottomLeft = default;
+    protected override void SizeChanged()
+    {
+        base.SizeChanged();
+        FollowSize();
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        NAnimator.StopAndClearAnimation(ref currentAnimation, true);
+    }
+
+    private void FollowSize()
+    {
+        UpdateShadowOverlays();
+        shouldRecalculateBounds = true;
+    }
 
     public class DraggableContentMovedArgs(IEventDispatcher? target, Vector2 offset, bool userInput, bool bubbles, bool cancelable)
         : EventArgs(target, bubbles, cancelable)
     {
         public bool UserInput { get; set; } = userInput;
         public Vector2 Offset { get; set; } = offset;
+    }
+
+    public class DraggingEnabledArgs(IEventDispatcher? targetObject, bool enabled, bool bubbles, bool cancelable)
+        : EventArgs(targetObject, bubbles, cancelable)
+    {
+        public bool Enabled { get; set; } = enabled;
+    }
+
+    public class AnimateSpringPushbackArgs(IEventDispatcher? targetObject, Vector3 constraint, bool bubbles, bool cancelable)
+        : EventArgs(targetObject, bubbles, cancelable)
+    {
+        public Vector3 Constraint { get; set; } = constraint;
     }
 }
