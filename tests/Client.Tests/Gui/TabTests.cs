@@ -48,12 +48,12 @@ public sealed class TabTests : IDisposable
     public void ASwipeEndsOnATab(float distance, int frames, int expected)
     {
         var window = stage.Show("""
-            <Object><NGroup/>
+            <Object><NGroup/><NAbsoluteLayout/>
               <SlidingNavigationController draggablePanel="@Panel" navigationList="@Buttons" navigationStrategy="@"/>
               <AnimatedNavigationStrategy draggablePanel="@Panel"/>
               <Object name="Buttons"><NList rendererTemplate="@Button"/></Object>
               <Object name="Button" active="false"><NRenderer/></Object>
-              <Object name="Panel"><NDraggableContentHolder width="300" height="200" contentGroup="@Panel/Content" movementScale="1 0 0"/>
+              <Object name="Panel"><NDraggableContentHolder width="300" height="200" contentGroup="@Panel/Content" movementScale="1 0 0"/><NAbsoluteLayout/>
                 <Object name="Content"><NGroup width="900" height="200"/><NHorizontalLayout/>
                   <Object name="1"><NGroup width="300" height="200"/></Object>
                   <Object name="2"><NGroup width="300" height="200"/></Object>
