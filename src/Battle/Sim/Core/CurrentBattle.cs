@@ -25,8 +25,9 @@ public static class CurrentBattle
 
     internal static Lane? MiddleLane => Controller.MiddleLane;
 
-    private static BattleLogicController Controller =>
-        Simulator?.Controller ?? throw new InvalidOperationException("A position needs a running battle to find its lane.");
+    /// <summary>Positions need it for their lanes, bots for the whole field.</summary>
+    public static BattleLogicController Controller =>
+        Simulator?.Controller ?? throw new InvalidOperationException("There is no running battle.");
 
     public readonly ref struct Scope
     {

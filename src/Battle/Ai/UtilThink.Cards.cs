@@ -1,0 +1,44 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>What bots ask about the cards in their hand.</summary>
+public static partial class UtilThink
+{
+    /// <summary>Strong units that no Preparation is saved for.</summary>
+    public static readonly List<UnitType> NotToPlayUnits = [UnitType.Necromancer, UnitType.Magic, UnitType.HellFiend, UnitType.Vampir];
+
+    private static readonly Predicate<CardInfo> isPreparation = static card => card.SpellType == SpellType.Preparation;
+
+    /// <summary>Bots tell unit cards by their name.</summary>
+    public static bool IsUnitCard(CardInfo card) =>
+        SpellTypeLookup.ToStringLookup(card.SpellType).Contains("Spawn", StringComparison.Ordinal);
+
+    /// <summary>How far a ranged unit is held back, so that the nearest enemy stands at its attack range.</summary>
+    public static NFloat RangedCreepPlacementOffset(
+        List<Creep> enemyCreepsOnLane, Lane lane, CardInfo card, CreepOwner Owner, NFloat maxDist)
+    {
+        if (enemyCreepsOnLane.Count == 0) return NFloat.Zero;
+        var attack = UnitTypeLookup.Settings(card.UnitToSpawn)!.AttackSettings!;
+        if (attack.IsMelee) return NFloat.Zero;
+        var range = (NFloat)attack.AttackRange * SettingsProvider.DefaultProvider.GeneralBattleSettings!.RangedAttackMultiplier;
+        var wizard = CurrentBattle.Controller.GetWizard(Owner)!.Position;
+        var start = new NVector2(wizard.x + maxDist, wizard.y + lane.Position);
+        var near = FindAllCreepsInRadiusOfArrows(enemyCreepsOnLane, range, start);
+        return near.Count == 0 ? NFloat.Zero : range - FindMinDistance(near, start);
+    }
+
+    /// <summary>The hand holds a unit that is too dear now, and that one Preparation, or two, would bring within reach.</summary>
+    public static bool IsPreparationUseful(WizardPlayer wizard)
+    {
+        var cards = wizard.CardsInHand.Cards;
+        for (var i = 0; i < cards.Count; i++)
+        {
+            if (!IsUnitCard(cards[i])) continue;
+            var cost = cards[i].ManaCost;
+            if (cost <= wizard.MaxMana || cost == 3 || NotToPlayUnits.Contains(cards[i].UnitToSpawn)) continue;
+            if (MoreThanOnePreparation(wizard) || cost <= wizard.MaxMana + 4) return true;
+        }
+        return false;
+    }
+
+    public static bool MoreThanOnePreparation(WizardPlayer wizard) => wizard.CardsInHand.Cards.FindAll(isPreparation).Count > 1;
+}
