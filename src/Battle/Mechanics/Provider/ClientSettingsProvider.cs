@@ -36,17 +36,25 @@ public sealed class SettingsCacheByType : GenericSingleton<SettingsCacheByType>
     {
     }
 
+    // Battles ask too, on several threads.
     public T? Get<T>() where T : BaseMechanicsSettings
     {
-        if (!cache.TryGetValue(typeof(T), out var settings))
+        lock (cache)
         {
-            settings = SettingsAssetBundleUtilities.Load<T>(ResourceSettingsProvider.Root + typeof(T).Name);
-            if (settings == null)
-                EngineLog.Error("Setings not found: " + typeof(T).Name);
-            cache.Add(typeof(T), settings);
+            if (!cache.TryGetValue(typeof(T), out var settings))
+            {
+                settings = SettingsAssetBundleUtilities.Load<T>(ResourceSettingsProvider.Root + typeof(T).Name);
+                if (settings == null)
+                    EngineLog.Error("Setings not found: " + typeof(T).Name);
+                cache.Add(typeof(T), settings);
+            }
+            return settings as T;
         }
-        return settings as T;
     }
 
-    public void ClearSettings() => cache.Clear();
+    public void ClearSettings()
+    {
+        lock (cache)
+            cache.Clear();
+    }
 }
