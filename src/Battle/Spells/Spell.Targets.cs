@@ -16,9 +16,9 @@ public partial class Spell
         get => targets;
         set
         {
-            var old = CacheOldTargets();
+            var old = CacheOldTargets(targets);
             targets = value ?? new List<Creep>();
-            CompareWithOldTargets(old);
+            CompareWithOldTargets(old, targets);
         }
     }
 
@@ -58,10 +58,10 @@ public partial class Spell
 
     public void InvalidateTargets()
     {
-        var old = CacheOldTargets();
+        var old = CacheOldTargets(targets);
         targets.Clear();
         RecalculateTargets(targets);
-        CompareWithOldTargets(old);
+        CompareWithOldTargets(old, targets);
     }
 
     protected virtual void RecalculateTargets(List<Creep> list)
@@ -87,22 +87,22 @@ public partial class Spell
         if (kept != null) list.Add(kept);
     }
 
-    private List<Creep> CacheOldTargets()
+    private protected static List<Creep> CacheOldTargets(List<Creep> current)
     {
         var old = TemporaryLists.Fetch<Creep>();
-        old.AddRange(targets);
+        old.AddRange(current);
         return old;
     }
 
     // Before the spell is ready its targets change silently.
-    private void CompareWithOldTargets(List<Creep> old)
+    private protected void CompareWithOldTargets(List<Creep> old, List<Creep> current)
     {
         if (readyToTick)
         {
             for (var i = 0; i < old.Count; i++)
-                if (!targets.Contains(old[i])) OnTargetExit(old[i]);
-            for (var i = 0; i < targets.Count; i++)
-                if (!old.Contains(targets[i])) OnTargetAdded(targets[i]);
+                if (!current.Contains(old[i])) OnTargetExit(old[i]);
+            for (var i = 0; i < current.Count; i++)
+                if (!old.Contains(current[i])) OnTargetAdded(current[i]);
         }
         TemporaryLists.Release(old);
     }

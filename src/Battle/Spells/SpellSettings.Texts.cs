@@ -103,7 +103,7 @@ public abstract partial class SpellSettings
 
     public NFloat TotalPercentDamage => TotalOf(PrimaryDamage.PercentDamage);
 
-    private string TotalHealthChangeText
+    internal string TotalHealthChangeText
     {
         get
         {

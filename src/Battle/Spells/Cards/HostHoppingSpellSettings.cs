@@ -19,4 +19,6 @@ public partial class HostHoppingSpellSettings : SpellSettings
     public int MaxNumberOfVictims => maxNumberOfVictims;
     public bool StartFromWizard => startFromWizard;
     public NFloat FromWizardSpeed => fromWizardSpeed;
+
+    protected override Spell? InstantiateSpell() => new HostHoppingSpell();
 }

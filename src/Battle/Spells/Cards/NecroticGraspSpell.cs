@@ -1,0 +1,55 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>A ray from the wizard through the whole field. Each kill gives a point of mana.</summary>
+public partial class NecroticGraspSpell : Spell<NecroticGraspSpellSettings>
+{
+    [Streamed] private SpellProjectile? projectile;
+    private WallProbe wall;
+
+    protected override void OnFirstAct()
+    {
+        base.OnFirstAct();
+        var direction = (CastPosition - MyWizardPosition).normalized;
+        var start = MyWizardPosition + direction * Settings.StartDistance;
+        projectile = CreateProjectile(start, start + direction * controller!.Grid.MaxDistance, null);
+    }
+
+    protected override void RecalculateTargets(List<Creep> list) => controller!.FindCreepsInLine(
+        MyWizardPosition, CastPosition - MyWizardPosition, Settings.ProjectileRadius, TargetMask, list, TargetRule);
+
+    public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT)
+    {
+        wall.Look(this, projectile, Settings.HitTheWallDistance, Settings.FadeOutTime);
+        return base.MoveProjectile(projectile, dT);
+    }
+
+    public override void OnProjectileHit(SpellProjectile projectile, Creep creep)
+    {
+        base.OnProjectileHit(projectile, creep);
+        DealPrimaryDamage(creep);
+        // Whoever was dead before counts too.
+        if (creep.CurrentHealth <= NFloat.Zero) GiveMana(1, Owner);
+    }
+
+    public override void OnProjectileArrived(SpellProjectile projectile)
+    {
+        base.OnProjectileArrived(projectile);
+        Deactivate();
+    }
+}
+
+public partial class NecroticGraspSpellSettings : SpellSettings<NecroticGraspSpell>, IUseRectangleCastTemplate
+{
+    private static readonly NFloat rayLength = 20;
+
+    /// <summary>From the wizard to where the ray begins.</summary>
+    public float StartDistance = 0.8f;
+
+    public float HitTheWallDistance = 3;
+    public float FadeOutTime = 0.33f;
+
+    /// <summary>Not read: a kill gives one point.</summary>
+    public int ManaPerKill;
+
+    public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.WizardToCastPositionRay(spell, ProjectileRadius * 2, rayLength);
+}

@@ -1,0 +1,46 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Its target grows stronger with every tick, and dies of it.</summary>
+public partial class PowerOverwhelmingSpell : Spell<PowerOverwhelmingSpellSettings>
+{
+    private static readonly NFloat targetScaleModifier = 0.33f;
+
+    /// <summary>Near enough to the end for an explosion.</summary>
+    public bool Overwhelmed => TimeSinceInitialization >= duration - Settings.ExplosionPreparation;
+
+    protected override void OnTimerTick()
+    {
+        base.OnTimerTick();
+        AddStack(1);
+    }
+
+    protected override void OnModify(Creep creep)
+    {
+        NFloat attack = Settings.AttackIncrease, gained = stack * attack;
+        creep.ModifyAttackDamage(StatModifier.AbsoluteIncrease(gained));
+        creep.ModifyMaxHealth(StatModifier.AbsoluteIncrease(stack * Settings.HealthIncrease));
+        var whole = attack * DurationSettings!.TicksDuringLifetime;
+        if (whole == NFloat.Zero) return;
+        creep.ModifyTargetScale(StatModifier.RelativeIncrease(MathNFloat.Min(2 * gained / whole, NFloat.One) * targetScaleModifier));
+    }
+
+    protected override void OnDurationEnded()
+    {
+        base.OnDurationEnded();
+        SingleTarget?.Kill(this);
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        EventHappened(Overwhelmed ? "Explosion" : "Interrupt", null);
+    }
+}
+
+public partial class PowerOverwhelmingSpellSettings : SpellSettings<PowerOverwhelmingSpell>
+{
+    /// <summary>The last seconds, in which the end already shows.</summary>
+    public float explosionPreparation;
+
+    public NFloat ExplosionPreparation => explosionPreparation;
+}

@@ -1,0 +1,25 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>Feeds its target with what it takes from the creeps around it.</summary>
+public partial class RavenousFlockSpell : Spell<RavenousFlockSpellSettings>
+{
+    private readonly List<Creep> secondaryTargets = new();
+
+    public override void ApplyPrimaryDamageSettings()
+    {
+        if (SingleTarget is not { } target) return;
+        RecalculateSecondaryTargets(target);
+        target.Heal(DealPrimaryDamage(secondaryTargets), this);
+    }
+
+    private void RecalculateSecondaryTargets(Creep target)
+    {
+        var old = CacheOldTargets(secondaryTargets);
+        secondaryTargets.Clear();
+        controller!.FindCreepsInLane(
+            target.Position, SpellRadius, AffectedMask, secondaryTargets, static creep => !creep.spellDamageImmune);
+        CompareWithOldTargets(old, secondaryTargets);
+    }
+}
+
+public partial class RavenousFlockSpellSettings : SpellSettings<RavenousFlockSpell>;

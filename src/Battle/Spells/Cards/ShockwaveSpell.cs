@@ -1,0 +1,54 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>A wave from behind the wizard to the far edge of the field. It hurts and stuns whom it passes.</summary>
+public partial class ShockwaveSpell : Spell<ShockwaveSpellSettings>
+{
+    private static readonly NFloat reach = 30;
+
+    /// <summary>The stun of each hit.</summary>
+    [Streamed] public List<Spell> HitCreeps = new();
+
+    [Streamed] public SpellProjectile? ShockwaveProjectile;
+    private WallProbe wall;
+
+    protected override void OnFirstAct()
+    {
+        base.OnFirstAct();
+        var direction = (CastPosition - MyWizardPosition).normalized;
+        var start = MyWizardPosition - direction * NFloat.One;
+        ShockwaveProjectile = CreateProjectile(start, start + direction * reach, null);
+    }
+
+    protected override void RecalculateTargets(List<Creep> list) => controller!.FindCreepsInLine(
+        MyWizardPosition, CastPosition - MyWizardPosition, Settings.ProjectileRadius, TargetMask, list,
+        creep => !creep.IsSpellImmuneForSide(Owner));
+
+    public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT)
+    {
+        wall.Look(this, projectile, Settings.HitTheWallDistance, Settings.FadeOutTime);
+        return base.MoveProjectile(projectile, dT);
+    }
+
+    public override void OnProjectileHit(SpellProjectile projectile, Creep creep)
+    {
+        base.OnProjectileHit(projectile, creep);
+        DealPrimaryDamage(creep);
+        if (StunSpell.StunCreep(creep, Settings.FanOutStunDuration, this) is { } stun) HitCreeps.Add(stun);
+    }
+
+    public override void OnProjectileArrived(SpellProjectile projectile)
+    {
+        base.OnProjectileArrived(projectile);
+        Deactivate();
+    }
+}
+
+public partial class ShockwaveSpellSettings : SpellSettings<ShockwaveSpell>, IUseRectangleCastTemplate
+{
+    private static readonly NFloat rayLength = 20;
+
+    public float HitTheWallDistance = 2;
+    public float FadeOutTime = 0.2f;
+
+    public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.WizardToCastPositionRay(spell, ProjectileRadius, rayLength);
+}

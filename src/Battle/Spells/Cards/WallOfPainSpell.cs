@@ -1,0 +1,35 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>A wall across the wizard's line of sight. Its record says who gets the effect.</summary>
+public partial class WallOfPainSpell : Spell<WallOfPainSpellSettings>
+{
+    protected override void RecalculateTargets(List<Creep> list)
+    {
+        var creeps = controller!.FindAllCreeps(TargetMask, TargetRule);
+        for (var i = 0; i < creeps.Count; i++)
+            if (IsInRectangle(creeps[i], Settings.Height, Settings.Length)) list.Add(creeps[i]);
+    }
+}
+
+public partial class WallOfPainSpellSettings : SpellSettings<WallOfPainSpell>, IUseRectangleCastTemplate
+{
+    public float length = 3;
+    public float width = 0.3f;
+
+    public NFloat Length => length;
+    public NFloat Height => width;
+
+    public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.NormalFromWizardToCastPosition(spell, Length, Height);
+}
+
+/// <summary>Every hit on its target hurts more.</summary>
+public partial class WallOfPainEffectSpell : Spell<WallOfPainEffectSpellSettings>
+{
+    public override StatModifier ModifySourceDamage(BaseBattleObject? damageSource, Creep target) =>
+        StatModifier.RelativeIncrease(PrimaryPercentageDamage);
+}
+
+public partial class WallOfPainEffectSpellSettings : EffectSpellSettings<WallOfPainSpellSettings>
+{
+    protected override Spell? InstantiateSpell() => new WallOfPainEffectSpell();
+}

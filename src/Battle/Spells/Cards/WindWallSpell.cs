@@ -1,0 +1,66 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>A front of wind crosses a rectangle and carries along whom it meets, also who is rooted.</summary>
+public partial class WindWallSpell : Spell<WindWallSpellSettings>
+{
+    public NFloat TargetX
+    {
+        get
+        {
+            NFloat half = Settings.Length / 2, way = Settings.Length * CurrentProgress;
+            return Owner == CreepOwner.LeftPlayer ? CastPosition.x - half + way : CastPosition.x + half - way;
+        }
+    }
+
+    public NFloat MinX => TargetX - Settings.SwoopDistance;
+
+    public NFloat MaxX => TargetX + Settings.SwoopDistance;
+
+    // The low edge is the cast lane itself, so nobody on it is ever caught: that decides who is moved.
+    protected override void RecalculateTargets(List<Creep> list)
+    {
+        var halfLength = Settings.Length * NFloat.Half;
+        NFloat minX = CastPosition.x - halfLength, maxX = CastPosition.x + halfLength;
+        NFloat minY = CastPosition.y, maxY = new NVector2(maxX, minY + Settings.Height * NFloat.Half).y;
+        var creeps = controller!.FindAllCreeps(TargetMask, TargetRule);
+        for (var i = 0; i < creeps.Count; i++)
+        {
+            var position = creeps[i].Position;
+            if (position.x > minX && position.x < maxX && position.y > minY && position.y < maxY) list.Add(creeps[i]);
+        }
+    }
+
+    protected override void OnEveryAct(NFloat dT)
+    {
+        base.OnEveryAct(dT);
+        InvalidateTargets();
+        var speed = Settings.MovementSpeed;
+        if (speed == NFloat.Zero) return;
+        NFloat minX = MinX, maxX = MaxX;
+        for (var i = 0; i < targets.Count; i++)
+        {
+            ref var x = ref targets[i].Position.x;
+            if (minX <= x && x <= maxX) x += ForwardX * speed * dT;
+        }
+    }
+}
+
+public partial class WindWallSpellSettings : SpellSettings<WindWallSpell>, IUseRectangleCastTemplate
+{
+    /// <summary>Along the lane: the way of the front.</summary>
+    public float length = 3;
+
+    /// <summary>Across the lanes.</summary>
+    public float height = 1.5f;
+
+    /// <summary>How near to the front a creep is carried along.</summary>
+    public float swoopDistance = 0.5f;
+
+    public NFloat Length => length;
+    public NFloat Height => height;
+    public NFloat SwoopDistance => swoopDistance;
+
+    public NFloat MovementSpeed => DurationSettings!.Duration is var duration && duration > NFloat.Zero ? Length / duration : NFloat.Zero;
+
+    public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.AxisAlignedRectange(spell, Length, Height);
+}
