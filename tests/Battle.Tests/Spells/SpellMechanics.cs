@@ -39,8 +39,11 @@ internal sealed class SpellMechanics : TestMechanics, IDisposable
     public NVector2 At(NFloat x, int lane = 0) => new(x, Battle.AllLanes[lane + 1]);
 
     /// <summary>For the left player.</summary>
-    public Spell Cast(SpellType type, NFloat x, int lane = 0, CreepOwner owner = CreepOwner.LeftPlayer) =>
-        Battle.CastSpell(type, LevelInfo.NoUpgrades, At(x, lane), owner, null, null)!;
+    public Spell Cast(SpellType type, NFloat x, int lane = 0, CreepOwner owner = CreepOwner.LeftPlayer)
+    {
+        using var current = CurrentBattle.Enter(Simulator);
+        return Battle.CastSpell(type, LevelInfo.NoUpgrades, At(x, lane), owner, null, null)!;
+    }
 }
 
 /// <summary>Writes down its life, with the number of the act.</summary>

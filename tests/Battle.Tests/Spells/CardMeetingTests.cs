@@ -1,0 +1,135 @@
+using System.Linq;
+
+namespace Gloamcraft.Battle.Tests;
+
+/// <summary>Cards whose effects meet on the same units.</summary>
+public class CardMeetingTests : IDisposable
+{
+    private const SettingsTargets Both = SettingsTargets.YourOwn | SettingsTargets.Enemy;
+
+    private readonly SpellMechanics mechanics = new();
+
+    public CardMeetingTests()
+    {
+        foreach (var unit in mechanics.Units.Values)
+        {
+            unit.walkSpeed = 0;
+            unit.AttackSettings!.StrategyType = AttackStrategyType.DontAttack;
+        }
+    }
+
+    public void Dispose() => mechanics.Dispose();
+
+    [Theory]
+    [InlineData(0.5f, 8, 0)]
+    [InlineData(1, 8, 0)]
+    [InlineData(0.5f, -8, 0)]
+    [InlineData(1, -8, 0)]
+    [InlineData(1, 8, 1)]
+    public void Creeps_linked_to_each_other_share_a_hit_and_the_tick_ends(float ratio, int hit, int pulseTicks)
+    {
+        mechanics.Add(SpellType.Necromancy_20_Link, new LinkSpellSettings
+        {
+            isSingleTargetSpell = true, targets = Both, affectedTargets = Both, spellRadius = 4, damageToLinkedCreepRatio = ratio,
+            LinkPulseDuration = pulseTicks * 0.05f, ThresholdDamageForAnimation = pulseTicks > 0 ? 0 : 100,
+        }, 1);
+        Creep first = mechanics.Left(0), second = mechanics.Left(2);
+        first.CurrentHealth = second.CurrentHealth = 10;
+        mechanics.Cast(SpellType.Necromancy_20_Link, 0);
+        mechanics.Cast(SpellType.Necromancy_20_Link, 2);
+        mechanics.Simulator.Run(2);
+        first.TakeDamage(null, hit, null);
+        mechanics.Simulator.Run(30);
+        // A healing hit cannot shrink to nothing: every pass leaves at least the smallest step.
+        Assert.InRange((float)(first.CurrentHealth + second.CurrentHealth), 20 - hit - 0.01f, 20 - hit + 0.01f);
+    }
+
+    [Fact]
+    public void A_shape_forced_on_a_summoned_unit_halves_what_it_has_until_it_ends()
+    {
+        mechanics.Add(SpellType.Necromancy_06_CurseOfUndeath, new FreezeSpellSettings { spawnSkeletonOnCreepDied = true }, 1);
+        mechanics.Add(UnitType.SkeletonSwordsman, new()
+        {
+            maxHealth = 8, sizeRadius = 0.3f, AttackSettings = new() { StrategyType = AttackStrategyType.DontAttack },
+        });
+        mechanics.Add(SpellType.Illusion_01_Polymorph, new PolymorphSpellSettings
+        {
+            isSingleTargetSpell = true, isBuffSpell = true, MaxHealthDecrease = 0.5f, targets = Both,
+        }, 0.5f);
+        var cursed = mechanics.Right(0);
+        var curse = mechanics.Cast(SpellType.Necromancy_06_CurseOfUndeath, 0);
+        mechanics.Simulator.Run();
+        cursed.Kill(null);
+        mechanics.Simulator.Run();
+        var skeleton = curse.SpawnedCreep!;
+        Assert.Equal(UnitType.SkeletonSwordsman, skeleton.Type);
+        mechanics.Cast(SpellType.Illusion_01_Polymorph, 0);
+        mechanics.Simulator.Run(2);
+        Assert.Equal((NFloat)4, skeleton.CurrentHealth);
+        skeleton.TakeDamage(null, 1, null);
+        mechanics.Simulator.Run(20);
+        Assert.Equal((NFloat)6, skeleton.CurrentHealth);
+    }
+
+    [Fact]
+    public void A_ghost_takes_clones_too_moves_on_when_they_die_and_leaves_in_the_end()
+    {
+        Possession(6);
+        mechanics.Add(SpellType.Illusion_07_Clone_Effect, new CloneEffectSpellSettings { targets = Both }, 9);
+        mechanics.Add(SpellType.Illusion_07_Clone, new CloneSpellSettings
+        {
+            HealthPercent = 0.5f, isSingleTargetSpell = true, targets = SettingsTargets.YourOwn,
+        }, 1);
+        var original = mechanics.Right(5);
+        var clones = mechanics.Cast(SpellType.Illusion_07_Clone, 5, owner: CreepOwner.RightPlayer);
+        mechanics.Simulator.Run(2);
+        var clone = clones.SpawnedCreep!;
+        var body = mechanics.Left(1);
+        mechanics.Cast(SpellType.Necromancy_17_Possession, 1);
+        mechanics.Simulator.Run(50);
+        Assert.False(body.IsActive);
+        Assert.Equal((CreepOwner.LeftPlayer, CreepOwner.RightPlayer), (clone.Owner, original.Owner));
+        clone.Kill(null);
+        mechanics.Simulator.Run(40);
+        Assert.Equal(CreepOwner.LeftPlayer, original.Owner);
+        mechanics.Simulator.Run(60);
+        Assert.Equal((true, CreepOwner.RightPlayer), (original.IsActive, original.Owner));
+        Assert.Empty(mechanics.Battle.AllSpells.OfType<PossessionSpell>());
+    }
+
+    [Fact]
+    public void Nobody_gives_a_unit_to_a_ghost_without_a_victim_in_its_lane()
+    {
+        Possession(6);
+        var body = mechanics.Left(1);
+        mechanics.Right(1, lane: 1);
+        var refused = mechanics.Cast(SpellType.Necromancy_17_Possession, 1);
+        Assert.Equal("error_message_need_close_enemy", refused.GetFailMessage());
+        mechanics.Simulator.Run(20);
+        Assert.True(body.IsActive);
+    }
+
+    [Fact]
+    public void The_undying_fall_to_spells_only_and_the_blessed_to_a_kill_only()
+    {
+        mechanics.Add(SpellType.Necromancy_19_Undeath, new UndeathSpellSettings { targets = Both, isBuffSpell = true, spellRadius = 0 }, 5);
+        mechanics.Add(SpellType.Divine_20_PrayerEffectPray, new PrayerEffectPraySpellSettings { targets = Both, isBuffSpell = true, spellRadius = 0 }, 5);
+        Creep undying = mechanics.Left(0), blessed = mechanics.Left(3), attacker = mechanics.Right(1);
+        var spell = mechanics.Cast(SpellType.Necromancy_19_Undeath, 0);
+        mechanics.Cast(SpellType.Divine_20_PrayerEffectPray, 3);
+        mechanics.Simulator.Run();
+        undying.TakeDamage(attacker, 99, null);
+        blessed.TakeDamage(spell, 99, null);
+        Assert.Equal((NFloat.One, NFloat.One), (MathNFloat.Round(undying.CurrentHealth), blessed.CurrentHealthPercent));
+        undying.TakeDamage(spell, 99, null);
+        blessed.Kill(spell);
+        mechanics.Simulator.Run();
+        Assert.False(undying.IsActive || blessed.IsActive);
+    }
+
+    private void Possession(float duration) => mechanics.Add(SpellType.Necromancy_17_Possession, new PossessionSpellSettings
+    {
+        isSingleTargetSpell = true, targets = SettingsTargets.YourOwn, affectedTargets = SettingsTargets.Enemy, projectileSpeed = 10,
+        durationSettings = new() { hasDuration = true, totalDuration = duration, prepareCreepsDuration = 0.25f },
+    }, duration);
+}
