@@ -26,11 +26,10 @@ public partial class MimicCard(SpellSettings settings, WizardPlayer? wizard) : I
     {
         base.OnCardPlayed(card);
         if (card == this || card.SpellType == SpellType || card.Settings is DrawNextCardSpellSettings) return;
-        // The other card's own steps may end below the level that the mimic would give it.
-        var steps = SpellTypeUtil.UpgradeTable(card.SpellType);
-        var level = Math.Min(LevelToRarity(card.Rarity), steps?.MaxLevel ?? int.MaxValue);
-        var copied = SettingsProvider.DefaultProvider.SpellSettingFor(card.SpellType, new LevelInfo(level, 0, steps));
-        if (copied == null) return;
+        var level = new LevelInfo(LevelToRarity(card.Rarity), 0, card.SpellType);
+        // The steps of a commoner card may end below the level that the mimic would give it.
+        level = level.Table?.ClampLevel(level) ?? level;
+        if (SettingsProvider.DefaultProvider.SpellSettingFor(card.SpellType, level) is not { } copied) return;
         castSettings = copied;
         originalCard = copied.CreateCard(Wizard);
         manaCost = originalCard.OriginalManaCost;

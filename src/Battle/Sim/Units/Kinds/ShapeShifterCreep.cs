@@ -16,7 +16,8 @@ public partial class ShapeShifterCreep : Minion
         }
         controller.Simulator.RandomnessProvider.Shuffle(models);
         var model = models[0];
-        var level = SpawnShapeShifterSpellSettings.LevelFor(model.Rarity, Level);
-        Transmute(model.Type, new LevelInfo(level, 0, model.Rarity, false), null);
+        var level = new LevelInfo(SpawnShapeShifterSpellSettings.LevelFor(model.Rarity, Level), 0, model.Rarity, false);
+        // The steps of a commoner unit may end below the level that it would get.
+        Transmute(model.Type, level.Table?.ClampLevel(level) ?? level, null);
     }
 }

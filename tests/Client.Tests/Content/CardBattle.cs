@@ -1,0 +1,217 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>
+/// A battle with units of both sides in every lane, wounded and whole ones, in which one card is played the way a player
+/// plays it. A battle whose card is only thrown away tells what would have happened without it.
+/// </summary>
+internal sealed class CardBattle : IPlayerActionScheduler
+{
+    public const int CastTick = 40;
+    public const int NextCardTick = 400;
+    public const int LastTick = CastTick + 20 * 32;
+
+    private const int Card = 0, LaterCard = 1, EarlierCard = 2;
+
+    private readonly List<RemoteAction> scheduled = new();
+    private readonly HashCodeStreamWriterZl hashes = new();
+    private readonly Listener listener;
+    private readonly WizardPlayer player;
+    private readonly CreepOwner side;
+    private readonly List<Creep> front = new();
+    private readonly List<Creep> everyone = new();
+
+    /// <summary>What can be seen of units, hands and costs in each tick.</summary>
+    public readonly List<int> Sights = new();
+
+    /// <summary>The battle's state at each second.</summary>
+    public readonly List<int> States = new();
+
+    public readonly HashSet<string> Deeds = new();
+
+    public CardBattle(SpellType card, LevelInfo level, CreepOwner side)
+    {
+        this.side = side;
+        var settings = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
+        SpellDefinition[] deck =
+        [
+            new(card, level.Level, level.SubLevel), new(SpellType.SpawnUnit_Warrior, 0, 0),
+            new(SpellType.SpawnUnit_Archer, 0, 0), new(SpellType.LavaRift, 0, 0),
+        ];
+        listener = new Listener(this);
+        Simulator = new BattleSimulator(
+            new BattleInitializationData("cards", BattleType.Multiplayer, Player(1, deck), Player(2, deck), settings, null, 0, false),
+            null, this, listener);
+        player = Simulator.GetWizardPlayer(side)!;
+        settings.MapSettings!.InstantiateAll(Simulator);
+        using var current = CurrentBattle.Enter(Simulator);
+        PlaceUnits();
+    }
+
+    public BattleSimulator Simulator { get; }
+
+    public BattleLogicController Battle => Simulator.Controller;
+
+    public Spell? Cast { get; private set; }
+
+    /// <summary>Spells of the cast, and what they put on others.</summary>
+    public IEnumerable<Spell> SpellsLeft => Battle.AllSpells.Where(ComesFromCast);
+
+    /// <summary>Answers why the card could not be cast, or nothing.</summary>
+    public string? Run(bool throwAway)
+    {
+        string? refusal = null;
+        while (Simulator.NumberOfTicksDone < LastTick)
+        {
+            switch (Simulator.NumberOfTicksDone)
+            {
+                case 10:
+                    Play(EarlierCard);
+                    break;
+                case 25:
+                    front[0].Kill(null);
+                    front[1].Kill(null);
+                    break;
+                case CastTick when throwAway:
+                    player.Mana = player.ManaTimer.MaxMana = 12;
+                    player.CardsInHand.RemoveCardFromHand(player.Deck.CardList[Card], false);
+                    break;
+                case CastTick:
+                    refusal = Play(Card);
+                    break;
+                case NextCardTick:
+                    Play(LaterCard);
+                    break;
+            }
+            Tick();
+        }
+        return refusal;
+    }
+
+    void IPlayerActionScheduler.ScheduleAction(RemoteAction action) => scheduled.Add(action);
+
+    void IPlayerActionScheduler.ScheduleInteraction(Interaction interaction)
+    {
+    }
+
+    private static PlayerInitializationData Player(long userId, SpellDefinition[] deck)
+    {
+        var wizard = new BattleWizardInfo { WizardType = WizardType.Paladin };
+        wizard.CardsReadonly.AddRange(deck);
+        return new()
+        {
+            PlayerType = WizardPlayerType.Test, Wizard = wizard, UserInfo = new BattleUserInfo { UserId = userId, Level = 1 },
+            CardsInHand = 8, StartCardsInHand = deck.Length, EnabledShuffling = false,
+        };
+    }
+
+    // Seen from the caster: x grows towards the enemy.
+    private void PlaceUnits()
+    {
+        var enemy = CreepOwnerUtil.GetOpposite(side);
+        front.Add(Place(UnitType.Melee, side, -1.5f, 0, 1));
+        front.Add(Place(UnitType.Melee, enemy, 1.5f, 0, 1));
+        Place(UnitType.Brute, side, -0.6f, 0, 0.5f);
+        Place(UnitType.SkeletonSwordsman, side, -0.8f, 0, 1);
+        Place(UnitType.Melee, side, -0.9f, 0, 0.9f);
+        Place(UnitType.Ranged, side, -2, 0, 1);
+        Place(UnitType.Brute, enemy, 0.6f, 0, 0.8f);
+        Place(UnitType.SkeletonSwordsman, enemy, 0.8f, 0, 1);
+        Place(UnitType.Melee, enemy, 0.9f, 0, 0.4f);
+        Place(UnitType.Ranged, enemy, 2, 0, 1);
+        Place(UnitType.Treant, side, -0.5f, 1, 0.6f);
+        Place(UnitType.Punisher, enemy, 0.5f, 1, 0.9f);
+        Place(UnitType.ShieldBearer, side, -1, -1, 0.7f);
+        Place(UnitType.Brute, enemy, -4, -1, 1);
+    }
+
+    private Creep Place(UnitType type, CreepOwner owner, float x, int lane, float health)
+    {
+        var position = new NVector2(side == CreepOwner.LeftPlayer ? x : -x, Battle.AllLanes[lane + 1]);
+        var creep = Battle.SpawnCreep(type, owner, position)!;
+        creep.CurrentHealthPercent = health;
+        return creep;
+    }
+
+    private string? Play(int index)
+    {
+        using var current = CurrentBattle.Enter(Simulator);
+        var card = player.Deck.CardList[index];
+        player.Mana = player.ManaTimer.MaxMana = 12;
+        return player.ScheduleSpellCasting(card, BestPlace(card)) == null
+            ? card.CreateSpell(BestPlace(card), null)?.GetFailMessage() ?? "no spell"
+            : null;
+    }
+
+    // On the unit where the card finds most targets. The bin's place is the number of a card.
+    private NVector2 BestPlace(CardInfo card)
+    {
+        if (card.SpellType == SpellType.Deck_RecycleBin) return new NVector2(3, Battle.MiddleLane);
+        var (best, most) = (front[0].Position, -1);
+        foreach (var creep in Battle.AllCreeps.ToList())
+        {
+            if (creep is WizardCreep || card.CreateSpell(creep.Position, null) is not { CanBeCasted: true } spell) continue;
+            if (spell.Targets.Count > most) (best, most) = (creep.Position, spell.Targets.Count);
+        }
+        return best;
+    }
+
+    private void Tick()
+    {
+        var now = Simulator.CurrentGameTimeMilliseconds;
+        var due = scheduled.FindAll(action => action.notBeforeTick <= now);
+        scheduled.RemoveAll(due.Contains);
+        Simulator.Tick(new Tick(now, true, CreepOwner.UndefinedCreepOwner, due, null, null, false, null));
+        Cast ??= player.Deck.CardList[Card].LastCastedSpell;
+        // The unit that puts this on others also says how strong it is.
+        if (Cast is FireTouchSpell { IsFirstActDone: false } touch) touch.Damage = 50;
+        NoteDeeds();
+        Sights.Add(Sight());
+        if (Simulator.NumberOfTicksDone % 20 == 0) States.Add(HashOf(Battle));
+    }
+
+    private void NoteDeeds()
+    {
+        everyone.AddRange(Battle.AllCreeps.Except(everyone).ToList());
+        foreach (var creep in everyone)
+        {
+            if (ComesFromCast(creep)) Deeds.Add("units");
+            foreach (var change in creep.HealthChanges)
+                if (change.HealthChange != NFloat.Zero && ComesFromCast(change.HealthChangeSource))
+                    Deeds.Add(change.HealthChange < NFloat.Zero ? "damage" : "healing");
+            creep.HealthChanges.Clear();
+        }
+    }
+
+    private int Sight()
+    {
+        hashes.Reset();
+        foreach (var creep in Battle.AllCreeps) hashes.Write(creep);
+        hashes.Write(player.CardsInHand.Cards.Count);
+        foreach (var card in player.CardsInHand.Cards) hashes.Write(card.DisplayedManaCost);
+        return hashes.CurrentHash;
+    }
+
+    private int HashOf(BattleLogicController battle)
+    {
+        hashes.Reset();
+        hashes.Write(battle);
+        return hashes.CurrentHash;
+    }
+
+    private bool ComesFromCast(BaseBattleObject? source)
+    {
+        while (source != null && source != Cast) source = source.Parent;
+        return source != null;
+    }
+
+    private sealed class Listener(CardBattle battle) : IViewScheduler
+    {
+        public override void OnViewEvent(ViewEvent viewEvent)
+        {
+            if (viewEvent.Type == ViewEventType.ManaGain) battle.Deeds.Add("mana");
+        }
+    }
+}

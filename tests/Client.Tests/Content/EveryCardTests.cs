@@ -1,0 +1,96 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using GameFiles = Gloamcraft.Platform.Content;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>
+/// Every card that has a record is played at its lowest and its highest level, by both sides. A new record is covered by
+/// being there.
+/// </summary>
+public class EveryCardTests
+{
+    private const string Folder = "GameMechanics/Spells";
+
+    /// <summary>These change nothing by themselves: an army whose places nobody names, and the mark of a clone.</summary>
+    private static readonly SpellType[] withoutEffect = [SpellType.Necromancy_02_UndeadArmy, SpellType.Illusion_07_Clone_Effect];
+
+    private static readonly Dictionary<CreepOwner, List<int>> sightsWithoutCard = new();
+
+    static EveryCardTests() => GameContent.Register();
+
+    public static TheoryData<SpellType> Cards
+    {
+        get
+        {
+            var cards = new TheoryData<SpellType>();
+            foreach (var path in GameFiles.List(Folder))
+                cards.Add(Enum.Parse<SpellType>(path[(Folder.Length + 1)..^"SpellSettings".Length], true));
+            return cards;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Cards))]
+    public void A_card_does_what_it_promises_and_ends(SpellType card)
+    {
+        using var log = new LogCapture();
+        var faults = new List<string>();
+        var steps = SpellTypeUtil.UpgradeTable(card)!;
+        LevelInfo[] levels = [new(0, 0, steps), new(steps.MaxLevel, steps.MaxSubLevel(steps.MaxLevel), steps)];
+        foreach (var side in new[] { CreepOwner.LeftPlayer, CreepOwner.RightPlayer })
+            foreach (var level in levels)
+                foreach (var fault in FaultsOf(card, level, side))
+                    faults.Add($"{side}, level {level}: {fault}");
+        faults.AddRange(log.Errors.Select(error => error.Text).Distinct().Take(3));
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    private static IEnumerable<string> FaultsOf(SpellType card, LevelInfo level, CreepOwner side)
+    {
+        var battle = new CardBattle(card, level, side);
+        if (battle.Run(false) is { } refusal)
+        {
+            yield return "is refused: " + refusal;
+            yield break;
+        }
+        if (battle.Cast == null)
+        {
+            yield return "was never cast";
+            yield break;
+        }
+        if (!withoutEffect.Contains(card))
+        {
+            foreach (var deed in Promises(battle.Cast.Settings!).Except(battle.Deeds)) yield return "lacks " + deed;
+            if (!battle.Deeds.Contains("mana") && !Differs(battle.Sights, WithoutCard(side))) yield return "changes nothing";
+        }
+        foreach (var spell in battle.SpellsLeft) yield return "never ends: " + spell.SpellType;
+        var again = new CardBattle(card, level, side);
+        again.Run(false);
+        if (!again.States.SequenceEqual(battle.States)) yield return "a second run differs";
+    }
+
+    private static IEnumerable<string> Promises(SpellSettings record)
+    {
+        if (record.UnitToSpawn != UnitType.Undefined) yield return "units";
+        var damage = record.PrimaryDamage;
+        if (record is SpawnUnitSpellSettings || damage.AbsoluteDamage <= NFloat.Zero) yield break;
+        if (damage.DamageOrHeal != DamageOrHeal.Heal) yield return "damage";
+        if (damage.IsHealingSpell) yield return "healing";
+    }
+
+    private static List<int> WithoutCard(CreepOwner side)
+    {
+        if (sightsWithoutCard.TryGetValue(side, out var sights)) return sights;
+        var battle = new CardBattle(SpellType.LavaRift, LevelInfo.NoUpgrades, side);
+        battle.Run(true);
+        return sightsWithoutCard[side] = battle.Sights;
+    }
+
+    // From when the card has left the hand to the next one, whose units know the number of the spell that brought them.
+    private static bool Differs(List<int> sights, List<int> others)
+    {
+        var time = new Range(CardBattle.CastTick + 30, CardBattle.NextCardTick);
+        return !sights.Take(time).SequenceEqual(others.Take(time));
+    }
+}
