@@ -45,6 +45,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
             new BattleInitializationData("cards", BattleType.Multiplayer, Player(1, deck), Player(2, deck), settings, null, 0, false),
             null, this, listener);
         player = Simulator.GetWizardPlayer(side)!;
+        player.CardPlayed.Subscribe(OnCardPlayed);
         settings.MapSettings!.InstantiateAll(Simulator);
         using var current = CurrentBattle.Enter(Simulator);
         PlaceUnits();
@@ -164,12 +165,17 @@ internal sealed class CardBattle : IPlayerActionScheduler
         var due = scheduled.FindAll(action => action.notBeforeTick <= now);
         scheduled.RemoveAll(due.Contains);
         Simulator.Tick(new Tick(now, true, CreepOwner.UndefinedCreepOwner, due, null, null, false, null));
-        Cast ??= player.Deck.CardList[Card].LastCastedSpell;
-        // The unit that puts this on others also says how strong it is.
-        if (Cast is FireTouchSpell { IsFirstActDone: false } touch) touch.Damage = 50;
         NoteDeeds();
         Sights.Add(Sight());
         if (Simulator.NumberOfTicksDone % 20 == 0) States.Add(HashOf(Battle));
+    }
+
+    private void OnCardPlayed(SpellAction action)
+    {
+        if (action.Card != player.Deck.CardList[Card]) return;
+        Cast = action.Card.LastCastedSpell;
+        // The unit that puts this on others also says how strong it is.
+        if (Cast is FireTouchSpell touch) touch.Damage = 50;
     }
 
     private void NoteDeeds()
