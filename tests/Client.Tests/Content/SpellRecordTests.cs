@@ -7,7 +7,7 @@ public class SpellRecordTests
 {
     private const string Folder = "GameMechanics/Spells";
 
-    public SpellRecordTests() => GameContent.Register();
+    public SpellRecordTests() => ClientProgram.RegisterContent();
 
     [Fact]
     public void Every_record_is_read_whole_and_keeps_the_rules_of_its_kind()
