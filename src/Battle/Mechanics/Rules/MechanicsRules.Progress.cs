@@ -6,9 +6,6 @@ public static partial class MechanicsRules
 {
     private const int CardsInFullDeck = 14;
 
-    /// <summary>A few cards of the practice decks have no record yet. To be switched on with the last of them.</summary>
-    private static readonly bool EveryDeckCardHasRecord = false;
-
     private static void Check(SpellUpgradeSettings record, Action<object, string> report)
     {
         foreach (var (name, table) in new[]
@@ -63,9 +60,9 @@ public static partial class MechanicsRules
             foreach (var copies in opponent.BotDeck.GroupBy(card => card.Spell))
             {
                 var card = FindCard(copies.Key);
-                if (card == null && EveryDeckCardHasRecord)
+                if (card == null)
                     report(copies.First(), $"there is no record of the card {copies.Key}");
-                else if (card != null && limits.Find(limit => limit.CardRarity == card.Rarity) is { } limit && copies.Count() > limit.Amount)
+                else if (limits.Find(limit => limit.CardRarity == card.Rarity) is { } limit && copies.Count() > limit.Amount)
                     report(copies.Last(), $"a deck may hold {limit.Amount} of the card {copies.Key}, not {copies.Count()}");
             }
         }

@@ -1,0 +1,116 @@
+using Gloamcraft.Battle;
+using System.Globalization;
+using System.Linq;
+using System.Threading;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>Whole battles with the game's own records, played by a script for both sides.</summary>
+public sealed class FirstBattleTests : IDisposable
+{
+    private const int LongestBattle = 20 * 60 * 10;
+
+    private readonly LogSink logBefore = Host.Log;
+    private readonly List<string> errors = new();
+
+    public FirstBattleTests()
+    {
+        ClientProgram.RegisterContent();
+        Host.Log = (kind, text, _) =>
+        {
+            lock (errors) errors.Add($"{kind}: {text}");
+        };
+    }
+
+    public void Dispose() => Host.Log = logBefore;
+
+    /// <summary>Gives every cast back in the first tick that it may be played in.</summary>
+    private sealed class Server : IPlayerActionScheduler
+    {
+        private readonly List<RemoteAction> waiting = new();
+
+        public void ScheduleAction(RemoteAction action) => waiting.Add(action);
+
+        public void ScheduleInteraction(Interaction interaction)
+        {
+        }
+
+        public Tick Next(long time)
+        {
+            var due = waiting.FindAll(action => action.notBeforeTick <= time);
+            waiting.RemoveAll(due.Contains);
+            return new(time, true, CreepOwner.UndefinedCreepOwner, due, null, null, false, null);
+        }
+    }
+
+    private static PracticeSettings Practice => Content.Load<PracticeSettings>("GameMechanics/PracticeSettings")!;
+
+    private static (List<int> Hashes, BattleSimulator Battle) Play(List<PracticeOpponent.CardInDeck> left, List<PracticeOpponent.CardInDeck> right)
+    {
+        var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
+        var server = new Server();
+        var data = new BattleInitializationData("first battle", BattleType.Multiplayer, Player(1, left), Player(2, right), rules, null, 0, false);
+        var battle = new BattleSimulator(data, null, server);
+        rules.MapSettings!.InstantiateAll(battle);
+
+        var hashes = new List<int>();
+        var writer = new HashCodeStreamWriterZl();
+        for (var tick = 0; tick < LongestBattle && !battle.BattleHasEnded; tick++)
+        {
+            battle.Tick(server.Next(battle.CurrentGameTimeMilliseconds));
+            if (tick % 20 != 0) continue;
+            Cast(battle, battle.LeftPlayer!, tick);
+            Cast(battle, battle.RightPlayer!, tick + 20);
+            writer.Reset();
+            writer.Write(battle.Controller);
+            hashes.Add(writer.CurrentHash);
+        }
+        return (hashes, battle);
+    }
+
+    // The dearest card that can be paid, on one lane after the other: units before the own castle, the rest in the middle.
+    private static void Cast(BattleSimulator battle, WizardPlayer player, int tick)
+    {
+        using var current = CurrentBattle.Enter(battle);
+        var card = player.CardsInHand.Cards.Where(card => !card.AlreadyScheduled && card.DisplayedManaCost <= player.DisplayedMana)
+            .OrderByDescending(card => card.DisplayedManaCost).FirstOrDefault();
+        if (card == null) return;
+        var side = player.Owner == CreepOwner.LeftPlayer ? -1 : 1;
+        var x = card.Settings is SpawnUnitSpellSettings ? side * 4 : 0;
+        player.ScheduleSpellCasting(card, new NVector2(x, battle.Controller.AllLanes[tick / 20 % 3]));
+    }
+
+    private static PlayerInitializationData Player(long id, List<PracticeOpponent.CardInDeck> deck)
+    {
+        var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
+        var player = new PlayerInitializationData
+        {
+            PlayerType = WizardPlayerType.Test,
+            WizardHealth = rules.WizardHP,
+            CardsInHand = rules.CardsInHandPlayer,
+            StartCardsInHand = rules.StartCardsInHand,
+            Wizard = new BattleWizardInfo { WizardType = WizardType.Paladin },
+            UserInfo = new BattleUserInfo { UserId = id, Level = 1 },
+        };
+        foreach (var card in deck) player.Wizard.CardsReadonly.Add(new SpellDefinition(card.Spell, 1, 0));
+        return player;
+    }
+
+    [Fact]
+    public void Battles_end_without_errors_and_the_same_on_two_threads_and_in_every_culture()
+    {
+        var decks = Practice.practiceOpponents.Select(opponent => opponent.BotDeck).ToList();
+        for (var i = 0; i < decks.Count; i++)
+        {
+            var (left, right) = (decks[i], decks[(i + 1) % decks.Count]);
+            List<int>? elsewhere = null;
+            var thread = new Thread(() => elsewhere = Play(left, right).Hashes) { CurrentCulture = new CultureInfo("ar-SA") };
+            thread.Start();
+            var (hashes, battle) = Play(left, right);
+            thread.Join();
+            Assert.True(battle.BattleHasEnded);
+            Assert.Equal(hashes, elsewhere);
+        }
+        Assert.Empty(errors);
+    }
+}
