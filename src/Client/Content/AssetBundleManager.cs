@@ -10,7 +10,7 @@ public static partial class AssetBundleManager
     private const string RawFolder = "Raw/";
 
     /// <summary>Everything counts as part of the program and is read from loose files.</summary>
-    [Shell] public static bool SimulationMode => true;
+    [Shell] public static bool SimulationMode { get; set; } = true;
 
     [Shell] public static bool IsFirstRunContentReady => SimulationMode;
 

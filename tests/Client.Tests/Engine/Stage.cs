@@ -18,7 +18,11 @@ internal sealed class Stage : IDisposable
         Content.AddAssembly(typeof(Stage).Assembly);
         string contentFolder = Directory.CreateDirectory(Path.Combine(folder.FullName, "content")).FullName;
         foreach (var (file, text) in content)
-            File.WriteAllText(Path.Combine(contentFolder, file), text);
+        {
+            string path = Path.Combine(contentFolder, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
         var options = new HostOptions
         {
             Mode = HostMode.None,

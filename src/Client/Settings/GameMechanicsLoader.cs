@@ -1,0 +1,123 @@
+using System.Globalization;
+using System.IO;
+using System.IO.Compression;
+using Gloamcraft.Battle;
+using Bundle = Gloamcraft.Platform.Bundle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Brings the game mechanics into memory: from the loose files, from the application package, or from the content network in
+/// the version that the settings name.
+/// </summary>
+public static class GameMechanicsLoader
+{
+    public const string BundleName = "game_mechanics";
+    private const string EmbeddedPath = "Settings/" + BundleName;
+
+    private static readonly NLogger logger = new("GameMechanics");
+    private static Bundle? bundle;
+
+    public enum Status
+    {
+        NotStarted = 0,
+        Started = 1,
+        Failed = 2,
+        Complete = 3,
+    }
+
+    public static Status GameMechanicsStatus { get; set; }
+
+    /// <summary>Failed loads since the last reset, which is the caller's.</summary>
+    public static int TryCount { get; set; }
+
+    /// <summary>The version of what is loaded, or being loaded.</summary>
+    public static int LoadedVersion { get; private set; }
+
+    public static bool IsDone => GameMechanicsStatus == Status.Complete;
+    public static bool HasFailed => GameMechanicsStatus == Status.Failed;
+
+    private static string Address => string.Create(CultureInfo.InvariantCulture,
+        $"{AssetBundleConfiguration.I?.CDNAddress}Settings/GameMechanics/{LoadedVersion}/{AssetBundleManager.Paths.GetPlatformName()}/{BundleName}.gzip");
+
+    /// <summary>Does nothing while a load is under way or done.</summary>
+    public static void Fetch()
+    {
+        if (GameMechanicsStatus is Status.Started or Status.Complete)
+            return;
+        GameMechanicsStatus = Status.Started;
+        LoadedVersion = VersionSettingsZL.Instance?.GameMechanicsVersion ?? 0;
+        if (AssetBundleManager.SimulationMode)
+        {
+            SettingsAssetBundleUtilities.Source = Platform.Content.Load<BaseMechanicsSettings>;
+            GameMechanicsStatus = Status.Complete;
+        }
+        else if (AssetBundleConfiguration.I is { EverythingIsEmbedded: true })
+        {
+            Finish(StreamingAssetsUtil.LoadFile(EmbeddedPath));
+        }
+        else
+        {
+            DownloadManager.Instance.LoadFromCacheOrDownload(Address, OnGameMechanicsFetched, LoadedVersion);
+        }
+    }
+
+    /// <summary>Forgets the records and everything that was made of them.</summary>
+    public static void UnloadMechanics()
+    {
+        if (AssetBundleManager.SimulationMode)
+            return;
+        bundle?.Unload(true);
+        bundle = null;
+        ClientSettingsProvider.Clear();
+        SettingsProvider.DefaultProvider.Clear();
+        UnitsFactory.Instance.Clear();
+        GameMechanicsStatus = Status.NotStarted;
+        TryCount = 0;
+    }
+
+    private static void OnGameMechanicsFetched(byte[]? compressed, object? context)
+    {
+        // Unloaded meanwhile, perhaps for another version.
+        if (GameMechanicsStatus != Status.Started)
+            return;
+        byte[]? bytes = compressed == null ? null : Decompress(compressed);
+        if (!Finish(bytes) && compressed != null)
+            // The next try shall not meet the same bytes again.
+            NCache.TryDeleteURL(Address, LoadedVersion);
+    }
+
+    private static bool Finish(byte[]? bytes)
+    {
+        var opened = bytes == null ? null : Bundle.Open(bytes);
+        if (opened == null || opened.LoadAll<BaseMechanicsSettings>().Count == 0)
+        {
+            opened?.Unload(true);
+            logger.FatalError("Unable to load game mechanics");
+            TryCount++;
+            GameMechanicsStatus = Status.Failed;
+            return false;
+        }
+        bundle = opened;
+        // Names are unique in the bundle; folders need not reach it.
+        SettingsAssetBundleUtilities.Source = path => opened.Load<BaseMechanicsSettings>(Path.GetFileName(path));
+        GameMechanicsStatus = Status.Complete;
+        return true;
+    }
+
+    private static byte[]? Decompress(byte[] compressed)
+    {
+        try
+        {
+            using var source = new GZipStream(new MemoryStream(compressed), CompressionMode.Decompress);
+            var target = new MemoryStream();
+            source.CopyTo(target);
+            return target.ToArray();
+        }
+        catch (InvalidDataException error)
+        {
+            EngineLog.Warning($"The game mechanics do not unzip: {error.Message}");
+            return null;
+        }
+    }
+}

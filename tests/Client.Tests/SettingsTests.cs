@@ -1,0 +1,224 @@
+using System.IO;
+using System.Linq;
+using System.Net;
+using System.Text;
+
+namespace Gloamcraft.Client.Tests;
+
+public class SettingsTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly List<string> events = [];
+
+    public SettingsTests()
+    {
+        _ = new VersionSettingsZL();
+        _ = new ServerCommunicationSettingsZL();
+        _ = new OptionalModulesSettingsZL();
+    }
+
+    public void Dispose()
+    {
+        DynamicSettingsManager.Instance.Clear();
+        ServerAddresses.SettingsUrl = "";
+        _ = new LocationSettingsZL();
+        _ = new VersionSettingsZL();
+        _ = new ServerCommunicationSettingsZL();
+        _ = new OptionalModulesSettingsZL();
+        stage.Dispose();
+    }
+
+    private static bool Load(string json) => DynamicSettingsManager.Instance.LoadGeneralSettings(json, false);
+
+    [Fact]
+    public void SectionsReplaceWholeSettingsAndOthersStay()
+    {
+        var versions = VersionSettings.Instance;
+        var modules = OptionalModulesSettingsZL.Instance!;
+        modules.LogoutForceToRooot = false;
+        modules.FaqURL = "old";
+        Assert.True(Load("{}"));
+        Assert.Same(versions, VersionSettings.Instance);
+        int changes = 0;
+        void Count() => changes++;
+        VersionSettings.OnVersionChanged += Count;
+        Assert.True(Load("""
+            {
+              "versions": { "Minimal": 99 }, "Unknown": { "deep": [[{}]] },
+              "Versions": { "Latest": 31, "Other": [1, { "a": null }], "MinimalAssetBundleVersion": 4 },
+              "OptionalModules": { "TermsOfServiceURL": "new" },
+              "Locations": { "CdnAddress": "http://content/", "OverseerPort": 7000 },
+              "RateThisApp": { "Enabled": true },
+              "ClientInfo": null,
+              "ServerCommunication": { "SessionSettings": { "1000": { "TimeSyncRetryDelays": [3], "TimeMarginMultiplier": 2 } } }
+            }
+            """));
+        VersionSettings.OnVersionChanged -= Count;
+        Assert.Equal((29, 31, 0, 4), (
+            VersionSettings.Instance.ApplicationVersion, VersionSettings.Instance.Latest, VersionSettings.Instance.Minimal,
+            VersionSettingsZL.Instance!.MinimalAssetBundleVersion));
+        Assert.Equal(2, changes);
+        Assert.Equal((true, null, "new"), (
+            OptionalModulesSettingsZL.Instance!.LogoutForceToRooot, OptionalModulesSettingsZL.Instance.FaqURL, OptionalModulesSettingsZL.Instance.TermsOfServiceURL));
+        Assert.Equal("http://content/locales/v3/wizards/de.zip", LocationSettings.Instance.GetLocalizationFileUrl(3, "de"));
+        Assert.Equal(3, RateThisAppSettingsZl.Instance!.NumOfConsuctiveWins);
+        var servers = ServerCommunicationSettings.Instance;
+        Assert.Equal([3], servers[1000].TimeSyncRetryDelays);
+        Assert.True(servers[1001].SynchronizeTime);
+        Assert.Same(servers[1003], servers[2]);
+        Assert.Empty(stage.Errors);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("{ \"Versions\": { \"Latest\": 5")]
+    [InlineData("{ \"Versions\": { \"Latest\": 5 }, \"Locations\": { \"OverseerPort\": \"7000\" } }")]
+    [InlineData("{ \"ServerCommunication\": { \"SessionSettings\": { \"1000\": { \"TimeMarginMultiplier\": 1.5 } } } }")]
+    [InlineData("{ \"ServerCommunication\": { \"SessionSettings\": { \"one\": {} } } }")]
+    public void ADocumentThatDoesNotFitFails(string json)
+    {
+        Assert.False(Load(json));
+        Assert.NotEmpty(stage.Errors);
+    }
+
+    [Fact]
+    public void PaymentPartsComeIntoBeingWithTheirReader()
+    {
+        Assert.True(DynamicSettingsManager.Instance.LoadPaymentSettings("""
+            { "Payments": { "FyberApplicationId": " ", "GooglePayment": { "OffersV3": [{ "ProductId": "gems1", "Amount": 80, "PromotionInfo": { "PromotionId": 3 } }] } } }
+            """, false));
+        var payments = PaymentsSettings.Instance;
+        Assert.Null(payments.FyberApplicationId);
+        Assert.Equal(6, payments.Mediation.ProviderSequence.Count);
+        Assert.Same(payments.Mediation.ProviderConfigs, payments.Mediation.ProviderConfigs);
+        Assert.True(payments.GooglePayment.V3Enabled);
+        Assert.Equal((80, 3, -1), (
+            payments.GooglePayment.OffersV3[0].Amount, payments.GooglePayment.OffersV3[0].PromotionInfo!.PromotionId, payments.GooglePayment.OffersV3[0].PromotionInfo!.SecondsUntilEnd));
+    }
+
+    [Fact]
+    public void SharedDeviceIdsAreNoIdentity()
+    {
+        var settings = new GuestSettings { BadSerialIdsArray = ["my-serial-1"] };
+        Assert.All(["", "  ", "1234567", "0123456789ABCDEF", "Unavailable", "my-serial-1"], id => Assert.True(settings.IsSerialBad(id)));
+        Assert.All(["0123456789ABCDEf", "R58M123ABCD", "my-serial-2"], id => Assert.False(settings.IsSerialBad(id)));
+        Assert.False(settings.IsAndroidIdBad("my-serial-1"));
+    }
+
+    /// <summary>Answers each request by the next script entry: a status and a body, or nothing at all.</summary>
+    private sealed class SettingsServer : IDisposable
+    {
+        private readonly HttpListener listener = new();
+        private readonly Queue<(int Status, string? Body)> script;
+        public readonly List<string> Forms = [];
+
+        public SettingsServer(params (int, string?)[] answers)
+        {
+            script = new(answers);
+            int port = FreePort();
+            Url = $"http://127.0.0.1:{port}/settings/";
+            listener.Prefixes.Add(Url);
+            listener.Start();
+            new Thread(Serve) { IsBackground = true }.Start();
+        }
+
+        public string Url { get; }
+
+        public void Dispose() => listener.Close();
+
+        private static int FreePort()
+        {
+            using var peer = new ScriptedPeer();
+            return peer.Port;
+        }
+
+        private void Serve()
+        {
+            try
+            {
+                while (true)
+                {
+                    var context = listener.GetContext();
+                    string form = new StreamReader(context.Request.InputStream).ReadToEnd();
+                    var (status, body) = script.Count > 0 ? script.Dequeue() : (500, "");
+                    lock (Forms)
+                        Forms.Add(form);
+                    if (body == null)
+                        continue;
+                    context.Response.StatusCode = status;
+                    context.Response.Close(Encoding.UTF8.GetBytes(body), false);
+                }
+            }
+            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+            {
+                // The test is over.
+            }
+        }
+    }
+
+    private void Use(SettingsServer server)
+    {
+        ServerAddresses.SettingsUrl = server.Url;
+        _ = new LocationSettingsZL();
+    }
+
+    private static string? Kept(string which) => PlayerPrefVariables.GetString($"Cached {which} Dynamic Settings").Value;
+
+    [Fact]
+    public void AFetchTriesTwiceAndReportsOnce()
+    {
+        const string good = """{ "Versions": { "Latest": 30 } }""";
+        using var server = new SettingsServer((500, "broken"), (200, good), (200, null), (200, null), (200, "null"), (200, ""));
+        Use(server);
+        void Fetch() => DynamicSettingsManager.Instance.FetchGeneralSettings(success => events.Add(success.ToString()));
+
+        Fetch();
+        stage.Until(() => events.Count > 0);
+        Assert.Equal(good, Kept("General"));
+        Assert.Equal(30, VersionSettings.Instance.Latest);
+
+        // A server that never answers: two attempts of ten seconds.
+        Fetch();
+        stage.Until(() => server.Forms.Count == 3);
+        stage.Step(10.1);
+        stage.Until(() => server.Forms.Count == 4);
+        Assert.Single(events);
+        stage.Step(10.1);
+        stage.Until(() => events.Count == 2);
+
+        // Answers without settings cost no good copy.
+        Fetch();
+        stage.Until(() => events.Count == 3);
+        Fetch();
+        stage.Until(() => events.Count == 4);
+        Assert.Equal(["True", "False", "False", "False"], events);
+        Assert.Equal(good, Kept("General"));
+        Assert.Equal(30, VersionSettings.Instance.Latest);
+
+        Fetch();
+        DynamicSettingsManager.Instance.Clear();
+        stage.LetPass();
+        Assert.Equal(4, events.Count);
+        Assert.StartsWith("action=1&platformId=1&version=29&os=", server.Forms[0]);
+        Assert.Contains("&localizationEnvironment=prod&sim=False&sdCard=False&eglVersion=0&gwVersion=-1&osSdk=0&wifi=", server.Forms[0]);
+    }
+
+    [Fact]
+    public void PaymentsFallBackToTheKeptDocument()
+    {
+        const string good = """{ "Payments": { "UseThirdPartyMediation": true } }""";
+        using var server = new SettingsServer((200, good), (200, "{ \"Payments\": 3 }"));
+        Use(server);
+        List<DynamicSettingsManager.PromotionRule> rules = [new(7, 0), new(8, 1)];
+        void Fetch() => DynamicSettingsManager.Instance.FetchPaymentSettings(5, 99, rules, () => events.Add("done"));
+        Fetch();
+        stage.Until(() => events.Count == 1);
+        _ = new PaymentsSettings();
+        Fetch();
+        stage.Until(() => events.Count == 2);
+        Assert.True(PaymentsSettings.Instance.UseThirdPartyMediation);
+        Assert.Equal(good, Kept("Payment"));
+        Assert.EndsWith("&userId=5&registrationDate=99&promotions=" + Uri.EscapeDataString("""[{"id":7,"testGroup":0},{"id":8,"testGroup":1}]"""), server.Forms[0]);
+    }
+}
