@@ -11,6 +11,7 @@ public class PackTests
     [Fact]
     public void ThePackedMechanicsAreThoseOfTheFiles()
     {
+        Content.Open();
         var folder = Directory.CreateTempSubdirectory("pack").FullName;
         try
         {
