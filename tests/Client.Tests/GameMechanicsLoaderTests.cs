@@ -39,6 +39,7 @@ public class GameMechanicsLoaderTests : IDisposable
         GameContent.Register();
         (_, _) = (new VersionSettingsZL(), new LocationSettingsZL());
         network.Close();
+        EngineObject.DestroyNow(AssetBundleConfiguration.I!);
         stage.Dispose();
     }
 
