@@ -56,7 +56,7 @@ public class GameMechanicsLoaderTests : IDisposable
                 context.Response.Close(answer ?? [], false);
             }
         }
-        catch (Exception error) when (error is HttpListenerException or ObjectDisposedException)
+        catch (Exception error) when (error is HttpListenerException or InvalidOperationException)
         {
             // The test is over.
         }

@@ -38,7 +38,7 @@ internal sealed class ScriptedPeer : IDisposable
                 Interlocked.Increment(ref AcceptedCount);
             }
         }
-        catch (SocketException)
+        catch (Exception error) when (error is SocketException or InvalidOperationException)
         {
             // The test is over.
         }
