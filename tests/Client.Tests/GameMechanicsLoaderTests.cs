@@ -25,7 +25,7 @@ public class GameMechanicsLoaderTests : IDisposable
         network.Prefixes.Add($"http://127.0.0.1:{port}/");
         network.Start();
         new Thread(Serve) { IsBackground = true }.Start();
-        GameContent.Register();
+        ClientProgram.RegisterContent();
         AssetBundleManager.SimulationMode = false;
         GameMechanicsLoader.UnloadMechanics();
         Assert.True(DynamicSettingsManager.Instance.LoadGeneralSettings(
@@ -36,7 +36,7 @@ public class GameMechanicsLoaderTests : IDisposable
     {
         GameMechanicsLoader.UnloadMechanics();
         AssetBundleManager.SimulationMode = true;
-        GameContent.Register();
+        ClientProgram.RegisterContent();
         (_, _) = (new VersionSettingsZL(), new LocationSettingsZL());
         network.Close();
         EngineObject.DestroyNow(AssetBundleConfiguration.I!);

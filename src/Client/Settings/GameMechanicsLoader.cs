@@ -69,6 +69,7 @@ public static class GameMechanicsLoader
             return;
         bundle?.Unload(true);
         bundle = null;
+        SettingsAssetBundleUtilities.Source = null;
         ClientSettingsProvider.Clear();
         SettingsProvider.DefaultProvider.Clear();
         UnitsFactory.Instance.Clear();

@@ -17,7 +17,7 @@ public class EveryCardTests
 
     private static readonly Dictionary<CreepOwner, List<int>> sightsWithoutCard = new();
 
-    static EveryCardTests() => GameContent.Register();
+    static EveryCardTests() => ClientProgram.RegisterContent();
 
     public static TheoryData<SpellType> Cards
     {
