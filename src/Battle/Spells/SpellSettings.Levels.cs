@@ -13,7 +13,9 @@ public abstract partial class SpellSettings
         {
             var changed = value.Level != levelInfo.Level || value.SubLevel != levelInfo.SubLevel;
             levelInfo = new LevelInfo(value.Level, value.SubLevel, UpgradeTable);
-            if (changed) OnLevelChanged(levelInfo);
+            if (!changed) return;
+            ForgetWhatWasMade();
+            OnLevelChanged(levelInfo);
         }
     }
 

@@ -17,6 +17,14 @@ public abstract partial class SpellSettings
     /// <summary>A shared spell for questions that need one without a cast.</summary>
     public Spell? ReuseSpell() => cachedSpell ??= CreateSpell();
 
+    // A copy for another level comes with what was made of its original.
+    private void ForgetWhatWasMade()
+    {
+        cachedSpell = null;
+        defaultCardInfoInstance = null;
+        cachedDescription = null;
+    }
+
     /// <summary>The card as screens show it, without a player.</summary>
     public CardInfo DefaultCardInfoInstance => defaultCardInfoInstance ??= CreateCard(null);
 

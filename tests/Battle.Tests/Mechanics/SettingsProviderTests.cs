@@ -25,13 +25,16 @@ public class SettingsProviderTests : IDisposable
     [Fact]
     public void Each_level_of_a_card_has_one_record_of_its_own()
     {
-        var loaded = new CardSettings { primaryDamage = new SettingsDamage(), localizationPlaceholders = [SpellLocalizationPlaceholder.Radius] };
+        var loaded = new CardSettings { primaryDamage = new SettingsDamage(), localizationPlaceholders = [SpellLocalizationPlaceholder.Radius], durationSettings = new() };
         records["GameMechanics/Spells/MeteorSpellSettings"] = loaded;
         var upgrades = new TestMechanics().SpellUpgradeSettings;
         records["GameMechanics/SpellUpgradeSettings"] = upgrades;
 
         Assert.Same(loaded, provider.SpellSettingFor(SpellType.Meteor, LevelInfo.NoUpgrades));
         Assert.Equal(SpellType.Meteor, loaded.SpellType);
+        // What was made of one level must not come along to the next.
+        var spell = loaded.ReuseSpell();
+        Assert.Same(loaded, loaded.DefaultCardInfoInstance.Settings);
         var level = new LevelInfo(3, 0, upgrades.Common);
         var third = provider.SpellSettingFor(SpellType.Meteor, level)!;
         Assert.Same(third, provider.SpellSettingFor(SpellType.Meteor, level));
@@ -39,6 +42,8 @@ public class SettingsProviderTests : IDisposable
         Assert.NotSame(loaded.primaryDamage, third.primaryDamage);
         Assert.NotSame(loaded.localizationPlaceholders, third.localizationPlaceholders);
         Assert.Equal(loaded.localizationPlaceholders, third.localizationPlaceholders);
+        Assert.Same(third, third.DefaultCardInfoInstance.Settings);
+        Assert.NotSame(spell, third.ReuseSpell());
         Assert.Equal(2, asked.Count(path => path.Contains("Spells")));
     }
 

@@ -98,6 +98,20 @@ public class CardMeetingTests : IDisposable
     }
 
     [Fact]
+    public void A_ghost_also_leaves_who_dies_before_its_time()
+    {
+        Possession(4);
+        Creep body = mechanics.Left(0), victim = mechanics.Right(4);
+        var spell = mechanics.Cast(SpellType.Necromancy_17_Possession, 0);
+        mechanics.Simulator.Run(2);
+        body.Kill(null);
+        mechanics.Simulator.Run(40);
+        Assert.Equal(CreepOwner.LeftPlayer, victim.Owner);
+        mechanics.Simulator.Run(50);
+        Assert.Equal((false, true, CreepOwner.RightPlayer), (spell.IsActive, victim.IsActive, victim.Owner));
+    }
+
+    [Fact]
     public void Nobody_gives_a_unit_to_a_ghost_without_a_victim_in_its_lane()
     {
         Possession(6);

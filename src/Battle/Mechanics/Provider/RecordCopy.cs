@@ -43,6 +43,7 @@ internal static class RecordCopy
         return fields.ToArray();
     }
 
-    /// <summary>Texts, curves and the like never change and are shared.</summary>
-    private static bool IsOwned(Type type) => type.IsClass && type.Assembly == typeof(RecordCopy).Assembly;
+    /// <summary>Texts, curves and the like never change and are shared. A battle object is made of a record, no part of it.</summary>
+    private static bool IsOwned(Type type) =>
+        type.IsClass && type.Assembly == typeof(RecordCopy).Assembly && !type.IsAssignableTo(typeof(BaseBattleObject));
 }
