@@ -19,6 +19,7 @@ internal static class AppInitializerExecutor
     {
         // What needs arguments. Every other class of the framework makes itself.
         InjectionMapper.RegisterInstantiator((Session session, SessionSettings settings) => new SessionServerClock(session, settings));
+        InjectionMapper.RegisterInstantiator((NComponent popup) => (PopupAnimationStrategy)new DefaultPopupAnimationStrategy(popup));
 
         // The game's classes in place of the framework's.
         InjectionMapper.RegisterInstantiator<AppSettings>(() => new AppSettingsZL());
@@ -26,6 +27,7 @@ internal static class AppInitializerExecutor
         InjectionMapper.RegisterInstantiator<GuiAudioSettings>(() => new GuiAudioSettingsZL());
         InjectionMapper.RegisterInstantiator<LocationSettings>(() => new LocationSettingsZL());
         InjectionMapper.RegisterInstantiator<OptionalModulesSettings>(() => new OptionalModulesSettingsZL());
+        InjectionMapper.RegisterInstantiator((NComponent popup) => (PopupAnimationStrategy)new PopupAnimationStrategyZl(popup));
         InjectionMapper.RegisterInstantiator<RateThisAppSettings>(() => new RateThisAppSettingsZl());
         InjectionMapper.RegisterInstantiator<ServerCommunicationSettings>(() => new ServerCommunicationSettingsZL());
         InjectionMapper.RegisterInstantiator<VersionSettings>(() => new VersionSettingsZL());

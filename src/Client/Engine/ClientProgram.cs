@@ -14,6 +14,8 @@ public static class ClientProgram
         AppInitializer.EngineRuntimeInitializeOnLoad();
         // The start-up steps run once in a process; a test that starts the program again needs a new relay.
         NEngineProxyInitializer.Initialize();
+        // Other threads may send messages, but not make the toaster.
+        Toaster.Initialize();
     }
 
     /// <summary>Content files may name the classes of the game, and set the fields that records keep to themselves.</summary>

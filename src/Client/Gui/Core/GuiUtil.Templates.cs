@@ -38,7 +38,8 @@ public static partial class GuiUtil
     }
 
     /// <summary>Under the popup manager's holder. The caller opens it.</summary>
-    [Shell] public static Popup? InstantiatePopup(PopupGroup? template) => null;
+    public static Popup? InstantiatePopup(PopupGroup? template) =>
+        template.Alive() ? InstantiateNComponent(PopupManager.Instance.PopupHolder, template)!.GetComponent<Popup>() : null;
 
     public static Popup? InstantiatePopup(string path) =>
         InstantiatePopup(Content.Load<SceneObject>(path)?.GetComponent<PopupGroup>());

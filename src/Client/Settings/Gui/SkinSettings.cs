@@ -38,7 +38,7 @@ public class SkinSettings : NSettings<SkinSettings>
         new(Color32.White, 18, 2.5f, new Dimension(100f, 10f));
 
     /// <summary>An alert shown with a message alone takes everything else from here.</summary>
-    public AlertPopupInfo DefaultOkAlertPopupInfo { get; protected set; } = AlertPopupInfo.OkPopup;
+    public virtual AlertPopupInfo DefaultOkAlertPopupInfo => AlertPopupInfo.OkPopup;
     public string? HintOverlayPath { get; protected set; }
     public string? TooltipOverlayPath { get; protected set; } = UtilsTooltipDefaultSkinPath;
 }

@@ -21,11 +21,11 @@ public struct AlertPopupInfo
         ImageAlignment = Pivot.Center;
     }
 
-    /// <summary>With the popup settings' texts as they were on the first use.</summary>
-    public static AlertPopupInfo CancelConfirmPopup { get; } = Preset(Texts.CancelButtonText, Texts.ConfirmButtonText, false);
-    public static AlertPopupInfo YesNoPopup { get; } = Preset(Texts.NoButtonText, Texts.YesButtonText, false);
-    public static AlertPopupInfo OkPopup { get; } = Preset(null, Texts.ConfirmButtonText, false);
-    public static AlertPopupInfo SavePopup { get; } = Preset(Texts.NoButtonText, Texts.YesButtonText, true);
+    /// <summary>With the popup settings' texts as they are now: the player may change the language.</summary>
+    public static AlertPopupInfo CancelConfirmPopup => Preset(Texts.CancelButtonText, Texts.ConfirmButtonText, false);
+    public static AlertPopupInfo YesNoPopup => Preset(Texts.NoButtonText, Texts.YesButtonText, false);
+    public static AlertPopupInfo OkPopup => Preset(null, Texts.ConfirmButtonText, false);
+    public static AlertPopupInfo SavePopup => Preset(Texts.NoButtonText, Texts.YesButtonText, true);
 
     public string Message { get; set; }
     public string Title { get; set; }

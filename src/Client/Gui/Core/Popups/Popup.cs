@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Gloamcraft.Client;
 
 /// <summary>The behaviour of a dialog: opening, closing, buttons and their sounds. Every dialog of the game derives from it.</summary>
@@ -13,6 +15,8 @@ public partial class Popup : Addon<PopupGroup>
 
     protected static readonly NLogger Logger = new("Popup");
 
+    private string closePopupAudioEvent = "";
+
     /// <summary>The opening animation has finished; closing never resets it.</summary>
     public bool PopupIsShown { get; set; }
 
@@ -26,54 +30,32 @@ public partial class Popup : Addon<PopupGroup>
 
     private PopupGroup? Group => MyComponentExists ? MyComponent : null;
 
-    [Shell]
-    protected override void EngineStart() => OnStart();
-
-    /// <summary>Opens the popup. Without a sound name the default one is played.</summary>
-    [Shell]
-    public virtual void DisplayPopup(string? soundName = null)
+    protected override void EngineStart()
     {
-    }
-
-    /// <summary>Closes the popup if it can be closed, or if forced.</summary>
-    [Shell]
-    public virtual void Close(bool forceClose = false)
-    {
-    }
-
-    /// <summary>A click on the dimmed background and the back key end here.</summary>
-    [Shell]
-    public virtual void PerformDefaultAction()
-    {
-    }
-
-    /// <summary>Takes the popup off the stack and destroys it: no sound, no analytics, no question whether it may.</summary>
-    [Shell]
-    public void Dispose(bool animated)
-    {
+        base.EngineStart();
+        SubscribeToButtons();
+        closePopupAudioEvent = OwnSound(GuiAudioSettings.Instance.ClosePopupSound);
+        OnStart();
     }
 
     /// <summary>Panels were added after the popup opened: depths must be handed out again.</summary>
-    [Shell]
-    public void PanelsAdded()
-    {
-    }
+    public void PanelsAdded() => PopupManager.Instance.SignalThatPanelIsAddedToPopup(MyComponent);
 
-    public virtual void DisposeFinal()
+    /// <summary>The popup becomes visible two frames later, and counts as opened a quarter of a second after that.</summary>
+    /// <param name="originComponent">What the popup opens from.</param>
+    public virtual void AnimatePopupOpening(NComponent? originComponent, Action? callback) => MainThreadInvoker.InvokeAfterFrames(2, () =>
     {
-        if (this.Alive())
-            Destroy(SceneObject);
-    }
+        if (Group is not { } group)
+            return;
+        group.Alpha = 1f;
+        group.AddAnimation01(static _ => { }, EasingFunctions.EaseInOutSine, 0.25f, callback: () =>
+        {
+            group.Alpha = 1f;
+            callback.CallIfNotNull();
+        });
+    });
 
-    [Shell]
-    public virtual void AnimatePopupOpening(NComponent? originComponent, Action? callback)
-    {
-    }
-
-    [Shell]
-    public virtual void AnimatePopupClosing(Action? callback)
-    {
-    }
+    public virtual void AnimatePopupClosing(Action? callback) => callback.CallIfNotNull();
 
     protected virtual void OnStart() => PopupIsShown = false;
 
@@ -81,46 +63,25 @@ public partial class Popup : Addon<PopupGroup>
     {
     }
 
-    [Shell]
-    protected virtual void PopupShown()
-    {
-    }
+    protected virtual void PopupShown() => AnalyticsUtilTracker.PopupShown(GetType().Name);
 
     protected virtual void Subscribe()
     {
     }
 
-    [Shell] protected virtual void Unsubscribe() => UnsubscribeAll();
-
-    [Shell]
-    protected virtual void OnCancelPressed()
+    protected virtual void Unsubscribe()
     {
+        UnsubscribeAll();
+        ConfirmButton?.Unsubscribe(MouseEvents.OnClick, OnClick);
+        CancelButton?.Unsubscribe(MouseEvents.OnClick, OnClick);
+        CloseButton?.Unsubscribe(MouseEvents.OnClick, OnClick);
     }
 
-    [Shell]
-    protected virtual void OnCancelClicked()
-    {
-    }
+    /// <summary>The popup's name goes into the pattern.</summary>
+    private string OwnSound(string pattern) =>
+        string.Format(CultureInfo.InvariantCulture, pattern, SceneObject.Name).ToUpperInvariant().Replace('(', '_').Replace(')', '_');
 
-    [Shell]
-    protected virtual void OnConfirmPressed()
-    {
-    }
-
-    [Shell]
-    protected virtual void OnConfirmClicked()
-    {
-    }
-
-    [Shell]
-    protected virtual void OnClosePressed()
-    {
-    }
-
-    [Shell]
-    protected virtual void OnCloseClicked()
-    {
-    }
+    private void DispatchState(EventType state) => StaticEventDispatcher.Dispatch(state, new PopupStateChangedArgs(this));
 
     public class PopupStateChangedArgs(Popup popup) : EventArgs(StaticEventDispatcher, true, true)
     {

@@ -78,6 +78,14 @@ public partial class NGroup
             PanelAddon?.ResizeClippingToMatchComponentSize();
     }
 
+    /// <summary>A template may ask for a panel without bringing one; whoever hands out depths must find it.</summary>
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        if (hasPanelAddon && !panelAddon.Alive())
+            AddPanelAddon();
+    }
+
     private void AddPanelAddon()
     {
         if (!this.Alive())

@@ -106,14 +106,15 @@ public class NRoot : NGroup
         ForceScreenChange();
     }
 
-    private void ForceScreenChange()
+    /// <summary>Sizes the root, and with it everything below, to the screen.</summary>
+    public void ForceScreenChange()
     {
         Reposition();
         ResizeThatIgnoresApproximatelyChecks(CalculatedWidth, CalculatedHeight);
     }
 
     /// <summary>The screen is two world units high.</summary>
-    private void UpdateLocalScale()
+    public void UpdateLocalScale()
     {
         if (mTrans == null)
             return;

@@ -1,0 +1,3 @@
+namespace Gloamcraft.Client;
+
+public sealed record ToastMessage(string Text);
