@@ -1,0 +1,23 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>The way of playing that belongs to a kind of deck.</summary>
+public static class MetaDeckUtil
+{
+    /// <summary>A new tree on every call: no two bots share one.</summary>
+    public static WizardPlayerBehaviourTree CreateBehaviourTree(MetaDeckType deckType) => deckType switch
+    {
+        MetaDeckType.ReaperRushDeck => new WraithRushBehaviourTree(),
+        MetaDeckType.CorruptorRushDeck => new CorruptorRushBehaviourTree(),
+        MetaDeckType.MagicDeck => new MagicMetaBehaviourTree(),
+        MetaDeckType.CatapultDeck => new CatapultMetaBehaviourTree(),
+        MetaDeckType.SiegeGoblinDeck => new SiegeGoblinBehaviourTree(),
+        MetaDeckType.FireWitchDeck => new FireWitchBehaviourTree(),
+        MetaDeckType.AbominationDeck => new AbominationBehaviourTree(),
+        MetaDeckType.DoubleManaDeck => new DoubleManaOfferingBehaviourTree(),
+        MetaDeckType.HeadHuntressDeck => new HeadHuntressBehaviourTree(),
+        MetaDeckType.BloodStalkerDeck => new BloodStalkerBehaviourTree(),
+        MetaDeckType.StrongholdDeck => new StrongholdBehaviourTree(),
+        MetaDeckType.BrakkDeck => new BrakkMetaBehaviourTree(),
+        _ => new QuorWizardPlayerBehaviorTree(),
+    };
+}

@@ -1,0 +1,11 @@
+namespace Gloamcraft.Battle;
+
+/// <summary>The way a bot plays one kind of deck.</summary>
+public abstract partial class WizardPlayerBehaviourTree : BehaviourTree<WizardAgent>
+{
+    public List<Behaviour<WizardAgent>>? BehavioursList { get; set; }
+
+    public override string Print(int indent) => Root.Print(0);
+
+    protected override Dictionary<string, object?>? NeededBundleInformation(WizardAgent owner) => null;
+}
