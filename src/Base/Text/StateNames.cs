@@ -9,7 +9,8 @@ public static class StateNames
     public static int Hash(string name)
     {
         var hash = 2166136261u;
-        foreach (var unit in Encoding.UTF8.GetBytes(name)) hash = unchecked((hash ^ unit) * 16777619u);
+        Span<byte> bytes = stackalloc byte[name.Length * 3];
+        foreach (var unit in bytes[..Encoding.UTF8.GetBytes(name, bytes)]) hash = unchecked((hash ^ unit) * 16777619u);
         return unchecked((int)hash);
     }
 }

@@ -34,6 +34,19 @@ public sealed class ContentElement
     /// <summary>Sets the authored fields of an object from this element, as files do by themselves.</summary>
     public void SetFields(object target) => reader.SetFields(target, element);
 
+    /// <summary>An object of the class that the element names, with its fields set; null for another kind of class.</summary>
+    public T? Create<T>() where T : class
+    {
+        if (ContentTypes.Find(Name, typeof(T), out string? fault) is { } type)
+        {
+            object created = Authoring.Create(type);
+            SetFields(created);
+            return (T)created;
+        }
+        Report(fault ?? $"there is no {typeof(T).Name} '{Name}'");
+        return null;
+    }
+
     /// <summary>Reports a fault with file and line.</summary>
     public void Report(string message) => reader.Report(element, message);
 

@@ -16,7 +16,7 @@ public static partial class Host
     public static bool IsRunning { get; private set; }
 
     /// <summary>The engine's subsystems, in the order of their turns.</summary>
-    internal static List<FramePart> Parts { get; } = [new GraphicsPart(), new DevicesPart()];
+    internal static List<FramePart> Parts { get; } = [new GraphicsPart(), new DevicesPart(), new AnimationPart()];
 
     static Host() => EngineLog.Output = static entry => Log(KindOf(entry.Level), entry.Text, entry.Exception);
 

@@ -40,6 +40,9 @@ public abstract class Renderer : Component
         set => ownMaterial = value;
     }
 
+    /// <summary>Values of this renderer alone, laid over its material's; null for none.</summary>
+    public PropertyBlock? Properties { get; set; }
+
     /// <summary>Bounds in the world.</summary>
     public abstract Bounds Bounds { get; }
 

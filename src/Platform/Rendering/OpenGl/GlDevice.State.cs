@@ -44,9 +44,12 @@ internal sealed partial class GlDevice
     {
         PropertyTable own = command.Material.Properties;
         PropertyTable defaults = command.Shader.Defaults;
+        PropertyTable? block = command.Renderer?.Properties?.Table;
         foreach (GlProgram.Uniform uniform in program.Uniforms)
         {
-            bool found = own.TryGet(uniform.Property, out PropertyTable.Entry entry)
+            PropertyTable.Entry entry = default;
+            bool found = block?.TryGet(uniform.Property, out entry) == true
+                || own.TryGet(uniform.Property, out entry)
                 || Shader.Globals.TryGet(uniform.Property, out entry)
                 || defaults.TryGet(uniform.Property, out entry);
             if (uniform.IsFrame)

@@ -1,0 +1,111 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>Something in a tree that clips move. Several clips add to it with their weights; then it is written once.</summary>
+internal abstract class AnimatedValue
+{
+    protected float Weight { get; private set; }
+
+    public abstract void Add(ClipCurve curve, float time, float weight);
+
+    protected void Count(float weight) => Weight += weight;
+
+    /// <summary>Writes the weighted mean, if anybody added to it.</summary>
+    public void Apply()
+    {
+        if (Weight > 0.0001f)
+            Write();
+        Weight = 0;
+        Forget();
+    }
+
+    protected abstract void Write();
+
+    protected abstract void Forget();
+}
+
+internal sealed class AnimatedPlace(Transform transform, ClipTarget target) : AnimatedValue
+{
+    private readonly Vector3 rest = target == ClipTarget.Position ? transform.LocalPosition : transform.LocalScale;
+    private Vector3 sum;
+
+    public override void Add(ClipCurve curve, float time, float weight)
+    {
+        sum += curve.Evaluate(time, rest) * weight;
+        Count(weight);
+    }
+
+    protected override void Write()
+    {
+        if (target == ClipTarget.Position)
+            transform.LocalPosition = sum / Weight;
+        else
+            transform.LocalScale = sum / Weight;
+    }
+
+    protected override void Forget() => sum = default;
+}
+
+internal sealed class AnimatedTurn(Transform transform) : AnimatedValue
+{
+    private readonly Vector3 rest = transform.LocalRotation.Angles;
+    private Vector4 sum;
+
+    public override void Add(ClipCurve curve, float time, float weight)
+    {
+        var turn = Quaternion.FromAngles(curve.Evaluate(time, rest));
+        var four = new Vector4(turn.x, turn.y, turn.z, turn.w);
+        // Both signs mean the same turn; only turns of one sign have a mean.
+        sum += four * (Vector4.Dot(sum, four) < 0 ? -weight : weight);
+        Count(weight);
+    }
+
+    protected override void Write()
+    {
+        var length = MathF.Sqrt(Vector4.Dot(sum, sum));
+        if (length > 0.0001f)
+            transform.LocalRotation = new Quaternion(sum.x / length, sum.y / length, sum.z / length, sum.w / length);
+    }
+
+    protected override void Forget() => sum = default;
+}
+
+internal sealed class AnimatedFlag(SceneObject target) : AnimatedValue
+{
+    private float sum;
+
+    public override void Add(ClipCurve curve, float time, float weight)
+    {
+        sum += curve.X!.Evaluate(time) * weight;
+        Count(weight);
+    }
+
+    protected override void Write()
+    {
+        var active = sum / Weight > 0.5f;
+        if (target.Active != active)
+            target.Active = active;
+    }
+
+    protected override void Forget() => sum = 0;
+}
+
+internal sealed class AnimatedField(Component component, Action<Component, float> setter, HashSet<Component> written) : AnimatedValue
+{
+    private float sum;
+
+    public override void Add(ClipCurve curve, float time, float weight)
+    {
+        sum += curve.X!.Evaluate(time) * weight;
+        Count(weight);
+    }
+
+    protected override void Write()
+    {
+        if (!component.Alive())
+            return;
+        setter(component, sum / Weight);
+        written.Add(component);
+    }
+
+    protected override void Forget() => sum = 0;
+}

@@ -1,0 +1,41 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>A component that moves with the time of the game.</summary>
+internal interface IAnimated
+{
+    void Animate(float seconds);
+}
+
+/// <summary>The turn of everything that moves by itself: machines, clips, particles, trails.</summary>
+internal sealed class AnimationPart : FramePart
+{
+    private static readonly List<IAnimated?> Animated = [];
+
+    public static void Add(IAnimated animated) => Animated.Add(animated);
+
+    /// <summary>Leaves a gap, for the list may be in use.</summary>
+    public static void Remove(IAnimated animated)
+    {
+        var index = Animated.IndexOf(animated);
+        if (index >= 0)
+            Animated[index] = null;
+    }
+
+    public override void Animate()
+    {
+        var seconds = Clock.FrameTime;
+        for (var i = 0; i < Animated.Count; i++)
+        {
+            if (Animated[i] is not Component component)
+                continue;
+            current = seconds;
+            World.Guard(component, static animated => ((IAnimated)animated).Animate(current));
+        }
+
+        Animated.RemoveAll(static animated => animated == null);
+    }
+
+    public override void Stop() => Animated.Clear();
+
+    [ThreadStatic] private static float current;
+}

@@ -1,0 +1,71 @@
+namespace Gloamcraft.Platform;
+
+internal enum ClipTarget
+{
+    Position,
+    Rotation,
+    Scale,
+    Active,
+    Field,
+}
+
+/// <summary>One animated value: up to three curves, and what they move.</summary>
+internal sealed class ClipCurve
+{
+    public string Path { get; private init; } = "";
+
+    public ClipTarget Target { get; private init; }
+
+    /// <summary>Class and field of a component, such as "UISprite" and "mColor.a".</summary>
+    public string Component { get; private init; } = "";
+
+    public string Field { get; private init; } = "";
+
+    public AnimationCurve? X { get; private init; }
+    public AnimationCurve? Y { get; private init; }
+    public AnimationCurve? Z { get; private init; }
+
+    /// <summary>Axes without a curve keep what the rest of the tree says.</summary>
+    public Vector3 Evaluate(float time, Vector3 rest) => new(
+        X?.Evaluate(time) ?? rest.x, Y?.Evaluate(time) ?? rest.y, Z?.Evaluate(time) ?? rest.z);
+
+    /// <summary>
+    /// position, rotation and scale take the axes x, y and z; active takes "value"; with a component, each other attribute is
+    /// a field of it.
+    /// </summary>
+    public static IEnumerable<ClipCurve> Read(ContentElement element)
+    {
+        var path = element["path"] ?? "";
+        if (element["component"] is { } component)
+        {
+            foreach (var (name, _) in element.Attributes)
+            {
+                if (name is not ("path" or "component"))
+                    yield return new ClipCurve { Path = path, Target = ClipTarget.Field, Component = component, Field = name, X = Curve(element, name) };
+            }
+        }
+        else if (element["active"] != null)
+        {
+            yield return new ClipCurve { Path = path, Target = ClipTarget.Active, X = Curve(element, "active") };
+        }
+        else if (Enum.TryParse<ClipTarget>(element["moves"], ignoreCase: true, out var target) && target <= ClipTarget.Scale)
+        {
+            var all = target == ClipTarget.Scale ? Curve(element, "all") : null;
+            yield return new ClipCurve
+            {
+                Path = path,
+                Target = target,
+                X = Curve(element, "x") ?? all,
+                Y = Curve(element, "y") ?? all,
+                Z = Curve(element, "z") ?? all,
+            };
+        }
+        else
+        {
+            element.Report("A curve needs 'moves' (position, rotation or scale), 'active' or 'component'.");
+        }
+    }
+
+    private static AnimationCurve? Curve(ContentElement element, string attribute) =>
+        element[attribute] == null ? null : element.Get<AnimationCurve>(attribute);
+}

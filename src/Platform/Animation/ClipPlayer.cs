@@ -1,0 +1,126 @@
+using System.Linq;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Plays clips on its object's tree, one or several that fade into each other, seen or unseen.</summary>
+public sealed class ClipPlayer : Component, IAnimated
+{
+    public const float DefaultFade = 0.3f;
+
+    [Authored] private Clip? clip;
+    [Authored] private List<Clip> clips = [];
+    [Authored] private bool playAutomatically = true;
+
+    private readonly List<ClipState> states = [];
+    private Pose? pose;
+
+    /// <summary>What plays when nothing is named.</summary>
+    public Clip? Clip
+    {
+        get => clip.OrNull();
+        set => clip = value;
+    }
+
+    /// <summary>The state of a clip, which can be set before and while it plays.</summary>
+    public ClipState this[Clip wanted]
+    {
+        get
+        {
+            foreach (var state in states)
+            {
+                if (state.Clip == wanted)
+                    return state;
+            }
+
+            states.Add(new ClipState(wanted));
+            return states[^1];
+        }
+    }
+
+    /// <summary>One of the authored clips.</summary>
+    public Clip? Find(string name) => clips.Find(known => known.Alive() && known.Name == name) ?? (clip.Alive() && clip.Name == name ? clip : null);
+
+    public bool Play() => Play(Clip);
+
+    /// <summary>From its beginning, in place of everything that plays.</summary>
+    public bool Play(Clip? wanted) => CrossFade(wanted, 0);
+
+    public bool Play(string name) => Play(Find(name));
+
+    /// <summary>The clip takes over while the others fade.</summary>
+    public bool CrossFade(Clip? wanted, float seconds = DefaultFade)
+    {
+        if (!wanted.Alive())
+            return false;
+        var next = this[wanted];
+        foreach (var state in states)
+        {
+            if (state != next && state.IsPlaying)
+                state.End(seconds);
+        }
+
+        next.Begin(states.Exists(state => state != next && state.IsPlaying) ? seconds : 0);
+        return true;
+    }
+
+    public bool CrossFade(string name, float seconds = DefaultFade) => CrossFade(Find(name), seconds);
+
+    /// <summary>Everything stands still; the pose stays.</summary>
+    public void Stop()
+    {
+        foreach (var state in states)
+            state.Stop();
+    }
+
+    public bool IsPlaying() => states.Exists(static state => state.IsPlaying);
+
+    public bool IsPlaying(Clip wanted) => states.Exists(state => state.IsPlaying && state.Clip == wanted);
+
+    /// <summary>The pose of this moment, at once.</summary>
+    public void Sample()
+    {
+        pose ??= new Pose(SceneObject);
+        foreach (var state in states)
+        {
+            if (state.IsPlaying)
+                pose.Add(state.Clip, state.Place, state.Weight);
+        }
+
+        pose.Apply();
+    }
+
+    void IAnimated.Animate(float seconds)
+    {
+        if (!IsPlaying())
+            return;
+        for (var i = 0; i < states.Count; i++)
+        {
+            var state = states[i];
+            if (!state.IsPlaying)
+                continue;
+            var before = state.Time;
+            var goesOn = state.Advance(seconds);
+            ClipEvents.Raise(SceneObject, state.Clip, before, state.Time, state.Loops);
+            if (!this.Alive())
+                return;
+            if (!goesOn)
+                ended.Add(state);
+        }
+
+        Sample();
+        foreach (var state in ended)
+            state.Stop();
+        ended.Clear();
+    }
+
+    private readonly List<ClipState> ended = [];
+
+    protected internal override void EngineEnable()
+    {
+        AnimationPart.Add(this);
+        if (playAutomatically && !IsPlaying())
+            Play();
+    }
+
+    protected internal override void EngineDisable() => AnimationPart.Remove(this);
+}

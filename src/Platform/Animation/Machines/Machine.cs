@@ -1,0 +1,55 @@
+using System.Linq;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// States with their clips, and what leads from one to another. A file of the common kind only says which clip a trigger
+/// plays; others declare parameters and layers.
+/// </summary>
+public sealed class Machine : DataAsset, ICustomContent
+{
+    private readonly Dictionary<int, MachineParameter> parameters = [];
+
+    public IReadOnlyList<MachineLayer> Layers { get; private set; } = [];
+
+    public IEnumerable<MachineParameter> Parameters => parameters.Values;
+
+    public MachineParameter? Parameter(int hash) => parameters.GetValueOrDefault(hash);
+
+    void ICustomContent.ReadContent(ContentElement element)
+    {
+        foreach (var child in element.Children.Where(child => child.Name == "Parameter"))
+            Add(new MachineParameter(child["name"] ?? "", child.Get("type", ParameterKind.Trigger), child.Get("value", 0f)));
+
+        var layers = new List<MachineLayer>();
+        foreach (var child in element.Children.Where(child => child.Name == "Layer"))
+            layers.Add(MachineLayer.Read(child, this));
+        var shortcuts = element.Children.Where(child => child.Name is "On" or "State" or "To").ToList();
+        if (shortcuts.Count > 0)
+            layers.Insert(0, MachineLayer.Read(element, this));
+        Layers = layers;
+
+        foreach (var child in element.Children.Where(child => child.Name is not ("Parameter" or "Layer" or "On" or "State" or "To")))
+            child.Report($"A machine has no '{child.Name}'.");
+    }
+
+    internal MachineParameter Trigger(string name) =>
+        Parameter(StateNames.Hash(name)) ?? Add(new MachineParameter(name, ParameterKind.Trigger, 0));
+
+    private MachineParameter Add(MachineParameter parameter) => parameters[StateNames.Hash(parameter.Name)] = parameter;
+}
+
+public enum ParameterKind
+{
+    /// <summary>Stays set until a transition takes it.</summary>
+    Trigger,
+    Bool,
+    Int,
+    Float,
+}
+
+/// <param name="Value">At the start; true is 1.</param>
+public sealed record MachineParameter(string Name, ParameterKind Kind, float Value)
+{
+    public int Hash { get; } = StateNames.Hash(Name);
+}

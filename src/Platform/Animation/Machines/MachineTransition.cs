@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Gloamcraft.Platform;
+
+/// <param name="End">The normalised time from which it may be taken; null for any.</param>
+/// <param name="Fade">Seconds in which the old state fades.</param>
+internal sealed record MachineTransition(MachineState Target, IReadOnlyList<MachineCondition> Conditions, float? End, float Fade);
+
+internal enum Comparison
+{
+    IsSet,
+    IsNotSet,
+    Above,
+    Below,
+    Equal,
+}
+
+/// <summary>A question to a parameter: "Hit", "!Alive", "Speed>0.5", "Stage=2".</summary>
+internal sealed record MachineCondition(MachineParameter Parameter, Comparison Comparison, float Value)
+{
+    public static MachineCondition? Read(string text, Machine machine)
+    {
+        var at = text.IndexOfAny(['>', '<', '=']);
+        var name = (at < 0 ? text.TrimStart('!') : text[..at]).Trim();
+        if (machine.Parameter(StateNames.Hash(name)) is not { } parameter)
+            return null;
+        if (at < 0)
+            return new MachineCondition(parameter, text[0] == '!' ? Comparison.IsNotSet : Comparison.IsSet, 0);
+        if (!float.TryParse(text.AsSpan(at + 1), NumberStyles.Float, CultureInfo.InvariantCulture, out var value))
+            return null;
+        var comparison = text[at] switch { '>' => Comparison.Above, '<' => Comparison.Below, _ => Comparison.Equal };
+        return new MachineCondition(parameter, comparison, value);
+    }
+
+    public bool Holds(float now) => Comparison switch
+    {
+        Comparison.IsSet => now != 0,
+        Comparison.IsNotSet => now == 0,
+        Comparison.Above => now > Value,
+        Comparison.Below => now < Value,
+        _ => Scalar.Approximately(now, Value),
+    };
+}

@@ -1,0 +1,160 @@
+using System.Linq;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Runs a <see cref="Machine"/> on its object's tree. Parameters are set by name or by the hash of it; unknown ones are
+/// ignored. It begins anew when its object is switched off and on.
+/// </summary>
+public sealed class StateMachine : Component, IAnimated
+{
+    [Authored] private Machine? machine;
+    [Authored] private float speed = 1;
+
+    private readonly Dictionary<int, float> values = [];
+    private RunningLayer[] layers = [];
+    private Pose? pose;
+
+    public Machine? Machine
+    {
+        get => machine.OrNull();
+        set
+        {
+            machine = value;
+            Prepare();
+        }
+    }
+
+    public float Speed
+    {
+        get => speed;
+        set => speed = value;
+    }
+
+    public void SetTrigger(string name) => SetTrigger(StateNames.Hash(name));
+
+    public void SetTrigger(int hash) => Set(hash, 1);
+
+    public void ResetTrigger(string name) => ResetTrigger(StateNames.Hash(name));
+
+    public void ResetTrigger(int hash) => Set(hash, 0);
+
+    public void SetBool(string name, bool value) => SetBool(StateNames.Hash(name), value);
+
+    public void SetBool(int hash, bool value) => Set(hash, value ? 1 : 0);
+
+    public void SetInteger(string name, int value) => Set(StateNames.Hash(name), value);
+
+    public void SetFloat(string name, float value) => Set(StateNames.Hash(name), value);
+
+    public void SetFloat(int hash, float value) => Set(hash, value);
+
+    public bool GetBool(string name) => GetFloat(StateNames.Hash(name)) != 0;
+
+    public int GetInteger(string name) => (int)GetFloat(StateNames.Hash(name));
+
+    public float GetFloat(string name) => GetFloat(StateNames.Hash(name));
+
+    public float GetFloat(int hash) => values.GetValueOrDefault(hash);
+
+    public bool HasParameter(string name) => machine.Alive() && machine.Parameter(StateNames.Hash(name)) != null;
+
+    /// <summary>Goes to the state at once; false when the layer has none of the name.</summary>
+    public bool Play(string state, int layer = 0, float normalizedTime = 0) => Play(StateNames.Hash(state), layer, normalizedTime);
+
+    public bool Play(int stateHash, int layer = 0, float normalizedTime = 0)
+    {
+        Prepare(onlyOnce: true);
+        return layer < layers.Length && layers[layer].Play(stateHash, normalizedTime);
+    }
+
+    public StateInfo CurrentState(int layer = 0)
+    {
+        Prepare(onlyOnce: true);
+        return layer < layers.Length ? layers[layer].Info : default;
+    }
+
+    /// <summary>The behaviours of this machine's states.</summary>
+    public IEnumerable<T> GetBehaviours<T>()
+    {
+        Prepare(onlyOnce: true);
+        return layers.SelectMany(layer => layer.Behaviours).OfType<T>();
+    }
+
+    /// <summary>So much time passes at once.</summary>
+    public void Advance(float seconds)
+    {
+        Prepare(onlyOnce: true);
+        pose ??= new Pose(SceneObject);
+        foreach (var layer in layers)
+        {
+            layer.Advance(seconds * speed);
+            if (!this.Alive())
+                return;
+            layer.AddTo(pose);
+            // What a later layer moves, it moves alone.
+            pose.Apply();
+        }
+    }
+
+    void IAnimated.Animate(float seconds) => Advance(seconds);
+
+    protected internal override void EngineEnable()
+    {
+        AnimationPart.Add(this);
+        Prepare(onlyOnce: true);
+    }
+
+    protected internal override void EngineDisable()
+    {
+        AnimationPart.Remove(this);
+        foreach (var layer in layers)
+            layer.Restart();
+        ResetValues();
+    }
+
+    internal bool Fulfils(IReadOnlyList<MachineCondition> conditions)
+    {
+        foreach (var condition in conditions)
+        {
+            if (!condition.Holds(GetFloat(condition.Parameter.Hash)))
+                return false;
+        }
+
+        return true;
+    }
+
+    internal void TakeTriggers(IReadOnlyList<MachineCondition> conditions)
+    {
+        foreach (var condition in conditions)
+        {
+            if (condition.Parameter.Kind == ParameterKind.Trigger)
+                values[condition.Parameter.Hash] = 0;
+        }
+    }
+
+    private void Set(int hash, float value)
+    {
+        if (machine.Alive() && machine.Parameter(hash) != null)
+        {
+            Prepare(onlyOnce: true);
+            values[hash] = value;
+        }
+    }
+
+    private void Prepare(bool onlyOnce = false)
+    {
+        if ((onlyOnce && layers.Length > 0) || !machine.Alive())
+            return;
+        layers = [.. machine.Layers.Select((layer, index) => new RunningLayer(this, layer, index))];
+        ResetValues();
+    }
+
+    private void ResetValues()
+    {
+        if (!machine.Alive())
+            return;
+        foreach (var parameter in machine.Parameters)
+            values[parameter.Hash] = parameter.Value;
+    }
+}

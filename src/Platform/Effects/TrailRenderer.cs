@@ -1,0 +1,119 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>A band behind a moving object that ends after a while.</summary>
+public sealed class TrailRenderer : Renderer, IAnimated
+{
+    private const int MaximumPoints = 64;
+
+    /// <summary>Seconds that the band stays.</summary>
+    [Authored] private float time = 0.4f;
+    [Authored] private float startWidth = 0.2f;
+    [Authored] private float endWidth;
+    [Authored] private Color startColor = Color.White;
+    [Authored] private Color endColor = new(1, 1, 1, 0);
+
+    /// <summary>A new piece of the band begins after this distance.</summary>
+    [Authored] private float minimumDistance = 0.05f;
+
+    private readonly Mesh drawn = new() { Name = "Trail", Dynamic = true };
+    private readonly (Vector3 Place, float Born)[] points = new (Vector3, float)[MaximumPoints];
+    private int count;
+    private float age;
+
+    public float StartWidth
+    {
+        get => startWidth;
+        set => startWidth = value;
+    }
+
+    public float EndWidth
+    {
+        get => endWidth;
+        set => endWidth = value;
+    }
+
+    public override Bounds Bounds => drawn.Bounds;
+
+    internal override Mesh? DrawnMesh => count > 1 ? drawn : null;
+
+    /// <summary>Nothing is left of the way so far: for objects that jump.</summary>
+    public void Clear() => count = 0;
+
+    void IAnimated.Animate(float seconds)
+    {
+        age += seconds;
+        var gone = 0;
+        while (gone < count && age - points[gone].Born > time)
+            gone++;
+        Drop(gone);
+        var here = Transform.Position;
+        if (count < 2 || (points[count - 2].Place - here).Length >= minimumDistance)
+        {
+            if (count == MaximumPoints)
+                Drop(1);
+            points[count++] = (here, age);
+        }
+
+        // The newest point goes with the object.
+        points[count - 1] = (here, age);
+        if (count > 1)
+            Draw();
+    }
+
+    protected internal override void EngineEnable()
+    {
+        base.EngineEnable();
+        AnimationPart.Add(this);
+    }
+
+    protected internal override void EngineDisable()
+    {
+        base.EngineDisable();
+        AnimationPart.Remove(this);
+        Clear();
+    }
+
+    protected internal override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        DestroyNow(drawn);
+    }
+
+    private void Drop(int gone)
+    {
+        if (gone == 0)
+            return;
+        Array.Copy(points, gone, points, 0, count - gone);
+        count -= gone;
+    }
+
+    private void Draw()
+    {
+        var quads = count - 1;
+        var positions = drawn.PositionChannel.Resize(quads * 4);
+        var colors = drawn.ColorChannel.Resize(quads * 4);
+        var eye = Camera.Main.Alive() ? Camera.Main.Transform.Position : new Vector3(0, 0, -100);
+        for (var i = 0; i < quads; i++)
+        {
+            Edge(i, eye, out var low, out var high, out var color);
+            Edge(i + 1, eye, out var nextLow, out var nextHigh, out var nextColor);
+            (positions[i * 4], positions[i * 4 + 1], positions[i * 4 + 2], positions[i * 4 + 3]) = (low, high, nextHigh, nextLow);
+            (colors[i * 4], colors[i * 4 + 1], colors[i * 4 + 2], colors[i * 4 + 3]) = (color, color, nextColor, nextColor);
+        }
+
+        QuadStrips.Fill(drawn, quads);
+        drawn.RecalculateBounds();
+    }
+
+    /// <summary>The band shows its flat side to the eye.</summary>
+    private void Edge(int index, Vector3 eye, out Vector3 low, out Vector3 high, out Color32 color)
+    {
+        var place = points[index].Place;
+        var along = points[Math.Min(index + 1, count - 1)].Place - points[Math.Max(index - 1, 0)].Place;
+        var across = Vector3.Cross(along, eye - place).Normalized;
+        var old = Math.Clamp((age - points[index].Born) / time, 0, 1);
+        var half = (startWidth + (endWidth - startWidth) * old) / 2;
+        (low, high) = (place - across * half, place + across * half);
+        color = Color.Lerp(startColor, endColor, old);
+    }
+}

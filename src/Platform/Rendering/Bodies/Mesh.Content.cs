@@ -1,0 +1,66 @@
+using System.Runtime.InteropServices;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Meshes as files: a list of simple bodies. Each may hang on a bone, in whose space it is then placed.</summary>
+public sealed partial class Mesh : ICustomContent
+{
+    private readonly List<MeshBone> bones = [];
+    private readonly List<MeshShape> shapes = [];
+
+    /// <summary>Which vertices hang on which bone; none for meshes that never bend.</summary>
+    internal IReadOnlyList<MeshBone> Bones => bones;
+
+    /// <summary>What vertices can be shifted by, one by one or together.</summary>
+    internal IReadOnlyList<MeshShape> Shapes => shapes;
+
+    void ICustomContent.ReadContent(ContentElement element)
+    {
+        var builder = new MeshBuilder();
+        foreach (var child in element.Children)
+        {
+            var first = builder.Positions.Count;
+            if (!MeshBody.Add(builder, child))
+            {
+                child.Report($"A mesh has no body '{child.Name}'.");
+                continue;
+            }
+
+            var count = builder.Positions.Count - first;
+            if (child["bone"] is { } bone)
+                bones.Add(new MeshBone(bone, first, count));
+            if (child["shape"] is { } shape)
+                shapes.Add(MeshShape.Read(shape, child, builder, first, count));
+        }
+
+        SetPositions(CollectionsMarshal.AsSpan(builder.Positions));
+        SetNormals(CollectionsMarshal.AsSpan(builder.Normals));
+        SetColors(CollectionsMarshal.AsSpan(builder.Colors));
+        SetTexCoords(0, CollectionsMarshal.AsSpan(builder.TexCoords));
+        SetTriangles(CollectionsMarshal.AsSpan(builder.Triangles));
+        RecalculateBounds();
+    }
+}
+
+/// <summary>A run of vertices that hangs on a bone.</summary>
+internal readonly record struct MeshBone(string Name, int First, int Count);
+
+/// <summary>How far each vertex of a run moves when the shape is at its full strength.</summary>
+internal sealed record MeshShape(string Name, int First, Vector3[] Offsets)
+{
+    /// <summary>"to" shifts the body, "grow" sizes it around its middle.</summary>
+    public static MeshShape Read(string name, ContentElement element, MeshBuilder builder, int first, int count)
+    {
+        var shift = element.Get("to", Vector3.Zero);
+        var grow = element.Get("grow", Vector3.One) - Vector3.One;
+        var middle = element.Get("pos", Vector3.Zero);
+        var offsets = new Vector3[count];
+        for (var i = 0; i < count; i++)
+        {
+            var from = builder.Positions[first + i] - middle;
+            offsets[i] = shift + new Vector3(from.x * grow.x, from.y * grow.y, from.z * grow.z);
+        }
+
+        return new MeshShape(name, first, offsets);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>Collects triangles with normals and colours. Clockwise faces are front faces.</summary>
+internal sealed class MeshBuilder
+{
+    public List<Vector3> Positions { get; } = [];
+    public List<Vector3> Normals { get; } = [];
+    public List<Color32> Colors { get; } = [];
+    public List<Vector2> TexCoords { get; } = [];
+    public List<int> Triangles { get; } = [];
+
+    public int Add(Vector3 position, Vector3 normal, Vector2 texCoord)
+    {
+        Positions.Add(position);
+        Normals.Add(normal);
+        TexCoords.Add(texCoord);
+        return Positions.Count - 1;
+    }
+
+    /// <summary>A flat face of four corners, clockwise as seen from its front.</summary>
+    public void AddQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    {
+        var normal = Vector3.Cross(b - a, c - a).Normalized;
+        var first = Add(a, normal, new Vector2(0, 0));
+        Add(b, normal, new Vector2(0, 1));
+        Add(c, normal, new Vector2(1, 1));
+        Add(d, normal, new Vector2(1, 0));
+        Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+    }
+
+    /// <summary>
+    /// A skin around the y axis through rings of a profile: radius and height from bottom to top.
+    /// </summary>
+    public void AddTurned(ReadOnlySpan<Vector2> profile, int sides, float around = 360)
+    {
+        var first = Positions.Count;
+        for (var ring = 0; ring < profile.Length; ring++)
+        {
+            var before = profile[Math.Max(ring - 1, 0)];
+            var after = profile[Math.Min(ring + 1, profile.Length - 1)];
+            var along = (after - before).Normalized;
+            for (var side = 0; side <= sides; side++)
+            {
+                var angle = side / (float)sides * around * MathF.PI / 180;
+                var (sin, cos) = MathF.SinCos(angle);
+                var normal = new Vector3(cos * along.y, -along.x, sin * along.y);
+                Add(new Vector3(cos * profile[ring].x, profile[ring].y, sin * profile[ring].x), normal.Normalized,
+                    new Vector2(side / (float)sides, ring / (float)(profile.Length - 1)));
+            }
+        }
+
+        for (var ring = 0; ring < profile.Length - 1; ring++)
+        {
+            for (var side = 0; side < sides; side++)
+            {
+                var low = first + ring * (sides + 1) + side;
+                var high = low + sides + 1;
+                if (profile[ring].x > 0)
+                    Triangles.AddRange([low, high, low + 1]);
+                if (profile[ring + 1].x > 0)
+                    Triangles.AddRange([low + 1, high, high + 1]);
+            }
+        }
+    }
+}

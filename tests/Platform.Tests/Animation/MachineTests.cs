@@ -1,0 +1,80 @@
+using System.Linq;
+
+namespace Gloamcraft.Platform.Tests;
+
+public class MachineTests
+{
+    private const string Door = """
+        <Machine>
+          <Parameter name="Speed" type="Float"/>
+          <State name="Closed"><Diary/></State>
+          <State name="Ajar" clip="Half"><Diary/><To state="Open" at="1"/><To state="Closed" when="Speed&lt;0"/></State>
+          <State name="Open"/>
+          <On trigger="Push" clip="Half"/>
+          <To state="Ajar" when="Knock &amp; Speed>0.5"/>
+          <Parameter name="Knock"/>
+        </Machine>
+        """;
+
+    private static StateMachine Start(out Stage stage)
+    {
+        stage = new Stage(("Door.xml", Door), ("Half.xml", """<Clip length="1"><Curve moves="position" y="0 0, 1 2"/></Clip>"""));
+        var machine = new SceneObject("Door").AddComponent<StateMachine>();
+        machine.Machine = Content.Load<Machine>("Door");
+        return machine;
+    }
+
+    [Fact]
+    public void A_trigger_waits_until_a_transition_takes_it()
+    {
+        var machine = Start(out var stage);
+        using var _ = stage;
+        machine.SetTrigger("Knock");
+        stage.Step();
+        Assert.True(machine.CurrentState().IsName("Closed"));
+        machine.SetFloat("Speed", 1);
+        stage.Step();
+        Assert.True(machine.CurrentState().IsName("Ajar"));
+        Assert.False(machine.GetBool("Knock"));
+        stage.Step(0.3, 4);
+        Assert.True(machine.CurrentState().IsName("Open"));
+        machine.SetTrigger("Nobody");
+        Assert.Empty(stage.Logged);
+    }
+
+    [Fact]
+    public void Each_machine_has_its_own_behaviours_which_hear_of_their_state()
+    {
+        var machine = Start(out var stage);
+        using var _ = stage;
+        var other = new SceneObject("Other").AddComponent<StateMachine>();
+        other.Machine = Content.Load<Machine>("Door");
+        stage.Step();
+        machine.Play("Ajar");
+        Assert.Equal("+-,+", string.Join(",", machine.GetBehaviours<Diary>().Select(diary => diary.Text)));
+        Assert.Equal("+,", string.Join(",", other.GetBehaviours<Diary>().Select(diary => diary.Text)));
+    }
+
+    [Fact]
+    public void Switched_off_and_on_it_begins_anew()
+    {
+        var machine = Start(out var stage);
+        using var _ = stage;
+        machine.SetTrigger("Push");
+        stage.Step(0.25, 4);
+        Assert.True(machine.CurrentState().IsName("Push"));
+        Assert.Equal(2, machine.Transform.LocalPosition.y, 3);
+        machine.SceneObject.Active = false;
+        machine.SceneObject.Active = true;
+        Assert.True(machine.CurrentState().IsName("Closed"));
+    }
+}
+
+internal sealed class Diary : StateBehaviour
+{
+    [NonSerialized] public string Text = "";
+
+    protected internal override void OnStateEnter(StateMachine machine, StateInfo state) => Text += "+";
+
+    protected internal override void OnStateExit(StateMachine machine, StateInfo state) => Text += "-";
+}
