@@ -20,7 +20,10 @@ internal sealed class CardBattle : IPlayerActionScheduler
     private readonly Listener listener;
     private readonly WizardPlayer player;
     private readonly CreepOwner side;
-    private readonly List<Creep> front = new();
+
+    /// <summary>They fall before the cast and after it.</summary>
+    private readonly List<Creep> doomed = new();
+
     private readonly List<Creep> everyone = new();
 
     /// <summary>What can be seen of units, hands and costs in each tick.</summary>
@@ -72,8 +75,10 @@ internal sealed class CardBattle : IPlayerActionScheduler
                     Play(EarlierCard);
                     break;
                 case 25:
-                    front[0].Kill(null);
-                    front[1].Kill(null);
+                    Fell(0, 1);
+                    break;
+                case 100:
+                    Fell(2, 3);
                     break;
                 case CastTick when throwAway:
                     player.Mana = player.ManaTimer.MaxMana = 12;
@@ -112,11 +117,9 @@ internal sealed class CardBattle : IPlayerActionScheduler
     private void PlaceUnits()
     {
         var enemy = CreepOwnerUtil.GetOpposite(side);
-        front.Add(Place(UnitType.Melee, side, -1.5f, 0, 1));
-        front.Add(Place(UnitType.Melee, enemy, 1.5f, 0, 1));
-        Place(UnitType.Brute, side, -0.6f, 0, 0.5f);
+        Place(UnitType.StoneElemental, side, -0.6f, 0, 0.3f);
         Place(UnitType.SkeletonSwordsman, side, -0.8f, 0, 1);
-        Place(UnitType.Melee, side, -0.9f, 0, 0.9f);
+        Place(UnitType.Melee, side, -0.5f, 0, 0.9f);
         Place(UnitType.Ranged, side, -2, 0, 1);
         Place(UnitType.Brute, enemy, 0.6f, 0, 0.8f);
         Place(UnitType.SkeletonSwordsman, enemy, 0.8f, 0, 1);
@@ -125,7 +128,13 @@ internal sealed class CardBattle : IPlayerActionScheduler
         Place(UnitType.Treant, side, -0.5f, 1, 0.6f);
         Place(UnitType.Punisher, enemy, 0.5f, 1, 0.9f);
         Place(UnitType.ShieldBearer, side, -1, -1, 0.7f);
+        Place(UnitType.Ranged, enemy, 1.4f, -1, 1);
         Place(UnitType.Brute, enemy, -4, -1, 1);
+        for (var i = 0; i < 2; i++)
+        {
+            doomed.Add(Place(UnitType.Melee, side, -1.2f, 0, 1));
+            doomed.Add(Place(UnitType.Melee, enemy, 1.2f, 0, 1));
+        }
     }
 
     private Creep Place(UnitType type, CreepOwner owner, float x, int lane, float health)
@@ -134,6 +143,15 @@ internal sealed class CardBattle : IPlayerActionScheduler
         var creep = Battle.SpawnCreep(type, owner, position)!;
         creep.CurrentHealthPercent = health;
         return creep;
+    }
+
+    // Each by the other one's blow, so that whatever forbids a death can forbid it.
+    private void Fell(int own, int enemy)
+    {
+        using var current = CurrentBattle.Enter(Simulator);
+        Creep left = doomed[own], right = doomed[enemy];
+        left.TakeDamage(right, left.MaxHealth, null);
+        right.TakeDamage(left, right.MaxHealth, null);
     }
 
     private string? Play(int index)
@@ -150,7 +168,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
     private NVector2 BestPlace(CardInfo card)
     {
         if (card.SpellType == SpellType.Deck_RecycleBin) return new NVector2(3, Battle.MiddleLane);
-        var (best, most) = (front[0].Position, -1);
+        var (best, most) = (doomed[0].Position, -1);
         foreach (var creep in Battle.AllCreeps.ToList())
         {
             if (creep is WizardCreep || card.CreateSpell(creep.Position, null) is not { CanBeCasted: true } spell) continue;
