@@ -1,0 +1,60 @@
+namespace Gloamcraft.Client.Tests;
+
+public class AnimationSoundTests
+{
+    [Fact]
+    public void Clips_get_their_sounds_once_and_polling_starts_over_with_the_clip()
+    {
+        using var stage = new GuiStage();
+        AudioInitializer.Initialize();
+        stage.Step();
+        stage.Step();
+        var heard = new List<string>();
+        SoundEngineAudioSystem.OnCrashReportLog += heard.Add;
+        BespokeEventsController.Initialize(ftue: true);
+        BespokeEventsController.Initialize(ftue: false);
+        var swing = Content.Load<Clip>("ArtPrefabs/Clips/SwordSwing")!;
+        var controller = new SceneObject("Figure").AddComponent<BespokeEventsController>();
+
+        controller.PollAudioEventsManually(swing, 0.5f);
+        controller.PollAudioEventsManually(swing, 0.9f);
+        controller.PollAudioEventsManually(swing, 0.1f);
+        controller.PollAudioEventsManually(swing, 0.4f);
+
+        SoundEngineAudioSystem.OnCrashReportLog -= heard.Add;
+        AudioSystem.Terminate();
+        Assert.Equal(["PE MINION_ATTACK", "PE MINION_ATTACK"], heard);
+        Assert.Empty(stage.Logged);
+    }
+
+    [Fact]
+    public void A_state_is_heard_when_it_begins_and_some_frames_after_it_ends()
+    {
+        using var stage = new GuiStage();
+        AudioInitializer.Initialize();
+        stage.Step();
+        stage.Step();
+        var heard = new List<string>();
+        SoundEngineAudioSystem.OnCrashReportLog += heard.Add;
+        var behaviour = new Heard { EnterEventName = "MINION_SPAWN", ExitEventName = "MINION_DIE", ExitEventOffsetFrames = 2 };
+        behaviour.Switch(true);
+        behaviour.OnUpdate();
+        behaviour.OnUpdate();
+        Assert.Equal(["PE MINION_SPAWN"], heard);
+        behaviour.Switch(false);
+        behaviour.OnUpdate();
+        stage.Step();
+        Assert.Single(heard);
+        stage.Step();
+        stage.Step();
+
+        SoundEngineAudioSystem.OnCrashReportLog -= heard.Add;
+        AudioSystem.Terminate();
+        Assert.Equal(["PE MINION_SPAWN", "PE MINION_DIE"], heard);
+    }
+
+    private sealed class Heard : BehaviourPostAudioEvent
+    {
+        public void Switch(bool on) => isInState = on;
+    }
+}
