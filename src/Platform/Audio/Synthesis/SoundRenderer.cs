@@ -41,13 +41,19 @@ public static class SoundRenderer
         return loop;
     }
 
+    /// <summary>The room's echo ends where nobody hears it any more beside the sound.</summary>
     private static float[] CutSilence(float[] mix, int frames)
     {
-        var threshold = mix.Max(MathF.Abs) * 0.001f;
+        const float Inaudible = 0.012f;
+        const int FadeFrames = SampleRate / 100;
+        var threshold = mix.Max(MathF.Abs) * Inaudible;
         var end = mix.Length;
         while (end > frames * 2 && MathF.Abs(mix[end - 1]) < threshold)
             end--;
-        return mix[..(end + (end & 1))];
+        end = Math.Min(end + (end & 1) + FadeFrames * 2, mix.Length);
+        for (var i = 1; i <= FadeFrames * 2 && end - i >= frames * 2; i++)
+            mix[end - i] *= i / (FadeFrames * 2f);
+        return mix[..end];
     }
 
     private static void SetPeak(float[] mix, float decibels)
