@@ -28,98 +28,171 @@ public partial class UILabel : UIWidget
 
     public static readonly EventType TextProcessingFinished = EventManager.CreateEventType();
 
-    [Authored] private int originalFontSize;
-    [Authored] private bool fontSizeDependsOnLabelHeight;
-    [Authored] private float labelHeightToFontSizeModifier;
-    [Authored] private Dimension maxWidth;
-    [Authored] private bool fitToTextVertically;
-    [Authored] private bool fitToTextHorizontally;
-    [Authored] private bool horizontalCompressionAllowed = true;
-    [Authored] private bool fontSizeShrinkingAllowed;
-    [Authored] private bool useThreeDots;
-    [Authored] private Case textCase;
-    [Authored] private string fontName = "Base Font";
-    [Authored] private FontStyle fontStyle;
-    [Authored] private string? mText = "New Label";
-    [Authored] private bool mEncoding = true;
-    [Authored] private int mMaxLineCount;
-    [Authored] private bool mPassword;
-    [Authored] private bool mShowLastChar;
-    [Authored] private Effect mEffectStyle;
-    [Authored] private Color mEffectColor = Color.Black;
-    [Authored] private Vector2 mEffectDistance = Vector2.One;
-    [Authored] private bool usesPlaceholders;
-    [Authored] private List<UIFontPlaceholderProperties> placeholders = [];
-    [Authored] private float letterSpacing = 1f;
-    [Authored] private float lineSpacing = 1f;
-    [Authored] private bool replaceIfDoesntFit;
-    [Authored] private NComponent? replacementComponent;
+    private static readonly EventArgs emptyArgs = new(null, false, false);
 
-    private string? originalText;
+    /// <summary>A size of former templates. It is turned into the relative size once.</summary>
+    [Authored] private Dimension fontSize = new(float.NegativeInfinity);
+    [Authored] private string fontName = "Base Font";
     private UIFont? uiFont;
+    private Font? currentDynamicFont;
+    private bool? mPremultiply;
 
     public UILabel() => mDepth = 100;
 
-    [Shell] public virtual string? Text { get => mText; set => originalText = mText = value; }
-
-    /// <summary>As last assigned.</summary>
-    public string? OriginalText => originalText ?? mText;
-    [Shell] public string? ProcessedText => mText;
-    [Shell] public Vector2 PrintedTextSize => default;
-    [Shell] public bool LastTextDidNotFit { get; set; }
-    [Shell] public UIFont? Font { get => uiFont; set => uiFont = value; }
-    [Shell] public string FontName { get => fontName; set => fontName = value; }
-    [Shell] public int FontSize => originalFontSize;
-    [Shell] public int FontSizeInActualPixles => FontSettings.Instance.SizeInActualPixelsForRelativeFontSize(FontSize);
-    [Shell] public int OriginalFontSize { get => originalFontSize; set => originalFontSize = value; }
-    [Shell] public int PrintFontSize => originalFontSize;
-
-    /// <summary>Imposed from outside after fitting.</summary>
-    [Shell] public int? ForcedFontSize { get; set; }
-
-    /// <summary>Where the last fitting ended, before any forced size.</summary>
-    [Shell] public int MaxPossiblePrintFontSize { get; set; }
-    [Shell] public FontStyle FontStyle { get => fontStyle; set => fontStyle = value; }
-    [Shell] public Case TextCase { get => textCase; set => textCase = value; }
-    [Shell] public bool FitToTextHorizontally { get => fitToTextHorizontally; set => fitToTextHorizontally = value; }
-    [Shell] public bool FitToTextVertically { get => fitToTextVertically; set => fitToTextVertically = value; }
-    [Shell] public bool FontSizeShrinkingAllowed { get => fontSizeShrinkingAllowed; set => fontSizeShrinkingAllowed = value; }
-    [Shell] public bool HorizontalCompressionAllowed { get => horizontalCompressionAllowed; set => horizontalCompressionAllowed = value; }
-    [Shell] public bool ClipWithThreeDots { get => useThreeDots; set => useThreeDots = value; }
-    [Shell] public bool FontSizeDependsOnLabelHeight { get => fontSizeDependsOnLabelHeight; set => fontSizeDependsOnLabelHeight = value; }
-    [Shell] public float LabelHeightToFontSizeModifier { get => labelHeightToFontSizeModifier; set => labelHeightToFontSizeModifier = value; }
-    [Shell] public float MaxWidth { get => maxWidth; set => maxWidth = value; }
-    [Shell] public int MaxLineCount { get => mMaxLineCount; set => mMaxLineCount = value; }
-    [Shell] public bool MultiLine { get => mMaxLineCount != 1; set => mMaxLineCount = value ? 0 : 1; }
-    [Shell] public bool Password { get => mPassword; set => mPassword = value; }
-    [Shell] public bool ShowLastPasswordChar { get => mShowLastChar; set => mShowLastChar = value; }
-
-    /// <summary>Whether colour and bold tags in the text are read.</summary>
-    [Shell] public bool SupportEncoding { get => mEncoding; set => mEncoding = value; }
-    [Shell] public Effect EffectStyle { get => mEffectStyle; set => mEffectStyle = value; }
-    [Shell] public Color EffectColor { get => mEffectColor; set => mEffectColor = value; }
-    [Shell] public Vector2 EffectDistance { get => mEffectDistance; set => mEffectDistance = value; }
-    [Shell] public float LetterSpacing { get => letterSpacing; set => letterSpacing = value; }
-    [Shell] public float LineSpacing { get => lineSpacing; set => lineSpacing = value; }
-    [Shell] public bool UsesPlaceholders { get => usesPlaceholders; set => usesPlaceholders = value; }
-    [Shell] public List<UIFontPlaceholderProperties>? Placeholders { get => usesPlaceholders ? placeholders : null; set => placeholders = value ?? []; }
-    [Shell] public bool ReplaceIfDoesntFit { get => replaceIfDoesntFit; set => replaceIfDoesntFit = value; }
-    [Shell] public NComponent? ReplacementComponent { get => replacementComponent; set => replacementComponent = value; }
-    [Shell] public bool HasChanged { get; set; } = true;
-
-    [Shell]
-    public void ProcessTextImmediately()
+    public UIFont? Font
     {
+        get => uiFont;
+        set
+        {
+            if (ReferenceEquals(value, uiFont))
+                return;
+            SubscribeToRebuild(false);
+            uiFont = value;
+            mPremultiply = null;
+            if (value.Alive() && value.isValid)
+            {
+                currentDynamicFont = value.dynamicFont;
+                SubscribeToRebuild(true);
+                value.Request(mText, FontSizeInActualPixles, fontStyle);
+            }
+            MarkAsChanged(true);
+            DrawCall = null;
+        }
     }
 
-    [Shell]
-    public void AssumeNaturalSize()
+    /// <summary>Under this name the font settings know the font.</summary>
+    public string FontName
     {
+        get => fontName;
+        set
+        {
+            if (value == fontName)
+                return;
+            Font = FontSettings.Instance.GetFont(value);
+            fontName = value;
+            if (!MyComponentExists || MyComponent.PanelThatDrawsMe is not { } drawing)
+                return;
+            drawing.rebuildPanel = true;
+            drawing.needToSort = true;
+        }
     }
 
-    [Shell]
-    public override void OnFill(
-        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, BetterList<Vector2> uvs3)
+    public override Material? material
     {
+        get => uiFont.OrNull()?.material;
+        set => throw new NotImplementedException(GetType().Name + " has no material setter");
+    }
+
+    public bool IsPremultipliedAlpha => mPremultiply ??= uiFont.OrNull()?.material?.Shader.Name.Contains("Premultiplied") ?? false;
+
+    /// <summary>What fills the gaps comes and goes with the label.</summary>
+    public override bool IsVisible
+    {
+        get => base.IsVisible;
+        set
+        {
+            if (value != isVisible)
+                ForEachContent(content => content.VisibleAndEnabled = value);
+            base.IsVisible = value;
+        }
+    }
+
+    public override Vector3[] localCorners
+    {
+        get
+        {
+            ProcessTextImmediately();
+            return base.localCorners;
+        }
+    }
+
+    public override Vector3[] worldCorners
+    {
+        get
+        {
+            ProcessTextImmediately();
+            return base.worldCorners;
+        }
+    }
+
+    public override void MarkAsChanged(bool geometryChanged)
+    {
+        if (panel.Alive())
+            panel.LabelChanged(this);
+        mShouldBeProcessed |= geometryChanged;
+        geometryDirty |= geometryChanged;
+    }
+
+    public void UpdatePlaceholdersAlpha(float alpha) => ForEachContent(content => content.Alpha = alpha);
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        InitFont();
+    }
+
+    protected override void OnAwakeEditMode()
+    {
+        base.OnAwakeEditMode();
+        InitFont();
+    }
+
+    protected override void EngineEnable()
+    {
+        SubscribeToRebuild(true);
+        base.EngineEnable();
+    }
+
+    protected override void EngineDisable()
+    {
+        SubscribeToRebuild(false);
+        base.EngineDisable();
+    }
+
+    private void InitFont()
+    {
+        var settings = FontSettings.Instance;
+        if (!float.IsNegativeInfinity(fontSize.NominalInSp))
+        {
+            originalFontSize = GuiUtil.RoundDownToClosestAllowedFontSize((int)MathF.Round(fontSize.NominalInSp));
+            fontSize.NominalInSp = float.NegativeInfinity;
+        }
+        if (originalFontSize == 0)
+            originalFontSize = settings.DefaultFontSize;
+        var font = settings.GetFont(fontName);
+        if (font == null)
+        {
+            fontName = settings.DefaultFontName;
+            font = settings.GetFont(fontName);
+        }
+        Font = font;
+    }
+
+    private void SubscribeToRebuild(bool on)
+    {
+        if (!currentDynamicFont.Alive())
+            return;
+        if (on)
+            currentDynamicFont.SubscribeOnTextureRebuild(UpdateLabelAfterTextureRebuild);
+        else
+            currentDynamicFont.UnsubscribeFromTextureRebuild(UpdateLabelAfterTextureRebuild);
+    }
+
+    private void UpdateLabelAfterTextureRebuild()
+    {
+        if (uiFont.Alive() && uiFont.isValid)
+        {
+            uiFont.Request(mText, FontSizeInActualPixles, fontStyle);
+            if (panel.Alive())
+                panel.updatedThisFrame = false;
+        }
+        MarkAsChanged(true);
+    }
+
+    private void ForEachContent(Action<NComponent> action)
+    {
+        foreach (var placeholder in placeholders)
+            if (placeholder.Content.Alive())
+                action(placeholder.Content);
     }
 }
