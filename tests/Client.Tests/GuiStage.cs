@@ -1,6 +1,3 @@
-using System.IO;
-using System.Runtime.CompilerServices;
-
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>A running engine with the real content and one GUI root on the screen.</summary>
@@ -17,7 +14,7 @@ internal sealed class GuiStage : IDisposable
         };
         Content.AddAssembly(typeof(NComponent).Assembly);
         Host.Start(
-            new HostOptions { Mode = mode, Width = width, Height = height, ManualClock = true, FirstScene = "", ContentFolder = ContentFolder() },
+            new HostOptions { Mode = mode, Width = width, Height = height, ManualClock = true, FirstScene = "", ContentFolder = Repository.Content },
             () => { });
         NEngineProxy.Initialize();
         Camera = new SceneObject("Camera").AddComponent<Camera>();
@@ -73,6 +70,4 @@ internal sealed class GuiStage : IDisposable
         Host.Stop();
         Host.Log = logBefore;
     }
-
-    private static string ContentFolder([CallerFilePath] string thisFile = "") => Path.GetFullPath(Path.Combine(thisFile, "../../../content"));
 }

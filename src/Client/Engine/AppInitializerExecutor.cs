@@ -23,13 +23,20 @@ internal static class AppInitializerExecutor
 
         // The game's classes in place of the framework's.
         InjectionMapper.RegisterInstantiator<AppSettings>(() => new AppSettingsZL());
+        InjectionMapper.RegisterInstantiator<AtlasSettings>(() => new AtlasSettingsZl());
         InjectionMapper.RegisterInstantiator<DynamicSettingsManager>(() => new DynamicSettingsManagerZL());
+        InjectionMapper.RegisterInstantiator<FontSettings>(() => new FontSettingsZL());
         InjectionMapper.RegisterInstantiator<GuiAudioSettings>(() => new GuiAudioSettingsZL());
+        InjectionMapper.RegisterInstantiator<GuiSettings>(() => new GuiSettingsZL());
         InjectionMapper.RegisterInstantiator<LocationSettings>(() => new LocationSettingsZL());
         InjectionMapper.RegisterInstantiator<OptionalModulesSettings>(() => new OptionalModulesSettingsZL());
+        InjectionMapper.RegisterInstantiator<PanelDepths>(() => new PanelDepthsZl());
         InjectionMapper.RegisterInstantiator((NComponent popup) => (PopupAnimationStrategy)new PopupAnimationStrategyZl(popup));
+        InjectionMapper.RegisterInstantiator<PopupSettings>(() => new PopupSettingsZL());
         InjectionMapper.RegisterInstantiator<RateThisAppSettings>(() => new RateThisAppSettingsZl());
         InjectionMapper.RegisterInstantiator<ServerCommunicationSettings>(() => new ServerCommunicationSettingsZL());
+        InjectionMapper.RegisterInstantiator<SkinSettings>(() => new SkinSettingsZL());
+        InjectionMapper.RegisterInstantiator<TopLayersManager>(() => new TopLayersManagerZL());
         InjectionMapper.RegisterInstantiator<VersionSettings>(() => new VersionSettingsZL());
 
         InjectionMapper.MarkAsInitialized();

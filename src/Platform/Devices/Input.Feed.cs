@@ -69,7 +69,7 @@ public static partial class Input
     {
         if (!isTouchDevice)
             return;
-        var position = new Vector2(x, Screen.Height - y);
+        var position = new Vector2(x, Screen.Height - 1 - y);
         var index = fingers.FindIndex(finger => finger.Id == id && !finger.Lifted);
         if (index < 0)
         {

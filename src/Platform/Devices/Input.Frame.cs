@@ -9,7 +9,7 @@ public static partial class Input
         TakeEvents();
         TakeText();
         TakeFingers();
-        PointerPosition = new Vector3(reportedPosition.x, Screen.Height - reportedPosition.y, 0);
+        PointerPosition = new Vector3(reportedPosition.x, Screen.Height - 1 - reportedPosition.y, 0);
     }
 
     /// <summary>Forgets everything, so that the next host starts with nothing pressed.</summary>

@@ -7,11 +7,11 @@ internal sealed class LayoutStage : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("gui");
 
-    public LayoutStage(int width = 1200, int height = 800)
+    public LayoutStage(int width = 1200, int height = 800, HostMode mode = HostMode.None)
     {
         ClientProgram.RegisterContent();
         Content.AddAssembly(typeof(LayoutStage).Assembly);
-        Host = TestHost.Start(width: width, height: height, start: ClientProgram.Start, content: folder.FullName);
+        Host = TestHost.Start(mode, width, height, ClientProgram.Start, Repository.Content);
         DisplayChangeMonitor.Instance.UpdateScreenSize();
         Root = NRootCreator.CreateNRoot(20, "Root");
         Host.Step();
@@ -25,7 +25,7 @@ internal sealed class LayoutStage : IDisposable
     {
         string name = "T" + Guid.NewGuid().ToString("N");
         File.WriteAllText(Path.Combine(folder.FullName, name + ".xml"), template);
-        Content.Open(folder.FullName);
+        Content.Open(Repository.Content, folder.FullName);
         var shown = (NGroup)GuiUtil.InstantiateNComponent(Root, name)!;
         Host.Step();
         return shown;

@@ -33,7 +33,7 @@ public class InputTests
         Assert.Equal(new Vector2(10, 20), listener.Heard[1].MousePosition);
         // A press shorter than a frame is still a press.
         Assert.True(Input.WentDown(0) && Input.WentUp(0) && !Input.IsHeld(0));
-        Assert.Equal(new Vector3(10, Screen.Height - 20, 0), Input.PointerPosition);
+        Assert.Equal(new Vector3(10, Screen.Height - 21, 0), Input.PointerPosition);
         host.Step();
         Assert.False(Input.WentDown(0) || Input.WentUp(0));
     }
@@ -47,7 +47,7 @@ public class InputTests
         Assert.Empty(Input.Touches);
         Input.ReportButton(0, true);
         host.Step();
-        Assert.Equal(new Touch(0, new Vector2(10, Screen.Height - 20), TouchPhase.Began), Assert.Single(Input.Touches));
+        Assert.Equal(new Touch(0, new Vector2(10, Screen.Height - 21), TouchPhase.Began), Assert.Single(Input.Touches));
         host.Step();
         Assert.Equal(TouchPhase.Stationary, Input.Touches[0].Phase);
         Input.ReportMove(11, 20);

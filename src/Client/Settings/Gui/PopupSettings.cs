@@ -3,10 +3,10 @@ namespace Gloamcraft.Client;
 /// <summary>Default button texts, depth steps and screen margins of popups.</summary>
 public class PopupSettings : NSettings<PopupSettings>
 {
-    public string YesButtonText { get; protected set; } = "Yes";
-    public string NoButtonText { get; protected set; } = "No";
-    public string ConfirmButtonText { get; protected set; } = "OK";
-    public string CancelButtonText { get; protected set; } = "Cancel";
+    public virtual string YesButtonText { get; protected set; } = "Yes";
+    public virtual string NoButtonText { get; protected set; } = "No";
+    public virtual string ConfirmButtonText { get; protected set; } = "OK";
+    public virtual string CancelButtonText { get; protected set; } = "Cancel";
 
     /// <summary>Between stacked popups, and between panels inside a popup.</summary>
     public float PopupZStep { get; protected set; }

@@ -76,6 +76,12 @@ public static class CameraBookkeeper
         camera.Depth = MaxCameraDepth = depth + 1f;
         CameraDepthReassigned?.Invoke();
 
+        // Without a listener in the scene there is no sound from a place.
+        if (SceneBehaviourProxy.FindObjectsOfType<AudioListener>().Count == 0)
+            holder.AddComponent<AudioListener>();
+        if (settings.DisableAudioListeners)
+            MainThreadInvoker.InvokeOnNextUpdate(() => EngineObject.Destroy(holder.OrNull()?.GetComponentInChildren<AudioListener>(true)));
+
         var unit = 2f / Screen.Height;
         holder.Transform.LocalScale = new Vector3(unit, unit, unit);
         manager.EventReceiverLayer = layer;

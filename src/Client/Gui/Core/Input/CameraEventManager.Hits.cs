@@ -27,7 +27,7 @@ public partial class CameraEventManager
             TooltipOverlay.PeekInstance?.HideTooltip();
         tooltipSourceContext.Component = tooltipSource;
         if (DebugRaycastingEnabled)
-            NLog.Info("newHitComponent = " + hit, hit.OrNull()?.SceneObject);
+            EngineLog.Info("newHitComponent = " + hit);
         return cachedNewHitDispatchable = hit;
     }
 

@@ -55,7 +55,7 @@ public abstract class LabelWithPredefinedPlaceholders : UILabel
         component.IncludeInLayout = false;
         var sprite = component.Sprite!;
         sprite.SetAtlas(PlaceholdersAtlas);
-        sprite.AspectRatioConstraint = UIImageWidget.AspectRatioConstraints.Fit;
+        sprite.AspectRatioConstraint = UIImageWidget.AspectRatioConstraints.AspectFit;
         sprite.depth = depth - 1;
         var addon = component.SceneObject.AddComponentIfDoesntExist<SpriteNameStateAddon>();
         addon.NormalSpriteName = addon.OverSpriteName = addon.DownSpriteName = settings.SpriteName;

@@ -52,7 +52,7 @@ public partial class UIFont
 
         /// <summary>From here on, characters aren't in the output yet.</summary>
         private int start;
-        private int remainingWidth = width;
+        private int remainingWidth;
         private int line = 1;
         private char previous;
         private bool hasWordOnLine;
@@ -61,6 +61,7 @@ public partial class UIFont
         public bool Run(bool encoding, bool isFontShrinking)
         {
             wrapped.Clear();
+            remainingWidth = width;
             var i = 0;
             for (; i < text.Length; i++)
             {

@@ -5,7 +5,7 @@ namespace Gloamcraft.Client;
 /// <summary>Finds the size and the lines with which a text fits.</summary>
 public partial class UILabel
 {
-    private const float ArabicLetterSpacing = 1.1f, ArabicLineSpacing = 1.2f, ThaiLineSpacing = 1.15f;
+    private const float ArabicLineSpacing = 1.2f, ThaiLineSpacing = 1.15f;
 
     /// <summary>A squeeze that gains less than this isn't worth another round.</summary>
     private const float SmallestSqueeze = 0.0001f;
@@ -203,13 +203,9 @@ public partial class UILabel
 
     private Vector2 Scaled(Vector2 size) => new(size.x * horizontalScale, size.y * verticalScale);
 
-    private int HorizontalSpacing(string text, int size)
-    {
-        var spacing = letterSpacing;
-        if (LanguageUtil.IsArabicLanguageActive && text.HasRightToLeftCharacters())
-            spacing *= ArabicLetterSpacing;
-        return (int)((spacing - 1f) * size);
-    }
+    /// <summary>Arabic letters are joined: room between them would tear the words apart.</summary>
+    private int HorizontalSpacing(string text, int size) =>
+        LanguageUtil.IsArabicLanguageActive && text.HasRightToLeftCharacters() ? 0 : (int)((letterSpacing - 1f) * size);
 
     private int VerticalSpacing(int size)
     {

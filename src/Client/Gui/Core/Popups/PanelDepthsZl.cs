@@ -1,0 +1,23 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The game's own layers among the toolkit's.</summary>
+public class PanelDepthsZl : PanelDepths
+{
+    public PanelDepthsZl()
+    {
+        HintOverlayLayer = 193;
+        DraggableCloneLayer = 194;
+    }
+
+    /// <summary>Null when the depths are of another class.</summary>
+    public static new PanelDepthsZl? Instance => PanelDepths.Instance as PanelDepthsZl;
+
+    public int HudGui { get; set; } = -1;
+    public int Map2DGui { get; set; } = -2;
+    public int TutorialArrow { get; set; } = 141;
+    public int TutorialHint1 { get; set; } = 142;
+    public int TutorialHint2 { get; set; } = 143;
+    public int TutorialBackground { get; set; } = 150;
+    public int TutorialHand { get; set; } = 192;
+    public int FlyingCurrencyLayer { get; set; } = 195;
+}

@@ -1,0 +1,9 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The top layers belong to their scene and go with it.</summary>
+public class TopLayersManagerZL : TopLayersManager
+{
+    public static new TopLayersManagerZL Instance => (TopLayersManagerZL)TopLayersManager.Instance;
+
+    public override bool DontDestroyHolderOnSceneChange => false;
+}

@@ -1,0 +1,13 @@
+namespace Gloamcraft.Client;
+
+public class SkinSettingsZL : SkinSettings
+{
+    public SkinSettingsZL()
+    {
+        BackgroundDisablerPath = "UIPrefabs/Popups/BackgroundDisabler";
+        ToastVerticalPositionRelativeToScreen = 0.75f;
+        ToastPath = "UIPrefabs/Common/Toasts/ToastZL";
+        AlertPopupPath = "UIPrefabs/Popups/AlertPopup";
+        HintOverlayPath = "UIPrefabs/Hint/HintOverlay";
+    }
+}
