@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Makes its component follow the size of another one, within limits.</summary>
+/// <summary>Makes its component follow the size of another one, within limits. A size that the parent's layout imposes wins.</summary>
 public class SyncSizeAddon : Addon<NComponent>
 {
     [Authored] private Dimension minWidth = 100f;
@@ -11,17 +11,95 @@ public class SyncSizeAddon : Addon<NComponent>
     [Authored] private bool syncWidth = true;
     [Authored] private bool syncHeight = true;
 
-    [Shell] public float MinWidth { get => minWidth; set => minWidth = value; }
-    [Shell] public float MaxWidth { get => maxWidth; set => maxWidth = value; }
-    [Shell] public float MinHeight { get => minHeight; set => minHeight = value; }
-    [Shell] public float MaxHeight { get => maxHeight; set => maxHeight = value; }
-    [Shell] public NComponent? ComponentToSyncWith { get => componentToSyncWith; set => componentToSyncWith = value; }
-    [Shell] public bool SyncWidth { get => syncWidth; set => syncWidth = value; }
-    [Shell] public bool SyncHeight { get => syncHeight; set => syncHeight = value; }
-    [Shell] public bool SyncEnabled => false;
+    /// <summary>In actual pixels, as all limits are.</summary>
+    public float MinWidth { get => minWidth; set => Dimension.Assign(ref minWidth, value); }
+    public float MaxWidth { get => maxWidth; set => Dimension.Assign(ref maxWidth, value); }
+    public float MinHeight { get => minHeight; set => Dimension.Assign(ref minHeight, value); }
+    public float MaxHeight { get => maxHeight; set => Dimension.Assign(ref maxHeight, value); }
 
-    [Shell]
+    public NComponent? ComponentToSyncWith
+    {
+        get => componentToSyncWith.OrNull();
+        set
+        {
+            if (ReferenceEquals(value, componentToSyncWith))
+                return;
+            Forget();
+            componentToSyncWith = value;
+            Follow();
+        }
+    }
+
+    public bool SyncWidth
+    {
+        get => syncWidth;
+        set
+        {
+            syncWidth = value;
+            Follow();
+        }
+    }
+
+    public bool SyncHeight
+    {
+        get => syncHeight;
+        set
+        {
+            syncHeight = value;
+            Follow();
+        }
+    }
+
+    public bool SyncEnabled =>
+        !(MyComponent is { IncludeInLayout: true, Parent: { } parent } && parent.Layout.LayoutType.IsChildSizeDefinedByLayout());
+
+    /// <summary>Takes the other one's size as it is.</summary>
     public void InvalidateSize()
     {
+        if (ComponentToSyncWith is not { } source)
+            return;
+        if (syncHeight)
+            MyComponent.SyncHeight(source.Height);
+        if (syncWidth)
+            MyComponent.SyncWidth(source.Width);
+    }
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        // One that is added later isn't known yet.
+        MyComponent.SyncSizeAddon = this;
+    }
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        Follow();
+    }
+
+    protected override void EngineDestroy()
+    {
+        Forget();
+        base.EngineDestroy();
+    }
+
+    private void Follow()
+    {
+        Forget();
+        if (ComponentToSyncWith is not { } source || !MyComponentExists)
+            return;
+        if (syncHeight)
+            source.AddResizeHeightAction(MyComponent.SyncHeight);
+        if (syncWidth)
+            source.AddResizeWidthAction(MyComponent.SyncWidth);
+        InvalidateSize();
+    }
+
+    private void Forget()
+    {
+        if (ComponentToSyncWith is not { } source || !MyComponentExists)
+            return;
+        source.RemoveResizeHeightAction(MyComponent.SyncHeight);
+        source.RemoveResizeWidthAction(MyComponent.SyncWidth);
     }
 }

@@ -32,7 +32,7 @@ public partial class NComponent : NBaseComponent
     /// <summary>The parent recorded at creation and at every change.</summary>
     protected NGroup? oldParent;
 
-    public SyncSizeAddon? SyncSizeAddon { get; private set; }
+    public SyncSizeAddon? SyncSizeAddon { get; internal set; }
 
     public bool IsContentCreated => isContentCreated;
 

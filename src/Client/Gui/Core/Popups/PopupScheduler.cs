@@ -1,0 +1,56 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Opens the popups that the game has in store one after the other, while the main screen allows it.</summary>
+public class PopupScheduler : GenericSingletonEventDispatcher<PopupScheduler>
+{
+    private readonly Queue<Action> scheduledActions = new();
+    private bool popupShowingEnabled;
+    private bool hasActiveActions;
+
+    protected PopupScheduler()
+    {
+        Popup.StaticEventDispatcher.Subscribe(Popup.PopupClosingEnded, NextAction);
+        NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Clear);
+    }
+
+    public bool HasScheduledPopups => scheduledActions.Count > 0;
+
+    /// <param name="action">Opens a popup.</param>
+    /// <param name="ignoreOpenPopups">Whether the next one may open over others.</param>
+    public void ScheduleShowing(Action action, bool ignoreOpenPopups = false)
+    {
+        scheduledActions.Enqueue(action);
+        ExecuteScheduledAction(ignoreOpenPopups);
+    }
+
+    public void TogglePopupShowing(bool enabled)
+    {
+        popupShowingEnabled = enabled;
+        // A popup that went with its scene never said that it closed.
+        if (enabled && !PopupManager.Instance.PopupsAreActive)
+            hasActiveActions = false;
+        ExecuteScheduledAction();
+    }
+
+    /// <summary>The running action is done.</summary>
+    public void NextAction()
+    {
+        hasActiveActions = false;
+        ExecuteScheduledAction();
+    }
+
+    public void Clear()
+    {
+        hasActiveActions = false;
+        scheduledActions.Clear();
+    }
+
+    private void ExecuteScheduledAction(bool ignoreOpenPopups = false)
+    {
+        if (!popupShowingEnabled || hasActiveActions || !ignoreOpenPopups && PopupManager.Instance.PopupsAreActive
+            || !scheduledActions.TryDequeue(out var action))
+            return;
+        hasActiveActions = true;
+        action();
+    }
+}
