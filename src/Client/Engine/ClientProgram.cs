@@ -16,6 +16,7 @@ public static class ClientProgram
         NEngineProxyInitializer.Initialize();
         // Other threads may send messages, but not make the toaster.
         Toaster.Initialize();
+        BackButtonNavigation.Instance.Listen();
     }
 
     /// <summary>Content files may name the classes of the game, and set the fields that records keep to themselves.</summary>

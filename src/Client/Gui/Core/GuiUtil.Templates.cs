@@ -38,8 +38,21 @@ public static partial class GuiUtil
     }
 
     /// <summary>Under the popup manager's holder. The caller opens it.</summary>
-    public static Popup? InstantiatePopup(PopupGroup? template) =>
-        template.Alive() ? InstantiateNComponent(PopupManager.Instance.PopupHolder, template)!.GetComponent<Popup>() : null;
+    public static Popup? InstantiatePopup(PopupGroup? template)
+    {
+        if (!template.Alive())
+            return null;
+        // The press that asked for the popup must not go on in it.
+        InputEventManager.Instance.BlockMouseInput();
+        try
+        {
+            return InstantiateNComponent(PopupManager.Instance.PopupHolder, template)!.GetComponent<Popup>();
+        }
+        finally
+        {
+            InputEventManager.Instance.UnblockMouseInput();
+        }
+    }
 
     public static Popup? InstantiatePopup(string path) =>
         InstantiatePopup(Content.Load<SceneObject>(path)?.GetComponent<PopupGroup>());

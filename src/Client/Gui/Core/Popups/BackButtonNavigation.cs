@@ -13,10 +13,10 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
     private KeyCode backButtonKeyCode = KeyCode.Escape;
     private AlertPopup? appCloseConfirmPopup;
 
-    [Shell]
-    protected BackButtonNavigation()
-    {
-    }
+    /// <summary>The input manager goes with the program's end, and a new one comes with the next start.</summary>
+    private InputEventManager? input;
+
+    protected BackButtonNavigation() => Listen();
 
     /// <summary>Whether registered components get the key.</summary>
     public virtual bool IsHandlingBackButtonClickAllowedByAnyRegisteredComponent { get; set; }
@@ -34,7 +34,23 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
             component.Dispatch(MouseEvents.OnClick, new ClickArgs(component, false, true, true));
     }
 
-    [Shell] public void SetBackButtonKeyCode(KeyCode keyCode) => backButtonKeyCode = keyCode;
+    public void SetBackButtonKeyCode(KeyCode keyCode)
+    {
+        if (keyCode == backButtonKeyCode)
+            return;
+        input.OrNull()?.UnsubscribeFromKey(backButtonKeyCode, OnBackButtonClicked);
+        (backButtonKeyCode, input) = (keyCode, null);
+        Listen();
+    }
+
+    /// <summary>Subscribes to the key, once for each input manager.</summary>
+    public void Listen()
+    {
+        if (input.Alive())
+            return;
+        input = InputEventManager.Instance;
+        input.SubscribeToKey(backButtonKeyCode, OnBackButtonClicked);
+    }
 
     /// <summary>Each component once. Without a handler the back key clicks it.</summary>
     public void Register(NComponent? component, Action<NComponent>? handler)

@@ -156,6 +156,20 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         ScalingAnimations.StopScaling(hintGroup);
     }
 
+    /// <summary>A root of its own, from the skin's template.</summary>
+    private protected static T Create<T>(string? path, string setting)
+        where T : PointingOverlay
+    {
+        if (string.IsNullOrWhiteSpace(path))
+            throw new InvalidOperationException(setting + " is not set in SkinSettings.");
+        var root = GuiUtil.InstantiateNComponent(null, NResources.Load<SceneObject>(path)?.GetComponent<NRoot>()) as NRoot;
+        if (root.OrNull()?.GetComponent<T>() is not { } overlay)
+            throw new InvalidOperationException($"There is no {typeof(T).Name} at {path}.");
+        root!.UpdateLocalScale();
+        root.ForceScreenChange();
+        return overlay;
+    }
+
     private void HideAnimated() => HideHint();
 
     private void OnAnyClick(EventArgs args)

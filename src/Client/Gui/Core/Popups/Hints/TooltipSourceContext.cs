@@ -1,25 +1,5 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Shows the tooltip of the component under a resting pointer.</summary>
-[Shell]
-public partial class TooltipOverlay
-{
-    [Shell] public static TooltipOverlay Instance => PeekInstance ??= new TooltipOverlay();
-
-    /// <summary>Null until somebody has shown a tooltip.</summary>
-    [Shell] public static TooltipOverlay? PeekInstance { get; private set; }
-
-    [Shell]
-    public void ShowTooltip(NComponent source)
-    {
-    }
-
-    [Shell]
-    public void HideTooltip()
-    {
-    }
-}
-
 /// <summary>The component whose tooltip is being timed.</summary>
 public struct TooltipSourceContext
 {
