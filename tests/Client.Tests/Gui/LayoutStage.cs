@@ -13,7 +13,7 @@ internal sealed class LayoutStage : IDisposable
         Content.AddAssembly(typeof(LayoutStage).Assembly);
         Host = TestHost.Start(mode, width, height, ClientProgram.Start, Repository.Content);
         DisplayChangeMonitor.Instance.UpdateScreenSize();
-        Root = NRootCreator.CreateNRoot(20, "Root");
+        Root = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, "Root");
         Host.Step();
     }
 
