@@ -21,11 +21,21 @@ internal sealed class CheckCommand : Command
         ClientProgram.RegisterContent();
         if (folder.Length > 0)
             Content.Open(folder);
+        var output = Host.Log;
+        // The log would name each fault a second time.
         Host.Log = static (_, _, _) => { };
-        var faults = Content.Check();
-        foreach (var fault in faults)
-            Console.WriteLine(fault);
-        Console.WriteLine($"{Content.Files.Count()} files, {faults.Count} faults");
-        return faults.Count == 0 ? 0 : 1;
+        try
+        {
+            var faults = Content.Check();
+            foreach (var fault in faults)
+                Console.WriteLine(fault);
+            Console.WriteLine($"{Content.Files.Count()} files, {faults.Count} faults");
+            return faults.Count == 0 ? 0 : 1;
+        }
+        finally
+        {
+            Host.Log = output;
+            Content.Close();
+        }
     }
 }

@@ -130,7 +130,7 @@ public static class Content
         owner.Components.Where(other => !other.IsMarked).TakeWhile(other => other != component).Count();
 
     /// <summary>The next use opens the program's own folder.</summary>
-    internal static void Close() => store = null;
+    public static void Close() => store = null;
 
     private static ContentStore Open(IEnumerable<string> folders)
     {

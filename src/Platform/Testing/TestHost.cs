@@ -163,11 +163,12 @@ public sealed class TestHost : IDisposable
 
     void ThrowOnErrors()
     {
-        var text = new StringBuilder();
+        StringBuilder text;
         lock (errors)
         {
             if (errors.Count == 0)
                 return;
+            text = new StringBuilder();
             foreach (var error in errors)
                 text.Append('\n').Append(error);
             errors.Clear();

@@ -15,7 +15,7 @@ public sealed class TitleSway : Component
         var pointer = Input.PointerPosition;
         var wanted = pointer == default
             ? default
-            : new Vector2(pointer.x / Screen.Width * 2 - 1, pointer.y / Screen.Height * 2 - 1);
+            : new Vector2(Scalar.Clamp01(pointer.x / Screen.Width) * 2 - 1, Scalar.Clamp01(pointer.y / Screen.Height) * 2 - 1);
         Value = Vector2.Lerp(Value, wanted, 1 - MathF.Exp(-Clock.FrameTime / Softness));
     }
 }

@@ -1,0 +1,28 @@
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game.Tests;
+
+public class TitleTests
+{
+    [Fact]
+    public void An_idle_title_allocates_nothing()
+    {
+        using var host = TestHost.Start(start: ClientProgram.Start);
+        host.Load("Root");
+        host.Step(frames: 60);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        host.Step(frames: 60);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void The_picture_leans_towards_the_pointer()
+    {
+        using var host = TestHost.Start(start: ClientProgram.Start);
+        host.Load("Root");
+        Input.ReportMove(Screen.Width, Screen.Height / 2f);
+        host.Step(frames: 120);
+        Assert.InRange(SceneObject.Find("NearHills")!.Transform.Position.x, -0.035f, -0.03f);
+    }
+}
