@@ -20,7 +20,11 @@ public abstract partial class WizardBehaviour : Behaviour<WizardAgent>
 
     protected static List<Lane> Lanes => CurrentBattle.Controller.AllLanes;
 
-    public void ScheduleSpellCasting(CardInfo cardInfo, NVector2 position) => WizardPlayer.ScheduleSpellCasting(cardInfo, position);
+    /// <summary>Two leaves of one thought may choose the same card; its second cast would be refused with an error.</summary>
+    public void ScheduleSpellCasting(CardInfo cardInfo, NVector2 position)
+    {
+        if (!cardInfo.AlreadyScheduled) WizardPlayer.ScheduleSpellCasting(cardInfo, position);
+    }
 
     protected static Status Answer(bool holds) => holds ? Status.Success : Status.Failure;
 
