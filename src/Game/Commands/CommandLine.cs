@@ -8,7 +8,8 @@ internal static class CommandLine
     const int Done = 0, Failed = 1, CalledWrongly = 2;
 
     /// <summary>In the order of the overview. The first plays.</summary>
-    static readonly Command[] commands = [new PlayCommand(), new CheckCommand(), new PackCommand(), new ShotCommand(), new SoundsCommand()];
+    static readonly Command[] commands =
+        [new PlayCommand(), new CheckCommand(), new PackCommand(), new ShotCommand(), new SoundsCommand(), new ServerCommand()];
 
     public static int Run(string[] words)
     {

@@ -8,22 +8,27 @@ namespace Gloamcraft.Game;
 internal sealed class PlayCommand : Command
 {
     public override string Name => "";
-    public override string Usage => "[--screen WxH] [--data FOLDER] [--link URL]";
+    public override string Usage => "[--screen WxH] [--data FOLDER] [--server HOST:PORT] [--link URL]";
     public override string Summary => "Opens the window and plays.";
 
     public override string Details => """
-          --screen WxH    shape of the screen and first size of the window (1422x800)
-          --data FOLDER   where preferences are kept; another folder is another player
-          --link URL      the link that the game was opened with
+          --screen WxH         shape of the screen and first size of the window (1422x800)
+          --data FOLDER        where preferences are kept; another folder is another player
+          --server HOST:PORT   the server to play at; without it the game brings its own
+          --link URL           the link that the game was opened with
         """;
 
     public override int Run(Arguments arguments)
     {
         var (width, height) = arguments.Size("screen", Screen.DefaultWidth, Screen.DefaultHeight);
         var data = arguments.Option("data") ?? DefaultDataFolder;
+        var server = arguments.Option("server");
         var link = arguments.Option("link") ?? "";
         arguments.End();
+        if (server != null)
+            ServerAddresses.SettingsUrl = LocalServer.SettingsUrl(server);
         Directory.CreateDirectory(data);
+        using var ownServer = server == null ? LocalServer.StartForThisGame(data) : null;
         Host.Run(new HostOptions { Width = width, Height = height, DataFolder = Path.GetFullPath(data), Link = link }, ClientProgram.Start);
         return 0;
     }

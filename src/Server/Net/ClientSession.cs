@@ -1,0 +1,179 @@
+using System.Threading.Tasks;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// A client at one of the servers. A plain one lives as long as its connection. One that began with a handshake outlives its
+/// connections: requests that come again get their answer again, and pushes wait until they have been received.
+/// </summary>
+internal sealed class ClientSession(FrameServer frames)
+{
+    /// <summary>So many requests back, a repeated one is still known.</summary>
+    private const int Remembered = 256;
+
+    private readonly object gate = new();
+    private readonly Dictionary<int, byte[]?> answers = [];
+    private readonly Queue<int> answered = new();
+    private readonly List<(int Id, int Code, byte[] Frame)> unconfirmedPushes = [];
+    private List<Action> afterAnswer = [];
+    private Connection? connection;
+    private int lastForgotten = -1;
+    private int lastPush;
+
+    public GameServer Server => frames.Server;
+
+    /// <summary>Who has logged in here.</summary>
+    public Player? Player { get; set; }
+
+    /// <summary>Set when the client asked for a session that outlives its connections.</summary>
+    public byte[]? Id { get; private set; }
+
+    public bool IsConnected => connection is { IsClosed: false };
+
+    /// <summary>Runs once, when the session is over.</summary>
+    public event Action? Ended;
+
+    /// <summary>Runs once the answer to the present request is on its way.</summary>
+    public void AfterAnswer(Action action)
+    {
+        lock (gate)
+            afterAnswer.Add(action);
+    }
+
+    public void Push(int handlerCode, object message)
+    {
+        lock (gate)
+        {
+            int id = ++lastPush;
+            byte[] frame = ProtocolParser.Pack((byte)MessageType.Broadcast, id, handlerCode, frames.Codec.Serialize(message));
+            if (Id != null && HandlerCode.RequiresAck(handlerCode))
+                unconfirmedPushes.Add((id, handlerCode, frame));
+            connection?.Send(frame);
+        }
+    }
+
+    /// <summary>Ends the connection after what is on its way, and with it the session.</summary>
+    public void Close()
+    {
+        Id = null;
+        connection?.Close();
+    }
+
+    /// <summary>From now on the session outlives its connections.</summary>
+    internal void Begin(byte[] id) => Id = id;
+
+    internal void Attach(Connection made, Message? handshake)
+    {
+        lock (gate)
+        {
+            connection?.Abort();
+            connection = made;
+            if (handshake == null)
+                return;
+            made.Send(ProtocolParser.Pack((byte)MessageType.Handshake, handshake.TransactionId, 0, Id));
+            foreach (var push in unconfirmedPushes)
+                made.Send(push.Frame);
+        }
+    }
+
+    /// <summary>Returns whether the session is over with this connection.</summary>
+    internal bool Detach(Connection lost)
+    {
+        lock (gate)
+        {
+            if (connection != lost)
+                return false;
+            connection = null;
+            return Id == null;
+        }
+    }
+
+    internal void End() => Ended?.Invoke();
+
+    internal async Task Receive(Message message)
+    {
+        switch (ProtocolParser.UnpackMessageType(message.MessageType))
+        {
+            case MessageType.Request:
+                await Execute(message).ConfigureAwait(false);
+                break;
+            case MessageType.PING when message.HandlerCode == 0:
+                Send(ProtocolParser.Pack((byte)MessageType.PING, message.TransactionId, 1, null));
+                break;
+            case MessageType.Ack:
+                lock (gate)
+                    unconfirmedPushes.RemoveAll(push => push.Id == message.TransactionId && push.Code == message.HandlerCode);
+                break;
+            case MessageType.SessionKill:
+                Close();
+                break;
+        }
+    }
+
+    private async Task Execute(Message message)
+    {
+        if (IsRepeated(message, out byte[]? known))
+        {
+            frames.Log($"request {message.HandlerCode} #{message.TransactionId} came again and is not executed again");
+            if (Id != null && known != null)
+                Send(known);
+            return;
+        }
+        var mishap = frames.Server.Mishaps?.Next(frames.Name, message.HandlerCode);
+        if (mishap != null && !mishap.LetsIn(Abort))
+            return;
+        // Known from now on: the client may repeat it on a new connection before there is an answer.
+        Remember(message.TransactionId);
+        byte[]? payload = mishap is { Kind: MishapKind.Refuse } ? mishap.Refusal(frames.Codec) : frames.Execute(this, message);
+        byte[]? frame = payload == null
+            ? null
+            : ProtocolParser.Pack((byte)MessageType.Response, message.TransactionId, message.HandlerCode, payload);
+        if (Id != null)
+        {
+            lock (gate)
+                answers[message.TransactionId] = frame;
+        }
+        if (mishap != null && !await mishap.LetsOut(Abort).ConfigureAwait(false))
+            frame = null;
+        if (frame != null)
+        {
+            Send(frame);
+            if (mishap?.Kind == MishapKind.Repeat)
+                Send(frame);
+        }
+        List<Action> actions;
+        lock (gate)
+            (actions, afterAnswer) = (afterAnswer, []);
+        foreach (var action in actions)
+            action();
+    }
+
+    private bool IsRepeated(Message message, out byte[]? answer)
+    {
+        lock (gate)
+            return answers.TryGetValue(message.TransactionId, out answer) || message.TransactionId <= lastForgotten;
+    }
+
+    private void Remember(int transactionId)
+    {
+        lock (gate)
+        {
+            answers[transactionId] = null;
+            answered.Enqueue(transactionId);
+            if (answered.Count <= Remembered)
+                return;
+            int forgotten = answered.Dequeue();
+            answers.Remove(forgotten);
+            lastForgotten = Math.Max(lastForgotten, forgotten);
+        }
+    }
+
+    private void Send(byte[] frame)
+    {
+        lock (gate)
+            connection?.Send(frame);
+    }
+
+    private void Abort() => connection?.Abort();
+}

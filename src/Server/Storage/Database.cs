@@ -1,0 +1,106 @@
+using Microsoft.Data.Sqlite;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// The file in which the servers keep what must not be lost. What has been written is on the disk when the call returns, so it
+/// is there after a crash.
+/// </summary>
+internal sealed class Database : IDisposable
+{
+    private const string Tables = """
+        CREATE TABLE IF NOT EXISTS accounts (
+            id INTEGER PRIMARY KEY AUTOINCREMENT, registered INTEGER NOT NULL, language TEXT NOT NULL, banned INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE IF NOT EXISTS identities (
+            type INTEGER NOT NULL, name TEXT NOT NULL, proof BLOB NOT NULL, account INTEGER NOT NULL REFERENCES accounts(id),
+            PRIMARY KEY (type, name)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS proofs (
+            account INTEGER NOT NULL REFERENCES accounts(id), proof BLOB NOT NULL, PRIMARY KEY (account, proof)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS players (
+            id INTEGER PRIMARY KEY REFERENCES accounts(id), name TEXT NOT NULL, rating INTEGER NOT NULL, state BLOB NOT NULL, wallet BLOB NOT NULL);
+        CREATE TABLE IF NOT EXISTS battles (
+            number INTEGER PRIMARY KEY, id TEXT NOT NULL UNIQUE, leftPlayer INTEGER NOT NULL, rightPlayer INTEGER NOT NULL,
+            summary BLOB NOT NULL, recording BLOB NOT NULL);
+        CREATE INDEX IF NOT EXISTS battlesOfLeft ON battles (leftPlayer);
+        CREATE INDEX IF NOT EXISTS battlesOfRight ON battles (rightPlayer);
+        CREATE TABLE IF NOT EXISTS rooms (id TEXT PRIMARY KEY, password TEXT NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS messages (number INTEGER PRIMARY KEY, room TEXT NOT NULL REFERENCES rooms(id), message BLOB NOT NULL);
+        CREATE INDEX IF NOT EXISTS messagesOfRoom ON messages (room);
+        """;
+
+    private readonly SqliteConnection connection;
+
+    /// <param name="file">Empty for one in memory.</param>
+    public Database(string file)
+    {
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder
+        {
+            DataSource = file.Length == 0 ? ":memory:" : file,
+            Pooling = false,
+        }.ToString());
+        connection.Open();
+        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
+        Execute(Tables);
+    }
+
+    /// <summary>Returns how many rows it changed.</summary>
+    public int Execute(string statement, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        lock (connection)
+        {
+            using var command = Prepare(statement, values);
+            return command.ExecuteNonQuery();
+        }
+    }
+
+    /// <summary>The number of the new row.</summary>
+    public long Insert(string statement, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        lock (connection)
+        {
+            Execute(statement, values);
+            using var command = Prepare("SELECT last_insert_rowid()", []);
+            return (long)command.ExecuteScalar()!;
+        }
+    }
+
+    public List<T> Read<T>(string query, Func<SqliteDataReader, T> row, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        lock (connection)
+        {
+            using var command = Prepare(query, values);
+            using var reader = command.ExecuteReader();
+            var rows = new List<T>();
+            while (reader.Read())
+                rows.Add(row(reader));
+            return rows;
+        }
+    }
+
+    /// <summary>All of it, or nothing.</summary>
+    public T Together<T>(Func<T> changes)
+    {
+        lock (connection)
+        {
+            using var transaction = connection.BeginTransaction();
+            var result = changes();
+            transaction.Commit();
+            return result;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (connection)
+            connection.Dispose();
+    }
+
+    private SqliteCommand Prepare(string statement, ReadOnlySpan<(string Name, object Value)> values)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = statement;
+        foreach (var (name, value) in values)
+            command.Parameters.AddWithValue("$" + name, value);
+        return command;
+    }
+}

@@ -1,0 +1,51 @@
+using System.Threading.Tasks;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+public enum MishapKind
+{
+    /// <summary>The request never arrives; the line stays open.</summary>
+    Lose,
+    /// <summary>It is executed, and its answer never arrives.</summary>
+    LoseAnswer,
+    /// <summary>The line breaks before it is executed.</summary>
+    Cut,
+    /// <summary>The line breaks after it was executed, before the answer.</summary>
+    CutAfter,
+    Delay,
+    /// <summary>The answer arrives twice.</summary>
+    Repeat,
+    /// <summary>It is not executed; the answer is another one.</summary>
+    Refuse,
+}
+
+/// <summary>Something that goes wrong with one request.</summary>
+public sealed class Mishap(MishapKind kind)
+{
+    public MishapKind Kind => kind;
+
+    /// <summary>How long a delayed answer takes.</summary>
+    public TimeSpan Time { get; init; } = TimeSpan.FromMilliseconds(300);
+
+    /// <summary>The refusal; without one an answer without bytes.</summary>
+    public object? Answer { get; init; }
+
+    internal byte[]? Refusal(MessageCodec codec) => Answer == null ? [] : codec.Serialize(Answer);
+
+    internal bool LetsIn(Action cut)
+    {
+        if (kind == MishapKind.Cut)
+            cut();
+        return kind is not (MishapKind.Cut or MishapKind.Lose);
+    }
+
+    internal async Task<bool> LetsOut(Action cut)
+    {
+        if (kind == MishapKind.Delay)
+            await Task.Delay(Time).ConfigureAwait(false);
+        if (kind == MishapKind.CutAfter)
+            cut();
+        return kind is not (MishapKind.CutAfter or MishapKind.LoseAnswer);
+    }
+}

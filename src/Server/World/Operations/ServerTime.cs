@@ -1,0 +1,8 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+internal sealed class ServerTime() : Operation<GetServerTimeRequest, GetServerTimeResponse>(HandlerCode.GET_SERVER_TIME)
+{
+    protected override GetServerTimeResponse Answer(GetServerTimeRequest request, ClientSession client) => new() { serverTime = client.Server.Now };
+}

@@ -1,0 +1,76 @@
+using System.IO;
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class LoginTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("gloamcraft").FullName;
+    private GameServer server;
+
+    public LoginTests() => server = Start();
+
+    private GameServer Start() => GameServer.Start(new ServerOptions
+    {
+        DataFile = Path.Combine(folder, "server.db"), Mechanics = new NoMechanics(), Log = static _ => { },
+    });
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    private OSLoginStatus AskForWorld(SocialNetworkLoginInfo identity)
+    {
+        using var client = new TestClient(server.AccountPort);
+        return client.Ask<OSLoginResponse>(HandlerCode.OVERSEER_LOGIN_OR_REGISTER, new OSLoginRequest { loginInfo = identity })!.status;
+    }
+
+    private GWLoginResponse Login(SocialNetworkLoginInfo identity)
+    {
+        using var client = new TestClient(server.WorldPort);
+        return client.Login(identity, true)!;
+    }
+
+    [Fact]
+    public void A_new_player_is_known_again_after_the_server_has_started_anew()
+    {
+        var guest = TestClient.Guest("ann");
+        Assert.Equal(OSLoginStatus.REGISTER, AskForWorld(guest));
+        GWLoginResponse first;
+        using (var client = new TestClient(server.WorldPort))
+        {
+            first = client.Login(guest)!;
+            Assert.Equal(50, client.WaitFor<Wallet>(MessageCodeZL.WALLET_BROADCAST).hardCurrency);
+        }
+        Assert.Equal(GWLoginStatus.REGISTRATION_SUCCESS, first.status);
+        var state = TestClient.StateIn(first);
+        Assert.Equal((WizardLoginResponse.LoginStatus.LoginSuccess, "ann", first.loginId), (state.status, state.userInfo!.name, state.userInfo.userId));
+
+        server.Dispose();
+        server = Start();
+        var stored = first.loginInfoList.First(info => info.snType == SocialNetworkType.VORHALE_LOGIN_ID);
+        Assert.Equal(OSLoginStatus.LOGIN, AskForWorld(stored));
+        foreach (var identity in new[] { stored, guest, stored })
+        {
+            var again = Login(identity);
+            Assert.Equal((GWLoginStatus.LOGIN_SUCCESS, first.loginId), (again.status, again.loginId));
+        }
+    }
+
+    [Fact]
+    public void Who_cannot_prove_it_does_not_get_in()
+    {
+        var first = Login(TestClient.Guest("ben"));
+        var stored = first.loginInfoList.First(info => info.snType == SocialNetworkType.VORHALE_LOGIN_ID);
+        Assert.Equal(GWLoginStatus.LOGIN_FAILED, Login(TestClient.Guest("ben", "other proof")).status);
+        stored.validationData = [1, 2, 3];
+        Assert.Equal(GWLoginStatus.VORHALE_LOGIN_ID_VALIDATION_FAILED, Login(stored).status);
+        stored.snId = "999";
+        Assert.Equal(OSLoginStatus.REGISTER, AskForWorld(stored));
+        Assert.Equal(GWLoginStatus.VORHALE_LOGIN_ID_VALIDATION_FAILED, Login(stored).status);
+        Assert.Null(Login(new SocialNetworkLoginInfo()).customPayload);
+    }
+}

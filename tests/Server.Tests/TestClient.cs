@@ -1,0 +1,81 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>A client that does exactly what a test says, over a real socket.</summary>
+internal sealed class TestClient : IDisposable
+{
+    private static readonly Serializer codec = new();
+
+    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20000, NoDelay = true };
+    private readonly ProtocolParser parser = new();
+    private readonly byte[] buffer = new byte[65536];
+    private readonly Queue<Message> pushes = new();
+    private int transaction;
+
+    public TestClient(int port) => socket.Connect(IPAddress.Loopback, port);
+
+    public void Dispose() => socket.Dispose();
+
+    public void Write(MessageType type, int transactionId, int code, byte[]? payload = null) =>
+        socket.Send(ProtocolParser.Pack((byte)type, transactionId, code, payload));
+
+    /// <summary>The next frame; null when the server has hung up.</summary>
+    public Message? Read()
+    {
+        while (true)
+        {
+            if (parser.Unpack() is { } message)
+                return message;
+            int count;
+            try
+            {
+                count = socket.Receive(buffer);
+            }
+            catch (SocketException error) when (error.SocketErrorCode != SocketError.TimedOut)
+            {
+                return null;
+            }
+            if (count == 0)
+                return null;
+            parser.AppendBytes(buffer.AsSpan(0, count));
+        }
+    }
+
+    /// <summary>Sends a request and waits for its answer; pushes that come before are kept.</summary>
+    public T? Ask<T>(int code, object request) where T : class
+    {
+        int id = transaction++;
+        Write(MessageType.Request, id, code, codec.Serialize(request));
+        while (Read() is { } message)
+        {
+            if (message.MessageType == (byte)MessageType.Broadcast)
+                pushes.Enqueue(message);
+            else if (message.TransactionId == id)
+                return codec.Deserialize<T>(message.Payload);
+        }
+        return null;
+    }
+
+    public T WaitFor<T>(int code) where T : class
+    {
+        while (true)
+        {
+            var push = pushes.Count > 0 ? pushes.Dequeue() : Read() ?? throw new InvalidOperationException("The server has hung up.");
+            if (push.MessageType == (byte)MessageType.Broadcast && push.HandlerCode == code)
+                return codec.Deserialize<T>(push.Payload);
+        }
+    }
+
+    public static SocialNetworkLoginInfo Guest(string name, string proof = "proof") =>
+        new() { snType = SocialNetworkType.GUEST, snId = name, validationData = Encoding.UTF8.GetBytes(proof) };
+
+    public GWLoginResponse? Login(SocialNetworkLoginInfo identity, bool force = false) => Ask<GWLoginResponse>(
+        HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER,
+        new GWLoginRequest { loginInfo = identity, forceLogin = force, languageCode = "en", customPayload = codec.Serialize(new WizardLoginRequest { username = identity.snId }) });
+
+    public static WizardLoginResponse StateIn(GWLoginResponse? response) => codec.Deserialize<WizardLoginResponse>(response!.customPayload);
+}
