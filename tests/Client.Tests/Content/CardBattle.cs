@@ -34,6 +34,11 @@ internal sealed class CardBattle : IPlayerActionScheduler
 
     public readonly HashSet<string> Deeds = new();
 
+    /// <summary>How many ticks after the card was dropped everybody dies whom it was meant for. The cast comes 21 ticks after it.</summary>
+    public int? TargetsFallAfter;
+
+    private List<Creep> aimedAt = new();
+
     public CardBattle(SpellType card, LevelInfo level, CreepOwner side)
     {
         this.side = side;
@@ -91,6 +96,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
                     Play(LaterCard);
                     break;
             }
+            if (Simulator.NumberOfTicksDone == CastTick + TargetsFallAfter) aimedAt.ForEach(creep => creep.Kill(null));
             Tick();
         }
         return refusal;
@@ -159,9 +165,10 @@ internal sealed class CardBattle : IPlayerActionScheduler
         using var current = CurrentBattle.Enter(Simulator);
         var card = player.Deck.CardList[index];
         player.Mana = player.ManaTimer.MaxMana = 12;
-        return player.ScheduleSpellCasting(card, BestPlace(card)) == null
-            ? card.CreateSpell(BestPlace(card), null)?.GetFailMessage() ?? "no spell"
-            : null;
+        if (player.ScheduleSpellCasting(card, BestPlace(card)) is not { } spell)
+            return card.CreateSpell(BestPlace(card), null)?.GetFailMessage() ?? "no spell";
+        aimedAt = spell.Targets.FindAll(creep => creep is not WizardCreep);
+        return null;
     }
 
     // On the unit where the card finds most targets. The bin's place is the number of a card.
@@ -177,7 +184,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
         return best;
     }
 
-    private void Tick()
+    public void Tick()
     {
         var now = Simulator.CurrentGameTimeMilliseconds;
         var due = scheduled.FindAll(action => action.notBeforeTick <= now);

@@ -46,6 +46,20 @@ public class EveryCardTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    [Theory]
+    [MemberData(nameof(Cards))]
+    public void A_card_whose_targets_fall_on_its_way_ends_too(SpellType card)
+    {
+        using var log = new LogCapture();
+        foreach (var ticks in new[] { 10, 23, 30 })
+        {
+            var battle = new CardBattle(card, LevelInfo.NoUpgrades, CreepOwner.LeftPlayer) { TargetsFallAfter = ticks };
+            battle.Run(false);
+            Assert.Empty(battle.SpellsLeft);
+        }
+        Assert.Empty(log.Errors.Select(error => error.Text));
+    }
+
     private static IEnumerable<string> FaultsOf(SpellType card, LevelInfo level, CreepOwner side)
     {
         var battle = new CardBattle(card, level, side);

@@ -1,0 +1,65 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Xunit.Abstractions;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>Cards of all kinds rain on the same units. Whatever meets there, the battle goes on, and goes the same way again.</summary>
+public class CardsMeetTests(ITestOutputHelper output)
+{
+    private const int Storm = 20 * 60, Calm = 20 * 40;
+
+    private static readonly SpellType[] cards = [.. ((IEnumerable<object[]>)EveryCardTests.Cards).Select(row => (SpellType)row[0])];
+
+    private static readonly UnitType[] units =
+        [.. cards.Select(card => SpellTypeUtil.SpellSettings(card)).OfType<SpawnUnitSpellSettings>().Select(card => card.UnitType)];
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void A_storm_of_cards_leaves_no_error_and_no_spell(int seed)
+    {
+        using var log = new LogCapture();
+        var states = Run(seed, out var left);
+        var errors = log.Errors.Select(error => error.Text[..Math.Min(error.Text.Length, 1500)]).ToList();
+        foreach (var error in errors.Take(5)) output.WriteLine(error);
+        Assert.Empty(errors);
+        Assert.Empty(left);
+        Assert.Equal(states, Run(seed, out _));
+    }
+
+    private static List<int> Run(int seed, out List<SpellType> left)
+    {
+        var battle = new CardBattle(SpellType.LavaRift, LevelInfo.NoUpgrades, CreepOwner.LeftPlayer);
+        var chance = new Random(seed);
+        for (var tick = 0; tick < Storm + Calm; tick++)
+        {
+            if (tick < Storm && tick % 5 == 0) Cast(battle.Simulator, chance);
+            if (tick < Storm && tick % 15 == 0) Reinforce(battle.Simulator, chance);
+            battle.Tick();
+        }
+        // It waits for its player's next card.
+        left = battle.Battle.AllSpells.Select(spell => spell.SpellType).Where(type => type != SpellType.Preparation).ToList();
+        return battle.States;
+    }
+
+    private static void Cast(BattleSimulator simulator, Random chance)
+    {
+        using var current = CurrentBattle.Enter(simulator);
+        var creeps = simulator.Controller.AllCreeps;
+        var card = cards[chance.Next(cards.Length)];
+        var place = creeps[chance.Next(creeps.Count)].Position;
+        simulator.Controller.CastSpell(card, new LevelInfo(chance.Next(4), 0, card), place, Side(chance), null, null);
+    }
+
+    private static void Reinforce(BattleSimulator simulator, Random chance)
+    {
+        using var current = CurrentBattle.Enter(simulator);
+        var place = new NVector2((NFloat)chance.Next(-4, 5), simulator.Controller.AllLanes[chance.Next(3)]);
+        simulator.Controller.SpawnCreep(units[chance.Next(units.Length)], Side(chance), place)!.CanExecuteSpawnAction = true;
+    }
+
+    private static CreepOwner Side(Random chance) => chance.Next(2) == 0 ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer;
+}
