@@ -27,5 +27,6 @@ public static class ClientProgram
         Content.AddFieldMark(typeof(StreamedAttribute));
         Content.AddRule(MechanicsRules.Check);
         SettingsAssetBundleUtilities.Source ??= Content.Load<BaseMechanicsSettings>;
+        BattleTexts.Current = new LocalizedBattleTexts();
     }
 }

@@ -1,0 +1,11 @@
+using System.Globalization;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Cards and refusals speak the player's language.</summary>
+public sealed class LocalizedBattleTexts : IBattleTexts
+{
+    public string Get(string key, params object[] values) => NLocalization.Get(
+        key, Array.ConvertAll(values, static value => Convert.ToString(value, CultureInfo.CurrentCulture) ?? ""));
+}
