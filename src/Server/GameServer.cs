@@ -12,20 +12,30 @@ namespace Gloamcraft.Server;
 public sealed partial class GameServer : IDisposable
 {
     private readonly ServerOptions options;
-    private readonly Database database;
     private readonly FrameServer accountServer;
     private readonly FrameServer worldServer;
+    private readonly FrameServer battleServer;
+    private readonly FrameServer chatServer;
+    private readonly FrameServer analyticsServer;
     private readonly SettingsServer settings;
+    private long countedEvents;
     private int isDisposed;
 
     private GameServer(ServerOptions options)
     {
         this.options = options;
-        database = new Database(options.DataFile);
-        Accounts = new Accounts(database);
-        World = new GameWorld(this, database);
+        Database = new Database(options.DataFile);
+        Accounts = new Accounts(Database);
+        World = new GameWorld(this, Database);
+        Chat = new ChatRooms(Database);
+        MatchMaker = new MatchMaker(this);
+        Battles = new BattleHouse(this);
+        Datagrams = new DatagramServer(this, EndPoint(3));
         accountServer = Listen("accounts", ServerType.Overseer, new Serializer(), 1);
         worldServer = Listen("world", ServerType.Gameworld, new Serializer(), 2);
+        battleServer = Listen("battles", ServerTypeZL.WizardBattleServer, new Serializer(), 3);
+        chatServer = Listen("chat", ServerType.Chat, new ChatSerializer(), 4);
+        analyticsServer = Listen("analytics", ServerType.VorhaleAnalytics, new AnalyticsSerializer(), 5);
         settings = new SettingsServer(this, options);
         Log($"settings at {SettingsUrl}");
     }
@@ -35,12 +45,25 @@ public sealed partial class GameServer : IDisposable
 
     public int AccountPort => accountServer.Port;
     public int WorldPort => worldServer.Port;
+    public int BattlePort => battleServer.Port;
+    public int DatagramPort => Datagrams.Port;
+    public int ChatPort => chatServer.Port;
+    public int AnalyticsPort => analyticsServer.Port;
+
+    /// <summary>How many events clients have told the analytics server.</summary>
+    public long CountedEvents => Interlocked.Read(ref countedEvents);
 
     /// <summary>Before a request is executed: the server's name, the code and the transaction id. On any thread.</summary>
     public event Action<string, int, int>? Executing;
 
+    internal Database Database { get; }
     internal Accounts Accounts { get; }
     internal GameWorld World { get; }
+    internal ChatRooms Chat { get; }
+    internal MatchMaker MatchMaker { get; }
+    internal BattleHouse Battles { get; }
+    internal DatagramServer Datagrams { get; }
+    internal Serializer Codec { get; } = new();
     internal Mishaps? Mishaps => options.Mishaps;
     internal SettingsProvider Mechanics => options.Mechanics ?? SettingsProvider.DefaultProvider;
     internal string PublicAddress => options.VisibleAddress;
@@ -60,13 +83,22 @@ public sealed partial class GameServer : IDisposable
         settings.Dispose();
         accountServer.Dispose();
         worldServer.Dispose();
-        database.Dispose();
+        battleServer.Dispose();
+        chatServer.Dispose();
+        analyticsServer.Dispose();
+        Battles.Dispose();
+        Datagrams.Dispose();
+        Database.Dispose();
     }
 
     internal void Log(string line) => options.Log(line);
 
+    internal void CountEvents(int count) => Interlocked.Add(ref countedEvents, count);
+
     internal void OnExecuting(string server, Message message) => Executing?.Invoke(server, message.HandlerCode, message.TransactionId);
 
     private FrameServer Listen(string name, int serverType, MessageCodec codec, int offset) =>
-        new(this, name, serverType, codec, new IPEndPoint(options.Address, options.Port == 0 ? 0 : options.Port + offset));
+        new(this, name, serverType, codec, EndPoint(offset));
+
+    private IPEndPoint EndPoint(int offset) => new(options.Address, options.Port == 0 ? 0 : options.Port + offset);
 }

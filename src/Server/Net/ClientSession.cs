@@ -26,6 +26,9 @@ internal sealed class ClientSession(FrameServer frames)
     /// <summary>Who has logged in here.</summary>
     public Player? Player { get; set; }
 
+    /// <summary>The side of a battle that was entered here.</summary>
+    public BattleSeat? Seat { get; set; }
+
     /// <summary>Set when the client asked for a session that outlives its connections.</summary>
     public byte[]? Id { get; private set; }
 

@@ -55,7 +55,7 @@ internal sealed class FrameServer : IDisposable
         {
             Server.OnExecuting(Name, message);
             object? answer = operation.Answer(Codec.Deserialize(message.Payload ?? [], operation.RequestType), client);
-            return answer == null ? [] : Codec.Serialize(answer);
+            return !operation.IsAnswered ? null : answer == null ? [] : Codec.Serialize(answer);
         }
         catch (Exception error)
         {

@@ -13,6 +13,9 @@ internal abstract class Operation(int code, int serverType)
     public int OfferedBy => serverType;
     public abstract Type RequestType { get; }
 
+    /// <summary>Some requests are only news.</summary>
+    public virtual bool IsAnswered => true;
+
     /// <summary>Nothing is a refusal: an answer without bytes.</summary>
     public abstract object? Answer(object request, ClientSession client);
 

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
 
 namespace Gloamcraft.Server;
@@ -23,8 +24,8 @@ internal sealed class Database : IDisposable
             summary BLOB NOT NULL, recording BLOB NOT NULL);
         CREATE INDEX IF NOT EXISTS battlesOfLeft ON battles (leftPlayer);
         CREATE INDEX IF NOT EXISTS battlesOfRight ON battles (rightPlayer);
-        CREATE TABLE IF NOT EXISTS rooms (id TEXT PRIMARY KEY, password TEXT NOT NULL) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS messages (number INTEGER PRIMARY KEY, room TEXT NOT NULL REFERENCES rooms(id), message BLOB NOT NULL);
+        CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS messages (number INTEGER PRIMARY KEY, room TEXT NOT NULL, message BLOB NOT NULL);
         CREATE INDEX IF NOT EXISTS messagesOfRoom ON messages (room);
         """;
 
@@ -75,6 +76,13 @@ internal sealed class Database : IDisposable
                 rows.Add(row(reader));
             return rows;
         }
+    }
+
+    /// <summary>Random bytes that are made once for each name.</summary>
+    public byte[] Secret(string name)
+    {
+        Execute("INSERT OR IGNORE INTO secrets (name, value) VALUES ($name, $value)", ("name", name), ("value", RandomNumberGenerator.GetBytes(32)));
+        return Read("SELECT value FROM secrets WHERE name = $name", row => (byte[])row[0], ("name", name))[0];
     }
 
     /// <summary>All of it, or nothing.</summary>

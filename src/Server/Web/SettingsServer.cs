@@ -78,6 +78,8 @@ internal sealed class SettingsServer : IDisposable
             document["Locations"] = locations = [];
         locations["OverseerAddress"] = server.PublicAddress;
         locations["OverseerPort"] = server.AccountPort;
+        locations["AnalyticsServerAddress"] = server.PublicAddress;
+        locations["AnalyticsServerPort"] = server.AnalyticsPort;
         if (options.ContentFolder.Length > 0)
             locations["CdnAddress"] = Root + ContentPath;
     }

@@ -11,12 +11,14 @@ internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleRespon
     protected override SimpleResponse? Answer(SaveDeckRequest request, Player player, GameServer server)
     {
         var state = player.State;
+        int index = state.wizards.FindIndex(wizard => wizard.wizardType == request.wizard);
         var cards = request.spells.Select(spell => state.cards.Find(card => card.spellType == spell)).ToList();
-        if (state.wizards.Find(wizard => wizard.wizardType == request.wizard) is not { } changed || cards.Contains(null) || cards.Count > MostCards)
+        if (index < 0 || cards.Contains(null) || cards.Count > MostCards)
             return null;
-        changed.cards.Clear();
+        // A new object: others may just be reading the old one.
+        var changed = new UserWizardInfo { wizardType = request.wizard };
         changed.cards.AddRange(cards!);
-        player.Info.activeWizard = changed;
+        state.wizards[index] = player.Info.activeWizard = changed;
         server.World.Save(player);
         return Success;
     }

@@ -81,6 +81,8 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         state.secret = player.Secret;
         state.minimalVersion = server.MinimalVersion;
         state.gameMechanicsVersion = server.MechanicsVersion;
+        state.activeBattle = server.Battles.ActiveBattleOf(player.Id)?.Info.id ?? "";
+        state.battleHistory.AddRange(BattleResults.HistoryOf(server, player.Id, 0));
         return state;
     }
 

@@ -1,0 +1,14 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+internal sealed class TrackEvent() : Operation<Event, BatchEventResponse>(HandlerCodeAnalytics.Track, ServerType.VorhaleAnalytics)
+{
+    public override bool IsAnswered => false;
+
+    protected override BatchEventResponse? Answer(Event request, ClientSession client)
+    {
+        client.Server.CountEvents(1);
+        return null;
+    }
+}

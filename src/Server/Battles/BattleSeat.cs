@@ -1,0 +1,63 @@
+using System.Net;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>One side of a battle, and the way to its player. Guarded by the battle's lock.</summary>
+internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, Player? player)
+{
+    /// <summary>Datagrams that were not acknowledged for so long have probably not arrived.</summary>
+    private const long LostAfter = 600;
+
+    public OnlineBattle Battle => battle;
+    public CreepOwner Side => side;
+
+    /// <summary>Nobody for a bot, who is played by the other side's client.</summary>
+    public Player? Player => player;
+
+    public ClientSession? Session { get; private set; }
+
+    /// <summary>The client has built its battle and takes ticks.</summary>
+    public bool IsReady { get; set; }
+
+    /// <summary>The time of the last tick that the client is known to have; a tick's length before the first.</summary>
+    public long AcknowledgedTime { get; private set; } = -OnlineBattle.TickSize;
+
+    /// <summary>When the player was last seen.</summary>
+    public long LastSeen { get; set; }
+
+    public long LastActionId { get; set; }
+    public long LastInteractionId { get; set; }
+    public CreepOwner? ReportedWinner { get; set; }
+    public List<RemoteAction> Scheduled { get; } = [];
+
+    /// <summary>Where the client's datagrams come from.</summary>
+    public EndPoint? EndPoint { get; set; }
+    public long LastDatagram { get; set; } = long.MinValue / 2;
+    private long lastProgress;
+
+    public bool IsConnected => Session is { IsConnected: true };
+
+    public void Enter(ClientSession session, long pastTicksUntil, long now)
+    {
+        if (Session != session)
+            Session?.Close();
+        Session = session;
+        IsReady = false;
+        AcknowledgedTime = pastTicksUntil;
+        lastProgress = LastSeen = now;
+    }
+
+    public void Acknowledge(long tickTime, long now)
+    {
+        if (tickTime <= AcknowledgedTime)
+            return;
+        AcknowledgedTime = tickTime;
+        lastProgress = now;
+    }
+
+    /// <summary>Whether datagrams seem to reach the client; if in doubt, ticks go over the session as well.</summary>
+    public bool TakesDatagrams(long now) => EndPoint != null && now - LastDatagram < LostAfter;
+
+    public bool IsBehind(long now) => now - lastProgress > LostAfter;
+}

@@ -1,0 +1,106 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Threading.Tasks;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The fast way between a battle and its players. Whoever doesn't know the player's secret is not heard.</summary>
+internal sealed class DatagramServer : IDisposable
+{
+    public const string Name = "datagrams";
+    private const int LargestDatagram = 65535;
+
+    private readonly GameServer server;
+    private readonly Socket socket;
+    private volatile bool isDisposed;
+
+    public DatagramServer(GameServer server, IPEndPoint endPoint)
+    {
+        this.server = server;
+        socket = new Socket(endPoint.AddressFamily, SocketType.Dgram, ProtocolType.Udp) { ReceiveBufferSize = 1 << 20 };
+        socket.Bind(endPoint);
+        Port = ((IPEndPoint)socket.LocalEndPoint!).Port;
+        _ = Receive();
+    }
+
+    public int Port { get; }
+
+    public void Dispose()
+    {
+        isDisposed = true;
+        socket.Dispose();
+    }
+
+    public void Send(BattleSeat seat, byte code, object message) => Send(seat, code, server.Codec.Serialize(message));
+
+    private void Send(BattleSeat seat, byte code, byte[] payload)
+    {
+        var mishap = server.Mishaps?.Next(Name, code);
+        if (mishap?.Kind is MishapKind.Lose or MishapKind.LoseAnswer)
+            return;
+        try
+        {
+            byte[] datagram = new UdpMessage(code, seat.Player!.Id, seat.Player.Secret, payload).ToByteArray();
+            socket.SendTo(datagram, seat.EndPoint!);
+            if (mishap?.Kind == MishapKind.Repeat)
+                socket.SendTo(datagram, seat.EndPoint!);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // Datagrams may get lost, this one did so early.
+        }
+    }
+
+    private async Task Receive()
+    {
+        byte[] buffer = new byte[LargestDatagram];
+        var anyone = new IPEndPoint(socket.AddressFamily == AddressFamily.InterNetwork ? IPAddress.Any : IPAddress.IPv6Any, 0);
+        while (!isDisposed)
+        {
+            try
+            {
+                var received = await socket.ReceiveFromAsync(buffer, SocketFlags.None, anyone).ConfigureAwait(false);
+                Handle(new UdpMessage(buffer.AsSpan(0, received.ReceivedBytes)), received.RemoteEndPoint);
+            }
+            catch (Exception error) when (error is SocketException or ObjectDisposedException or CodecException)
+            {
+                // A stranger, or a player who has left.
+            }
+            catch (Exception error)
+            {
+                server.Log($"a datagram failed: {error}");
+            }
+        }
+    }
+
+    private void Handle(UdpMessage message, EndPoint sender)
+    {
+        if (server.Battles.SeatOf(message.userId) is not { } seat || seat.Player!.Secret != message.secret)
+            return;
+        lock (seat.Battle)
+        {
+            long now = server.Now;
+            seat.EndPoint = sender;
+            seat.LastDatagram = now;
+            switch (message.messageCode)
+            {
+                case UdpMessages.UdpPing:
+                    Send(seat, UdpMessages.UdpPing, message.Payload);
+                    break;
+                case UdpMessages.TickACK:
+                    seat.Battle.Acknowledge(seat, server.Codec.Deserialize<LastTickAckRequest>(message.Payload), now);
+                    break;
+                case UdpMessages.SaveTickHash:
+                    seat.Battle.Compare(seat, server.Codec.Deserialize<SaveTickHashRequest>(message.Payload));
+                    break;
+                case UdpMessages.SendEmote:
+                    seat.Battle.Say(seat, server.Codec.Deserialize<SendEmoteRequest>(message.Payload).emoteId);
+                    break;
+                default:
+                    server.Log($"{Name}: nobody knows the code {message.messageCode}");
+                    break;
+            }
+        }
+    }
+}

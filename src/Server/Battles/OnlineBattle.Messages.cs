@@ -1,0 +1,82 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+// What goes to the players and comes from them.
+internal sealed partial class OnlineBattle
+{
+    /// <summary>A datagram of this size is not cut into pieces on its way.</summary>
+    private const int LargestDatagram = 1100;
+
+    private const int LargestBroadcast = 32_000;
+
+    public void SendTicks(BattleSeat seat, long now)
+    {
+        if (!seat.IsReady)
+            return;
+        bool byDatagram = seat.TakesDatagrams(now);
+        if (byDatagram)
+            server.Datagrams.Send(seat, UdpMessages.BattleBroadcast, TicksFor(seat, LargestDatagram, now));
+        if (!byDatagram || seat.IsBehind(now))
+            seat.Session?.Push(MessageCodeZL.TICK_BROADCAST, TicksFor(seat, LargestBroadcast, now));
+    }
+
+    /// <summary>Everything that the client may lack, from the first such tick on: it takes them without a gap only.</summary>
+    private TickFinishedBroadcast TicksFor(BattleSeat seat, int mostBytes, long now)
+    {
+        var broadcast = new TickFinishedBroadcast
+        {
+            leftPlayerLastActionId = Left.LastActionId,
+            rightPlayerLastActionId = Right.LastActionId,
+            leftPlayerLastInteractionId = Left.LastInteractionId,
+            rightPlayerLastInteractionId = Right.LastInteractionId,
+            broadcastTimestamp = now,
+        };
+        int bytes = 0;
+        for (int i = (int)(seat.AcknowledgedTime / TickSize) + 1; i < ticks.Count; i++)
+        {
+            bytes += tickSizes[i];
+            if (bytes > mostBytes && broadcast.ticks.Count > 0)
+                break;
+            broadcast.ticks.Add(ticks[i]);
+        }
+        return broadcast;
+    }
+
+    public void Acknowledge(BattleSeat seat, LastTickAckRequest request, long now)
+    {
+        seat.Acknowledge(Math.Min(request.tickTime, (ticks.Count - 1) * (long)TickSize), now);
+        foreach (var action in request.remoteActions)
+            Schedule(seat, action);
+        foreach (var interaction in request.interactions)
+        {
+            if (Played(seat, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId)
+                continue;
+            owner.LastInteractionId = interaction.id;
+            interactions.Add(interaction);
+        }
+    }
+
+    /// <summary>A play comes again until the client learns that it has arrived, and counts once.</summary>
+    public void Schedule(BattleSeat seat, RemoteAction action)
+    {
+        if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId || action.location == null)
+            return;
+        owner.LastActionId = action.actionId;
+        owner.Scheduled.Add(action);
+        announced.Add(action);
+    }
+
+    public void Say(BattleSeat seat, int emoteId) => emotes.Add(new Emote { owner = seat.Side, emoteId = emoteId });
+
+    /// <summary>Takes effect with the next tick, for both at the same moment.</summary>
+    public void Surrender(BattleSeat seat)
+    {
+        if (surrendered == CreepOwner.UndefinedCreepOwner)
+            surrendered = seat.Side;
+    }
+
+    /// <summary>Players play their own side, and that of a bot.</summary>
+    private BattleSeat? Played(BattleSeat seat, CreepOwner owner) =>
+        owner == seat.Side ? seat : owner == CreepOwner.RightPlayer && Right.Player == null ? Right : null;
+}

@@ -1,0 +1,37 @@
+using System.Buffers.Binary;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+// Whether both players see the same battle.
+internal sealed partial class OnlineBattle
+{
+    private const int MostWaitingStates = 200;
+
+    private readonly Dictionary<long, (CreepOwner Side, int Hash)> states = [];
+
+    public bool StatesAgree { get; private set; } = true;
+    public int ComparedStates { get; private set; }
+    public int DifferentStates { get; private set; }
+
+    /// <param name="request">Counts the battle's ticks, although it speaks of time.</param>
+    public void Compare(BattleSeat seat, SaveTickHashRequest request)
+    {
+        if (request.hashCode is not { Length: sizeof(int) } bytes)
+            return;
+        int hash = BinaryPrimitives.ReadInt32LittleEndian(bytes);
+        if (!states.TryGetValue(request.tickTime, out var other) || other.Side == seat.Side)
+        {
+            if (states.Count < MostWaitingStates)
+                states[request.tickTime] = (seat.Side, hash);
+            return;
+        }
+        states.Remove(request.tickTime);
+        ComparedStates++;
+        StatesAgree = other.Hash == hash;
+        if (StatesAgree)
+            return;
+        if (DifferentStates++ == 0)
+            server.Log($"battle {Info.id}: the players' states differ after {request.tickTime} ticks");
+    }
+}

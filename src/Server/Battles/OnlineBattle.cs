@@ -1,0 +1,146 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// One battle between two players, or one and a bot. The clients compute it; the server gives the time, puts what the players
+/// do into its ticks, and compares the states that come of it. Lock the battle while you use it.
+/// </summary>
+internal sealed partial class OnlineBattle
+{
+    public const int TickSize = 200;
+
+    /// <summary>How long a player waits for the other before the battle is won.</summary>
+    private const long LongestWait = 60_000;
+
+    /// <summary>A battle that both have left for so long is played to its end without them.</summary>
+    private const long LongestAbsence = 60_000;
+
+    private const long LongestBattle = 20 * 60_000;
+
+    private readonly GameServer server;
+    private readonly List<RemoteTick> ticks = [];
+    private readonly List<int> tickSizes = [];
+    private readonly long created;
+    private long nextTick;
+    private long lastWaitingNews;
+    private CreepOwner surrendered;
+    private List<RemoteAction> announced = [];
+    private List<Interaction> interactions = [];
+    private List<Emote> emotes = [];
+
+    public OnlineBattle(GameServer server, BattleInfo info, Player left, Player? right, long now)
+    {
+        (this.server, Info, created) = (server, info, now);
+        Left = new BattleSeat(this, CreepOwner.LeftPlayer, left) { LastSeen = now };
+        Right = new BattleSeat(this, CreepOwner.RightPlayer, right) { LastSeen = now };
+    }
+
+    public BattleInfo Info { get; }
+    public BattleSeat Left { get; }
+    public BattleSeat Right { get; }
+    public bool HasStarted => nextTick != 0;
+    public bool HasEnded { get; private set; }
+
+    /// <summary>The server's clock when there is something to do again.</summary>
+    public long NextStep { get; private set; }
+
+    private IEnumerable<BattleSeat> Players => Right.Player == null ? [Left] : [Left, Right];
+
+    public BattleSeat? SeatOf(long userId) => Players.FirstOrDefault(seat => seat.Player!.Id == userId);
+
+    public BattleServerLoginResponse Enter(BattleSeat seat, ClientSession session, long now)
+    {
+        seat.Enter(session, (ticks.Count - 1) * (long)TickSize, now);
+        var found = new BattleFoundBroadcast { status = BattleStatus.SuccessBattle, battle = Info };
+        found.pastTicks.AddRange(ticks);
+        return new BattleServerLoginResponse { status = SimpleStatus.Success, battleFound = found };
+    }
+
+    /// <summary>Called again and again by the one thread that keeps the time of all battles.</summary>
+    public void Step(long now)
+    {
+        if (HasEnded)
+        {
+            FinishLeaving(now);
+            return;
+        }
+        NextStep = now + TickSize;
+        foreach (var seat in Players)
+        {
+            if (seat.IsConnected)
+                seat.LastSeen = now;
+        }
+        if (!HasStarted)
+            WaitForPlayers(now);
+        else if (now >= nextTick)
+            Tick(now);
+    }
+
+    private void WaitForPlayers(long now)
+    {
+        if (Players.All(seat => seat.IsReady))
+        {
+            nextTick = now;
+            Tick(now);
+            return;
+        }
+        long left = created + LongestWait - now;
+        if (left <= 0)
+        {
+            var present = Players.Where(seat => seat.IsReady).ToList();
+            foreach (var seat in present)
+                seat.Session?.Push(MessageCodeZL.WAITING_TIME_BROADCAST, new WaitingTimeLeftBroadcast { waitingTimeExpired = true });
+            End(present.Count == 1 ? present[0].Side : CreepOwner.UndefinedCreepOwner, false, now);
+        }
+        else if (now - lastWaitingNews >= 1000)
+        {
+            lastWaitingNews = now;
+            foreach (var seat in Players.Where(seat => seat.IsReady))
+                seat.Session?.Push(MessageCodeZL.WAITING_TIME_BROADCAST, new WaitingTimeLeftBroadcast { waitingTimeLeftMillis = left });
+        }
+    }
+
+    private void Tick(long now)
+    {
+        // After a pause of the whole machine the battle goes on from here; there is nobody to catch up with.
+        nextTick = now - nextTick > 5 * TickSize ? now + TickSize : nextTick + TickSize;
+        NextStep = nextTick;
+        AddTick();
+        foreach (var seat in Players)
+            SendTicks(seat, now);
+        if (now - created > LongestBattle || Players.All(seat => now - seat.LastSeen > LongestAbsence))
+            PlayToItsEnd();
+    }
+
+    private void AddTick()
+    {
+        long time = ticks.Count * (long)TickSize;
+        var tick = new RemoteTick
+        {
+            time = time, tickSize = TickSize, currentStateConsistent = StatesAgree, userSurrendered = surrendered,
+        };
+        TakeDue(Left, time, tick);
+        TakeDue(Right, time, tick);
+        tick.immediateActions.AddRange(announced);
+        tick.interactions.AddRange(interactions);
+        tick.emotes.AddRange(emotes);
+        announced.Clear();
+        interactions.Clear();
+        emotes.Clear();
+        ticks.Add(tick);
+        tickSizes.Add(server.Codec.Serialize(tick).Length + 3);
+    }
+
+    private static void TakeDue(BattleSeat seat, long time, RemoteTick tick)
+    {
+        for (int i = 0; i < seat.Scheduled.Count; i++)
+        {
+            if (seat.Scheduled[i].notBeforeTick > time)
+                continue;
+            tick.actions.Add(seat.Scheduled[i]);
+            seat.Scheduled.RemoveAt(i--);
+        }
+    }
+}

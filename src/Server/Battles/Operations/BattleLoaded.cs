@@ -1,0 +1,13 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The client's battle is built: from now on it takes ticks.</summary>
+internal sealed class BattleLoaded() : SeatOperation<BattleLoadedRequest, BattleLoadedResponse>(MessageCodeZL.SUBSCRIBE_TO_BATTLE)
+{
+    protected override BattleLoadedResponse Answer(BattleLoadedRequest request, BattleSeat seat, long now)
+    {
+        seat.IsReady = true;
+        return new BattleLoadedResponse { status = BattleStatus.SuccessBattle };
+    }
+}

@@ -1,0 +1,12 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+internal sealed class CompareState() : SeatOperation<SaveTickHashRequest, SimpleResponse>(MessageCodeZL.SAVE_TICK_HASH)
+{
+    protected override SimpleResponse Answer(SaveTickHashRequest request, BattleSeat seat, long now)
+    {
+        seat.Battle.Compare(seat, request);
+        return Success;
+    }
+}

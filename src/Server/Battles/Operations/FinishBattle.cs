@@ -1,0 +1,13 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>A client has seen the end. The server looks for itself who has won and what it is worth.</summary>
+internal sealed class FinishBattle() : SeatOperation<FinishBattleRequest, FinishBattleResponse>(MessageCodeZL.FINISH_BATTLE)
+{
+    protected override FinishBattleResponse Answer(FinishBattleRequest request, BattleSeat seat, long now)
+    {
+        seat.Battle.Report(seat, request);
+        return new FinishBattleResponse();
+    }
+}

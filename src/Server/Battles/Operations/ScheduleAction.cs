@@ -1,0 +1,13 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+internal sealed class ScheduleAction() : SeatOperation<ScheduleBattleActionRequest, ScheduleBattleActionResponse>(MessageCodeZL.SCHEDULE_BATTLE_ACTION)
+{
+    protected override ScheduleBattleActionResponse Answer(ScheduleBattleActionRequest request, BattleSeat seat, long now)
+    {
+        if (request.action != null)
+            seat.Battle.Schedule(seat, request.action);
+        return new ScheduleBattleActionResponse();
+    }
+}

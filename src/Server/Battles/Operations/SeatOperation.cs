@@ -1,0 +1,21 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>An operation of the battle server, for players who have entered a battle. The battle is locked meanwhile.</summary>
+internal abstract class SeatOperation<TRequest, TAnswer>(int code) : Operation<TRequest, TAnswer>(code, ServerTypeZL.WizardBattleServer)
+    where TRequest : class, IMessage, new()
+    where TAnswer : class, IMessage
+{
+    protected sealed override TAnswer? Answer(TRequest request, ClientSession client)
+    {
+        if (client.Seat is not { } seat)
+            return null;
+        lock (seat.Battle)
+            return seat.Session == client ? Answer(request, seat, client.Server.Now) : null;
+    }
+
+    protected abstract TAnswer? Answer(TRequest request, BattleSeat seat, long now);
+
+    protected static SimpleResponse Success => new() { status = SimpleStatus.Success };
+}

@@ -1,0 +1,12 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+internal sealed class Surrender() : SeatOperation<SurrenderRequest, SimpleResponse>(MessageCodeZL.SURRENDER)
+{
+    protected override SimpleResponse Answer(SurrenderRequest request, BattleSeat seat, long now)
+    {
+        seat.Battle.Surrender(seat);
+        return Success;
+    }
+}

@@ -1,0 +1,51 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>How a recorded battle ends, and its ticks up to the end.</summary>
+internal sealed record Verdict(CreepOwner Winner, bool WasOvertime, List<RemoteTick> Ticks);
+
+/// <summary>Plays a recorded battle without a view.</summary>
+internal static class Referee
+{
+    private const int LongestBattle = 20 * 60 * 1000 / OnlineBattle.TickSize;
+
+    /// <param name="playOn">Goes on without the players where the recording ends.</param>
+    public static Verdict Judge(BattleInfo info, List<RemoteTick> ticks, SettingsProvider mechanics, bool playOn)
+    {
+        SettingsProvider.UseOnThisThread(mechanics);
+        try
+        {
+            var rules = mechanics.OnlineBattleSettings ?? throw new InvalidOperationException("There are no rules of battle.");
+            var data = new BattleInitializationData(
+                info.id!, info.type, Side(info.leftPlayer!, rules), Side(info.rightPlayer!, rules), rules, null, 0, false);
+            var battle = new BattleSimulator(data);
+            rules.MapSettings!.InstantiateAll(battle);
+            var played = new List<RemoteTick>();
+            while (played.Count < (playOn ? LongestBattle : ticks.Count) && !battle.BattleHasEnded)
+            {
+                played.Add(played.Count < ticks.Count ? ticks[played.Count] : EmptyTick(played.Count));
+                Play(battle, played[^1]);
+            }
+            return new Verdict(battle.Controller.Winner, battle.Controller.OvertimeModel.IsInOvertime, played);
+        }
+        finally
+        {
+            SettingsProvider.UseOnThisThread(null);
+        }
+    }
+
+    private static RemoteTick EmptyTick(int index) => new() { time = index * (long)OnlineBattle.TickSize, tickSize = OnlineBattle.TickSize };
+
+    private static void Play(BattleSimulator battle, RemoteTick tick)
+    {
+        battle.Tick(Tick.LockStepTick(tick));
+        for (int step = 1; step < Tick.DiscreteTicksInLockStepTick && !battle.BattleHasEnded; step++)
+            battle.Tick(Tick.FillerTick(tick, step));
+    }
+
+    /// <summary>What the side did stands in the ticks, also for a bot.</summary>
+    private static PlayerInitializationData Side(BattleParticipantInfo participant, BattleMechanicsSettings rules) =>
+        new(participant, rules) { PlayerType = WizardPlayerType.Simulator };
+}

@@ -1,0 +1,66 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Linq;
+using System.Security.Cryptography;
+using System.Text;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// Who talks in which room. Each player has a password of its own for each room, which the game world hands out; so it proves
+/// both who somebody is and that the room is open to them.
+/// </summary>
+internal sealed class ChatRooms
+{
+    private const int HistoryLength = 50;
+
+    private static readonly ChatSerializer codec = new();
+
+    private readonly Database database;
+    private readonly byte[] secret;
+    private readonly ConcurrentDictionary<ClientSession, ChatSeat> seats = new();
+
+    public ChatRooms(Database database)
+    {
+        this.database = database;
+        secret = database.Secret("chat");
+    }
+
+    public string PasswordFor(string room, long player) => Convert.ToHexString(
+        HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes(player.ToString(CultureInfo.InvariantCulture) + " " + room)));
+
+    public bool IsInvited(string? room, string? user, string? password) =>
+        !string.IsNullOrEmpty(room) && password != null && long.TryParse(user, NumberStyles.None, CultureInfo.InvariantCulture, out long player)
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(PasswordFor(room, player)), Encoding.UTF8.GetBytes(password));
+
+    public void Enter(ClientSession session, ChatSeat seat)
+    {
+        seats[session] = seat;
+        session.Ended += () => seats.TryRemove(session, out _);
+    }
+
+    public ChatSeat? SeatOf(ClientSession session) => seats.GetValueOrDefault(session);
+
+    public ChatHistory HistoryOf(string room)
+    {
+        var history = new ChatHistory { roomId = room };
+        history.msgs.AddRange(database.Read(
+            "SELECT message FROM messages WHERE room = $room ORDER BY number DESC LIMIT $count",
+            row => codec.Deserialize<ChatMessage>((byte[])row[0]), ("room", room), ("count", HistoryLength)));
+        history.msgs.Reverse();
+        history.participants.AddRange(seats.Values.Where(seat => seat.Room == room)
+            .Select(seat => new Participant { userId = seat.User, alias = seat.Alias, status = PresenceStatus.AVAILABLE }));
+        return history;
+    }
+
+    /// <summary>Everybody in the room gets it, also who said it.</summary>
+    public void Say(string room, ChatMessage message)
+    {
+        database.Execute("INSERT INTO messages (room, message) VALUES ($room, $message)", ("room", room), ("message", codec.Serialize(message)));
+        foreach (var (session, _) in seats.Where(entry => entry.Value.Room == room))
+            session.Push(HandlerCodeChat.NEW_MESSAGE_BROADCAST, new NewMessageBroadcast { msg = message, roomId = room });
+    }
+}
+
+internal sealed record ChatSeat(string Room, string User, string Alias);

@@ -1,0 +1,13 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+internal sealed class BattleHistory() : PlayerOperation<GetBattleHistoryRequest, GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY)
+{
+    protected override GetBattleHistoryResponse Answer(GetBattleHistoryRequest request, Player player, GameServer server)
+    {
+        var answer = new GetBattleHistoryResponse { status = SimpleStatus.Success };
+        answer.battleHistory.AddRange(BattleResults.HistoryOf(server, player.Id, request.offset));
+        return answer;
+    }
+}

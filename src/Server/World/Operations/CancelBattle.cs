@@ -1,0 +1,9 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+internal sealed class CancelBattle() : PlayerOperation<CancelBattleRequest, SimpleResponse>(MessageCodeZL.BATTLE_CANCEL)
+{
+    protected override SimpleResponse? Answer(CancelBattleRequest request, Player player, GameServer server) =>
+        server.MatchMaker.Leave(player) ? Success : null;
+}

@@ -1,0 +1,28 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+using TutorialSettings = Gloamcraft.Battle.TutorialSettings;
+
+namespace Gloamcraft.Server;
+
+internal sealed class ChangeUsername() : PlayerOperation<ChangeUsernameRequest, ChangeUsernameResponse>(MessageCodeZL.CHANGE_USERNAME)
+{
+    private const string AllowedSigns = " _-.'";
+
+    protected override ChangeUsernameResponse Answer(ChangeUsernameRequest request, Player player, GameServer server)
+    {
+        string name = (request.username ?? "").Trim();
+        var status = Check(name, server.Mechanics.TutorialSettings ?? new TutorialSettings());
+        if (status == ChangeUsernameResponse.Status.UsernameOk)
+        {
+            player.Info.name = name;
+            server.World.Save(player);
+        }
+        return new ChangeUsernameResponse { status = status };
+    }
+
+    private static ChangeUsernameResponse.Status Check(string name, TutorialSettings rules) =>
+        name.Length > rules.MaxUsernameLength ? ChangeUsernameResponse.Status.UsernameTooLong
+        : name.Length < rules.MinUsernameLength ? ChangeUsernameResponse.Status.UsernameTooShort
+        : name.All(sign => char.IsLetterOrDigit(sign) || AllowedSigns.Contains(sign)) ? ChangeUsernameResponse.Status.UsernameOk
+        : ChangeUsernameResponse.Status.UsernameInvalidCharacters;
+}

@@ -1,0 +1,21 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Which players belong to the identities of other networks.</summary>
+internal sealed class UserIds() : PlayerOperation<GetUserIdsRequest, GetUserIdsResponse>(HandlerCode.GET_USER_IDS)
+{
+    private const int MostAtOnce = 1000;
+
+    protected override GetUserIdsResponse Answer(GetUserIdsRequest request, Player player, GameServer server)
+    {
+        var answer = new GetUserIdsResponse();
+        foreach (var identity in request.snInfo.Take(MostAtOnce))
+        {
+            if (server.Accounts.Find(new SocialNetworkLoginInfo { snType = identity.snType, snId = identity.snId }) is { } account)
+                answer.userIdSnInfo.Add(new SNInfoUserIdPair { userId = account.Id, sn = identity });
+        }
+        return answer;
+    }
+}

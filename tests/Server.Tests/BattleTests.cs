@@ -1,0 +1,81 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class BattleTests : IDisposable
+{
+    private static readonly Serializer codec = new();
+
+    private readonly Mishaps mishaps = new();
+    private readonly GameServer server;
+
+    public BattleTests() => server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Log = static _ => { }, Mishaps = mishaps });
+
+    public void Dispose() => server.Dispose();
+
+    private static void FollowTo(int ticks, params TestBattler[] players)
+    {
+        foreach (var player in players)
+        {
+            while (player.Ticks.Count < ticks)
+                player.Follow();
+        }
+    }
+
+    private static RemoteAction Play(TestBattler player, long id, long time) => new()
+    {
+        owner = player.Side, actionId = id, notBeforeTick = time, cardIndex = 1, location = new Location { x = 1 },
+    };
+
+    [Fact]
+    public void Two_players_get_the_same_ticks_over_datagrams_and_sessions_also_after_a_lost_connection()
+    {
+        using var ann = new TestBattler(server, "ann", true);
+        using var ben = new TestBattler(server, "ben", false);
+        Assert.Equal((BattleStatus.WaitingForBattle, BattleStatus.WaitingForBattle), (ann.Seek(), ben.Seek()));
+        ann.Enter();
+        ben.Enter();
+        Assert.Equal(ann.Info.id, ben.Info.id);
+        Assert.NotEqual(ann.Side, ben.Side);
+        Assert.Equal(BattleStatus.AlreadyInBattle, ann.Seek());
+
+        // Plays travel with every acknowledgement until they are confirmed. What is played for the other side is not heard.
+        mishaps.Plan("datagrams", UdpMessages.BattleBroadcast, MishapKind.Lose, 2);
+        FollowTo(2, ann, ben);
+        ann.Unconfirmed.AddRange([Play(ann, 100, 0), Play(ann, 101, 1600), Play(ben, 500, 0)]);
+        ann.Acknowledge();
+        ann.Acknowledge();
+        FollowTo(6, ann, ben);
+        Assert.Equal(500, Assert.Single(ann.Unconfirmed).actionId);
+
+        ben.Cut();
+        ben.Unconfirmed.Add(Play(ben, 50, 0));
+        FollowTo(9, ann);
+        ben.Enter();
+        while (ben.Unconfirmed.Count > 0)
+            ben.Follow();
+        int count = ben.Ticks.Count;
+        FollowTo(count, ann);
+        Assert.Equal(
+            ann.Ticks.Take(count).Select(tick => Convert.ToHexString(codec.Serialize(tick))),
+            ben.Ticks.Take(count).Select(tick => Convert.ToHexString(codec.Serialize(tick))));
+        Assert.Equal(Enumerable.Range(0, count).Select(i => i * 200L), ben.Ticks.Take(count).Select(tick => tick.time));
+        Assert.Equal([100L, 101L, 50L], ann.Ticks.SelectMany(tick => tick.immediateActions).Select(action => action.actionId));
+        Assert.Equal([50L, 100L, 101L], ann.Ticks.SelectMany(tick => tick.actions).Select(action => action.actionId).Order());
+        Assert.Equal(1600, ann.Ticks.Single(tick => tick.actions.Exists(action => action.actionId == 101)).time);
+
+        Assert.True(ann.Ticks[^1].currentStateConsistent);
+        ann.SendHash(20, 7);
+        ben.SendHash(20, 8);
+        int seen = ann.Ticks.Count;
+        FollowTo(seen + 3, ann);
+        Assert.False(ann.Ticks[^1].currentStateConsistent);
+
+        ann.Finish(ann.Side);
+        ben.Finish(ann.Side);
+        BattleHistoryInfo? entry = null;
+        Assert.True(System.Threading.SpinWait.SpinUntil(() => (entry = ben.History().battleHistory.FirstOrDefault()) != null, 10000));
+        Assert.Equal((ann.Info.id, ann.Side), (entry!.battleId, entry.winner));
+    }
+}

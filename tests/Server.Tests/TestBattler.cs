@@ -1,0 +1,129 @@
+using System.Net;
+using System.Net.Sockets;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>A player at the game world and in a battle, who takes ticks as every client does.</summary>
+internal sealed class TestBattler : IDisposable
+{
+    private static readonly Serializer codec = new();
+
+    private readonly GameServer server;
+    private readonly TestClient world;
+    private readonly WizardLoginResponse state;
+    private readonly UdpClient? datagrams;
+    private BattleServerTicket? ticket;
+    private TestClient? battle;
+
+    public TestBattler(GameServer server, string name, bool useDatagrams)
+    {
+        this.server = server;
+        world = new TestClient(server.WorldPort);
+        state = TestClient.StateIn(world.Login(TestClient.Guest(name)));
+        if (useDatagrams)
+        {
+            datagrams = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+            datagrams.Client.ReceiveTimeout = 20000;
+        }
+    }
+
+    public List<RemoteTick> Ticks { get; } = [];
+    public List<RemoteAction> Unconfirmed { get; } = [];
+    public BattleInfo Info { get; private set; } = new();
+    public CreepOwner Side => Info.leftPlayer!.userInfo!.userId == Id ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer;
+    public long Id => state.userInfo!.userId;
+
+    /// <summary>What came over the session although there are datagrams.</summary>
+    public int BroadcastsOverSession { get; private set; }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        battle?.Dispose();
+        datagrams?.Dispose();
+    }
+
+    public BattleStatus Seek() => world.Ask<FindBattleResponse>(MessageCodeZL.FIND_BATTLE, new FindBattleRequest())!.status;
+
+    public void Enter()
+    {
+        ticket ??= world.WaitFor<BattleServerTicket>(MessageCodeZL.BATTLE_TICKET_BROADCAST);
+        battle?.Dispose();
+        battle = new TestClient(server.BattlePort);
+        var answer = battle.Ask<BattleServerLoginResponse>(MessageCodeZL.BATTLE_SERVER_LOGIN,
+            new BattleServerLoginRequest { userId = Id, battleId = ticket.battleId, secret = state.secret })!;
+        Assert.Equal(SimpleStatus.Success, answer.status);
+        Info = answer.battleFound!.battle!;
+        Take(answer.battleFound.pastTicks);
+        Ping();
+        battle.Ask<BattleLoadedResponse>(MessageCodeZL.SUBSCRIBE_TO_BATTLE, new BattleLoadedRequest());
+    }
+
+    public void Cut() => battle!.Dispose();
+
+    /// <summary>Waits for the next broadcast and answers it.</summary>
+    public void Follow()
+    {
+        var broadcast = datagrams == null ? battle!.WaitFor<TickFinishedBroadcast>(MessageCodeZL.TICK_BROADCAST) : ReceiveDatagram();
+        long confirmed = Side == CreepOwner.LeftPlayer ? broadcast.leftPlayerLastActionId : broadcast.rightPlayerLastActionId;
+        Unconfirmed.RemoveAll(action => action.actionId <= confirmed);
+        Take(broadcast.ticks);
+        Acknowledge();
+        Ping();
+    }
+
+    public void Acknowledge()
+    {
+        var request = new LastTickAckRequest { tickTime = Ticks.Count == 0 ? -200 : Ticks[^1].time };
+        request.remoteActions.AddRange(Unconfirmed);
+        if (datagrams == null)
+            battle!.Ask<SimpleResponse>(MessageCodeZL.ACK_TICK, request);
+        else
+            Send(UdpMessages.TickACK, request);
+    }
+
+    public void SendHash(int ticks, int hash)
+    {
+        var request = new SaveTickHashRequest { tickTime = ticks, hashCode = BitConverter.GetBytes(hash) };
+        if (datagrams == null)
+            battle!.Ask<SimpleResponse>(MessageCodeZL.SAVE_TICK_HASH, request);
+        else
+            Send(UdpMessages.SaveTickHash, request);
+    }
+
+    public void Finish(CreepOwner winner) =>
+        Assert.NotNull(battle!.Ask<FinishBattleResponse>(MessageCodeZL.FINISH_BATTLE, new FinishBattleRequest { winner = winner }));
+
+    public GetBattleHistoryResponse History() => world.Ask<GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY, new GetBattleHistoryRequest())!;
+
+    private void Take(List<RemoteTick> ticks)
+    {
+        foreach (var tick in ticks)
+        {
+            if (tick.time == (Ticks.Count == 0 ? 0 : Ticks[^1].time + 200))
+                Ticks.Add(tick);
+        }
+    }
+
+    private void Ping()
+    {
+        if (datagrams != null)
+            Send(UdpMessages.UdpPing, new UDPPing { id = 1 });
+    }
+
+    private void Send(byte code, object message) =>
+        datagrams!.Send(new UdpMessage(code, Id, state.secret, codec.Serialize(message)).ToByteArray(), "127.0.0.1", server.DatagramPort);
+
+    private TickFinishedBroadcast ReceiveDatagram()
+    {
+        while (true)
+        {
+            IPEndPoint? sender = null;
+            var message = new UdpMessage(datagrams!.Receive(ref sender));
+            Assert.Equal((Id, state.secret), (message.userId, message.secret));
+            if (message.messageCode == UdpMessages.BattleBroadcast)
+                return codec.Deserialize<TickFinishedBroadcast>(message.Payload);
+        }
+    }
+}
