@@ -5,6 +5,9 @@ namespace Gloamcraft.Game.Tests;
 
 public class CommandLineTests
 {
+    const string Archetypes =
+        "UndefinedDeckType, ReaperRush, CorruptorRush, Magic, Catapult, SiegeGoblin, FireWitch, Abomination, DoubleMana, HeadHuntress, BloodStalker, Stronghold, Brakk.";
+
     static (int Code, string Output, string Errors) Run(params string[] words)
     {
         var (output, errors) = (Console.Out, Console.Error);
@@ -30,6 +33,9 @@ public class CommandLineTests
     [InlineData("--screen", "--screen needs a value.")]
     [InlineData("shot", "The scene or template is missing.")]
     [InlineData("shot Root picture.jpg", "The picture is a PNG file, not 'picture.jpg'.")]
+    [InlineData("battle --left Catapult", "--right is missing. Valid are " + Archetypes)]
+    [InlineData("battle --left catapultdeck --right Goblins", "There is no archetype 'Goblins'. Valid are " + Archetypes)]
+    [InlineData("battle --left Magic --right Magic --difficulty brutal", "There is no difficulty 'brutal'. Valid are Easy, Regular, Hard.")]
     [InlineData("check /no/such/folder", "There is no folder '/no/such/folder'.")]
     public void Wrong_calls_get_one_line_and_2(string call, string message)
     {

@@ -9,7 +9,10 @@ internal static class CommandLine
 
     /// <summary>In the order of the overview. The first plays.</summary>
     static readonly Command[] commands =
-        [new PlayCommand(), new CheckCommand(), new PackCommand(), new ShotCommand(), new SoundsCommand(), new ServerCommand()];
+    [
+        new PlayCommand(), new CheckCommand(), new PackCommand(), new ShotCommand(), new SoundsCommand(), new ServerCommand(),
+        new BattleCommand(),
+    ];
 
     public static int Run(string[] words)
     {

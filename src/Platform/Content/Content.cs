@@ -9,7 +9,8 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public static class Content
 {
-    private static ContentStore? store;
+    private static readonly System.Threading.Lock opening = new();
+    private static volatile ContentStore? store;
 
     /// <summary>Raised for each fault in a file, which is logged as well.</summary>
     public static event Action<ContentFault>? Faulty
@@ -18,7 +19,7 @@ public static class Content
         remove => ContentStore.Faulty -= value;
     }
 
-    internal static ContentStore Store => store ?? Open(FindFolder());
+    internal static ContentStore Store => store ?? OpenOnce();
 
     /// <summary>
     /// Indexes the files of these folders in place of those before; a later folder's files win. Without folders, and without
@@ -132,13 +133,20 @@ public static class Content
     /// <summary>The next use opens the program's own folder.</summary>
     public static void Close() => store = null;
 
+    private static ContentStore OpenOnce()
+    {
+        lock (opening)
+            return store ?? Open(FindFolder());
+    }
+
+    // Nobody sees a store before its files are indexed: battles on several threads may ask first.
     private static ContentStore Open(IEnumerable<string> folders)
     {
-        store = new ContentStore();
+        var opened = new ContentStore();
         Shader.ForgetNames();
         foreach (string folder in folders)
-            store.AddFolder(folder, Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)) + "/");
-        return store;
+            opened.AddFolder(folder, Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)) + "/");
+        return store = opened;
     }
 
     private static IEnumerable<string> FindFolder()

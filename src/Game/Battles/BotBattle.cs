@@ -1,0 +1,89 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Game;
+
+/// <summary>One side of a battle between bots.</summary>
+internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Difficulty)
+{
+    /// <summary>Bots of every arena play alike; it only has to be one that exists.</summary>
+    const int Arena = 3;
+
+    /// <summary>The decks of the practice opponents. Where several have the same type, the difficulty tells them apart.</summary>
+    PracticeOpponent Opponent()
+    {
+        var same = ClientSettingsProvider.PracticeSettings!.practiceOpponents.FindAll(opponent => opponent.DeckType == Deck);
+        return same.Find(opponent => opponent.Difficulty == Difficulty) ?? same[^1];
+    }
+
+    public PlayerInitializationData Build(BattleMechanicsSettings rules)
+    {
+        var participant = Opponent().Build(Level, 0);
+        participant.isBot = true;
+        participant.userInfo!.arenaLevel = Arena;
+        var data = new PlayerInitializationData(participant, rules);
+        if (Difficulty is { } difficulty)
+            data.AiBrain = SettingsProvider.DefaultProvider.GetBrainByOpponentLevel(Arena, difficulty, MetaDeckType.UndefinedDeckType);
+        return data;
+    }
+}
+
+/// <summary>How a battle between bots went.</summary>
+internal sealed record BotBattleResult(
+    string Id, CreepOwner Winner, long Ticks, int Hash, CardCounts Left, CardCounts Right, IReadOnlyList<string> Errors)
+{
+    public double Seconds => Ticks * Tick.DiscreteTickSize / 1000.0;
+}
+
+/// <summary>How often a side played each card of its deck.</summary>
+internal sealed class CardCounts : SortedDictionary<SpellType, int>
+{
+    public int Total => Values.Sum();
+
+    public IEnumerable<SpellType> Unplayed => this.Where(card => card.Value == 0).Select(card => card.Key);
+
+    public override string ToString() => string.Join(", ", this.Select(card => $"{card.Key} {card.Value}"));
+}
+
+/// <summary>A battle that nobody sees, from the first tick to a fallen wizard. Several may run at the same time.</summary>
+internal static class BotBattle
+{
+    /// <summary>Overtime ends every battle long before.</summary>
+    const long MostTicks = 15 * 60 * 1000 / Tick.DiscreteTickSize;
+
+    /// <summary>Whoever wants to act in the battle too is called before each tick.</summary>
+    public static BotBattleResult Run(string id, BotSide left, BotSide right, Action<BattleSimulator>? beforeTick = null)
+    {
+        using var log = new LogCapture();
+        var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
+        var data = new BattleInitializationData(id, BattleType.Multiplayer, left.Build(rules), right.Build(rules), rules, null, 0, false);
+        var simulator = new BattleSimulator(data);
+        rules.MapSettings!.InstantiateAll(simulator);
+        var (playedLeft, playedRight) = (Count(simulator.LeftPlayer!), Count(simulator.RightPlayer!));
+        while (!simulator.BattleHasEnded && simulator.NumberOfTicksDone < MostTicks)
+        {
+            beforeTick?.Invoke(simulator);
+            simulator.Tick(new Tick(simulator.CurrentGameTimeMilliseconds, true, CreepOwner.UndefinedCreepOwner, null, null, null, false, null));
+        }
+        if (!simulator.BattleHasEnded)
+            EngineLog.Error("No wizard fell.");
+        var errors = log.Errors.Select(entry => entry.Exception == null ? entry.Text : $"{entry.Text}\n{entry.Exception}").ToList();
+        return new(id, simulator.Controller.Winner, simulator.NumberOfTicksDone, Hash(simulator), playedLeft, playedRight, errors);
+    }
+
+    static CardCounts Count(WizardPlayer player)
+    {
+        var counts = new CardCounts();
+        foreach (var card in player.Deck.CardList)
+            counts[card.SpellType] = 0;
+        player.CardPlayed.Subscribe(action => counts[action.Card!.SpellType] = counts.GetValueOrDefault(action.Card.SpellType) + 1);
+        return counts;
+    }
+
+    static int Hash(BattleSimulator simulator)
+    {
+        var writer = new HashCodeStreamWriterZl();
+        writer.Write(simulator.Controller);
+        return writer.CurrentHash;
+    }
+}

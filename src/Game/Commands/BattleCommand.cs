@@ -1,0 +1,108 @@
+using System.Globalization;
+using System.Linq;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Game;
+
+/// <summary>Lets bots fight without a window, on all cores.</summary>
+internal sealed class BattleCommand : Command
+{
+    public override string Name => "battle";
+    public override string Usage => "--left ARCHETYPE --right ARCHETYPE [--id TEXT] [--count N] [--level N] [--difficulty NAME] [--json]";
+    public override string Summary => "Runs battles between bots, without a window, and tells how they went.";
+
+    public override string Details => $"""
+          --left, --right    the decks: {Names("Deck", Enum.GetValues<MetaDeckType>())}
+          --id TEXT          decides all chances (battle); several battles are called TEXT-1, TEXT-2 and so on
+          --count N          how many battles (1)
+          --level N          the players' level (8)
+          --difficulty NAME  {Names("Difficulty", difficulties)}: the bots' brain; two for the two sides: easy:hard
+          --json             prints one JSON document
+        """;
+
+    static readonly BotDifficulty[] difficulties = [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
+
+    public override int Run(Arguments arguments)
+    {
+        var brains = (arguments.Option("difficulty") ?? "").Split(':', 2);
+        var level = arguments.Number("level", 8, 1, 99);
+        var left = new BotSide(Deck(arguments, "left"), level, Difficulty(brains[0]));
+        var right = new BotSide(Deck(arguments, "right"), level, Difficulty(brains[^1]));
+        var id = arguments.Option("id") ?? "battle";
+        var count = arguments.Number("count", 1, 1, 1_000_000);
+        var json = arguments.Flag("json");
+        arguments.End();
+
+        ClientProgram.RegisterContent();
+        var ids = count == 1 ? [id] : Enumerable.Range(1, count).Select(number => id + "-" + number.ToString(CultureInfo.InvariantCulture));
+        var results = new List<BotBattleResult>();
+        foreach (var result in ids.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(name => BotBattle.Run(name, left, right)))
+        {
+            results.Add(result);
+            if (!json)
+                Print(result);
+        }
+        var summary = new BattleSummary(results);
+        if (json)
+            Console.WriteLine(JsonSerializer.Serialize(new { Battles = results.Select(Describe), Summary = summary }, jsonOptions));
+        else
+            Console.WriteLine(summary);
+        foreach (var error in summary.Errors)
+            Console.Error.WriteLine("game: " + error);
+        return summary.Errors.Count == 0 ? 0 : 1;
+    }
+
+    static readonly JsonSerializerOptions jsonOptions = new()
+    {
+        WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    static void Print(BotBattleResult result) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
+        {result.Id}: {Side(result.Winner)} wins, {result.Seconds:0.0} s, {result.Ticks} ticks, hash {result.Hash:x8}
+          left played {result.Left.Total}: {result.Left}
+          right played {result.Right.Total}: {result.Right}
+        """));
+
+    static object Describe(BotBattleResult result) => new
+    {
+        result.Id, Winner = Side(result.Winner), result.Seconds, result.Ticks, Hash = result.Hash.ToString("x8", CultureInfo.InvariantCulture),
+        Left = result.Left.ToDictionary(card => card.Key.ToString(), card => card.Value),
+        Right = result.Right.ToDictionary(card => card.Key.ToString(), card => card.Value),
+        result.Errors,
+    };
+
+    static string Side(CreepOwner owner) => owner switch
+    {
+        CreepOwner.LeftPlayer => "left",
+        CreepOwner.RightPlayer => "right",
+        _ => "nobody",
+    };
+
+    static MetaDeckType Deck(Arguments arguments, string side) =>
+        arguments.Option(side) is { } name ? Find(name, "archetype", "Deck", Enum.GetValues<MetaDeckType>())
+            : throw new UsageException($"--{side} is missing. Valid are {Names("Deck", Enum.GetValues<MetaDeckType>())}.");
+
+    static BotDifficulty? Difficulty(string name) => name.Length == 0 ? null : Find(name, "difficulty", "Difficulty", difficulties);
+
+    /// <summary>Names go with or without their ending, in any case.</summary>
+    static T Find<T>(string name, string what, string ending, T[] values) where T : struct, Enum
+    {
+        foreach (var value in values)
+            if (name.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase) || name.Equals(Short(value, ending), StringComparison.OrdinalIgnoreCase))
+                return value;
+        throw new UsageException($"There is no {what} '{name}'. Valid are {Names(ending, values)}.");
+    }
+
+    static string Names<T>(string ending, T[] values) where T : struct, Enum =>
+        string.Join(", ", values.Select(value => Short(value, ending)));
+
+    static string Short<T>(T value, string ending) where T : struct, Enum
+    {
+        var name = value.ToString();
+        return name.EndsWith(ending, StringComparison.Ordinal) ? name[..^ending.Length] : name;
+    }
+}

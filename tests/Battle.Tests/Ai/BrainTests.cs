@@ -1,0 +1,71 @@
+using System.Linq;
+
+namespace Gloamcraft.Battle.Tests;
+
+/// <summary>Which plays a bot's brain finds for a card.</summary>
+public sealed class BrainTests : IDisposable
+{
+    private readonly SpellMechanics mechanics = new();
+    private readonly BrainMechanicsSettings settings = Brains.Complete();
+
+    public BrainTests()
+    {
+        foreach (var unit in mechanics.Units.Values) unit.walkSpeed = 0;
+    }
+
+    public void Dispose() => mechanics.Dispose();
+
+    private List<AIIdeaResponse> Ideas(SpellType type, SpellSettings? record = null, int cost = 0)
+    {
+        record ??= new SpawnUnitSpellSettings { targets = 0 };
+        record.manaCost = cost;
+        mechanics.Add(type, record, 0);
+        var player = mechanics.Simulator.LeftPlayer!;
+        mechanics.Simulator.Run();
+        using var current = CurrentBattle.Enter(mechanics.Simulator);
+        return new AIBrainV4(player, settings).ThinkAboutAll(record.CreateCard(player), true);
+    }
+
+    [Fact]
+    public void A_unit_card_has_one_play_in_each_lane_and_danger_counts_once()
+    {
+        mechanics.Right(-6);
+        mechanics.Right(-7);
+        var ideas = Ideas(SpellType.SpawnUnit_Warrior).OrderBy(idea => idea.Lane!.Position).ToList();
+        Assert.Equal([65536, 52429 + 32768, 65536], ideas.Select(idea => idea.HowGoodItIs.RawIntRepresentation));
+        Assert.All(ideas, idea => Assert.Equal((-10, idea.Lane), ((int)(float)idea.BestTarget.x, idea.BestTarget.Lane)));
+        // Who nobody can weigh is no good anywhere, also in danger.
+        Assert.Equal([0, 0, 0], Ideas(SpellType.SpawnUnit_Phoenix).Select(idea => (int)(float)idea.HowGoodItIs));
+    }
+
+    [Fact]
+    public void Ninjas_appear_before_each_enemy_of_a_single_lane()
+    {
+        foreach (var lane in new[] { -1, 0, 1 })
+        {
+            mechanics.Right(2, lane: lane);
+            mechanics.Right(4, lane: lane);
+        }
+        var ideas = Ideas(SpellType.SpawnUnit_Ninja);
+        Assert.Equal([1.8f, 3.8f], ideas.Select(idea => MathF.Round((float)idea.BestTarget.x, 3)));
+        Assert.NotSame(mechanics.Battle.AllLanes[2], Assert.Single(ideas.Select(idea => idea.Lane).Distinct()));
+    }
+
+    [Fact]
+    public void What_acts_on_the_whole_battle_comes_once_for_each_lane()
+    {
+        var ideas = Ideas(SpellType.Spell_Fortify, new FortifySpellSettings());
+        Assert.Equal(3, ideas.Count);
+        Assert.All(ideas, idea => Assert.Equal((null, NFloat.One), (idea.Lane, idea.HowGoodItIs)));
+    }
+
+    [Fact]
+    public void A_card_that_cannot_be_paid_or_weighed_has_no_plays()
+    {
+        Assert.Empty(Ideas(SpellType.SpawnUnit_Warrior, cost: 2));
+        settings.SpawnUnitWarrior = null;
+        using var log = new LogCapture();
+        Assert.Empty(Ideas(SpellType.SpawnUnit_Warrior));
+        Assert.Contains("SpawnUnit_Warrior", Assert.Single(log.Errors).Text);
+    }
+}

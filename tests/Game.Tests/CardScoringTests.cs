@@ -1,0 +1,53 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The weighing of cards, on the game's own records. A missing record would only silence a card.</summary>
+public sealed class CardScoringTests : IDisposable
+{
+    public CardScoringTests()
+    {
+        ClientProgram.RegisterContent();
+        Platform.Content.Open();
+        SettingsProvider.DefaultProvider.Clear();
+        ClientSettingsProvider.Clear();
+        // The bots' own behaviour keeps still.
+        ClientSettingsProvider.GeneralSettings!.WizardAIEnabled = false;
+    }
+
+    public void Dispose() => ClientSettingsProvider.GeneralSettings!.WizardAIEnabled = true;
+
+    /// <summary>Once a second each side plays the oldest card of its hand that its brain finds any good.</summary>
+    static void PlayWhatIsGood(BattleSimulator simulator)
+    {
+        if (simulator.NumberOfTicksDone % 20 != 0)
+            return;
+        using var current = CurrentBattle.Enter(simulator);
+        foreach (var player in new[] { simulator.LeftPlayer!, simulator.RightPlayer! })
+        {
+            var brain = new AIBrainV4(player, player.Data.AiBrain!);
+            foreach (var card in player.CardsInHand.Cards.FindAll(card => !card.AlreadyScheduled))
+            {
+                var best = brain.ThinkAboutAll(card, true).DefaultIfEmpty().MaxBy(idea => idea.HowGoodItIs);
+                if (best.HowGoodItIs <= NFloat.Zero)
+                    continue;
+                player.ScheduleSpellCasting(card, best.BestTarget);
+                break;
+            }
+        }
+    }
+
+    [Fact]
+    public void Every_card_of_every_deck_is_weighed_and_played()
+    {
+        var decks = Enum.GetValues<MetaDeckType>();
+        var battles = decks.SelectMany(deck => new[] { BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty }
+                .Select(difficulty => new BotSide(deck, 8, difficulty)))
+            .AsParallel().Select(side => BotBattle.Run("scores", side, side, PlayWhatIsGood)).ToList();
+        Assert.Empty(battles.SelectMany(battle => battle.Errors).Distinct());
+        var summary = new BattleSummary(battles);
+        Assert.Empty(summary.NeverPlayed);
+    }
+}
