@@ -29,6 +29,16 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
         && MathF.Abs(point.y - center.y) <= extents.y
         && MathF.Abs(point.z - center.z) <= extents.z;
 
+    /// <summary>Where the ray enters; 0 from inside. False when it misses or the box lies behind it.</summary>
+    public readonly bool Raycast(Ray ray, out float along)
+    {
+        Vector3 low = Min, high = Max;
+        (along, float leaves) = (0f, float.PositiveInfinity);
+        return Cut(ray.Origin.x, ray.Direction.x, low.x, high.x, ref along, ref leaves)
+            && Cut(ray.Origin.y, ray.Direction.y, low.y, high.y, ref along, ref leaves)
+            && Cut(ray.Origin.z, ray.Direction.z, low.z, high.z, ref along, ref leaves);
+    }
+
     public readonly bool Intersects(Bounds other) =>
         MathF.Abs(other.center.x - center.x) <= extents.x + other.extents.x
         && MathF.Abs(other.center.y - center.y) <= extents.y + other.extents.y
@@ -51,4 +61,15 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
     public override readonly bool Equals(object? obj) => obj is Bounds other && Equals(other);
     public override readonly int GetHashCode() => HashCode.Combine(center, extents);
     public override readonly string ToString() => $"{center}, {Size}";
+
+    /// <summary>Narrows the part of a ray between two planes.</summary>
+    private static bool Cut(float origin, float direction, float low, float high, ref float enters, ref float leaves)
+    {
+        if (direction == 0f)
+            return origin >= low && origin <= high;
+        float a = (low - origin) / direction, b = (high - origin) / direction;
+        enters = MathF.Max(enters, MathF.Min(a, b));
+        leaves = MathF.Min(leaves, MathF.Max(a, b));
+        return enters <= leaves;
+    }
 }

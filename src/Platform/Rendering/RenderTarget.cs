@@ -6,6 +6,12 @@ public sealed class RenderTarget(int width, int height, int depthBits = 0, strin
     /// <summary>0 for a target without depth.</summary>
     public int DepthBits { get; } = depthBits;
 
+    /// <summary>Only depth is drawn, and shaders read it as a picture: for shadow maps.</summary>
+    public bool IsDepthPicture { get; init; }
+
+    /// <summary>Edges are drawn with this many samples a pixel; 0 or 1 for plain pixels.</summary>
+    public int Samples { get; internal set; }
+
     /// <summary>Whether the device holds its content.</summary>
     public bool IsCreated { get; internal set; }
 
@@ -37,6 +43,13 @@ public sealed class RenderTarget(int width, int height, int depthBits = 0, strin
 
     /// <summary>Writes a PNG file.</summary>
     public void Save(string path) => PictureFile.Save(path, ReadPixels(), PixelWidth, PixelHeight);
+
+    /// <summary>The content is lost.</summary>
+    public void Resize(int newWidth, int newHeight, int samples)
+    {
+        Samples = samples;
+        ChangeSize(newWidth, newHeight);
+    }
 
     internal void ChangeSize(int newWidth, int newHeight)
     {

@@ -40,6 +40,12 @@ public abstract class Renderer : Component
         set => ownMaterial = value;
     }
 
+    /// <summary>Which of the scene's lightmaps this renderer reads; -1 for none.</summary>
+    [Authored] public int LightmapIndex = -1;
+
+    /// <summary>Where in the lightmap: scale in x and y, offset in z and w.</summary>
+    [Authored] public Vector4 LightmapScaleOffset = new(1, 1, 0, 0);
+
     /// <summary>Values of this renderer alone, laid over its material's; null for none.</summary>
     public PropertyBlock? Properties { get; set; }
 

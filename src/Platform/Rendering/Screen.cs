@@ -40,13 +40,20 @@ public static class Screen
     public static Rect SafeArea => new(0, 0, Width, Height);
 
     /// <summary>What the cameras draw into.</summary>
-    public static RenderTarget Target => target.Alive() ? target : target = new RenderTarget(Width, Height, DepthBits, "Screen");
+    public static RenderTarget Target => target.Alive() ? target : target = new RenderTarget(Width, Height, DepthBits, "Screen") { Samples = Quality.SampleCount };
 
     /// <summary>Caps the height in pixels; 0 takes the cap away.</summary>
     public static void SetHeight(int height)
     {
         heightCap = Math.Max(height, 0);
         Fit();
+    }
+
+    /// <summary>The target's edges are drawn with another number of samples.</summary>
+    internal static void FollowSampleCount()
+    {
+        if (target.Alive())
+            target.Resize(Width, Height, Quality.SampleCount);
     }
 
     /// <summary>

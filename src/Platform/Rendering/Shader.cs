@@ -21,6 +21,9 @@ public sealed partial class Shader : EngineObject
     public int RenderQueue => Source.RenderQueue;
     public int PassCount => Source.Passes.Count;
 
+    /// <summary>In the order of the head, which is that of a variant's bits.</summary>
+    public IReadOnlyList<ShaderKeywordGroup> KeywordGroups => Source.KeywordGroups;
+
     /// <summary>The declared properties with their default values.</summary>
     internal PropertyTable Defaults => Source.Defaults;
 

@@ -80,4 +80,14 @@ public static class Window
         IsOpen = false;
         Raylib.CloseWindow();
     }
+
+    internal static void FollowVerticalSync()
+    {
+        if (!IsOpen)
+            return;
+        if (Quality.VerticalSync)
+            Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        else
+            Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-public static class MaterialExtensions
+public static partial class MaterialExtensions
 {
     private static readonly int Alpha = ShaderProperty.Id("_Alpha");
 

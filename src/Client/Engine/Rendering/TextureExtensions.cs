@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-public static class TextureExtensions
+public static partial class TextureExtensions
 {
     /// <summary>Whether the format of that number holds transparency.</summary>
     public static bool HasAlpha(int textureFormat) => textureFormat

@@ -66,13 +66,13 @@ internal sealed partial class GlDevice : GraphicsDevice
     {
         if (pixels.Length < target.PixelWidth * target.PixelHeight)
             throw new ArgumentException("There is not enough room for the pixels.", nameof(pixels));
-        TextureOf(target).BindTarget(target);
+        TextureOf(target).BindSource(target);
         gl.ReadPixels(0, 0, (uint)target.PixelWidth, (uint)target.PixelHeight, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
     }
 
     public override void Present(RenderTarget screen)
     {
-        TextureOf(screen).BindTarget(screen);
+        TextureOf(screen).BindSource(screen);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.ColorMask(true, true, true, true);
         gl.ClearColor(0, 0, 0, 1);

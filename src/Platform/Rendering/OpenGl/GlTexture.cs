@@ -9,9 +9,10 @@ internal sealed class GlTexture : IDisposable
     private readonly uint texture;
     private uint frameBuffer;
     private uint depthBuffer;
+    private GlSamples? samples;
     private int version = -1;
     private int width, height;
-    private (TextureWrap, TextureFilter, bool) settings = ((TextureWrap)(-1), default, default);
+    private (TextureWrap, TextureFilter, bool, int) settings = ((TextureWrap)(-1), default, default, default);
 
     public GlTexture(GL gl)
     {
@@ -22,6 +23,7 @@ internal sealed class GlTexture : IDisposable
     public void Bind(Texture source)
     {
         source.Prepare();
+        samples?.Resolve(frameBuffer);
         gl.BindTexture(TextureTarget.Texture2D, texture);
         if (source is RenderTarget target)
         {
@@ -32,7 +34,7 @@ internal sealed class GlTexture : IDisposable
         {
             Send(source);
         }
-        if (settings != (source.Wrap, source.Filter, source.Mipmaps))
+        if (settings != (source.Wrap, source.Filter, source.Mipmaps, Quality.TextureReduction))
             Configure(source);
     }
 
@@ -41,8 +43,19 @@ internal sealed class GlTexture : IDisposable
     {
         if (frameBuffer == 0 || width != target.PixelWidth || height != target.PixelHeight)
             CreateTarget(target);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
+        if (samples != null)
+            samples.Bind();
+        else
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
         gl.Viewport(0, 0, (uint)width, (uint)height);
+    }
+
+    /// <summary>Makes it what pixels are read from.</summary>
+    public void BindSource(RenderTarget target)
+    {
+        BindTarget(target);
+        samples?.Resolve(frameBuffer);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
     }
 
     public void Dispose()
@@ -76,7 +89,7 @@ internal sealed class GlTexture : IDisposable
 
     private void Configure(Texture source)
     {
-        settings = (source.Wrap, source.Filter, source.Mipmaps);
+        settings = (source.Wrap, source.Filter, source.Mipmaps, Quality.TextureReduction);
         int wrap = (int)(source.Wrap == TextureWrap.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         GLEnum filter = source.Filter == TextureFilter.Nearest ? GLEnum.Nearest : GLEnum.Linear;
         bool mipmaps = source.Mipmaps && source is not RenderTarget;
@@ -86,6 +99,8 @@ internal sealed class GlTexture : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter,
             (int)(mipmaps ? GLEnum.LinearMipmapLinear : filter));
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, mipmaps ? source.MipmapLevels : 0);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel,
+            mipmaps ? Math.Min(Quality.TextureReduction, source.MipmapLevels) : 0);
         if (mipmaps)
             gl.GenerateMipmap(TextureTarget.Texture2D);
     }
@@ -94,14 +109,22 @@ internal sealed class GlTexture : IDisposable
     {
         DeleteTarget();
         (width, height) = (target.PixelWidth, target.PixelHeight);
+        var format = target.IsDepthPicture ? InternalFormat.DepthComponent24 : InternalFormat.Rgba8;
         gl.BindTexture(TextureTarget.Texture2D, texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
-            PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0,
+            target.IsDepthPicture ? PixelFormat.DepthComponent : PixelFormat.Rgba,
+            target.IsDepthPicture ? PixelType.UnsignedInt : PixelType.UnsignedByte, null);
         Configure(target);
         frameBuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
-        if (target.DepthBits > 0)
+        var place = target.IsDepthPicture ? FramebufferAttachment.DepthAttachment : FramebufferAttachment.ColorAttachment0;
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, texture, 0);
+        if (target.IsDepthPicture)
+        {
+            gl.DrawBuffer(DrawBufferMode.None);
+            gl.ReadBuffer(ReadBufferMode.None);
+        }
+        else if (target.DepthBits > 0)
         {
             depthBuffer = gl.GenRenderbuffer();
             gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depthBuffer);
@@ -112,6 +135,8 @@ internal sealed class GlTexture : IDisposable
         GLEnum status = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
         if (status != GLEnum.FramebufferComplete)
             Host.LogError($"The render target '{target.Name}' ({width} x {height}) could not be made: {status}.");
+        if (target.Samples > 1 && !target.IsDepthPicture)
+            samples = new GlSamples(gl, width, height, target.Samples, target.DepthBits > 0);
         target.IsCreated = true;
     }
 
@@ -119,6 +144,8 @@ internal sealed class GlTexture : IDisposable
     {
         if (frameBuffer == 0)
             return;
+        samples?.Dispose();
+        samples = null;
         gl.DeleteFramebuffer(frameBuffer);
         if (depthBuffer != 0)
             gl.DeleteRenderbuffer(depthBuffer);

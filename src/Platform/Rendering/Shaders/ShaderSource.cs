@@ -1,7 +1,7 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>Keywords of which one at most is on. They take consecutive bits of a variant.</summary>
-internal sealed record ShaderKeywordGroup(string[] Names, int FirstBit, bool Optional)
+public sealed record ShaderKeywordGroup(string[] Names, int FirstBit, bool Optional)
 {
     public ulong Mask => ((1ul << Names.Length) - 1) << FirstBit;
 }

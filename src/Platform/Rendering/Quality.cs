@@ -1,0 +1,38 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>How richly everything is drawn.</summary>
+public static class Quality
+{
+    private static int sampleCount;
+    private static bool verticalSync = true;
+
+    /// <summary>Samples a pixel for smooth edges on the screen; 0 for none.</summary>
+    public static int SampleCount
+    {
+        get => sampleCount;
+        set
+        {
+            if (sampleCount == value)
+                return;
+            sampleCount = Math.Max(value, 0);
+            Screen.FollowSampleCount();
+        }
+    }
+
+    /// <summary>Textures with smaller versions are drawn this many steps smaller; each step halves them.</summary>
+    public static int TextureReduction { get; set; }
+
+    /// <summary>Pictures wait for the display.</summary>
+    public static bool VerticalSync
+    {
+        get => verticalSync;
+        set
+        {
+            verticalSync = value;
+            Window.FollowVerticalSync();
+        }
+    }
+
+    /// <summary>The name of what draws.</summary>
+    public static string GraphicsInterface => "OpenGLCore";
+}
