@@ -6,4 +6,10 @@ public abstract partial class AnalyticsZlTracker : VorhaleAnalyticsTrackerBase
     public const int GameEventType = 20;
     public const int PerformanceEventType = 21;
     public const int NetworkEventType = 22;
+
+    /// <summary>How long something took.</summary>
+    [Shell]
+    public static void Timer(string name, float elapsedTime)
+    {
+    }
 }

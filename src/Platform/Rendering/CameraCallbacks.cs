@@ -83,8 +83,9 @@ internal static class CameraCallbacks
         List<Component> components = SpareLists.Count > 0 ? SpareLists.Pop() : [];
         target.GetComponents(components);
         int kept = 0;
-        foreach (Component component in components)
+        for (int i = 0; i < components.Count; i++)
         {
+            Component component = components[i];
             if ((KindsOf(component.GetType()) & kind) != 0 && component.EngineEnabled)
                 components[kept++] = component;
         }

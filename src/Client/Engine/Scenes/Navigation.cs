@@ -12,6 +12,9 @@ public class Navigation : GenericSingletonEventDispatcher<Navigation>
     /// <summary>The scene that the game last finished loading.</summary>
     public SceneInfo? CurrentScene { get; set; }
 
+    /// <summary>Battles are rendered at a size and speed of their own.</summary>
+    public virtual bool IsOnBattleScene => false;
+
     public SceneNavigationInstruction? LastNavigationInstruction { get; set; }
 
     public bool IsNavigationInstructionSet => LastNavigationInstruction != null;

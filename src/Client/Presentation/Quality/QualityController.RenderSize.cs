@@ -7,7 +7,7 @@ public sealed partial class QualityController
 {
     public static string ApplyRenderSettings()
     {
-        var battle = NavigationZL.Instance.IsOnBattleScene;
+        var battle = Navigation.Instance.IsOnBattleScene;
         var fps = battle ? Applied.BattleTargetFps : Applied.MainMenuTargetFps;
         var size = battle ? Applied.BattleRenderSize : Applied.MainMenuRenderSize;
         SetFps(fps);

@@ -1,0 +1,86 @@
+// Everything that stands in the world: ground, props and figures.
+shader "PBR/PBR"
+tag RenderType Opaque
+queue 2000
+texture _MainTex white
+texture _BumpMap white
+texture _ReflectionTex white
+texture _Mask white
+texture _ShadowMap white
+color _Color #ffffff
+color _BaseColor #ffffff
+color _SideColor #4c8cb5
+color _Ambient #5b5468
+color _EmissionColor #000000
+color _AdditiveColor #000000
+color _RimLightColor #f3d38a
+float _RimLightCoeff 0
+float _Brightness 1
+float _Specularity 0
+float _ReflectionStrength 0
+float _CutoutThreshold 0.5
+float _Alpha 1
+feature PBR_CHARACTER PBR_TRANSPARENT_CUTOUT_ON
+keywords PBR_USE_REALTIME_SHADOWS PBR_USE_REALTIME_SHADOWS_OFF
+keywords PBR_USE_NORMALMAP_OFF PBR_USE_NORMALMAP
+keywords PBR_USE_REFLECTIONS_OFF PBR_USE_REFLECTIONS
+keywords PBR_USE_BOX_CORRECTION_OFF PBR_USE_BOX_CORRECTION
+keywords PBR_USE_LIGHT_SPECULAR PBR_USE_LIGHT_SPECULAR_OFF
+keywords PBR_LIGHTS_USE_0 PBR_LIGHTS_USE_1
+@both
+#include "Shaders/World/Light"
+@vertex
+void main() { placeVertex(); }
+@fragment
+#define TEXCOORD vTexCoord
+uniform sampler2D _MainTex;
+uniform sampler2D _BumpMap;
+uniform sampler2D _ReflectionTex;
+uniform vec4 _Color;
+uniform vec4 _BaseColor;
+uniform vec4 _SideColor;
+uniform vec4 _EmissionColor;
+uniform vec4 _AdditiveColor;
+uniform vec4 _RimLightColor;
+uniform float _RimLightCoeff;
+uniform float _Brightness;
+uniform float _Specularity;
+uniform float _ReflectionStrength;
+uniform float _CutoutThreshold;
+void main()
+{
+    vec4 surface = texture(_MainTex, TEXCOORD);
+#ifdef PBR_TRANSPARENT_CUTOUT_ON
+    if (surface.a < _CutoutThreshold)
+        discard;
+#endif
+    // Vertex colours without alpha are cloth of the side.
+    vec3 color = surface.rgb * mix(vColor.rgb * _SideColor.rgb, vColor.rgb, vColor.a) * _Color.rgb * _BaseColor.rgb;
+    vec3 n = normalize(vNormal);
+#ifdef PBR_USE_NORMALMAP
+    n = normalize(n + (texture(_BumpMap, vTexCoord).xyz * 2.0 - 1.0) * vec3(0.5, 0.0, 0.5));
+#endif
+    float reaches = 1.0;
+#ifdef PBR_USE_REALTIME_SHADOWS
+    reaches = lightReaches(n);
+#endif
+#ifdef PBR_CHARACTER
+    vec3 direction = normalize(_DirectionalLightDir1.xyz + vec3(0.0, -0.0001, 0.0));
+    vec3 light = lightOn(n, direction, _DirectionalLightColor1.rgb, mix(1.0, reaches, 0.5));
+#else
+    vec3 direction = normalize(_DirectionalLightDir.xyz + vec3(0.0, -0.0001, 0.0));
+    vec3 light = lightOn(n, direction, _DirectionalLightColor.rgb, reaches);
+#endif
+    vec3 eye = normalize(_CameraPosition - vPlace);
+    color *= light * _Brightness;
+#ifdef PBR_USE_LIGHT_SPECULAR
+    color += vec3(pow(max(dot(reflect(direction, n), eye), 0.0), 24.0)) * _Specularity * reaches;
+#endif
+#ifdef PBR_USE_REFLECTIONS
+    vec3 mirrored = reflect(-eye, n);
+    color += texture(_ReflectionTex, mirrored.xz * 0.25 + 0.5).rgb * _ReflectionStrength;
+#endif
+    float rim = 1.0 - max(dot(n, eye), 0.0);
+    color += _RimLightColor.rgb * rim * rim * _RimLightCoeff + _EmissionColor.rgb + _AdditiveColor.rgb;
+    fColor = vec4(color, 1.0);
+}

@@ -1,0 +1,37 @@
+// A frozen picture of the screen; its edges may darken.
+shader "PostProcess/Backdrop"
+queue 3000
+texture _MainTex white
+texture _VignetteTex white
+float _VignetteAlpha 0
+float _Alpha 1
+feature VIGNETTE
+blend SourceAlpha OneMinusSourceAlpha
+depth off
+cull off
+@vertex
+in vec3 aPosition;
+in vec2 aTexCoord0;
+out vec2 vTexCoord;
+uniform mat4 _ObjectToWorld;
+uniform mat4 _ViewProjection;
+void main()
+{
+    gl_Position = _ViewProjection * (_ObjectToWorld * vec4(aPosition, 1.0));
+    vTexCoord = aTexCoord0;
+}
+@fragment
+in vec2 vTexCoord;
+out vec4 fColor;
+uniform sampler2D _MainTex;
+uniform sampler2D _VignetteTex;
+uniform float _VignetteAlpha;
+uniform float _Alpha;
+void main()
+{
+    vec3 color = texture(_MainTex, vTexCoord).rgb;
+#ifdef VIGNETTE
+    color *= mix(vec3(1.0), texture(_VignetteTex, vTexCoord).rgb, _VignetteAlpha);
+#endif
+    fColor = vec4(color, _Alpha);
+}

@@ -1,0 +1,25 @@
+// Takes the colour out of the picture, but for where the mask is bright.
+shader "PostProcess/Desaturation"
+queue 3000
+texture _MainTex white
+texture _MaskTex white
+float _DesaturationStr 1
+depth off
+cull off
+@vertex
+in vec3 aPosition;
+in vec2 aTexCoord0;
+out vec2 vTexCoord;
+void main() { vTexCoord = aTexCoord0; gl_Position = vec4(aPosition, 1.0); }
+@fragment
+in vec2 vTexCoord;
+out vec4 fColor;
+uniform sampler2D _MainTex;
+uniform sampler2D _MaskTex;
+uniform float _DesaturationStr;
+void main()
+{
+    vec4 color = texture(_MainTex, vTexCoord);
+    float gray = dot(color.rgb, vec3(0.299, 0.587, 0.114));
+    fColor = vec4(mix(color.rgb, vec3(gray), _DesaturationStr * (1.0 - texture(_MaskTex, vTexCoord).r)), color.a);
+}
