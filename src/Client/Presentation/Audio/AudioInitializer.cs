@@ -39,6 +39,10 @@ public static class AudioInitializer
         {
             AudioSystem.Initialize(new SoundEngineAudioSystem(SampleRate, CrashReportLog));
             AudioSystem.FullDebugLogging = AudioSystem.EventLogging = AudioSystem.ParameterLogging = false;
+            // A system that ended took its banks and its mode with it.
+            (allBanksLoadedCalled, isFtue, switchingTo, isInitialized) = (false, null, null, false);
+            AudioResourcesLoader.ForgetLoadedBanks();
+            NEngineEvents.Update -= EnterFirstMode;
             NEngineEvents.Update += EnterFirstMode;
         }
         catch (Exception error)
@@ -69,6 +73,7 @@ public static class AudioInitializer
             MainThreadInvoker.InvokeAfterFrames(FramesBetweenSteps, () =>
             {
                 AudioSystem.UnloadAll();
+                AudioResourcesLoader.ForgetLoadedBanks();
                 MainThreadInvoker.InvokeAfterFrames(FramesBetweenSteps, () => SwitchModeInternal(ftue, skipLoginSound));
             });
         });

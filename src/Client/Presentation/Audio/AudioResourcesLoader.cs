@@ -86,6 +86,14 @@ public static class AudioResourcesLoader
         UnloadedMainSounds.Clear();
     }
 
+    /// <summary>Nothing is loaded any more.</summary>
+    internal static void ForgetLoadedBanks()
+    {
+        LoadedBattleSounds.Clear();
+        UnloadedMainSounds.Clear();
+        allFTUESoundsLoaded = allNFTUESoundsLoaded = false;
+    }
+
     private static int MusicNumber(string bankName) =>
         bankName.Contains("forest") ? 1 : bankName.Contains("mountainhall") ? 2 : 3;
 
