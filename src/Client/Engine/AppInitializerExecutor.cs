@@ -45,7 +45,8 @@ internal static class AppInitializerExecutor
     private static void InitializeMainThreadStuff()
     {
         NLogInitializer.Execute();
-        // Handlers of fatal errors: crash reporter, popup.
+        // The crash reporter comes here.
+        FatalErrorPopupOpener.SubscribeOnFatalErrorIfNeeded();
         // Analytics.
         NEngineProxyInitializer.Initialize();
         // The embedded server.

@@ -22,7 +22,7 @@ public class SkinSettings : NSettings<SkinSettings>
 
     public string ToastPath { get; protected set; } = UtilsToastSkinPath;
     public string DefaultSpinnerPath { get; protected set; } = DummyUtilSpinnerPath;
-    public string? PopupForDropDownPath { get; protected set; }
+    public string? PopupForDropDownPath { get; protected set; } = "UIPrefabs/Popups/PopupForDropDown";
     public string? NativePaymentProviderOffersPopupPath { get; protected set; }
     public string AlertPopupPath { get; protected set; } = DefaultUtilAlertPopupPath;
     public string AlertPopupWithImagePath { get; protected set; } = DefaultUtilAlertPopupPath;

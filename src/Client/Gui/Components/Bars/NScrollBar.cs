@@ -150,7 +150,6 @@ public partial class NScrollBar : NBaseBar
         var sprite = sliderComponent.Sprite!;
         sprite.SpriteType = UIImageWidget.Type.Sliced;
         sprite.fillStrategyIfTooSmall = UIImageWidget.FillStrategyIfTooSmall.LeaveLarger;
-        sprite.depth = GuiUtil.GetSensibleDepthFor(sliderComponent);
         sprite.Color = Color.Red;
         var place = sliderComponent.AddSettings<NLayoutSettings>();
         place.LeftOffset.SetAbsolute(0f);
@@ -159,6 +158,7 @@ public partial class NScrollBar : NBaseBar
         var behind = GuiUtil.InstantiateNComponentWithWidget<UISprite>(this, BackgroundObjectNameText);
         behind.Sprite!.SpriteType = UIImageWidget.Type.Sliced;
         behind.IncludeInLayout = false;
+        sprite.depth = behind.Sprite.depth + 1;
         Background = behind;
         SetLayout<NAbsoluteLayout>();
         Resize(StartingWidth, StartingHeight);

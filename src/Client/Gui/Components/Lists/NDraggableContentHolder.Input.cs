@@ -106,7 +106,10 @@ public partial class NDraggableContentHolder
             delta = Scalar.Sign(delta) * MinWheelScroll;
         if (inhibitEvents)
             args.Consume();
-        MoveContent(new Vector3(0f, delta * ScrollWheelFactor), ContentMovementReason.MouseWheelScroll);
+        if (verticalContentSnapPositions is { Count: > 0 })
+            TurnToNextSnapPoint(delta * ScrollWheelFactor);
+        else
+            MoveContent(new Vector3(0f, delta * ScrollWheelFactor), ContentMovementReason.MouseWheelScroll);
         shouldRecalculateBounds = true;
     }
 

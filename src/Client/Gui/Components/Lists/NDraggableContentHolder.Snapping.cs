@@ -78,6 +78,24 @@ public partial class NDraggableContentHolder
         AnimateContentMovement(target - offset, CalculateAnimationDuration(momentum), EasingFunctions.EaseOutQuartic);
     }
 
+    /// <summary>A turn of the wheel ends on a snap position too, and always on another one if there is one.</summary>
+    private void TurnToNextSnapPoint(float amount)
+    {
+        StopMoving();
+        var (offset, last) = (ContentOffset.y, LastScrollPosition.y);
+        var positions = verticalContentSnapPositions!;
+        var index = FindClosestSnapPointIndex(-offset, positions);
+        var destination = -offset - amount;
+        var target = positions.FindPredecessor(destination);
+        // Not further than the wheel was turned, but at least to the neighbour.
+        target = amount < 0f
+            ? Math.Max(target, index + 1)
+            : Math.Min(positions[target] < destination ? target + 1 : target, index - 1);
+        target = Scalar.Clamp(target, 0, positions.Count - 1);
+        var place = MathF.Min(positions[target], MathF.Max(last, positions[0]));
+        AnimateContentMovement(new Vector3(0f, -place - offset), MinMovementAnimationDuration, EasingFunctions.EaseOutQuartic);
+    }
+
     private Vector3 CalculateAnimationDistance(Vector3 momentum)
     {
         var distance = momentum / GlideFactor;

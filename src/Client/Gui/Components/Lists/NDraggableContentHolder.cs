@@ -125,7 +125,9 @@ public partial class NDraggableContentHolder : NGroup
         PanelAddon!.ClippingType = UIDrawCall.Clipping.AlphaClip;
         Clickable = true;
         contentGroup = GuiUtil.InstantiateNComponent<NGroup>(this, ContainerName);
-        contentGroup.HasPanelAddon = true;
+        // The shadows along the edges are the holder's own and lie over the content.
+        GuiUtil.SetPanel(contentGroup, GuiUtil.GetSensibleDepthFor(this));
+        PanelAddon.depth = contentGroup.PanelAddon!.depth + 1;
         Resize(300f, 300f);
     }
 

@@ -155,8 +155,10 @@ public partial class NScrollableList
                         return;
                     }
 
-                    Logger.FatalError(string.Format(
-                        CultureInfo.InvariantCulture, "Renderer size you set for index {0} is bigger that entire list.", index), list);
+                    // A list that has no size yet is laid out again when it gets one.
+                    if (available > 0f)
+                        Logger.FatalError(string.Format(
+                            CultureInfo.InvariantCulture, "Renderer size you set for index {0} is bigger that entire list.", index), list);
                 }
 
                 if (strategy != SecondaryAxisResizeStrategyType.ResizeGaps)

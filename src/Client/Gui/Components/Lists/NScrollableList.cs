@@ -154,12 +154,10 @@ public partial class NScrollableList : NBaseList
     {
         get
         {
-            if (mainPanel.Alive())
-                return mainPanel;
-            foreach (var component in NTransform.StaticLevelOrderTraversal(enumerateSelf: false))
-                if (component is NDraggableContentHolder holder)
-                    return mainPanel = holder;
-            return mainPanel = GuiUtil.InstantiateNComponent<NDraggableContentHolder>(this, nameof(NDraggableContentHolder));
+            if (!mainPanel.Alive())
+                mainPanel = GetComponentInChildren<NDraggableContentHolder>(true)
+                    ?? GuiUtil.InstantiateNComponent<NDraggableContentHolder>(this, nameof(NDraggableContentHolder));
+            return mainPanel;
         }
     }
 

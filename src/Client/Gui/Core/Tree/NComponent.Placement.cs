@@ -146,9 +146,10 @@ public partial class NComponent
         {
             if (CameraEventManager is not { Camera: { } camera } manager)
                 return default;
-            var pointer = manager.LastMousePosition;
-            var local = Transform.InverseTransformPoint(
-                camera.ScreenToWorld(new Vector3(pointer.x, Screen.Height - 1 - pointer.y)));
+            // Where the pointer's ray meets the component's plane: the GUI may be seen through a perspective camera.
+            var ray = camera.NScreenPointToRay(manager.LastMousePosition);
+            var (origin, direction) = (Transform.InverseTransformPoint(ray.Origin), Transform.InverseTransformVector(ray.Direction));
+            var local = direction.z == 0f ? origin : origin - direction * (origin.z / direction.z);
             return new Vector2(local.x, -local.y);
         }
     }

@@ -1,0 +1,127 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The game's button: a background in one of a few colours, which gives way a little while it is pressed.</summary>
+public partial class ButtonZl : NGroup
+{
+    public const string BlueSpriteName = "ui_btn_blue_regular";
+    public const string YellowSpriteName = "ui_btn_yellow_regular";
+    public const string YellowSpriteDisabled = "ui_btn_yellow_disabled";
+    public const string GraySpriteName = "ui_btn_gray_reg";
+    public const string GreenSpriteName = "ui_btn_green_reg";
+    public const string GreenSpriteDisabled = "ui_btn_yellow_disabled";
+    public const string DummySpriteName = "ui_btn_dummy";
+
+    private const float PressedScale = 0.97f;
+    private static readonly Color32 PressedTint = new(255, 255, 255, 30);
+
+    /// <summary>Whether a press shows.</summary>
+    [Authored] public bool UseUiStateOverlay = true;
+
+    private UISprite? sprite;
+    private string? enabledSpriteName;
+    private string? disabledSpriteName;
+
+    public void SetBlue(bool active)
+    {
+        SetSkin(active ? BlueSpriteName : GraySpriteName, GraySpriteName, Color.White);
+        if (MainLabel is { } label)
+            label.Alpha = active ? 1f : 0.25f;
+    }
+
+    public void SetYellow(bool active) =>
+        SetSkin(active ? YellowSpriteName : YellowSpriteDisabled, YellowSpriteDisabled, Color.Black);
+
+    public void SetGray() => SetSkin(GraySpriteName, GraySpriteName, Color.White);
+
+    public void SetGreen() => SetSkin(GreenSpriteName, GreenSpriteDisabled, Color.White);
+
+    /// <summary>Without a text.</summary>
+    public void SetDummy()
+    {
+        SetSprites(DummySpriteName, DummySpriteName);
+        if (MainLabel is { } label)
+            label.Visible = false;
+        CheckEnabled();
+    }
+
+    public void CheckEnabled()
+    {
+        if (sprite.Alive() && enabledSpriteName != disabledSpriteName)
+            sprite.SpriteName = GlobalIsEnabled ? enabledSpriteName : disabledSpriteName;
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        if (MainLabel == null)
+            MainLabel = GetComponentInChildren<NLabel>(true);
+        // Children wake later and are not yet in the GUI tree.
+        sprite = GetComponentInChildren<UISprite>(true);
+        if (!sprite.Alive())
+            return;
+        switch (sprite.SpriteName)
+        {
+            case BlueSpriteName:
+                SetBlue(true);
+                break;
+            case YellowSpriteName:
+                SetYellow(true);
+                break;
+            case GraySpriteName:
+                SetGray();
+                break;
+            case GreenSpriteName:
+                SetGreen();
+                break;
+            case DummySpriteName:
+                SetDummy();
+                break;
+            default:
+                enabledSpriteName = disabledSpriteName = sprite.SpriteName;
+                break;
+        }
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(this, UIStateChanged, OnUIStateChanged);
+    }
+
+    protected override void OnGlobalEnabledChanged()
+    {
+        base.OnGlobalEnabledChanged();
+        OnUIStateChanged();
+    }
+
+    protected virtual void OnUIStateChanged()
+    {
+        if (!sprite.Alive() || !UseUiStateOverlay)
+            return;
+        CheckEnabled();
+        var isDown = CurrentUIState == UIState.Down;
+        sprite.ColorOver = isDown ? PressedTint : default;
+        ScaleFromCenter(isDown ? PressedScale : 1f);
+    }
+
+    private void SetSkin(string regular, string disabled, Color textColor)
+    {
+        SetSprites(regular, disabled);
+        if (MainLabel?.Label is { } label)
+        {
+            label.Color = textColor.GetWithAlpha(label.Color.a);
+            label.EffectStyle = UILabel.Effect.Shadow;
+            label.EffectColor = textColor == Color.Black ? Color.White : Color.Black;
+            label.EffectDistance = new Vector2(0.3f, 1f);
+        }
+
+        CheckEnabled();
+    }
+
+    private void SetSprites(string regular, string disabled)
+    {
+        if (sprite.Alive())
+            sprite.SpriteName = regular;
+        (enabledSpriteName, disabledSpriteName) = (regular, disabled);
+    }
+}

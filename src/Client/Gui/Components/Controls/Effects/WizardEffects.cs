@@ -1,0 +1,88 @@
+using System.Globalization;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>What screens fire on their components: a number that grows, a copy that flies away, a flash.</summary>
+public static class WizardEffects
+{
+    private const string ScreenFlashPath = "UIPrefabs/ScreenFlash";
+
+    /// <summary>Shows the gain above an amount, which takes another colour meanwhile.</summary>
+    public static void Ding(NLabel amountLabel, NLabel dingLabel, int amount, NComponent? sprite = null)
+    {
+        var settings = ClientSettingsProvider.GeneralSettings!;
+        dingLabel.Label!.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
+        dingLabel.AddAnimation(
+            value =>
+            {
+                dingLabel.Alpha = value;
+                SetColor(amountLabel, NAnimator.Blend(Color.White, settings.AmountDingColor, value));
+            },
+            settings.DingLabelAnimationCurve!, () => SetColor(amountLabel, Color.White));
+        if (sprite.Alive())
+            sprite.AddAnimation(scale => sprite.ScaleFromCenter(scale), settings.DingSpriteScaleCurve!);
+    }
+
+    /// <summary>Above everything, where the source is.</summary>
+    public static NComponent MakeCopy(NComponent source)
+    {
+        var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepthsZl.Instance!.FlyingCurrencyLayer);
+        var copy = GuiUtil.InstantiateNComponent(layer, source)!;
+        copy.Transform.LocalScale = source.Transform.LocalScale;
+        copy.MoveToWorldPosition(source.Transform.Position);
+        return copy;
+    }
+
+    public static NComponent MakeCopyAndFadeOut(
+        NComponent source, float duration, float offsetX, float offsetY, float initialOffsetX = 0f, float initialOffsetY = 0f,
+        float startScale = 1f, float endScale = 1f, bool changeAlpha = true) =>
+        FadeOutAndDestroy(
+            MakeCopy(source), duration, offsetX, offsetY, initialOffsetX, initialOffsetY, startScale, endScale, changeAlpha);
+
+    /// <summary>The offsets count from where the component is now.</summary>
+    public static NComponent FadeOutAndDestroy(
+        NComponent component, float duration, float offsetX, float offsetY, float initialOffsetX = 0f, float initialOffsetY = 0f,
+        float startScale = 1f, float endScale = 1f, bool changeAlpha = true, Action? onComplete = null)
+    {
+        var start = component.Position + new Vector2(initialOffsetX, initialOffsetY);
+        var end = component.Position + new Vector2(offsetX, offsetY);
+        var (moves, scales) = (start != end, !Scalar.Approximately(startScale, endScale));
+        component.MoveTo(start);
+        component.AddAnimation01(
+            t =>
+            {
+                if (scales)
+                    component.ScaleFromCenter(Scalar.Lerp(startScale, endScale, t));
+                if (moves)
+                    component.MoveTo(Vector2.Lerp(start, end, t));
+                if (changeAlpha)
+                    component.Alpha = EasingFunctions.EaseOutCubic(1f - t);
+            },
+            EasingFunctions.EaseOutCubic, duration, callback: () =>
+            {
+                component.SceneObject.Destroy();
+                onComplete?.Invoke();
+            });
+        return component;
+    }
+
+    public static void FlashScreen(float fadeIn, float fadeOut, float hold, Action? onComplete = null, float distanceTowardsCamera = 0f)
+    {
+        var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepths.Instance.MaximumPanelDepth);
+        if (GuiUtil.InstantiateNComponent(layer, ScreenFlashPath) is not { } flash)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+
+        flash.Z = -distanceTowardsCamera;
+        flash.GetComponent<ScreenFlash>()!.FlashScreen(fadeIn, fadeOut, hold, onComplete);
+    }
+
+    private static void SetColor(NLabel label, Color color)
+    {
+        if (label.OrNull()?.Label is { } widget)
+            widget.Color = color.GetWithAlpha(widget.Color.a);
+    }
+}
