@@ -1,35 +1,50 @@
+using System.IO;
+using System.Runtime.CompilerServices;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>Something to look at: a GUI built in code below one root. A new class is found by itself.</summary>
-internal abstract class GuiScene
+/// <summary>
+/// Something to look at and to use: a GUI below one root, and what a player does with it. A new class is found by itself.
+/// </summary>
+public abstract class GuiScene
 {
-    private const int Layer = 20;
+    protected const string LongGerman = "Unabhängigkeitserklärungsfeierlichkeiten";
+    protected const string Arabic = "استعد للمعركة الكبرى";
+    protected const string Japanese = "魔法使いの決闘を始める";
+
+    private static readonly Color Night = new Color32(0x17, 0x11, 0x0F);
 
     public virtual string Name => GetType().Name;
 
     protected abstract void Build(NRoot root);
 
-    /// <summary>For input or waiting, before the picture is taken.</summary>
-    protected virtual void Act(TestHost host) => host.Step(frames: 3);
-
-    public void Draw(int width, int height, string file)
+    /// <summary>Taps, drags, turns the wheel and writes. What answers wrongly throws.</summary>
+    protected virtual void Act(Hand hand)
     {
-        using var host = TestHost.Start(HostMode.Hidden, width, height, ClientProgram.Start);
-        DisplayChangeMonitor.Instance.UpdateScreenSize();
-        var root = NRootCreator.CreateNRoot(Layer, Name);
-        if (CameraBookkeeper.RequestCamera(Layer) == null)
-            AddCamera();
-        host.Step();
-        Build(root);
-        Act(host);
-        host.Save(file);
+    }
+
+    /// <summary>Opens a window for a person.</summary>
+    public void Open(int width, int height) => Host.Run(
+        new HostOptions { Title = Name, Width = width, Height = height, FirstScene = "", DataFolder = Path.Combine(Path.GetTempPath(), "gui-scenes") },
+        Show);
+
+    /// <summary>Saves a picture, and more of them while it acts by itself.</summary>
+    public void Play(string folder, int width, int height, bool acts = true)
+    {
+        Directory.CreateDirectory(folder);
+        using var host = TestHost.Start(HostMode.Hidden, width, height, Show);
+        var hand = new Hand(host, Path.Combine(folder, Name));
+        hand.Wait(5);
+        hand.Look();
+        if (acts)
+            Act(hand);
     }
 
     /// <summary>A rectangle of one colour that fills its component.</summary>
-    protected static T Paint<T>(T component, Color color, int depth = 0) where T : NComponent
+    protected static T Paint<T>(T component, Color color, int depth = 0)
+        where T : NComponent
     {
         var widget = component.SetWidget<UITexture>()!;
         widget.mainTexture = White;
@@ -38,16 +53,94 @@ internal abstract class GuiScene
         return component;
     }
 
-    private static void AddCamera()
+    /// <summary>A copy of a template.</summary>
+    protected static T Add<T>(NGroup parent, string template, string? text = null)
+        where T : NComponent
     {
-        var camera = new SceneObject("Camera").AddComponent<Camera>();
-        camera.Transform.LocalPosition = new Vector3(0, 0, -1);
-        camera.Orthographic = true;
-        camera.OrthographicSize = 1;
-        camera.NearClip = -10;
-        camera.FarClip = 10;
-        camera.CullingMask = 1 << Layer;
+        var component = (T)(GuiUtil.InstantiateNComponent(parent, template) ?? throw new FileNotFoundException(template));
+        if (text != null)
+            Write(component as NLabel ?? (component as NGroup)?.MainLabel, text);
+        return component;
     }
+
+    protected static void Write(NLabel? label, string text)
+    {
+        if (label is NLocalizedLabel localized)
+            localized.LocalizationMethod = () => text;
+        else if (label?.Label is { } widget)
+            widget.Text = text;
+    }
+
+    /// <summary>Columns side by side on a panel that leaves a margin of the screen.</summary>
+    protected static NGroup[] Columns(NRoot root, params float[] shares)
+    {
+        root.SetLayout<NAbsoluteLayout>();
+        var panel = Add<NGroup>(root, "UIPrefabs/Common/Panel");
+        Fill(panel, 30f);
+        panel.RemoveCurrentLayout();
+        panel.SetLayout<NHorizontalLayout>().HorizontalGap = 40f * Dimension.ScaledPixelScale;
+        var columns = new NGroup[shares.Length];
+        for (var i = 0; i < shares.Length; i++)
+        {
+            columns[i] = GuiUtil.InstantiateNComponent<NGroup>(panel, "Column" + i);
+            columns[i].SetLayout<NVerticalLayout>().VerticalGap = 22f * Dimension.ScaledPixelScale;
+            var place = columns[i].AddSettings<NRelativeSettings>();
+            place.Width.SetRelative(shares[i]);
+            place.Height.SetRelative(1f);
+        }
+
+        root.ForceResize();
+        return columns;
+    }
+
+    protected static void Fill(NComponent component, float margin)
+    {
+        var place = component.AddSettings<NLayoutSettings>();
+        place.LeftOffset.SetAbsoluteDimension(new Dimension(margin));
+        place.RightOffset.SetAbsoluteDimension(new Dimension(margin));
+        place.TopOffset.SetAbsoluteDimension(new Dimension(margin));
+        place.BottomOffset.SetAbsoluteDimension(new Dimension(margin));
+    }
+
+    /// <summary>Shares of a column or row; 0 leaves that side alone.</summary>
+    protected static T Share<T>(T component, float width = 1f, float height = 0f)
+        where T : NComponent
+    {
+        var place = component.AddSettings<NRelativeSettings>();
+        if (width > 0f)
+            place.Width.SetRelative(width);
+        if (height > 0f)
+            place.Height.SetRelative(height);
+        return component;
+    }
+
+    protected static NGroup Row(NGroup parent, float height)
+    {
+        var row = GuiUtil.InstantiateNComponent<NGroup>(parent, "Row");
+        row.Height = height * Dimension.ScaledPixelScale;
+        var layout = row.SetLayout<NHorizontalLayout>();
+        layout.HorizontalGap = 20f * Dimension.ScaledPixelScale;
+        layout.VerticalAlignOfChildren = NLayout.VerticalAlignType.Center;
+        return Share(row);
+    }
+
+    private void Show()
+    {
+        // The scenes have a few templates of their own beside the program's.
+        Content.AddAssembly(typeof(GuiScene).Assembly);
+        Content.Open(Path.GetFullPath(Path.Combine(Here(), "../../../content")), Path.Combine(Path.GetDirectoryName(Here())!, "Content"));
+        ClientProgram.Start();
+        DisplayChangeMonitor.Instance.UpdateScreenSize();
+        var root = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, Name);
+        var behind = Paint(GuiUtil.InstantiateNComponent<NComponent>(root, "Behind"), Night, -100);
+        Fill(behind, 0f);
+        behind.IncludeInLayout = false;
+        root.Background = behind;
+        Build(root);
+        root.ForceResize();
+    }
+
+    private static string Here([CallerFilePath] string file = "") => file;
 
     private static Texture White
     {

@@ -6,7 +6,7 @@ namespace Gloamcraft.Gui.Scenes;
 /// A panel with a header, a column of shares on the left, a row of buttons below and a picture that keeps its shape: no two of
 /// the coloured rectangles may overlap, and all gaps are ten pixels wide.
 /// </summary>
-internal sealed class PanelWithLayouts : GuiScene
+public sealed class PanelWithLayouts : GuiScene
 {
     protected override void Build(NRoot root)
     {

@@ -1,28 +1,32 @@
 using System.Linq;
-using Gloamcraft.Client;
 using Gloamcraft.Gui.Scenes;
-using Gloamcraft.Platform;
 
-// Draws GUI scenes that are built in code, for a look at them: Gui.Scenes [NAME] [FOLDER] [WIDTHxHEIGHT]
-var scenes = typeof(GuiScene).Assembly.GetTypes()
-    .Where(type => type.IsSubclassOf(typeof(GuiScene)))
-    .Select(type => (GuiScene)Activator.CreateInstance(type)!)
-    .OrderBy(scene => scene.Name)
-    .ToList();
-string wanted = args.ElementAtOrDefault(0) ?? "all";
-string folder = args.ElementAtOrDefault(1) ?? ".";
-string[] size = (args.ElementAtOrDefault(2) ?? "1422x800").Split('x');
-var chosen = wanted == "all" ? scenes : scenes.FindAll(scene => scene.Name.Equals(wanted, StringComparison.OrdinalIgnoreCase));
+// GUI scenes to look at and to use:
+//   Gui.Scenes                                    lists them
+//   Gui.Scenes NAME [WIDTHxHEIGHT]                opens one
+//   Gui.Scenes NAME|all --pictures FOLDER [WxH]   lets them play by themselves and saves pictures
+var pictures = args.ElementAtOrDefault(1) == "--pictures";
+var folder = args.ElementAtOrDefault(2) ?? ".";
+var size = (args.ElementAtOrDefault(pictures ? 3 : 1) ?? "1422x800").Split('x');
+var wanted = args.ElementAtOrDefault(0) ?? "";
+var chosen = wanted == "all" && pictures
+    ? SceneList.All
+    : SceneList.All.Where(scene => scene.Name.Equals(wanted, StringComparison.OrdinalIgnoreCase)).ToList();
 if (chosen.Count == 0 || size.Length != 2 || !int.TryParse(size[0], out int width) || !int.TryParse(size[1], out int height))
 {
-    Console.Error.WriteLine("Scenes: " + string.Join(", ", scenes.Select(scene => scene.Name)));
-    return 2;
+    Console.WriteLine("Scenes: " + string.Join(", ", SceneList.All.Select(scene => scene.Name)));
+    return wanted.Length == 0 ? 0 : 2;
 }
-System.IO.Directory.CreateDirectory(folder);
+
 foreach (var scene in chosen)
 {
-    string file = System.IO.Path.Combine(folder, scene.Name + ".png");
-    scene.Draw(width, height, file);
-    Console.WriteLine(file);
+    if (!pictures)
+        scene.Open(width, height);
+    else
+    {
+        Console.WriteLine(scene.Name);
+        scene.Play(folder, width, height);
+    }
 }
+
 return 0;

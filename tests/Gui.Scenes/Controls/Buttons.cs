@@ -1,0 +1,42 @@
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Gui.Scenes;
+
+/// <summary>Every colour: at rest, switched off, and with texts that are long or in other scripts.</summary>
+public sealed class Buttons : GuiScene
+{
+    private static readonly string[] Kinds = ["GreenButton", "YellowButton", "BlueButton", "GreyButton", "RedButton"];
+
+    private readonly List<ButtonZl> buttons = [];
+    private int clicks;
+
+    protected override void Build(NRoot root)
+    {
+        var columns = Columns(root, 1f, 1f, 1f);
+        buttons.Clear();
+        clicks = 0;
+        string[] texts = ["Battle", LongGerman, Arabic, Japanese, "OK"];
+        for (var i = 0; i < Kinds.Length; i++)
+        {
+            var button = Add<ButtonZl>(columns[0], "UIPrefabs/Common/" + Kinds[i], Kinds[i][..^6]);
+            button.Subscribe(MouseEvents.OnClick, () => clicks++);
+            buttons.Add(button);
+            Add<ButtonZl>(columns[1], "UIPrefabs/Common/" + Kinds[i], "Disabled").Enabled = false;
+            Share(Add<ButtonZl>(columns[2], "UIPrefabs/Common/" + Kinds[i], texts[i]));
+        }
+
+        var row = Row(columns[0], 64f);
+        foreach (var icon in new[] { "close", "check", "plus", "minus", "left", "right" })
+            ((NSprite)Add<ButtonZl>(row, "UIPrefabs/Common/IconButton").FindChildByPath(["Icon"])!).Sprite!.SpriteName = "ui_icon_" + icon;
+    }
+
+    protected override void Act(Hand hand)
+    {
+        hand.Press(buttons[0]);
+        Hand.Expect(NComponent.UIState.Down, buttons[0].CurrentUIState, "the pressed button's state");
+        hand.Look("pressed");
+        hand.Release();
+        Hand.Expect(1, clicks, "the number of clicks");
+        Hand.Expect(1f, buttons[0].Transform.LocalScale.x, "the released button's scale");
+    }
+}

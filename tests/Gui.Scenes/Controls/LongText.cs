@@ -1,0 +1,29 @@
+using System.Linq;
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Gui.Scenes;
+
+public sealed class LongText : GuiScene
+{
+    private NLongTextArea area = null!;
+
+    protected override void Build(NRoot root)
+    {
+        var columns = Columns(root, 1f, 1f);
+        area = Share(GuiUtil.InstantiateNComponent<NLongTextArea>(columns[0], "Area"), 1f, 1f);
+        area.OriginalFontSize = 20;
+        var second = Share(GuiUtil.InstantiateNComponent<NLongTextArea>(columns[1], "Area"), 1f, 1f);
+        second.OriginalFontSize = 20;
+        root.ForceResize();
+        const string story = "A storybook by candle light: the wizard opened the door, and the skeletons fell apart like toys.";
+        area.Text = string.Join("\n\n", Enumerable.Range(1, 60).Select(i => $"{i}. {story}"));
+        second.Text = string.Join("\n\n", Enumerable.Repeat($"{LongGerman} {LongGerman} {LongGerman}\n{Japanese}{Japanese}{Japanese}{Japanese}", 8));
+    }
+
+    protected override void Act(Hand hand)
+    {
+        hand.Wheel(area, -3f);
+        Hand.Expect(area.CurrentContentOffset < 0f, "the wheel scrolls the text");
+        hand.Look("scrolled");
+    }
+}
