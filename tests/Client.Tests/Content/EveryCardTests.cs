@@ -88,7 +88,9 @@ public class EveryCardTests
     {
         if (record.UnitToSpawn != UnitType.Undefined) yield return "units";
         var damage = record.PrimaryDamage;
-        if (record is SpawnUnitSpellSettings || damage.AbsoluteDamage <= NFloat.Zero) yield break;
+        // Of the others a share may mean anything.
+        var share = damage.Timing == SpellTiming.Custom ? NFloat.Zero : damage.PercentDamage;
+        if (record is SpawnUnitSpellSettings || damage.AbsoluteDamage + share <= NFloat.Zero) yield break;
         if (damage.DamageOrHeal != DamageOrHeal.Heal) yield return "damage";
         if (damage.IsHealingSpell) yield return "healing";
     }

@@ -16,7 +16,7 @@ public partial class FireballSpell : Spell<FireballSpellSettings>
         if (target != null) DealPrimaryDamage(target);
         var around = controller!.FindCreepsInLane(projectile.Position, SpellRadius, AffectedMask, null, TargetRule);
         for (var i = 0; i < around.Count; i++)
-            if (around[i] != target) around[i].PutASpellOnMe(SpellType.Chaos_00_Ignite, LevelInfo, Owner, this);
+            if (around[i] != target) IgniteSpell.Ignite(this, around[i]);
         Deactivate();
     }
 }
