@@ -4,6 +4,7 @@ using Gloamcraft.Platform;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>What the engine itself costs: a frame of many objects, and copies of a template.</summary>
+[InProcess]
 [MemoryDiagnoser]
 public class FrameBenchmarks
 {

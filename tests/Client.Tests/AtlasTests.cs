@@ -44,6 +44,30 @@ public sealed class AtlasTests : IDisposable
     }
 
     [Theory]
+    [InlineData("a03", false, "a00 a01 a02 a03 a04", "a00 a01 a02 a03 a04")]
+    [InlineData("a03", false, "a03 a04 a05", "a03 a04 a05")]
+    [InlineData("a03", false, "a00 a01 a05", "a00 a01")]
+    [InlineData("a0", true, "a0 a1 a2 a3", "a0 a1 a2 a3 a2 a1")]
+    [InlineData("a3", false, "b", "a3")]
+    [InlineData("a", false, "a", "")]
+    public void Numbered_sprites_make_an_animation(string template, bool pingPong, string sprites, string frames)
+    {
+        var sprite = stage.Add<NSprite>().Sprite!;
+        sprite.SetAtlas(Atlas(sprites.Split(' ')));
+        var animation = new SpriteNameTemplateAnimation(sprite, template, pingPong) { FrameRate = 10f };
+        Assert.Equal(frames, string.Join(' ', animation.SpriteNames!));
+        sprite.SpriteNameAnimation = animation;
+        animation.StartAnimation();
+        for (var i = 0; i < 6; i++)
+            stage.Step();
+        Assert.Equal(frames != "", animation.IsPlaying);
+        if (animation.SpriteNamesCount > 1)
+            Assert.Equal(animation.SpriteNames![1], sprite.SpriteName);
+        sprite.SpriteNameAnimation = null;
+        Assert.False(animation.IsPlaying);
+    }
+
+    [Theory]
     [InlineData("BaseAtlas", "default", "Smooth", "White1x1", "X", "Dark", "TextFieldBackground", "Beveled Outline", "Flat Outline")]
     [InlineData("Atlases/GeneralAtlas", "default", "ui_popup", "ui_btn_green_reg", "ui_dot")]
     public void The_real_atlases_have_what_the_toolkit_asks_for(string path, params string[] sprites)

@@ -29,10 +29,11 @@ public class SpriteNameTemplateAnimation(UISprite? sprite, string? template, boo
         var digits = spriteNameTemplate.Length - prefix.Length;
         if (digits == 0 || !int.TryParse(spriteNameTemplate.AsSpan(prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var own))
             return names;
+        var known = atlas.AllAtlasSpriteNames;
         for (var i = 0; ; i++)
         {
             var name = prefix + i.ToString("D" + digits, CultureInfo.InvariantCulture);
-            if (atlas.GetSprite(name) != null)
+            if (known.Contains(name))
                 names.Add(name);
             else if (i >= own || names.Count > 0)
                 break;

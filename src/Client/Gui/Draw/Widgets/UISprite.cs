@@ -9,6 +9,7 @@ public partial class UISprite : UIImageWidget
 
     /// <summary><see cref="UIImageWidget.mSprite"/> belongs to the name.</summary>
     private bool mSpriteSet;
+    private SpriteNameAnimation? spriteNameAnimation;
 
     public override Material? material => atlas.OrNull()?.spriteMaterial;
     public override float ResolutionScale => atlas.OrNull()?.AtlasResolutionScale ?? base.ResolutionScale;
@@ -64,6 +65,20 @@ public partial class UISprite : UIImageWidget
         }
     }
 
+    /// <summary>What steps this sprite through its names. Another one stops it, and so does the sprite's end.</summary>
+    public SpriteNameAnimation? SpriteNameAnimation
+    {
+        get => spriteNameAnimation;
+        set
+        {
+            if (ReferenceEquals(value, spriteNameAnimation))
+                return;
+            if (spriteNameAnimation is { IsPlaying: true })
+                spriteNameAnimation.Stop(false);
+            spriteNameAnimation = value;
+        }
+    }
+
     public void SetAtlas(UIAtlas? value)
     {
         Atlas = value;
@@ -103,6 +118,7 @@ public partial class UISprite : UIImageWidget
 
     protected override void EngineDestroy()
     {
+        SpriteNameAnimation = null;
         base.EngineDestroy();
         atlas = null;
     }
