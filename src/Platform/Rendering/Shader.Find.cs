@@ -18,8 +18,12 @@ public sealed partial class Shader
         if (!indexed)
         {
             indexed = true;
-            foreach (Shader shader in Content.LoadAll<Shader>(""))
-                ByName[shader.Name] = shader;
+            // By their extension: asking for the type would open every file there is.
+            foreach (ContentFile file in Content.Files)
+            {
+                if (file.Extension == ".glsl" && Content.Load<Shader>(file.Path) is { } shader)
+                    ByName[shader.Name] = shader;
+            }
             return Find(name);
         }
         int slash = name.LastIndexOf('/');
