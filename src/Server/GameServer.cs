@@ -66,6 +66,7 @@ public sealed partial class GameServer : IDisposable
     internal Serializer Codec { get; } = new();
     internal Mishaps? Mishaps => options.Mishaps;
     internal SettingsProvider Mechanics => options.Mechanics ?? SettingsProvider.DefaultProvider;
+    internal int BattleTickMillis => options.BattleTickMillis;
     internal string PublicAddress => options.VisibleAddress;
     internal int MinimalVersion => settings.MinimalVersion;
     internal int MechanicsVersion => settings.MechanicsVersion;

@@ -28,6 +28,9 @@ public sealed class ServerOptions
     /// <summary>The packed content that clients download; empty when there is none.</summary>
     public string ContentFolder { get; init; } = "";
 
+    /// <summary>How long a tick of battle takes. Clients reckon with 200 milliseconds; a test may be in a hurry.</summary>
+    public int BattleTickMillis { get; init; } = OnlineBattle.TickSize;
+
     /// <summary>What goes wrong on purpose.</summary>
     public Mishaps? Mishaps { get; init; }
 

@@ -9,7 +9,13 @@ switch (args.Length == 0 ? "" : args[0])
     case "protocol":
         BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.LoginResponseBenchmark>();
         return 0;
+    case "server":
+        Gloamcraft.Benchmarks.ServerBenchmark.Run();
+        return 0;
+    case "server-alone":
+        Gloamcraft.Benchmarks.ServerBenchmark.Serve();
+        return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks battle | frame | protocol");
+        Console.Error.WriteLine("usage: Benchmarks battle | frame | protocol | server");
         return 2;
 }

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Threading;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
@@ -9,22 +10,30 @@ internal sealed class TestBattler : IDisposable
 {
     private static readonly Serializer codec = new();
 
-    private readonly GameServer server;
+    private readonly int battlePort;
+    private readonly int datagramPort;
     private readonly TestClient world;
     private readonly WizardLoginResponse state;
     private readonly UdpClient? datagrams;
+    private readonly Timer? pinger;
     private BattleServerTicket? ticket;
     private TestClient? battle;
 
     public TestBattler(GameServer server, string name, bool useDatagrams)
+        : this(server.WorldPort, server.BattlePort, server.DatagramPort, name, useDatagrams)
     {
-        this.server = server;
-        world = new TestClient(server.WorldPort);
+    }
+
+    public TestBattler(int worldPort, int battlePort, int datagramPort, string name, bool useDatagrams)
+    {
+        (this.battlePort, this.datagramPort) = (battlePort, datagramPort);
+        world = new TestClient(worldPort);
         state = TestClient.StateIn(world.Login(TestClient.Guest(name)));
         if (useDatagrams)
         {
             datagrams = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
             datagrams.Client.ReceiveTimeout = 20000;
+            pinger = new Timer(_ => Ping(), null, 0, 200);
         }
     }
 
@@ -34,13 +43,11 @@ internal sealed class TestBattler : IDisposable
     public CreepOwner Side => Info.leftPlayer!.userInfo!.userId == Id ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer;
     public long Id => state.userInfo!.userId;
 
-    /// <summary>What came over the session although there are datagrams.</summary>
-    public int BroadcastsOverSession { get; private set; }
-
     public void Dispose()
     {
         world.Dispose();
         battle?.Dispose();
+        pinger?.Dispose();
         datagrams?.Dispose();
     }
 
@@ -50,13 +57,12 @@ internal sealed class TestBattler : IDisposable
     {
         ticket ??= world.WaitFor<BattleServerTicket>(MessageCodeZL.BATTLE_TICKET_BROADCAST);
         battle?.Dispose();
-        battle = new TestClient(server.BattlePort);
+        battle = new TestClient(battlePort);
         var answer = battle.Ask<BattleServerLoginResponse>(MessageCodeZL.BATTLE_SERVER_LOGIN,
             new BattleServerLoginRequest { userId = Id, battleId = ticket.battleId, secret = state.secret })!;
-        Assert.Equal(SimpleStatus.Success, answer.status);
+        Expect(answer.status == SimpleStatus.Success, "the battle lets nobody in");
         Info = answer.battleFound!.battle!;
         Take(answer.battleFound.pastTicks);
-        Ping();
         battle.Ask<BattleLoadedResponse>(MessageCodeZL.SUBSCRIBE_TO_BATTLE, new BattleLoadedRequest());
     }
 
@@ -70,7 +76,6 @@ internal sealed class TestBattler : IDisposable
         Unconfirmed.RemoveAll(action => action.actionId <= confirmed);
         Take(broadcast.ticks);
         Acknowledge();
-        Ping();
     }
 
     public void Acknowledge()
@@ -93,9 +98,17 @@ internal sealed class TestBattler : IDisposable
     }
 
     public void Finish(CreepOwner winner) =>
-        Assert.NotNull(battle!.Ask<FinishBattleResponse>(MessageCodeZL.FINISH_BATTLE, new FinishBattleRequest { winner = winner }));
+        Expect(battle!.Ask<FinishBattleResponse>(MessageCodeZL.FINISH_BATTLE, new FinishBattleRequest { winner = winner }) != null, "no answer to the end");
+
+    public void Surrender() => battle!.Ask<SimpleResponse>(MessageCodeZL.SURRENDER, new SurrenderRequest());
 
     public GetBattleHistoryResponse History() => world.Ask<GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY, new GetBattleHistoryRequest())!;
+
+    private static void Expect(bool condition, string otherwise)
+    {
+        if (!condition)
+            throw new InvalidOperationException(otherwise);
+    }
 
     private void Take(List<RemoteTick> ticks)
     {
@@ -108,12 +121,18 @@ internal sealed class TestBattler : IDisposable
 
     private void Ping()
     {
-        if (datagrams != null)
+        try
+        {
             Send(UdpMessages.UdpPing, new UDPPing { id = 1 });
+        }
+        catch (ObjectDisposedException)
+        {
+            // The last one.
+        }
     }
 
     private void Send(byte code, object message) =>
-        datagrams!.Send(new UdpMessage(code, Id, state.secret, codec.Serialize(message)).ToByteArray(), "127.0.0.1", server.DatagramPort);
+        datagrams!.Send(new UdpMessage(code, Id, state.secret, codec.Serialize(message)).ToByteArray(), "127.0.0.1", datagramPort);
 
     private TickFinishedBroadcast ReceiveDatagram()
     {
@@ -121,7 +140,7 @@ internal sealed class TestBattler : IDisposable
         {
             IPEndPoint? sender = null;
             var message = new UdpMessage(datagrams!.Receive(ref sender));
-            Assert.Equal((Id, state.secret), (message.userId, message.secret));
+            Expect(message.userId == Id && message.secret == state.secret, "a datagram for somebody else");
             if (message.messageCode == UdpMessages.BattleBroadcast)
                 return codec.Deserialize<TickFinishedBroadcast>(message.Payload);
         }

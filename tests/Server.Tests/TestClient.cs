@@ -8,15 +8,20 @@ namespace Gloamcraft.Server.Tests;
 /// <summary>A client that does exactly what a test says, over a real socket.</summary>
 internal sealed class TestClient : IDisposable
 {
-    private static readonly Serializer codec = new();
+    private static readonly Serializer worldCodec = new();
 
+    private readonly MessageCodec codec;
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20000, NoDelay = true };
     private readonly ProtocolParser parser = new();
     private readonly byte[] buffer = new byte[65536];
     private readonly Queue<Message> pushes = new();
     private int transaction;
 
-    public TestClient(int port) => socket.Connect(IPAddress.Loopback, port);
+    public TestClient(int port, MessageCodec? codec = null)
+    {
+        this.codec = codec ?? worldCodec;
+        socket.Connect(IPAddress.Loopback, port);
+    }
 
     public void Dispose() => socket.Dispose();
 
@@ -77,5 +82,5 @@ internal sealed class TestClient : IDisposable
         HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER,
         new GWLoginRequest { loginInfo = identity, forceLogin = force, languageCode = "en", customPayload = codec.Serialize(new WizardLoginRequest { username = identity.snId }) });
 
-    public static WizardLoginResponse StateIn(GWLoginResponse? response) => codec.Deserialize<WizardLoginResponse>(response!.customPayload);
+    public static WizardLoginResponse StateIn(GWLoginResponse? response) => worldCodec.Deserialize<WizardLoginResponse>(response!.customPayload);
 }

@@ -10,8 +10,8 @@ internal sealed class BattleHouse : IDisposable
 {
     private const int ServerId = 1;
 
-    /// <summary>How precisely the time is kept.</summary>
-    private const int Pause = 5;
+    /// <summary>How precisely the time is kept, in milliseconds.</summary>
+    private const int LongestPause = 5;
 
     private readonly GameServer server;
     private readonly ConcurrentDictionary<string, OnlineBattle> battles = new();
@@ -115,7 +115,7 @@ internal sealed class BattleHouse : IDisposable
                     }
                 }
             }
-            Thread.Sleep(Pause);
+            Thread.Sleep(Math.Clamp(server.BattleTickMillis / 4, 1, LongestPause));
         }
     }
 

@@ -66,7 +66,7 @@ internal sealed partial class OnlineBattle
             FinishLeaving(now);
             return;
         }
-        NextStep = now + TickSize;
+        NextStep = now + server.BattleTickMillis;
         foreach (var seat in Players)
         {
             if (seat.IsConnected)
@@ -105,7 +105,7 @@ internal sealed partial class OnlineBattle
     private void Tick(long now)
     {
         // After a pause of the whole machine the battle goes on from here; there is nobody to catch up with.
-        nextTick = now - nextTick > 5 * TickSize ? now + TickSize : nextTick + TickSize;
+        nextTick = now - nextTick > 5 * TickSize ? now + server.BattleTickMillis : nextTick + server.BattleTickMillis;
         NextStep = nextTick;
         AddTick();
         foreach (var seat in Players)

@@ -20,6 +20,8 @@ internal sealed class ClientSession(FrameServer frames)
     private Connection? connection;
     private int lastForgotten = -1;
     private int lastPush;
+    private volatile int attachments;
+    private bool hasEnded;
 
     public GameServer Server => frames.Server;
 
@@ -59,8 +61,15 @@ internal sealed class ClientSession(FrameServer frames)
     /// <summary>Ends the connection after what is on its way, and with it the session.</summary>
     public void Close()
     {
-        Id = null;
-        connection?.Close();
+        bool isWaiting;
+        lock (gate)
+        {
+            Id = null;
+            isWaiting = connection == null;
+            connection?.Close();
+        }
+        if (isWaiting)
+            End();
     }
 
     /// <summary>From now on the session outlives its connections.</summary>
@@ -72,6 +81,7 @@ internal sealed class ClientSession(FrameServer frames)
         {
             connection?.Abort();
             connection = made;
+            attachments++;
             if (handshake == null)
                 return;
             made.Send(ProtocolParser.Pack((byte)MessageType.Handshake, handshake.TransactionId, 0, Id));
@@ -92,7 +102,25 @@ internal sealed class ClientSession(FrameServer frames)
         }
     }
 
-    internal void End() => Ended?.Invoke();
+    internal void End()
+    {
+        lock (gate)
+        {
+            if (hasEnded)
+                return;
+            hasEnded = true;
+        }
+        Ended?.Invoke();
+    }
+
+    /// <summary>Ends the session if its client doesn't come back.</summary>
+    internal async Task WaitForReturn(TimeSpan patience)
+    {
+        int before = attachments;
+        await Task.Delay(patience).ConfigureAwait(false);
+        if (attachments == before)
+            Close();
+    }
 
     internal async Task Receive(Message message)
     {

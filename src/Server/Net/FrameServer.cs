@@ -11,6 +11,8 @@ namespace Gloamcraft.Server;
 /// <summary>Listens at one port and answers the requests of one of the servers.</summary>
 internal sealed class FrameServer : IDisposable
 {
+    private static readonly TimeSpan LongestAbsence = TimeSpan.FromMinutes(15);
+
     private readonly TcpListener listener;
     private readonly Dictionary<int, Operation> operations;
     private readonly ConcurrentDictionary<string, ClientSession> lastingSessions = new();
@@ -120,6 +122,8 @@ internal sealed class FrameServer : IDisposable
             connections.TryRemove(connection, out _);
             if (session?.Detach(connection) == true)
                 session.End();
+            else if (session != null && !isDisposed)
+                _ = session.WaitForReturn(LongestAbsence);
         }
     }
 

@@ -15,7 +15,8 @@ internal sealed class SettingsServer : IDisposable
 {
     private const string SettingsPath = "/settings";
     private const string ContentPath = "/content/";
-    private const string PaymentAction = "2";
+    private const string Name = "web";
+    private const int ContentCode = 0, GeneralCode = 1, PaymentCode = 2;
 
     private readonly GameServer server;
     private readonly ServerOptions options;
@@ -105,7 +106,12 @@ internal sealed class SettingsServer : IDisposable
         try
         {
             string path = call.Request.Url?.AbsolutePath ?? "";
-            byte[]? body = path == SettingsPath ? await Settings(call.Request).ConfigureAwait(false) : Content(path);
+            (int code, byte[]? body) = path == SettingsPath ? await Settings(call.Request).ConfigureAwait(false) : (ContentCode, Content(path));
+            var mishap = server.Mishaps?.Next(Name, code);
+            if (mishap != null && !(mishap.LetsIn(call.Response.Abort) && await mishap.LetsOut(call.Response.Abort).ConfigureAwait(false)))
+                return;
+            if (mishap?.Kind == MishapKind.Refuse)
+                body = Encoding.UTF8.GetBytes(mishap.Answer as string ?? "");
             if (body == null)
             {
                 server.Log($"web: there is no {path}");
@@ -124,11 +130,13 @@ internal sealed class SettingsServer : IDisposable
         }
     }
 
-    private async Task<byte[]> Settings(HttpListenerRequest request)
+    private async Task<(int Code, byte[] Document)> Settings(HttpListenerRequest request)
     {
         using var reader = new StreamReader(request.InputStream, Encoding.UTF8);
         var form = HttpUtility.ParseQueryString(await reader.ReadToEndAsync().ConfigureAwait(false));
-        return Encoding.UTF8.GetBytes(form["action"] == PaymentAction ? options.PaymentSettings : general);
+        return form["action"] == PaymentCode.ToString(CultureInfo.InvariantCulture)
+            ? (PaymentCode, Encoding.UTF8.GetBytes(options.PaymentSettings))
+            : (GeneralCode, Encoding.UTF8.GetBytes(general));
     }
 
     /// <summary>Nothing outside the folder, whatever the path says.</summary>

@@ -1,0 +1,69 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Client.Tests;
+
+public sealed class OnlineBattleTests
+{
+    [Fact]
+    public void Two_simulators_agree_to_the_end_though_one_of_them_loses_its_connection()
+    {
+        using var host = TestHost.Start(HostMode.None, start: ClientProgram.Start);
+        var mishaps = new Mishaps();
+        var log = new List<string>();
+        using var server = GameServer.Start(new ServerOptions
+        {
+            Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
+            BattleTickMillis = 4,
+            Mishaps = mishaps,
+            Log = line =>
+            {
+                lock (log)
+                    log.Add(line);
+            },
+        });
+        var ann = new NetBattler(server, "ann", true);
+        var berta = new NetBattler(server, "berta", false);
+        NetBattler[] players = [ann, berta];
+        foreach (var player in players)
+            player.Login();
+        try
+        {
+            long deadline = Environment.TickCount64 + 120_000;
+            int nextLoss = 50;
+            while (!players.All(player => player.IsFinished))
+            {
+                Assert.True(Environment.TickCount64 < deadline, string.Join('\n', log));
+                host.Step(0.001);
+                foreach (var player in players)
+                    player.Act();
+                if (ann.Ticks.Count > nextLoss)
+                {
+                    mishaps.Plan("datagrams", UdpMessages.BattleBroadcast, MishapKind.Lose, 3);
+                    if (nextLoss == 100)
+                        mishaps.Plan("battles", MessageCodeZL.ACK_TICK, MishapKind.Cut);
+                    nextLoss += 50;
+                }
+                Thread.Sleep(1);
+            }
+        }
+        finally
+        {
+            foreach (var player in players)
+                player.Leave();
+        }
+        Assert.Equal((1, 2), (ann.Entries, berta.Entries));
+        Assert.True(ann.TicksByDatagram > ann.TicksBySession, $"{ann.TicksByDatagram} ticks by datagram, {ann.TicksBySession} by session");
+        Assert.Equal(0, berta.TicksByDatagram);
+        Assert.True(ann.Hashes.Count > 60);
+        Assert.Equal(ann.Hashes, berta.Hashes);
+        Assert.True(ann.StayedConsistent && berta.StayedConsistent);
+        Assert.Equal(ann.Battle!.Controller.Winner, berta.Battle!.Controller.Winner);
+        Assert.True(ann.Ticks.Sum(tick => tick.actions.Count) > 30);
+        Assert.True(SpinWait.SpinUntil(() => { lock (log) return log.Exists(line => line.Contains("ended after")); }, 10_000));
+        Assert.Contains($": {ann.Battle.Controller.Winner}, ", log.Find(line => line.Contains("ended after")));
+        Assert.DoesNotContain(log, line => line.Contains("differ after") || line.Contains("failed") || line.Contains("error"));
+    }
+}

@@ -1,0 +1,90 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>What goes wrong on purpose does so once, and whatever happens, no request is executed twice.</summary>
+public sealed class MishapTests : IDisposable
+{
+    private const int Code = HandlerCode.GET_SERVER_TIME;
+
+    private readonly Mishaps mishaps = new();
+    private readonly List<int> executed = [];
+    private readonly List<string> log = [];
+    private readonly GameServer server;
+
+    public MishapTests()
+    {
+        server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Mishaps = mishaps, Log = log.Add });
+        server.Executing += (_, code, transactionId) =>
+        {
+            lock (executed)
+                executed.Add(transactionId);
+        };
+    }
+
+    public void Dispose() => server.Dispose();
+
+    [Theory]
+    [InlineData(MishapKind.Lose, "7 pong", "8")]
+    [InlineData(MishapKind.LoseAnswer, "7 pong", "7 8")]
+    [InlineData(MishapKind.Cut, "end", "8")]
+    [InlineData(MishapKind.CutAfter, "end", "7 8")]
+    [InlineData(MishapKind.Delay, "7 time", "7 8")]
+    [InlineData(MishapKind.Repeat, "7 time, 7 time", "7 8")]
+    [InlineData(MishapKind.Refuse, "7 refusal", "8")]
+    public void One_request_goes_wrong_and_the_next_is_answered(MishapKind kind, string expected, string executions)
+    {
+        mishaps.Plan("world", Code, kind);
+        using var client = new TestClient(server.WorldPort);
+        client.Write(MessageType.Request, 7, Code);
+        client.Write(MessageType.PING, 7, 0);
+        var seen = new List<string>();
+        while (seen.Count < expected.Split(',').Length)
+        {
+            var frame = client.Read();
+            seen.Add(frame == null ? "end" : $"{frame.TransactionId} {(frame.MessageType == (byte)MessageType.PING ? "pong" : frame.Payload!.Length > 0 ? "time" : "refusal")}");
+        }
+        Assert.Equal(expected, string.Join(", ", seen));
+        using var next = new TestClient(server.WorldPort);
+        next.Write(MessageType.Request, 8, Code);
+        Assert.Equal(8, next.Read()!.TransactionId);
+        Assert.Equal(executions, string.Join(' ', executed));
+        Assert.Equal([new("world", Mishaps.Connecting), new("world", Code), new("world", Mishaps.Connecting), new ServerStep("world", Code)], mishaps.Steps);
+    }
+
+    [Fact]
+    public void A_session_that_comes_back_gets_the_answers_and_pushes_that_it_missed()
+    {
+        byte[] id;
+        using (var first = new TestClient(server.WorldPort))
+        {
+            first.Write(MessageType.Handshake, 0, 0);
+            id = first.Read()!.Payload!;
+            Assert.NotEmpty(id);
+            mishaps.Plan("world", HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, MishapKind.CutAfter);
+            var login = new GWLoginRequest { loginInfo = TestClient.Guest("cut") };
+            first.Write(MessageType.Request, 1, HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, new Serializer().Serialize(login));
+            Assert.Null(first.Read());
+        }
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            using var again = new TestClient(server.WorldPort);
+            again.Write(MessageType.Handshake, 2, 0, id);
+            Assert.Equal(id, again.Read()!.Payload);
+            // The wallet was never confirmed.
+            Assert.Equal(MessageCodeZL.WALLET_BROADCAST, again.Read()!.HandlerCode);
+            again.Write(MessageType.Request, 1, HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, [0xFF]);
+            var answer = again.Read()!;
+            Assert.Equal((1, GWLoginStatus.REGISTRATION_SUCCESS), (answer.TransactionId, new Serializer().Deserialize<GWLoginResponse>(answer.Payload).status));
+        }
+        Assert.Equal([1], executed);
+
+        using var stranger = new TestClient(server.WorldPort);
+        stranger.Write(MessageType.Handshake, 0, 0, [.. id.Select(one => (byte)(one ^ 1))]);
+        Assert.NotEqual(id, stranger.Read()!.Payload);
+        stranger.Write(MessageType.Request, 1, 31000);
+        Assert.Empty(stranger.Read()!.Payload!);
+        Assert.Contains("world: nobody answers the code 31000", log);
+    }
+}

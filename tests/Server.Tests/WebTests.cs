@@ -1,0 +1,54 @@
+using System.IO;
+using System.Net;
+using System.Net.Http;
+using System.Text.Json.Nodes;
+using System.Threading.Tasks;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class WebTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("gloamcraft");
+    private readonly HttpClient http = new();
+    private readonly GameServer server;
+
+    public WebTests()
+    {
+        File.WriteAllText(Path.Combine(folder.CreateSubdirectory("content").FullName, "a b.txt"), "shared");
+        File.WriteAllText(Path.Combine(folder.CreateSubdirectory("contents").FullName, "secret"), "secret");
+        server = GameServer.Start(new ServerOptions
+        {
+            Mechanics = new NoMechanics(), Log = static _ => { }, ContentFolder = Path.Combine(folder.FullName, "content"),
+            GeneralSettings = """{"Versions":{"Minimal":7},"Locations":{"UpdateAddress":"there"}}""", PaymentSettings = """{"Payments":{}}""",
+        });
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        http.Dispose();
+        folder.Delete(true);
+    }
+
+    private async Task<JsonNode> Settings(string action)
+    {
+        using var form = new FormUrlEncodedContent([new("action", action), new("version", "29")]);
+        using var answer = await http.PostAsync(server.SettingsUrl, form);
+        return JsonNode.Parse(await answer.Content.ReadAsStringAsync())!;
+    }
+
+    [Fact]
+    public async Task Settings_name_the_servers_and_content_stays_in_its_folder()
+    {
+        var locations = (await Settings("1"))["Locations"]!;
+        Assert.Equal(("127.0.0.1", server.AccountPort, "there"), ((string?)locations["OverseerAddress"], (int)locations["OverseerPort"]!, (string?)locations["UpdateAddress"]));
+        Assert.Equal("""{"Payments":{}}""", (await Settings("2")).ToJsonString());
+        string content = (string)locations["CdnAddress"]!;
+        Assert.Equal("shared", await http.GetStringAsync(content + "a%20b.txt"));
+        foreach (string path in new[] { "..%2Fcontents%2Fsecret", "%2e%2e/contents/secret", "..%5Ccontents%5Csecret", "none", "" })
+        {
+            using var refused = await http.GetAsync(content + path);
+            Assert.True(refused.StatusCode is HttpStatusCode.NotFound or HttpStatusCode.BadRequest, path);
+        }
+    }
+}
