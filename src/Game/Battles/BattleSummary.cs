@@ -27,7 +27,7 @@ internal sealed class BattleSummary(List<BotBattleResult> battles)
     List<double> Sorted => battles.Select(battle => battle.Seconds).Order().ToList();
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"""
-        {Battles} battles: left won {LeftWins}, right won {RightWins}; {ShortestSeconds:0.0} to {LongestSeconds:0.0} s, median {MedianSeconds:0.0} s
+        {Battles} {(Battles == 1 ? "battle" : "battles")}: left won {LeftWins}, right won {RightWins}; {ShortestSeconds:0.0} to {LongestSeconds:0.0} s, median {MedianSeconds:0.0} s
         {CardsPerSide:0.0} cards a side{(NeverPlayed.Count > 0 ? "; never played: " + string.Join(", ", NeverPlayed) : "")}; {Errors.Count} errors
         """);
 }
