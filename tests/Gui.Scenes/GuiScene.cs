@@ -30,11 +30,15 @@ public abstract class GuiScene
         new HostOptions { Title = Name, Width = width, Height = height, FirstScene = "", DataFolder = Path.Combine(Path.GetTempPath(), "gui-scenes") },
         Show);
 
-    /// <summary>Saves a picture, and more of them while it acts by itself.</summary>
-    public void Play(string folder, int width, int height, bool acts = true)
+    /// <summary>Saves a picture, and more of them while it acts by itself. With a mouse nothing is swiped, and bars and buttons are fixed.</summary>
+    public void Play(string folder, int width, int height, bool acts = true, bool withMouse = false)
     {
         Directory.CreateDirectory(folder);
-        using var host = TestHost.Start(HostMode.Hidden, width, height, Show);
+        using var host = TestHost.Start(HostMode.Hidden, width, height, () =>
+        {
+            Input.IsTouchDevice = !withMouse;
+            Show();
+        });
         var hand = new Hand(host, Path.Combine(folder, Name));
         hand.Wait(5);
         hand.Look();

@@ -5,7 +5,9 @@ using Gloamcraft.Gui.Scenes;
 //   Gui.Scenes                                    lists them
 //   Gui.Scenes NAME [WIDTHxHEIGHT]                opens one
 //   Gui.Scenes NAME|all --pictures FOLDER [WxH]   lets them play by themselves and saves pictures
-var pictures = args.ElementAtOrDefault(1) == "--pictures";
+//   Gui.Scenes NAME|all --mouse FOLDER [WxH]      draws them as they are with a mouse
+var withMouse = args.ElementAtOrDefault(1) == "--mouse";
+var pictures = withMouse || args.ElementAtOrDefault(1) == "--pictures";
 var folder = args.ElementAtOrDefault(2) ?? ".";
 var size = (args.ElementAtOrDefault(pictures ? 3 : 1) ?? "1422x800").Split('x');
 var wanted = args.ElementAtOrDefault(0) ?? "";
@@ -25,7 +27,7 @@ foreach (var scene in chosen)
     else
     {
         Console.WriteLine(scene.Name);
-        scene.Play(folder, width, height);
+        scene.Play(folder, width, height, !withMouse, withMouse);
     }
 }
 

@@ -10,10 +10,8 @@ public sealed class LongText : GuiScene
     protected override void Build(NRoot root)
     {
         var columns = Columns(root, 1f, 1f);
-        area = Share(GuiUtil.InstantiateNComponent<NLongTextArea>(columns[0], "Area"), 1f, 1f);
-        area.OriginalFontSize = 20;
-        var second = Share(GuiUtil.InstantiateNComponent<NLongTextArea>(columns[1], "Area"), 1f, 1f);
-        second.OriginalFontSize = 20;
+        area = Share(Add<NLongTextArea>(columns[0], "UIPrefabs/Common/TextArea"), 1f, 1f);
+        var second = Share(Add<NLongTextArea>(columns[1], "UIPrefabs/Common/TextArea"), 1f, 1f);
         root.ForceResize();
         const string story = "A storybook by candle light: the wizard opened the door, and the skeletons fell apart like toys.";
         area.Text = string.Join("\n\n", Enumerable.Range(1, 60).Select(i => $"{i}. {story}"));

@@ -70,10 +70,11 @@ public partial class NScrollableList
         var bar = IsHorizontal ? addon.VerticalBar : addon.HorizontalBar;
         if (!bar.Alive())
             return;
+        // The addon gets a bar that lies already: it makes room for the bar's thickness at once.
         if (IsHorizontal)
-            (addon.HorizontalBar, addon.VerticalBar) = (bar, null);
+            addon.VerticalBar = null;
         else
-            (addon.VerticalBar, addon.HorizontalBar) = (bar, null);
+            addon.HorizontalBar = null;
         bar.Orientation = IsHorizontal ? BarOrientation.Horizontal : BarOrientation.Vertical;
         foreach (var place in new[] { bar.LayoutSettings, MainPanel.LayoutSettings })
         {
@@ -83,6 +84,10 @@ public partial class NScrollableList
                 place?.RotateCounterClockwise();
         }
 
+        if (IsHorizontal)
+            addon.HorizontalBar = bar;
+        else
+            addon.VerticalBar = bar;
         ForceResize();
     }
 }
