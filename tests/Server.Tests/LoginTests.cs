@@ -6,7 +6,7 @@ namespace Gloamcraft.Server.Tests;
 
 public sealed class LoginTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("gloamcraft").FullName;
+    private string folder = Directory.CreateTempSubdirectory("gloamcraft").FullName;
     private GameServer server;
 
     public LoginTests() => server = Start();
@@ -22,6 +22,17 @@ public sealed class LoginTests : IDisposable
         Directory.Delete(folder, true);
     }
 
+    /// <summary>The next server finds the files as they are in the middle of the work.</summary>
+    private void Crash()
+    {
+        string found = Directory.CreateTempSubdirectory("gloamcraft").FullName;
+        foreach (string file in Directory.GetFiles(folder))
+            File.Copy(file, Path.Combine(found, Path.GetFileName(file)));
+        Dispose();
+        folder = found;
+        server = Start();
+    }
+
     private OSLoginStatus AskForWorld(SocialNetworkLoginInfo identity)
     {
         using var client = new TestClient(server.AccountPort);
@@ -35,7 +46,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_new_player_is_known_again_after_the_server_has_started_anew()
+    public void A_new_player_is_known_again_after_a_crash_of_the_server()
     {
         var guest = TestClient.Guest("ann");
         Assert.Equal(OSLoginStatus.REGISTER, AskForWorld(guest));
@@ -49,8 +60,7 @@ public sealed class LoginTests : IDisposable
         var state = TestClient.StateIn(first);
         Assert.Equal((WizardLoginResponse.LoginStatus.LoginSuccess, "ann", first.loginId), (state.status, state.userInfo!.name, state.userInfo.userId));
 
-        server.Dispose();
-        server = Start();
+        Crash();
         var stored = first.loginInfoList.First(info => info.snType == SocialNetworkType.VORHALE_LOGIN_ID);
         Assert.Equal(OSLoginStatus.LOGIN, AskForWorld(stored));
         foreach (var identity in new[] { stored, guest, stored })

@@ -45,7 +45,12 @@ internal static class Referee
             battle.Tick(Tick.FillerTick(tick, step));
     }
 
-    /// <summary>What the side did stands in the ticks, also for a bot.</summary>
-    private static PlayerInitializationData Side(BattleParticipantInfo participant, BattleMechanicsSettings rules) =>
-        new(participant, rules) { PlayerType = WizardPlayerType.Simulator };
+    /// <summary>What a player did stands in the ticks. A bot whom every peer computes for itself has to think here too.</summary>
+    private static PlayerInitializationData Side(BattleParticipantInfo participant, BattleMechanicsSettings rules)
+    {
+        var side = new PlayerInitializationData(participant, rules);
+        if (!side.IsBot || SettingsProvider.DefaultProvider.GeneralBattleSettings is not { BrainDeterministic: true })
+            side.PlayerType = WizardPlayerType.Simulator;
+        return side;
+    }
 }

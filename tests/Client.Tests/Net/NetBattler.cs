@@ -135,8 +135,8 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     {
         if (Battle == null)
             return;
-        bool isLeft = Battle.UserPlayerOwner == CreepOwner.LeftPlayer;
-        unconfirmed.RemoveAll(action => action.actionId <= (isLeft ? broadcast.leftPlayerLastActionId : broadcast.rightPlayerLastActionId));
+        unconfirmed.RemoveAll(action =>
+            action.actionId <= (action.owner == CreepOwner.LeftPlayer ? broadcast.leftPlayerLastActionId : broadcast.rightPlayerLastActionId));
         int before = Ticks.Count;
         Play(broadcast.ticks);
         if (byDatagram)

@@ -5,47 +5,45 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Client.Tests;
 
-public sealed class OnlineBattleTests
+public sealed class OnlineBattleTests : IDisposable
 {
-    [Fact]
-    public void Two_simulators_agree_to_the_end_though_one_of_them_loses_its_connection()
+    private readonly TestHost host = TestHost.Start(HostMode.None, start: ClientProgram.Start);
+    private readonly Mishaps mishaps = new();
+    private readonly List<string> log = [];
+    private readonly GameServer server;
+
+    public OnlineBattleTests() => server = GameServer.Start(new ServerOptions
     {
-        using var host = TestHost.Start(HostMode.None, start: ClientProgram.Start);
-        var mishaps = new Mishaps();
-        var log = new List<string>();
-        using var server = GameServer.Start(new ServerOptions
+        Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
+        BattleTickMillis = 4,
+        Mishaps = mishaps,
+        Log = line =>
         {
-            Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
-            BattleTickMillis = 4,
-            Mishaps = mishaps,
-            Log = line =>
-            {
-                lock (log)
-                    log.Add(line);
-            },
-        });
-        var ann = new NetBattler(server, "ann", true);
-        var berta = new NetBattler(server, "berta", false);
-        NetBattler[] players = [ann, berta];
+            lock (log)
+                log.Add(line);
+        },
+    });
+
+    public void Dispose()
+    {
+        server.Dispose();
+        host.Dispose();
+    }
+
+    private void FightToTheEnd(NetBattler[] players, Action? meanwhile = null)
+    {
         foreach (var player in players)
             player.Login();
         try
         {
             long deadline = Environment.TickCount64 + 120_000;
-            int nextLoss = 50;
             while (!players.All(player => player.IsFinished))
             {
                 Assert.True(Environment.TickCount64 < deadline, string.Join('\n', log));
                 host.Step(0.001);
                 foreach (var player in players)
                     player.Act();
-                if (ann.Ticks.Count > nextLoss)
-                {
-                    mishaps.Plan("datagrams", UdpMessages.BattleBroadcast, MishapKind.Lose, 3);
-                    if (nextLoss == 100)
-                        mishaps.Plan("battles", MessageCodeZL.ACK_TICK, MishapKind.Cut);
-                    nextLoss += 50;
-                }
+                meanwhile?.Invoke();
                 Thread.Sleep(1);
             }
         }
@@ -54,6 +52,35 @@ public sealed class OnlineBattleTests
             foreach (var player in players)
                 player.Leave();
         }
+        Assert.True(SpinWait.SpinUntil(() => { lock (log) return log.Exists(line => line.Contains("ended after")); }, 10_000));
+        // The server has played it too.
+        Assert.Contains($": {players[0].Battle!.Controller.Winner}, ", log.Find(line => line.Contains("ended after")));
+        Assert.DoesNotContain(log, line => line.Contains("differ after") || line.Contains("failed") || line.Contains("error"));
+    }
+
+    [Fact]
+    public void A_bot_comes_when_nobody_else_does()
+    {
+        var ann = new NetBattler(server, "ann", true);
+        FightToTheEnd([ann]);
+        Assert.IsType<AIWizardPlayer>(ann.Battle!.RightPlayer);
+    }
+
+    [Fact]
+    public void Two_simulators_agree_to_the_end_though_one_of_them_loses_its_connection()
+    {
+        var ann = new NetBattler(server, "ann", true);
+        var berta = new NetBattler(server, "berta", false);
+        int nextLoss = 50;
+        FightToTheEnd([ann, berta], () =>
+        {
+            if (ann.Ticks.Count <= nextLoss)
+                return;
+            mishaps.Plan("datagrams", UdpMessages.BattleBroadcast, MishapKind.Lose, 3);
+            if (nextLoss == 100)
+                mishaps.Plan("battles", MessageCodeZL.ACK_TICK, MishapKind.Cut);
+            nextLoss += 50;
+        });
         Assert.Equal((1, 2), (ann.Entries, berta.Entries));
         Assert.True(ann.TicksByDatagram > ann.TicksBySession, $"{ann.TicksByDatagram} ticks by datagram, {ann.TicksBySession} by session");
         Assert.Equal(0, berta.TicksByDatagram);
@@ -62,8 +89,5 @@ public sealed class OnlineBattleTests
         Assert.True(ann.StayedConsistent && berta.StayedConsistent);
         Assert.Equal(ann.Battle!.Controller.Winner, berta.Battle!.Controller.Winner);
         Assert.True(ann.Ticks.Sum(tick => tick.actions.Count) > 30);
-        Assert.True(SpinWait.SpinUntil(() => { lock (log) return log.Exists(line => line.Contains("ended after")); }, 10_000));
-        Assert.Contains($": {ann.Battle.Controller.Winner}, ", log.Find(line => line.Contains("ended after")));
-        Assert.DoesNotContain(log, line => line.Contains("differ after") || line.Contains("failed") || line.Contains("error"));
     }
 }
