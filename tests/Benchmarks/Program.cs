@@ -3,6 +3,9 @@ switch (args.Length == 0 ? "" : args[0])
     case "battle":
         BattleTickBenchmark.Run();
         return 0;
+    case "balance":
+        Gloamcraft.Benchmarks.BalanceReport.Run(args[1..]);
+        return 0;
     case "frame":
         BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.FrameBenchmarks>();
         return 0;
@@ -16,6 +19,6 @@ switch (args.Length == 0 ? "" : args[0])
         Gloamcraft.Benchmarks.ServerBenchmark.Serve();
         return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks battle | frame | protocol | server");
+        Console.Error.WriteLine("usage: Benchmarks battle | balance [COUNT [LEVEL...]] | frame | protocol | server");
         return 2;
 }

@@ -9,9 +9,14 @@ internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Diff
     /// <summary>Bots of every arena play alike; it only has to be one that exists.</summary>
     const int Arena = 3;
 
+    /// <summary>Another deck than that of the practice opponents.</summary>
+    public IReadOnlyList<SpellType>? Cards { get; init; }
+
     /// <summary>The decks of the practice opponents. Where several have the same type, the difficulty tells them apart.</summary>
     PracticeOpponent Opponent()
     {
+        if (Cards != null)
+            return new() { DeckType = Deck, BotDeck = Cards.Select(card => new PracticeOpponent.CardInDeck { Spell = card }).ToList() };
         var same = ClientSettingsProvider.PracticeSettings!.practiceOpponents.FindAll(opponent => opponent.DeckType == Deck);
         return same.Find(opponent => opponent.Difficulty == Difficulty) ?? same[^1];
     }

@@ -31,7 +31,7 @@ public class SpellRecordTests
             var isUnitCard = record is SpawnUnitSpellSettings;
             Check(!isUnitCard || record is { Targets: 0, CastingTemplate: CastingTemplateType.SpawnUnit }, "is cast as a unit card");
             Check(isUnitCard || record.Targets == 0 || record.DurationSettings!.HasDuration, "ends by itself");
-            Check(!record.TargetWholeLane || record.spellRadius >= 6, "reaches the whole lane");
+            Check(!record.TargetWholeLane || record.spellRadius >= 12, "reaches the whole lane");
             Check(record.CreateSpell()?.Settings == record, "makes a spell");
         }
         Assert.Empty(faults);

@@ -72,8 +72,8 @@ public static partial class MechanicsRules
             report(duration, "a duration and the period of its ticks must be above 0");
         if (record.UnitToSpawn != UnitType.Undefined && Find<CreepMechanicsSettings>($"Units/{record.UnitToSpawn}UnitSettings") == null)
             report(record, $"there is no record of the unit {record.UnitToSpawn}");
-        if (record.castingTemplate == CastingTemplateType.WholeLane && FieldWidth() is var width && record.spellRadius * 2 < width)
-            report(record, $"a spell on the whole lane is cast from its middle: its radius must reach {width / 2}");
+        if (record.castingTemplate == CastingTemplateType.WholeLane && FieldWidth() is var width && record.spellRadius < width)
+            report(record, $"a spell on the whole lane looks for its first targets from beside its wizard: its radius must reach {width}");
     }
 
     private static float FieldWidth() => Find<BattleMechanicsSettings>("BattleSettings/DefaultBattleSettings")?.MapSettings?.Width ?? 0;
