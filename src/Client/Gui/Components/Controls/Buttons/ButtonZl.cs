@@ -85,6 +85,9 @@ public partial class ButtonZl : NGroup
     protected override void OnStart()
     {
         base.OnStart();
+        // The glow's own sounds.
+        if (buttonGlowAnimator.Alive())
+            buttonGlowAnimator.SceneObject.AddComponentIfDoesntExist<AnimatorAudioEvent>();
         SafeSubscribe(this, UIStateChanged, OnUIStateChanged);
     }
 
