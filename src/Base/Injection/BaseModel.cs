@@ -4,5 +4,5 @@ namespace Gloamcraft.Base;
 public abstract class BaseModel<T> : GenericSingletonEventDispatcher<T>
     where T : class
 {
-    public void Clear() => ClearEventDispatcher();
+    public virtual void Clear() => ClearEventDispatcher();
 }

@@ -2,10 +2,11 @@ namespace Gloamcraft.Client;
 
 /// <summary>A language that the program knows.</summary>
 [Shell]
-public sealed partial class LanguageInfo(int id, string code)
+public sealed partial class LanguageInfo(int id, string code, string name = "English")
 {
     public int Id { get; } = id;
 
     /// <summary>Language and country joined by an underscore.</summary>
     public string Code { get; } = code;
+    public string Name { get; } = name;
 }

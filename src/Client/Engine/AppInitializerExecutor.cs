@@ -20,6 +20,7 @@ internal static class AppInitializerExecutor
         // What needs arguments. Every other class of the framework makes itself.
         InjectionMapper.RegisterInstantiator((Session session, SessionSettings settings) => new SessionServerClock(session, settings));
         InjectionMapper.RegisterInstantiator((NComponent popup) => (PopupAnimationStrategy)new DefaultPopupAnimationStrategy(popup));
+        InjectionMapper.RegisterInstantiator((string id, int pictureSize) => new UnavailableUser(id, pictureSize));
 
         // The game's classes in place of the framework's.
         InjectionMapper.RegisterInstantiator<AppSettings>(() => new AppSettingsZL());
@@ -29,6 +30,8 @@ internal static class AppInitializerExecutor
         InjectionMapper.RegisterInstantiator<GuiAudioSettings>(() => new GuiAudioSettingsZL());
         InjectionMapper.RegisterInstantiator<GuiSettings>(() => new GuiSettingsZL());
         InjectionMapper.RegisterInstantiator<LocationSettings>(() => new LocationSettingsZL());
+        InjectionMapper.RegisterInstantiator<Navigation>(() => new NavigationZL());
+        InjectionMapper.RegisterInstantiator<NSceneManager>(() => new SceneManagerZL());
         InjectionMapper.RegisterInstantiator<OptionalModulesSettings>(() => new OptionalModulesSettingsZL());
         InjectionMapper.RegisterInstantiator<PanelDepths>(() => new PanelDepthsZl());
         InjectionMapper.RegisterInstantiator((NComponent popup) => (PopupAnimationStrategy)new PopupAnimationStrategyZl(popup));
@@ -45,7 +48,7 @@ internal static class AppInitializerExecutor
     private static void InitializeMainThreadStuff()
     {
         NLogInitializer.Execute();
-        // The crash reporter comes here.
+        FatalErrorCrashReporter.SubscribeOnFatalError();
         FatalErrorPopupOpener.SubscribeOnFatalErrorIfNeeded();
         // Analytics.
         NEngineProxyInitializer.Initialize();

@@ -1,7 +1,37 @@
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
-/// <summary>The running battle: its simulation, its time and its views.</summary>
-public static partial class BattleMaster
+/// <summary>Owns the running battle: its simulator, its timeline and its views.</summary>
+public partial class BattleMaster : GenericSingletonEventDispatcher<BattleMaster>
 {
-    [Shell] public static bool IsPaused => false;
+    [Shell] public BattleSimulator? Simulator => null;
+    [Shell] public Timeline? Timeline => null;
+
+    [Shell] public bool IsPaused => false;
+
+    /// <summary>A replay is being shown.</summary>
+    [Shell] public bool IsSpectating => false;
+
+    [Shell] public BattleSimulator? InitializeBattle(BattleInitializationData battleData) => null;
+
+    [Shell]
+    public void InitializeBattleLayout(BattleInitializationData battleData)
+    {
+    }
+
+    [Shell]
+    public void InitializeBattleView()
+    {
+    }
+
+    [Shell]
+    public void InitializeBattleGraphics()
+    {
+    }
+
+    [Shell]
+    public void StartTicking()
+    {
+    }
 }

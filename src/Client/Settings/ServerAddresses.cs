@@ -11,4 +11,7 @@ public static class ServerAddresses
 
     /// <summary>The page that helps players.</summary>
     public static string SupportUrl { get; set; } = "";
+
+    /// <summary>The developer key of the service that attributes installs.</summary>
+    public static string AttributionKey { get; set; } = "";
 }

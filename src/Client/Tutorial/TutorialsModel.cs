@@ -5,4 +5,13 @@ namespace Gloamcraft.Client;
 public partial class TutorialsModel : BaseWizardModel<TutorialsModel>
 {
     [Shell] public bool AreAllTutorialBattlesFinished => true;
+    [Shell] public bool IsFirstBattleFinished => true;
+
+    [Shell]
+    public void StartNextTutorialBattle()
+    {
+    }
+
+    /// <summary>Here and on the server; the callback runs on its answer.</summary>
+    [Shell] public void SkipAll(Action? callback) => callback?.Invoke();
 }

@@ -9,6 +9,14 @@ public interface IPlayerNetwork
     /// <summary>Answers whether the player is logged in now.</summary>
     void LogIn(Action<bool> answer);
     void LogOut();
+
+    /// <summary>Who is logged in; empty when nobody is.</summary>
+    string PlayerId => "";
+    string PlayerName => "";
+    string PlayerPicture => "";
+
+    void CompleteAchievement(string id) { }
+    void ShowAchievements() { }
 }
 
 /// <summary>Ready at once, and lets nobody in.</summary>

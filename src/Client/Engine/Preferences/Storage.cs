@@ -13,6 +13,9 @@ public interface StorageApi
 /// <summary>Texts by key, shared with the text variables of the same keys.</summary>
 public static class Storage
 {
+    /// <summary>What proves who the player is never lies on the disk in the clear.</summary>
+    private static readonly HashSet<string> ProtectedKeys = [LoginConstants.LastValidationDataKey];
+
     public static StorageApi Instance { get; } = new DefaultStorage();
 
     private sealed class DefaultStorage : StorageApi
@@ -21,8 +24,13 @@ public static class Storage
 
         public void ClearKey(string key) => PlayerPrefVariables.GetString(key).DeleteKey();
 
-        public string GetStringForKey(string key) => PlayerPrefVariables.GetString(key).GetValueOrDefault("") ?? "";
+        public string GetStringForKey(string key)
+        {
+            string text = PlayerPrefVariables.GetString(key).GetValueOrDefault("") ?? "";
+            return ProtectedKeys.Contains(key) ? ValueProtection.Unprotect(text) : text;
+        }
 
-        public void StoreStringForKey(string key, string value) => PlayerPrefVariables.GetString(key).Value = value;
+        public void StoreStringForKey(string key, string value) =>
+            PlayerPrefVariables.GetString(key).Value = ProtectedKeys.Contains(key) ? ValueProtection.Protect(value) : value;
     }
 }

@@ -16,6 +16,7 @@ public abstract class TitleLayer : Component
     private Vector3 home;
     private int width, height;
 
+    protected MeshRenderer Drawn => drawn!;
     protected Mesh Mesh => drawn!.SharedMesh!;
 
     protected abstract Material MakeMaterial();

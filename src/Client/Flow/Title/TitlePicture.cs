@@ -11,6 +11,12 @@ public sealed class TitlePicture : TitleLayer
     [Authored(Required = true)] private Texture? picture;
     [Authored] private float size;
 
+    public void Show(Texture shown)
+    {
+        picture = shown;
+        Drawn.SharedMaterial!.MainTexture = shown;
+    }
+
     protected override Material MakeMaterial() => new(Shader.Find("Vorhale/GUI/Unified")!) { MainTexture = picture };
 
     protected override void Fill()

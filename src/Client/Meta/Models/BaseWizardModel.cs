@@ -12,7 +12,7 @@ public abstract class BaseWizardModel<T> : BaseModelZl<T>, IBaseWizardModel
     public static readonly EventType ModelUpdated = EventManager.CreateEventType();
 
     /// <summary>A game-world login has named the player.</summary>
-    [Shell] public static bool IsLoggedIn => false;
+    public static bool IsLoggedIn => LoginModel.Instance.IsLoggedIn;
 
     /// <summary>Fills the model from the login response.</summary>
     public virtual void Initialize(WizardLoginResponse response)

@@ -34,25 +34,70 @@ public partial class UserStateModel : BaseModel<UserStateModel>
         RateThisAppModel.Instance,
     ];
 
-    [Shell]
     public void Initialize(WizardLoginResponse response)
     {
+        Ticker.Instance.Subscribe(Ticker.TickEvent, OnTick);
+        BattleMaster.Instance.Subscribe(BattleEvents.BattleStarted, OnBattleStarted);
+        BattleMaster.Instance.Subscribe(BattleEvents.BattleEnded, OnBattleEnded);
+        GameNotifications.Initialize();
         foreach (var model in moduleModels)
         {
-            try
-            {
-                model.Initialize(response);
-            }
-            catch (Exception e)
-            {
-                NLog.FatalError("Exception during Model initialization for model: " + model.GetType().Name, e);
-            }
+            Guard(model, () => model.Initialize(response), "Exception during Model initialization for model: ");
             model.Subscribe();
         }
     }
 
-    [Shell]
     public void SavePrototypeState()
     {
+        var request = new SavePrototypeStateRequest { prototypeState = new PrototypeState() };
+        foreach (var model in moduleModels)
+            Guard(model, () => model.OnSavePrototypeState(request.prototypeState), "Exception during Saving prototype state for model: ");
+        Handlers.SavePrototypeState.Send(request);
+    }
+
+    public override void Clear()
+    {
+        Ticker.Instance.Unsubscribe(Ticker.TickEvent, OnTick);
+        BattleMaster.Instance.Unsubscribe(BattleEvents.BattleStarted, OnBattleStarted);
+        BattleMaster.Instance.Unsubscribe(BattleEvents.BattleEnded, OnBattleEnded);
+        foreach (var model in moduleModels)
+        {
+            model.Unsubscribe();
+            model.Clear();
+        }
+        GameNotifications.Clear();
+        base.Clear();
+    }
+
+    private static void Guard(IBaseWizardModel model, Action step, string message)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            NLog.FatalError(message + model.GetType().Name, e);
+        }
+    }
+
+    private void OnTick()
+    {
+        if (!LoginModel.Instance.IsLoggedIn)
+            return;
+        foreach (var model in moduleModels)
+            model.OnTick();
+    }
+
+    private void OnBattleStarted(EventArgs args)
+    {
+        foreach (var model in moduleModels)
+            model.OnBattleStarted(args);
+    }
+
+    private void OnBattleEnded(EventArgs args)
+    {
+        foreach (var model in moduleModels)
+            model.OnBattleEnded((BattleEndArgs)args);
     }
 }

@@ -10,7 +10,7 @@ public sealed class AnimatorAudioEvent : SceneBehaviourProxy
 
     public void PostAudioEvent(string eventName)
     {
-        if (!BattleMaster.IsPaused)
+        if (!BattleMaster.Instance.IsPaused)
             AudioSystem.PostEvent(eventName, TargetSceneObject);
     }
 

@@ -15,6 +15,9 @@ public static class AudioInitializer
     private static bool? switchingTo;
     private static bool isInitialized;
 
+    // Nothing sounds on into the next run of the program in one process.
+    static AudioInitializer() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Forget);
+
     public static event Action<bool>? OnIsInitializedChanged;
 
     /// <summary>The banks of the current mode are loaded.</summary>
@@ -85,6 +88,12 @@ public static class AudioInitializer
     /// <summary>The steps of the sound system are of no interest in a crash report.</summary>
     public static void CrashReportLog(string line)
     {
+    }
+
+    private static void Forget()
+    {
+        AudioSystem.Terminate();
+        (allBanksLoadedCalled, isInitialized, isFtue, switchingTo) = (false, false, null, null);
     }
 
     private static void EnterFirstMode()

@@ -93,9 +93,7 @@ public static class AudioSystem
 
     public static void Terminate()
     {
-        if (Active is not { } system)
-            return;
-        system.Terminate();
+        Active?.Terminate();
         UnderlyingAudioSystem = null;
     }
 }

@@ -7,7 +7,7 @@ public class AlertPopup : Popup
     [Authored] private NGroup? leftGroup;
     [Authored] private NGroup? rightGroup;
     [Authored] private NGroup? contentHolder;
-    private Action<PopupButtonType>? onUserButtonClick;
+    protected Action<PopupButtonType>? onUserButtonClick;
     private NComponent? imageComponent;
 
     public NLabel MessageLabel => messageLabel!;

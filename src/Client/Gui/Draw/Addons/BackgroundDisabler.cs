@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>A click beside the popups closes the top one.</summary>
-public sealed class BackgroundDisabler : Addon<NComponent>
+public class BackgroundDisabler : Addon<NComponent>
 {
     protected override void EngineStart()
     {

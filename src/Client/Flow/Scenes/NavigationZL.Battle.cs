@@ -1,0 +1,124 @@
+using System.Diagnostics;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+// The way into a battle: the waiting screen on top, then the battleground, its user interface and what it shows, step by step.
+public partial class NavigationZL
+{
+    private const int FramesForTheGui = 5;
+
+    /// <summary>On top of what is there; it does not become the current scene.</summary>
+    public void LoadWaitingForOpponentScene(Action<WaitingForOpponentPopup>? onSceneLoaded)
+    {
+        string scene = ScenesZL.WaitingForOpponent.SceneFileName;
+        ClearOverlays();
+        AudioSystem.PostEvent(AudioEventsCache.GetExitSceneName(ActiveSceneName));
+        AudioSystem.PostEvent(AudioEventsCache.GetEnterLoadingSceneName(scene));
+        SceneManagerZL.MakeSureAssetBundleIsLoadedForScene(scene);
+        NSceneManager.Instance.LoadSceneAsync(scene, LoadSceneMode.Additive, () => Guard(() =>
+        {
+            AudioSystem.PostEvent(AudioEventsCache.GetExitLoadingSceneName(scene));
+            AudioSystem.PostEvent(AudioEventsCache.GetEnterSceneName(scene));
+            AudioSystem.PostEvent("FLOW_MATCHMAKINGSCREEN_START");
+            var popup = SceneObject.FindComponents<WaitingForOpponentPopup>()[0];
+            popup.Show();
+            onSceneLoaded?.Invoke(popup);
+        }, BattleModel.Instance.ClearActiveBattleStarter), BattleModel.Instance.ClearActiveBattleStarter);
+    }
+
+    public void LoadBattleScene(WaitingForOpponentPopup popup, BattleInitializationData battleData)
+    {
+        var backdrop = Screenshot.NoBlur(popup.MyComponent);
+        backdrop.SceneObject.AddComponent<DontDestroyerOnLoad>();
+        new BattleLoad(this, backdrop, battleData).Begin(popup);
+    }
+
+    /// <summary>A failed step must not leave a screen without a way on.</summary>
+    private static void Guard(Action step, Action onFailure)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            NLog.FatalError("The battle could not be loaded.", error);
+            onFailure();
+        }
+    }
+
+    private sealed class BattleLoad(NavigationZL navigation, Screenshot backdrop, BattleInitializationData battleData)
+    {
+        private long begun;
+
+        public void Begin(WaitingForOpponentPopup popup)
+        {
+            popup.CloseWaiting(false);
+            After(FramesUntilASceneStands, ReleaseMemory);
+        }
+
+        private void After(int frames, Action step) => MainThreadInvoker.InvokeAfterFrames(frames, () => Guard(step, GiveUp));
+
+        private void GiveUp()
+        {
+            BattleModel.Instance.ClearActiveBattleStarter();
+            if (backdrop.Alive())
+                backdrop.Dispose();
+            navigation.LoadMainScene();
+        }
+
+        private void ReleaseMemory()
+        {
+            begun = Stopwatch.GetTimestamp();
+            UnloadScene(ScenesZL.MainMenu.SceneName);
+            AsyncUtil.ExecuteAsync(Platform.Content.ReleaseUnused(), () => Guard(LoadBattleground, GiveUp), GiveUp);
+        }
+
+        private void LoadBattleground()
+        {
+            var scene = new SceneInfoZL(battleData.BattlegroundName ?? "", ScenesZL.Forest.SceneID, true);
+            AudioSystem.PostEvent("FLOW_BATTLELOADINGSCREEN_START");
+            if (!Platform.Scenes.Exists(scene.SceneFileName))
+                throw new InvalidOperationException($"There is no battleground '{scene.SceneFileName}'.");
+            navigation.LoadScene(scene, () =>
+            {
+                Track("BattleLoad", begun);
+                After(FramesForTheGui, LoadGui);
+            }, true);
+        }
+
+        private void LoadGui()
+        {
+            long start = Stopwatch.GetTimestamp();
+            string scene = (battleData.IsReplay ? ScenesZL.BattleGuiReplay : ScenesZL.BattleGui).SceneFileName;
+            SceneManagerZL.MakeSureAssetBundleIsLoadedForScene(scene);
+            NSceneManager.Instance.LoadScene(scene, LoadSceneMode.Additive);
+            Track("BattleUILoad", start);
+            start = Stopwatch.GetTimestamp();
+            var simulator = BattleMaster.Instance.InitializeBattle(battleData);
+            BattleMaster.Instance.InitializeBattleLayout(battleData);
+            Track("BattleMasterInit", start);
+            begun = Stopwatch.GetTimestamp();
+            BattleResourcesLoader.Load(simulator, () => Guard(StartBattle, GiveUp));
+        }
+
+        private void StartBattle()
+        {
+            Track("BattlePreloading", begun);
+            AudioSystem.PostEvent("FLOW_BATTLELOADINGSCREEN_END");
+            BattleMaster.Instance.InitializeBattleView();
+            BattleMaster.Instance.InitializeBattleGraphics();
+            MainThreadInvoker.InvokeOnNextUpdate(BattleMaster.Instance.StartTicking);
+            AudioSystem.PostEvent("FLOW_MATCHMAKINGSCREEN_END");
+            AudioSystem.PostEvent("FLOW_BATTLE_START");
+            if (battleData.IsReplay)
+                AudioSystem.PostEvent("FLOW_REPLAY_START");
+            backdrop.FadeOut(1f);
+            BattleModel.Instance.NotifyBattleSceneLoaded(BattleMaster.Instance.Simulator);
+        }
+
+        private static void Track(string name, long since) =>
+            AnalyticsZlTracker.Timer(name, Stopwatch.GetElapsedTime(since).TotalMilliseconds);
+    }
+}

@@ -1,0 +1,161 @@
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Every change of scene of the game: input is blocked, overlays go, sounds are told, the scene takes the place of the others,
+/// and then the caller goes on.
+/// </summary>
+public partial class NavigationZL : Navigation
+{
+    public static readonly EventType BeforeLogout = EventManager.CreateEventType();
+
+    private const int FramesUntilASceneStands = 2;
+
+    private Action? mainSceneLoadedCallback;
+
+    public new static NavigationZL Instance => (NavigationZL)Navigation.Instance;
+
+    public new SceneInfoZL? CurrentScene
+    {
+        get => base.CurrentScene as SceneInfoZL;
+        set => base.CurrentScene = value;
+    }
+
+    public bool IsOnBattleScene => CurrentScene is { IsBattleScene: true };
+
+    private static string ActiveSceneName => Platform.Scenes.Current.Name;
+
+    public static void UnloadScene(string sceneName)
+    {
+        if (Platform.Scenes.Loaded.Any(scene => scene.Name == sceneName))
+            Platform.Scenes.Unload(sceneName);
+    }
+
+    /// <summary>When it fails, everything stays as it is.</summary>
+    public void LoadScene(SceneInfoZL scene, Action? onComplete = null, bool sync = false, Action? onFail = null)
+    {
+        ArgumentNullException.ThrowIfNull(scene);
+        InputEventManager.Instance.BlockMouseInput();
+        ClearOverlays();
+        string left = scene.IsBattleScene ? ScenesZL.WaitingForOpponent.SceneName : ActiveSceneName;
+        AudioSystem.PostEvent(AudioEventsCache.GetExitSceneName(left));
+        AudioSystem.PostEvent(AudioEventsCache.GetEnterLoadingSceneName(scene.SceneName));
+        if (sync)
+            ChangeSceneSync(scene, onComplete);
+        else
+            ChangeSceneAsync(scene, onComplete, onFail);
+    }
+
+    /// <summary>The main menu, as soon as its content and its sounds are there.</summary>
+    public void LoadMainScene(Action? onComplete = null, Screenshot? screenshot = null)
+    {
+        if (AssetBundlesZl.Instance.IsEverythingReady || !TutorialsModel.Instance.AreAllTutorialBattlesFinished)
+            LoadMainSceneInternal(onComplete);
+        else
+            WaitingForDownloadScreen.Show(AssetBundlesZl.Instance.FetcherNonFirstRun, () => LoadMainSceneInternal(onComplete), screenshot);
+    }
+
+    public void LeaveBattle()
+    {
+        if (!IsOnBattleScene)
+            return;
+        AudioResourcesLoader.UnloadBattleSounds();
+        if (AudioSystem.IsInitialized)
+        {
+            AudioSystem.PostEvent("FLOW_BATTLE_END");
+            if (BattleMaster.Instance.IsSpectating)
+                AudioSystem.PostEvent("FLOW_REPLAY_END");
+        }
+        LoadScene(ScenesZL.BattleToMain, null, true);
+    }
+
+    public void Logout(bool deleteStorageKey, bool deleteKeychain)
+    {
+        Dispatch(BeforeLogout);
+        if (deleteStorageKey)
+            LoginConstants.ForgetLogin();
+        if (deleteKeychain)
+            Storage.Instance.ClearKey(LoginConstants.GhostUserAndPhoneIdKey);
+        LoginModel.Instance.Logout();
+        LoadScene(OptionalModulesSettingsZL.Instance is { LogoutForceToRooot: false } ? ScenesZL.Login : ScenesZL.Root);
+    }
+
+    public void DeleteKeychain()
+    {
+        LoginConstants.ForgetLogin();
+        Storage.Instance.ClearKey(LoginConstants.GhostUserAndPhoneIdKey);
+    }
+
+    private static void ClearOverlays()
+    {
+        TutorialOverlay.ClearAll();
+        HintController.CloseAll(true);
+    }
+
+    private static void OnSceneChangeFinished(SceneInfoZL scene, Action? onComplete)
+    {
+        onComplete?.Invoke();
+        AudioSystem.PostEvent(AudioEventsCache.GetExitLoadingSceneName(scene.SceneName));
+        string music = TutorialsModel.Instance.AreAllTutorialBattlesFinished && scene.IsBattleScene
+            ? AudioSettings.I?.GetBattlegroundMusic(scene.SceneName) ?? scene.SceneName
+            : scene.SceneName;
+        AudioSystem.PostEvent(AudioEventsCache.GetEnterSceneName(music));
+        Services.CrashReporter.SetKey("scene", scene.SceneName);
+        Services.PerformanceRecorder.Mark("Scene-" + scene.SceneName);
+    }
+
+    private void ChangeSceneAsync(SceneInfoZL scene, Action? onComplete, Action? onFail) => NSceneManager.Instance.LoadSceneAsync(
+        scene.SceneFileName, LoadSceneMode.Single, () => FinishSceneChange(scene, onComplete), () =>
+        {
+            InputEventManager.Instance.UnblockMouseInput();
+            onFail?.Invoke();
+        });
+
+    private void ChangeSceneSync(SceneInfoZL scene, Action? onComplete)
+    {
+        AnalyticsUtilTracker.SceneChangeStarted(scene.SceneID);
+        SceneManagerZL.MakeSureAssetBundleIsLoadedForScene(scene.SceneFileName);
+        NSceneManager.Instance.LoadScene(scene.SceneFileName);
+        MainThreadInvoker.InvokeAfterFrames(FramesUntilASceneStands, () => FinishSceneChange(scene, onComplete));
+    }
+
+    private void FinishSceneChange(SceneInfoZL scene, Action? onComplete)
+    {
+        CurrentScene = scene;
+        try
+        {
+            OnSceneChangeFinished(scene, onComplete);
+            AnalyticsUtilTracker.SceneChangeEnded(scene.SceneID);
+            Dispatch(SceneLoaded, new SceneLoadEventArgs(this, scene, true, true));
+        }
+        finally
+        {
+            InputEventManager.Instance.UnblockMouseInput();
+        }
+    }
+
+    private void LoadMainSceneInternal(Action? onComplete)
+    {
+        mainSceneLoadedCallback = onComplete;
+        if (TutorialsModel.Instance.AreAllTutorialBattlesFinished)
+        {
+            AudioInitializer.OnIsInitializedChanged += OnAudioIsInitialized;
+            if (AudioInitializer.SwitchMode(false, false))
+                return;
+            AudioInitializer.OnIsInitializedChanged -= OnAudioIsInitialized;
+        }
+        mainSceneLoadedCallback = null;
+        LoadScene(ScenesZL.MainMenu, onComplete);
+    }
+
+    private void OnAudioIsInitialized(bool initialized)
+    {
+        if (!initialized)
+            return;
+        AudioInitializer.OnIsInitializedChanged -= OnAudioIsInitialized;
+        var onComplete = mainSceneLoadedCallback;
+        mainSceneLoadedCallback = null;
+        LoadScene(ScenesZL.MainMenu, onComplete);
+    }
+}

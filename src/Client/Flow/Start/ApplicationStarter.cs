@@ -1,0 +1,23 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Leads from the first scene to the login.</summary>
+public class ApplicationStarter : SceneBehaviourProxy
+{
+    [Authored] private string sceneName = "Login";
+    [Authored] private SceneObject? logoAnimation;
+
+    protected override void EngineStart()
+    {
+        DeepLinkManager.Initialize();
+        LoadLoginScene();
+    }
+
+    protected virtual void LoadLoginScene() =>
+        NSceneManager.Instance.LoadSceneAsync(sceneName, LoadSceneMode.Single, UnloadWelcomeAnimation);
+
+    protected virtual void UnloadWelcomeAnimation()
+    {
+        if (logoAnimation.Alive())
+            Destroy(logoAnimation);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Globalization;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// While the logo plays it fetches the settings, then the list of content and the game mechanics, and starts the sound. When
+/// all of that is there it goes on to the login.
+/// </summary>
+public sealed partial class ApplicationStarterZL : ApplicationStarter
+{
+    public const int ApplicationTargetFrameRate = 60;
+    private const int TriesBeforeAsking = 2;
+
+    private static bool listensToVersions;
+
+    [Authored(Required = true)] private LogoAnimator? logoAnimator;
+    private bool dynamicSettingsFetched;
+    private bool logoAnimationFinished;
+    private bool sceneLoading;
+    private bool retryPopupShown;
+
+    protected override void EngineStart()
+    {
+        InitializeApplication();
+        base.EngineStart();
+    }
+
+    protected override void EngineUpdate() => TryLoadFirstScene();
+
+    /// <summary>Not before everything is ready.</summary>
+    protected override void LoadLoginScene()
+    {
+    }
+
+    private static void OnVersionsChanged()
+    {
+        void Tell(string key, int? version) => Services.CrashReporter.SetKey(key, (version ?? 0).ToString(CultureInfo.InvariantCulture));
+        Tell("AssetBundlesVersion", VersionSettings.Instance.AssetBundlesVersion);
+        Tell("LocalizationVersion", VersionSettings.Instance.Localization);
+        Tell("GameMechanicsVersion", VersionSettingsZL.Instance?.GameMechanicsVersion);
+    }
+
+    private void InitializeApplication()
+    {
+        VersionSettings.BuildUniqueId = AppInfo.I?.BuildUniqueId;
+        FetchDynamicSettings();
+        Services.CrashReporter.SetKey("GPU", "OpenGL");
+        Services.CrashReporter.SetKey("GPU Multithreading", "False");
+        Services.CrashReporter.SetKey("Graphics API", "OpenGLCore");
+        logoAnimator!.Initialize(() => MainThreadInvoker.InvokeOnNextUpdate(() =>
+        {
+            Clock.TargetFrameRate = ApplicationTargetFrameRate;
+            logoAnimationFinished = true;
+        }));
+        AudioInitializer.Initialize();
+        AudioSystem.PostEvent(AudioEventsCache.GetEnterSceneName(ScenesZL.Root.SceneName));
+    }
+
+    private void FetchDynamicSettings() => DynamicSettingsManager.Instance.FetchGeneralSettings(success =>
+    {
+        if (!this.Alive())
+            return;
+        if (!success)
+        {
+            ShowRetryPopupForDynamicSettings();
+            return;
+        }
+        OnVersionsChanged();
+        if (!listensToVersions)
+            VersionSettings.OnVersionChanged += OnVersionsChanged;
+        listensToVersions = true;
+        dynamicSettingsFetched = true;
+        CdnManifestFetcher.Fetch();
+        GameMechanicsLoader.Fetch();
+    });
+
+    private void TryLoadFirstScene()
+    {
+        if (sceneLoading)
+            return;
+        RetryDownloadsIfNeeded();
+        if (!logoAnimationFinished || !dynamicSettingsFetched || !GameMechanicsLoader.IsDone || !CdnManifestFetcher.IsDone
+            || !AudioInitializer.IsInitialized)
+            return;
+        sceneLoading = true;
+        VorhaleAnalytics.Instance.StartAnalytics(
+            LocationSettings.Instance.AnalyticsServerAddress, LocationSettings.Instance.AnalyticsServerPort);
+        AnalyticsUtilTracker.ApplicationStarted();
+        GotoNextSceene();
+    }
+
+    private void RetryDownloadsIfNeeded()
+    {
+        if (!GameMechanicsLoader.HasFailed && !CdnManifestFetcher.HasFailed)
+            return;
+        if (GameMechanicsLoader.TryCount <= TriesBeforeAsking && CdnManifestFetcher.TryCount <= TriesBeforeAsking)
+        {
+            CdnManifestFetcher.Fetch();
+            GameMechanicsLoader.Fetch();
+        }
+        else if (!retryPopupShown)
+        {
+            retryPopupShown = true;
+            CreateDownloadFailedPopup(() =>
+            {
+                GameMechanicsLoader.TryCount = CdnManifestFetcher.TryCount = 0;
+                retryPopupShown = false;
+            });
+        }
+    }
+
+    private void GotoNextSceene()
+    {
+        if (AssetBundlesZl.Instance.IsEverythingReady)
+            ContinueToLoginScreen();
+        else
+            // A desktop has no network whose data cost the player money.
+            StartFetching();
+    }
+
+    private void StartFetching()
+    {
+        var content = AssetBundlesZl.Instance;
+        if (OptionalModulesSettingsZL.Instance is { EnableAssetBundleCRCCheck: true })
+            content.UpdateCRCFlag(true);
+        content.FetcherNonFirstRun.Fetch();
+        if (content.FetcherFirstRun.IsEverythingCached)
+            ContinueToLoginScreen();
+        else
+            WaitingForDownloadScreen.Show(content.FetcherFirstRun, ContinueToLoginScreen, null);
+    }
+
+    private static void ContinueToLoginScreen() => NavigationZL.Instance.LoadScene(ScenesZL.Login);
+}

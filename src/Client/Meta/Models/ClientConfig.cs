@@ -1,0 +1,37 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+public enum OfferType
+{
+    StarterPack = 1,
+    ChestOffer = 2,
+    ArenaOffer = 3,
+}
+
+/// <summary>How a special offer is shown.</summary>
+public class ClientConfig
+{
+    public string? ProductId;
+
+    /// <summary>The product whose price is shown as the former one.</summary>
+    public string? OldPriceProductId;
+    public ChestItemInfo? ChestItemInfo;
+    public OfferType OfferType;
+    public List<CurrencyItemInfo>? Currencies;
+    public string? BackgroundImage;
+    public CurrencyItemInfo? Price;
+}
+
+public class ChestItemInfo
+{
+    public ChestType ChestType;
+    public int Level;
+    public int CardsCount;
+}
+
+public class CurrencyItemInfo
+{
+    public CurrencyType CurrencyItemType;
+    public int Amount;
+}

@@ -1,0 +1,161 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Turns what interrupts a login into a question for the player, and the answer into the next step.</summary>
+public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLoginNode, CheckForLastIdNode lastIdNode)
+    : LoginFlowNode(loginManager)
+{
+    public const string VersionTitleKey = "FrmVersion_dialog_title_available";
+    public const string VersionUpdateAvailableKey = "FrmVersion_dialog_text_available";
+    public const string VersionUpdateRequiredKey = "FrmVersion_dialog_text_required_ios";
+    public const string SocialNetworkErrorTitleKey = "Social_network_error_title";
+    public const string SocialNetworkErrorKey = "Social_network_connect_error";
+    public const string ErrorConnectingTitleKey = "LoaderPopup_no_connection_title";
+    public const string ErrorConnectingMessageKey = "LoaderPopup_no_connection_message";
+    public const string GameworldOfflineMessageKey = "Gameworld_offline_new";
+    public const string GameworldDailyMessageKey = "Gameworld_offline_daily";
+    public const string UserBannedMessageKey = "Alert_banned_user_mobile";
+    public const string NoInternetTitleKey = "No_internet_title";
+    public const string NoIntermetMessageKey = "No_internet_message";
+    public const string RegistrationClosedTitleKey = "Registration_closed_title";
+    public const string RegistrationClosedMessageKey = "Registration_closed_message";
+    public const string AlreadyLoggedInTitleKey = "LoaderPopup_already_logged_in_title";
+    public const string AlreadyLoggedInMessageKey = "LoaderPopup_already_logged_in_message";
+
+    /// <summary>A connection lost while the program slept is taken up again without a word.</summary>
+    private static readonly TimeSpan ThresholdForAutomaticBeginLoginAfterEnteringForeground = TimeSpan.FromSeconds(1);
+
+    public virtual void HandleInterrupt(LoginInterruptCode code)
+    {
+        LoginManager.HandlingInterruptInProgress = true;
+        switch (code)
+        {
+            case LoginInterruptCode.GWOffline or LoginInterruptCode.GWUnknown:
+                ShowFatalInterruptPopup(Text(ErrorConnectingTitleKey), Text(GameworldOfflineMessageKey));
+                break;
+            case LoginInterruptCode.GWMaintenance:
+                ShowFatalInterruptPopup(Text(ErrorConnectingTitleKey), Text(GameworldDailyMessageKey));
+                break;
+            case LoginInterruptCode.NoInternetConnection:
+                ShowFatalInterruptPopup(Text(NoInternetTitleKey), Text(NoIntermetMessageKey));
+                break;
+            case LoginInterruptCode.RegistrationClosed:
+                ShowFatalInterruptPopup(Text(RegistrationClosedTitleKey), Text(RegistrationClosedMessageKey));
+                break;
+            case LoginInterruptCode.SNLoginFailed:
+                string network = GetLocalizedNetworkName(LoginManager.ExplicitLoginType);
+                ShowFatalInterruptPopup(
+                    NLocalization.Get(SocialNetworkErrorTitleKey, [network]), NLocalization.Get(SocialNetworkErrorKey, [network]));
+                break;
+            case LoginInterruptCode.SNInitializationFailed:
+                LogInAsGuest();
+                break;
+            case LoginInterruptCode.UserBanned:
+                AlertPopup.Show(
+                    Ask(ErrorConnectingTitleKey, UserBannedMessageKey) with { CancelButtonVisible = false }, _ => LeaveForSupport());
+                break;
+            case LoginInterruptCode.ForceLogin:
+                AlertPopup.Show(Ask(AlreadyLoggedInTitleKey, AlreadyLoggedInMessageKey), TakeOver);
+                break;
+            case LoginInterruptCode.AppUpdateAvailable:
+                AlertPopup.Show(Ask(VersionTitleKey, VersionUpdateAvailableKey), UpdateOrSkip);
+                break;
+            case LoginInterruptCode.AppUpdateForce:
+                AlertPopup.Show(
+                    AlertPopupInfo.OkPopup with { Title = Text(VersionTitleKey), Message = Text(VersionUpdateRequiredKey) },
+                    button =>
+                    {
+                        if (button == PopupButtonType.Confirm)
+                            Update();
+                    });
+                break;
+            default:
+                ShowFatalInterruptPopup(Text(ErrorConnectingTitleKey), Text(ErrorConnectingMessageKey));
+                break;
+        }
+    }
+
+    /// <summary>The only way on is a new login.</summary>
+    public void ShowFatalInterruptPopup(string title, string message)
+    {
+        if (NEngineEvents.LastApplicationEnteredForegroundTime + ThresholdForAutomaticBeginLoginAfterEnteringForeground >= NTime.Now
+            && NEngineEvents.LastApplicationEnteredBackgroundTime != DateTime.MinValue)
+        {
+            LoginManager.BeginLogin();
+            return;
+        }
+        LoginManager.DefaultPopup = AlertPopup.Show(AlertPopupInfo.OkPopup with { Title = title, Message = message }, button =>
+        {
+            if (button != PopupButtonType.Confirm)
+                return;
+            // It closes by itself.
+            LoginManager.DefaultPopup = null;
+            LoginManager.BeginLogin();
+        });
+    }
+
+    public static string GetLocalizedNetworkName(SocialNetworkType type) => type switch
+    {
+        SocialNetworkType.GOOGLE_PLUS => Text("Google"),
+        SocialNetworkType.FACEBOOK => Text("Facebook"),
+        SocialNetworkType.GAME_CENTER => Text("GameCenter"),
+        _ => "",
+    };
+
+    private static string Text(string key) => NLocalization.Get(key);
+
+    private static AlertPopupInfo Ask(string titleKey, string messageKey) =>
+        AlertPopupInfo.YesNoPopup with { Title = Text(titleKey), Message = Text(messageKey) };
+
+    private static void LeaveForSupport()
+    {
+        Services.Pages.Open(AppSettings.Instance.SupportUrl ?? "");
+        MainThreadInvoker.InvokeOnNextUpdate(Services.LeaveProgram);
+    }
+
+    /// <summary>The login goes on: from now on a lost session counts again.</summary>
+    private void GoOn() => LoginManager.HandlingInterruptInProgress = false;
+
+    private void LogInAsGuest()
+    {
+        OptionalModulesSettings.Instance.SeamlessLoginEnabled = false;
+        LoginConstants.ForgetLogin();
+        LoginManager.SeamlessFailed = true;
+        GoOn();
+        lastIdNode.Dispatch(LoginEvents.LastIdDontExist);
+    }
+
+    private void TakeOver(PopupButtonType button)
+    {
+        if (button == PopupButtonType.Confirm)
+        {
+            GoOn();
+            gwLoginNode.ForceLoginToGameworld();
+        }
+        else
+        {
+            LoginConstants.ForgetLogin();
+            LoginManager.BeginLogin();
+        }
+    }
+
+    private void UpdateOrSkip(PopupButtonType button)
+    {
+        if (button == PopupButtonType.Confirm)
+        {
+            Update();
+            return;
+        }
+        AnalyticsUtilTracker.LoginFlowVersionSkip();
+        GoOn();
+        Dispatch(LoginEvents.UpdateAppSkipped);
+    }
+
+    private void Update()
+    {
+        AnalyticsUtilTracker.LoginFlowVersionUpdate();
+        Services.Pages.Open(LocationSettings.Instance.UpdateAddress ?? "");
+        MainThreadInvoker.InvokeOnNextUpdate(LoginManager.BeginLogin);
+    }
+}

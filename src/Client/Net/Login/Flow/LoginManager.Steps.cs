@@ -1,0 +1,82 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+// Which step follows which. A handler that is subscribed again in a second run is still called once.
+public sealed partial class LoginManager
+{
+    private void OnDynamicSettingsFetched(EventArgs args)
+    {
+        DispatchProgress(LoginProgress.LoginToSocialNetwork);
+        loginController.InitializeOptionalModules();
+        safeSubsriber.SafeSubscribe(interruptHandlingNode, LoginEvents.UpdateAppSkipped, socialNetworkNode.InitAllSNManagers);
+        safeSubsriber.SafeSubscribe(dynamicSettingsNode, LoginEvents.UpdateAppSkipped, socialNetworkNode.InitAllSNManagers);
+        dynamicSettingsNode.ShowVersionPopup();
+        LocalizationNode.LoadNewestLocalization();
+        safeSubsriber.SafeSubscribe(socialNetworkNode, LoginEvents.SnManagersInitialized, lastIdNode.FindLastId);
+        safeSubsriber.SafeSubscribe(lastIdNode, LoginEvents.LastIdExist, OnLastIdExist);
+        safeSubsriber.SafeSubscribe(lastIdNode, LoginEvents.LastIdDontExist, OnLastIdDontExist);
+        safeSubsriber.SafeSubscribe(socialNetworkNode, LoginEvents.LoggedInToSocialNetworkAndLoadedUserData, OnIdentityKnown);
+        safeSubsriber.SafeSubscribe(osLoginNode, LoginEvents.OSLogin, OnOSLogin);
+        safeSubsriber.SafeSubscribe(gwLoginNode, LoginEvents.GWLoginDone, OnGWLoginDone);
+    }
+
+    private void OnLastIdExist(EventArgs args)
+    {
+        ExplicitLoginType = SocialNetworkType.VORHALE_LOGIN_ID;
+        OnIdentityKnown(args);
+    }
+
+    private void OnLastIdDontExist(EventArgs args)
+    {
+        ExplicitLoginType = OptionalModulesSettings.Instance.SeamlessLoginEnabled && !SeamlessFailed
+            ? socialNetworkNode.NativeSocialNetworkType
+            : SocialNetworkType.GUEST;
+        AnalyticsUtilTracker.LoginFlowLoggingToSocialNetwork((int)ExplicitLoginType);
+        socialNetworkNode.LoginToSocialNetwork(ExplicitLoginType);
+    }
+
+    private void OnIdentityKnown(EventArgs args)
+    {
+        DispatchProgress(LoginProgress.LoginToOveerseer);
+        osLoginNode.LoginToOS();
+    }
+
+    private void OnOSLogin(EventArgs args)
+    {
+        DispatchProgress(LoginProgress.LoginToGameworld);
+        gwLoginNode.LoginToGameworld();
+    }
+
+    private void OnGWLoginDone(EventArgs args)
+    {
+        // The login may have begun again meanwhile.
+        if (gwLoginNode.GWLoginModel is not { } login)
+            return;
+        GameworldSession.PostponeBroadcasts = false;
+        utmNode.ClearUtmInfo();
+        FetchPaymentSettings(login);
+        VorhaleAnalytics.Instance.UserId = login.LoginId;
+        AnalyticsUtilTracker.LoginFlowGWDone();
+        Services.Attribution.SetCustomer(login.TrackingId ?? "");
+        Services.Attribution.Track("login", new Dictionary<string, string>());
+        var language = LanguageUtil.FindLanguageBasedOnLocale(login.LanguageCode);
+        if (language.Code == login.LanguageCode && language.Code != usedLanguage?.Code)
+        {
+            LanguageUtil.SetCachedLanguageId(language.Id);
+            LocalizationNode.LoadNewestLocalization();
+        }
+        // Nothing in the game's requests needs the texts, and the login scene is already being left.
+        DispatchProgress(LoginProgress.DoCustomServerRequest);
+        loginController.DoCustomServerRequests(login);
+    }
+
+    /// <summary>Nobody waits for them.</summary>
+    private static void FetchPaymentSettings(GWLoginModel login)
+    {
+        PaidPremiumCurrencyModel.Instance.SignalFetchingStarted();
+        DynamicSettingsManager.Instance.FetchPaymentSettings(
+            login.LoginId, login.RegistrationTime, [new DynamicSettingsManager.PromotionRule(7, 0)],
+            () => PaidPremiumCurrencyModel.Instance.PopulateModel(login.PaymentId));
+    }
+}

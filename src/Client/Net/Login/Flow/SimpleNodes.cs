@@ -1,0 +1,92 @@
+using System.Globalization;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Looks for the login of an earlier start.</summary>
+public sealed class CheckForLastIdNode(LoginManager loginManager) : LoginFlowNode(loginManager)
+{
+    /// <summary>0 when there is none.</summary>
+    public long LastId { get; private set; }
+
+    public override void Clear() => LastId = 0;
+
+    public void FindLastId(EventArgs args)
+    {
+        string stored = Storage.Instance.GetStringForKey(LoginConstants.LastIdKey);
+        if (PlatformInfo.IsWebGL || stored.Length == 0)
+        {
+            Dispatch(LoginEvents.LastIdDontExist);
+            return;
+        }
+        if (long.TryParse(stored, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long id))
+        {
+            LastId = id;
+            Dispatch(LoginEvents.LastIdExist);
+            return;
+        }
+        LastId = 0;
+        Storage.Instance.ClearKey(LoginConstants.LastIdKey);
+        Dispatch(LoginEvents.LastIdDontExist);
+    }
+}
+
+/// <summary>Fetches the settings once more where that is wanted, and looks whether this program is too old.</summary>
+public sealed class DynamicSettingsNode(LoginManager loginManager) : LoginFlowNode(loginManager)
+{
+    public void LoadDynamicSettings()
+    {
+        if (AppSettings.Instance.LoadDynamicSettings)
+            DynamicSettingsManager.Instance.FetchGeneralSettings(_ => Dispatch(LoginEvents.DynamicSettingsFetched));
+        else
+            Dispatch(LoginEvents.DynamicSettingsFetched);
+    }
+
+    public void ShowVersionPopup()
+    {
+        var versions = VersionSettings.Instance;
+        if (versions.ApplicationVersion >= versions.Minimal && versions.ApplicationVersion >= versions.Latest)
+        {
+            Dispatch(LoginEvents.UpdateAppSkipped);
+            return;
+        }
+        AnalyticsUtilTracker.LoginFlowVersionPopupShown();
+        LoginManager.HandleInterrupt(versions.ApplicationVersion < versions.Minimal
+            ? LoginInterruptCode.AppUpdateForce
+            : LoginInterruptCode.AppUpdateAvailable);
+    }
+}
+
+/// <summary>Loads the texts of the player's language. A login goes on without them.</summary>
+public sealed class LocalizationNode(LoginManager loginManager) : LoginFlowNode(loginManager)
+{
+    public void LoadNewestLocalization()
+    {
+        NLocalization.Instance.Subscribe(NLocalization.LanguageChanged, OnLanguageChanged);
+        NLocalization.Instance.Subscribe(NLocalization.LanguageChangeFailed, OnLanguageChangeFailed);
+        NLocalization.Instance.ChangeLanguage(LanguageUtil.GetLanguageInfoById(LanguageUtil.GetCachedLanguageId()));
+    }
+
+    public override void Release()
+    {
+        NLocalization.Instance.Unsubscribe(NLocalization.LanguageChanged, OnLanguageChanged);
+        NLocalization.Instance.Unsubscribe(NLocalization.LanguageChangeFailed, OnLanguageChangeFailed);
+    }
+
+    private void OnLanguageChanged()
+    {
+        AnalyticsUtilTracker.LoginFlowLocalizationLoaded();
+        Finish();
+    }
+
+    private void OnLanguageChangeFailed()
+    {
+        AnalyticsUtilTracker.LoginFlowLocalizationLoadingError();
+        Finish();
+    }
+
+    private void Finish()
+    {
+        Dispatch(LoginEvents.LocalizationLoadingFinished);
+        Release();
+    }
+}

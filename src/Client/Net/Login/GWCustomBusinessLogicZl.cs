@@ -1,0 +1,33 @@
+using System.IO;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Carries the game's login inside that of the game world.</summary>
+public sealed class GWCustomBusinessLogicZl : GWCustomBusinessLogic
+{
+    private static SerializationStrategyZL SerializationStrategy =>
+        (SerializationStrategyZL)SessionZl.GameworldServer.SerializationStrategy!;
+
+    public override byte[] CreateRequestPayload() => SerializationStrategy.Serialize(LoginModel.Instance.GenerateLoginRequest());
+
+    public override bool HandleResponsePayload(GWLoginStatus status, byte[]? payload, long loginId)
+    {
+        if (payload is not { Length: > 0 })
+            return false;
+        WizardLoginResponse response;
+        try
+        {
+            response = SerializationStrategy.Deserialize<WizardLoginResponse>(payload);
+        }
+        catch (InvalidDataException error)
+        {
+            NLog.FatalError("The game's login response cannot be read.", error);
+            return false;
+        }
+        LoginModel.Instance.ProcessLoginResponse(response, loginId);
+        if (status == GWLoginStatus.REGISTRATION_SUCCESS)
+            AnalyticsZlTracker.TrackLanguageChanged(NLocalization.Instance.CurrentLanguage.Name);
+        return true;
+    }
+}

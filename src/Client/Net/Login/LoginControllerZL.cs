@@ -1,0 +1,84 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The game's side of the login, and the way from there into the game.</summary>
+public sealed partial class LoginControllerZL : AbstractLoginController
+{
+    public const string NoOldGloamcraftId = "NO_OLD_GLOAMCRAFT_ID";
+    private const string OldGloamcraftIdKey = "OLD_GLOAMCRAFT_ID";
+
+    [Authored] private NLabel? versionLabel;
+    private SerializationStrategyZL? serializationStrategy;
+
+    /// <summary>The login that this device had before the first start of this version; none if it had none.</summary>
+    public static string? OldGloamcraftId =>
+        Storage.Instance.GetStringForKey(OldGloamcraftIdKey) is var id && !string.IsNullOrWhiteSpace(id) && id != NoOldGloamcraftId ? id : null;
+
+    protected override SceneInfo LoginSceneInfo => ScenesZL.Login;
+
+    public override ISerializationStrategy GetSerializationStrategy() => serializationStrategy ??= new SerializationStrategyZL();
+
+    /// <summary>Nobody waits for these: the login ends when the models are filled.</summary>
+    public override void DoCustomServerRequests(GWLoginModel gwLoginModel)
+    {
+        var networks = SocialNetworkModel.Instance;
+        networks.SocialNetworkLoginInfoList.Clear();
+        networks.SocialNetworkLoginInfoList.AddRange(gwLoginModel.SocialNetworkLoginInfoList);
+        if (networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
+            networks.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, false);
+    }
+
+    public override void InitializeOptionalModules()
+    {
+        if (OptionalModulesSettings.Instance.AppsFlyerEnabled)
+            Services.Attribution.Start(ServerAddresses.AttributionKey, AppInfo.I?.BundleIdentifier ?? "");
+    }
+
+    protected override void OnBeforeStart()
+    {
+        AudioInitializer.Initialize();
+        LoginModel.ClearAllModelsAndData();
+        VersionManager.Instance.SetVersionString(versionLabel);
+        LoginModel.Instance.Initialize();
+        LoginModel.Instance.Subscribe(LoginModel.OnLoginDone, CustomServerRequestsFinished);
+        LoginModel.Instance.Subscribe(LoginModel.OnLoginFail, OnLoginFail);
+        SocialNetworkModel.Instance.Initialize();
+    }
+
+    protected override LoginManager BuildLoginManager()
+    {
+        if (string.IsNullOrWhiteSpace(Storage.Instance.GetStringForKey(OldGloamcraftIdKey)))
+        {
+            string lastId = Storage.Instance.GetStringForKey(LoginConstants.LastIdKey);
+            Storage.Instance.StoreStringForKey(OldGloamcraftIdKey, string.IsNullOrWhiteSpace(lastId) ? NoOldGloamcraftId : lastId);
+        }
+        return new LoginManager(this, false, new GWCustomBusinessLogicZl());
+    }
+
+    /// <summary>The texts may have become newer since the start of the program.</summary>
+    protected override void OnStartFinished()
+    {
+        var before = VersionSettings.Instance;
+        DynamicSettingsManager.Instance.GetAndLoadGeneralSettings(fetched =>
+        {
+            if (fetched && VersionSettings.Instance.Localization > before.Localization)
+                NLocalization.Instance.UpdateLocalizationsFromWeb(LanguageUtil.GetLanguageInfoById(LanguageUtil.GetCachedLanguageId()));
+        }, false);
+    }
+
+    protected override void EngineDestroy()
+    {
+        LoginModel.Instance.Unsubscribe(LoginModel.OnLoginDone, CustomServerRequestsFinished);
+        LoginModel.Instance.Unsubscribe(LoginModel.OnLoginFail, OnLoginFail);
+        NEngineEvents.Update -= WaitForMechanics;
+        BattleModel.Instance.Unsubscribe(BattleModel.GameStateChanged, OnBattleStateChanged);
+        base.EngineDestroy();
+    }
+
+    private void OnLoginFail(EventArgs args)
+    {
+        if (args is EventArgsWithStatus { Status: (int)WizardLoginResponse.LoginStatus.RegistrationsClosed })
+            loginManager?.HandleInterrupt(LoginInterruptCode.RegistrationClosed);
+    }
+}

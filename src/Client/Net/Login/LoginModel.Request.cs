@@ -1,0 +1,67 @@
+using System.Globalization;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+public partial class LoginModel
+{
+    private const string SocialNetworkNameKey = "SocialNetworkName";
+
+    public WizardLoginRequest GenerateLoginRequest()
+    {
+        var request = new WizardLoginRequest
+        {
+            username = GetSocialUsername(),
+            gameMechanicsVersion = VersionSettingsZL.Instance?.GameMechanicsVersion ?? 0,
+            platformType = WizardPlatformType.Android,
+            timeZoneInfo = GetTimeZoneInfo(TimeZoneInfo.Local, NTime.UtcNow),
+            analytics = new WizardLoginRequest.Analytics
+            {
+                buildVersion = AppInfo.I is { } build
+                    ? $"{PlatformInfo.PlatformName}-{build.BundleIdentifier}-{build.BundleVersion}-{build.BundleVersionCode}"
+                    : PlatformInfo.PlatformName,
+                gpu = "OpenGL",
+                graphicsApi = "OpenGLCore",
+                graphicsMemory = "0",
+                shaderLevel = "35",
+                cpuCount = SystemInformation.ProcessorCount.ToString(CultureInfo.InvariantCulture),
+                cpuFrequency = "0",
+            },
+        };
+        if (Services.PushMessages.Token is { } token && !string.IsNullOrWhiteSpace(token))
+            request.deviceToken = token;
+        if (long.TryParse(LoginControllerZL.OldGloamcraftId, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long oldId))
+            request.oldGloamcraftId = oldId;
+        return request;
+    }
+
+    /// <summary>The player's name at the games service, if it is known and short enough.</summary>
+    public static string GetSocialUsername()
+    {
+        string? name = AccountManager.Instance.GetSocialNetworkManager((int)SocialNetworkType.GOOGLE_PLUS)?.LoggedInUser?.Username;
+        if (string.IsNullOrEmpty(name) || name.Length >= SettingsProvider.DefaultProvider.TutorialSettings?.MaxUsernameLength)
+            return NLocalization.Get("user_default_name_in_tutorials");
+        Preferences.Set(SocialNetworkNameKey, name);
+        return name;
+    }
+
+    internal static WizardLoginRequest.TimeZoneInfo GetTimeZoneInfo(TimeZoneInfo zone, DateTime utcNow)
+    {
+        var now = TimeZoneInfo.ConvertTimeFromUtc(utcNow, zone);
+        int current = (int)zone.GetUtcOffset(now).TotalMilliseconds;
+        int delta = 0;
+        foreach (var rule in zone.GetAdjustmentRules())
+        {
+            if (rule.DateStart <= now && now <= rule.DateEnd)
+                delta = (int)rule.DaylightDelta.TotalMilliseconds;
+        }
+        bool isMoved = zone.IsDaylightSavingTime(now) ? delta > 0 : delta < 0;
+        return new()
+        {
+            rawOffsetMillis = isMoved ? current - Math.Abs(delta) : current,
+            currentOffsetMillis = current,
+            daylightSavingsOffsetMillis = Math.Abs(delta),
+        };
+    }
+}

@@ -1,0 +1,77 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Watches the game world's session after the login. When it ends, the player logs in anew: without a word right after the
+/// program has slept, else after a message that stays until it is confirmed.
+/// </summary>
+public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
+{
+    private static readonly TimeSpan SilenceAfterSleep = TimeSpan.FromSeconds(1);
+
+    /// <summary>A logout forgets all sessions, so this one is kept until the end.</summary>
+    private Session? watched;
+    private SessionEndedPopup? popup;
+
+    protected override void EngineStart()
+    {
+        watched = SessionZl.GameworldServer;
+        if (!watched.IsConnected)
+        {
+            OnSessionEnded();
+            return;
+        }
+        watched.SubscribeForSessionEvents(OnGWSesionEvent);
+        SafeSubscribe(NEngineEvents.ApplicationEnteredForegroundDelegate, 0, OnEnterForeground);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        watched?.UnubscribeFromSessionEvents(OnGWSesionEvent);
+    }
+
+    private void OnGWSesionEvent(SessionEventCode eventCode, object? context)
+    {
+        if (eventCode == SessionEventCode.Disconnected)
+            OnSessionEnded();
+    }
+
+    private void OnSessionEnded()
+    {
+        watched!.UnubscribeFromSessionEvents(OnGWSesionEvent);
+        if (!NApplication.IsPlaying)
+            return;
+        if (NEngineEvents.LastApplicationEnteredBackgroundTime != DateTime.MinValue
+            && NEngineEvents.LastApplicationEnteredForegroundTime + SilenceAfterSleep > NTime.Now)
+        {
+            NavigationZL.Instance.Logout(false, false);
+            return;
+        }
+        popup = SessionEndedPopup.Show();
+        // A scene that was already on its way takes the message with it.
+        SafeSubscribe(Navigation.Instance, Navigation.SceneLoaded, () => MainThreadInvoker.InvokeOnNextUpdate(ShowAgain));
+    }
+
+    private void ShowAgain()
+    {
+        if (this.Alive() && !popup.Alive())
+            popup = SessionEndedPopup.Show();
+    }
+
+    private void OnEnterForeground()
+    {
+        int minutes = ServerCommunicationSettings.Instance[ServerType.Gameworld].SessionLength;
+        if (NEngineEvents.LastApplicationEnteredBackgroundTime.AddMinutes(minutes) < NTime.Now)
+            watched!.Disconnect();
+        else
+            MainThreadInvoker.InvokeOnNextUpdate(FollowDeepLink);
+    }
+
+    private static void FollowDeepLink()
+    {
+        if (DeepLinkManager.Instance.GetAndClearPath() is "MainScreen" or "TutorialScreen" && !BattleModel.Instance.IsActiveBattle)
+            NavigationZL.Instance.LoadMainScene();
+    }
+}

@@ -1,0 +1,89 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Shows a small sign while a server cannot be reached. It stays above all scenes until the logout.</summary>
+public sealed class NetworkProblems : GWSessionStatusObserver
+{
+    private static readonly TimeSpan StartBattleGracePeriod = TimeSpan.FromSeconds(1);
+
+    [Authored(Required = true)] private NComponent? networkProblemsIndicator;
+    private ITimerInfo? updateRepeat;
+    private Session? gameworld;
+    private Session? battleServer;
+
+    private bool IsVisible
+    {
+        set
+        {
+            if (networkProblemsIndicator.Alive())
+                networkProblemsIndicator!.Visible = value;
+        }
+    }
+
+    private bool GameworldIsLost => gameworld is { IsConnected: true, IsServerConnected: false };
+
+    protected override void EngineStart()
+    {
+        gameworld = SessionZl.GameworldServer;
+        battleServer = SessionZl.BattleServer;
+        base.EngineStart();
+        OnBattleStateChanged();
+        SafeSubscribe(Navigation.Instance, NavigationZL.BeforeLogout, OnLogout);
+        SafeSubscribe(BattleModel.Instance, BattleModel.GameStateChanged, OnBattleStateChanged);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        StopWatching();
+    }
+
+    private void OnLogout() => SceneObject.Destroy();
+
+    private void StopWatching()
+    {
+        NTimer.TerminateAndClear(ref updateRepeat);
+        gameworld?.UnubscribeFromSessionEvents(OnSessionEvent);
+        battleServer?.UnubscribeFromSessionEvents(OnSessionEvent);
+    }
+
+    private void OnBattleStateChanged()
+    {
+        StopWatching();
+        if (BattleModel.Instance.IsActiveBattle)
+        {
+            InBattleUpdate();
+            int interval = ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer].UDPPingInterval;
+            updateRepeat = NTimer.Repeat(interval / 1000.0, InBattleUpdate);
+            return;
+        }
+        OutOfBatteUpdate();
+        gameworld!.SubscribeForSessionEvents(OnSessionEvent);
+        battleServer!.SubscribeForSessionEvents(OnSessionEvent);
+    }
+
+    private void OnSessionEvent(SessionEventCode eventCode, object? context) => OutOfBatteUpdate();
+
+    private void OutOfBatteUpdate() => IsVisible = TutorialsModel.Instance.AreAllTutorialBattlesFinished
+        && (GameworldIsLost || battleServer is { IsConnected: true, IsServerConnected: false });
+
+    private void InBattleUpdate()
+    {
+        var simulator = BattleModel.Instance.IsActiveBattle ? BattleMaster.Instance.Simulator : null;
+        if (simulator is not { BattleHasStarted: true, BattleHasEnded: false } || BattleMaster.Instance.Timeline?.TickProvider is not { } ticks)
+        {
+            IsVisible = false;
+            return;
+        }
+        if (!simulator.BattleData.GameType.IsOnline())
+        {
+            IsVisible = TutorialsModel.Instance.AreAllTutorialBattlesFinished && GameworldIsLost;
+            return;
+        }
+        int lost = ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer].UDPConnectionLostInterval;
+        IsVisible = ticks.LastReceivedTickTime - ticks.InitializedTime > StartBattleGracePeriod
+            && NTime.Now - ticks.LastReceivedTickTime > TimeSpan.FromMilliseconds(lost);
+    }
+}

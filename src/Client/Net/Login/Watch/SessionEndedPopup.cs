@@ -1,0 +1,86 @@
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The connection to the game world is gone. Nothing else may open over this message, whose one button logs out.</summary>
+public sealed class SessionEndedPopup : AlertPopup
+{
+    public const string DisconnectedFromServerTitleKey = "Disconnected_from_server_title";
+    public const string DisconnectedFromServerMessageKey = "Disconnected_from_server_message";
+    private const string TemplatePath = "UIPrefabs/Popups/SessionEndedPopup";
+
+    public static SessionEndedPopup? Show()
+    {
+        TutorialOverlay.ClearAll();
+        if (GuiUtil.InstantiatePopup<SessionEndedPopup>(TemplatePath) is not { } popup)
+            return null;
+        popup.MyComponent.CloseButtonVisible = false;
+        popup.DisplayPopup();
+        popup.TitleLabel!.Label!.Text = NLocalization.Get(DisconnectedFromServerTitleKey);
+        popup.MessageLabel.Label!.Text = NLocalization.Get(DisconnectedFromServerMessageKey);
+        var cancel = popup.CancelButton!;
+        cancel.VisibleEnabledAndIncludeInLayout = false;
+        cancel.Parent!.ForceResize();
+        popup.onUserButtonClick = popup.OnAnswer;
+        return popup;
+    }
+
+    public override void DisplayPopup(string? soundName = null)
+    {
+        CloseAllOthers();
+        TutorialOverlay.ClearAll();
+        HintController.CloseAll(true);
+        BattleModel.Instance.ClearActiveBattleStarter();
+        base.DisplayPopup(soundName);
+        SafeSubscribe(StaticEventDispatcher, PopupOpeningStarted, CloseOther);
+        SafeSubscribe(StaticEventDispatcher, PopupOpened, CloseOther);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        PostLeavingSounds();
+    }
+
+    /// <summary>Some popups close only by force, and some not even then.</summary>
+    private static void CloseAllOthers()
+    {
+        foreach (var open in PopupManager.Instance.OpenedPopups.Reverse().ToArray())
+            Guard(() => open.OrNull()?.GetComponent<Popup>()?.Close(true));
+        foreach (var open in PopupManager.Instance.OpenedPopups.Reverse().ToArray())
+            Guard(() => open.OrNull()?.GetComponent<Popup>()?.Dispose(false));
+    }
+
+    private static void Guard(Action close)
+    {
+        try
+        {
+            close();
+        }
+        catch (Exception error)
+        {
+            Logger.FatalError("A popup did not close in good order.", error);
+        }
+    }
+
+    private static void PostLeavingSounds()
+    {
+        AudioSystem.PostEvent(GuiAudioSettingsZL.BattleUnloaded);
+        if (BattleMaster.Instance.IsSpectating)
+            AudioSystem.PostEvent(GuiAudioSettingsZL.ReplayUnloaded);
+    }
+
+    private void OnAnswer(PopupButtonType button)
+    {
+        if (button != PopupButtonType.Confirm)
+            return;
+        PostLeavingSounds();
+        NavigationZL.Instance.Logout(false, false);
+    }
+
+    private void CloseOther(EventArgs args)
+    {
+        if (args is PopupStateChangedArgs { Popup: var other } && other != this)
+            other.Close(true);
+    }
+}

@@ -1,0 +1,89 @@
+using System.IO;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Keeps a text from those who see the preferences but not the key, which lies in a file of its own that only this user can
+/// read.
+/// </summary>
+public static class ValueProtection
+{
+    const string Mark = "protected:";
+    const int KeySize = 32, NonceSize = 12, TagSize = 16;
+
+    static string? keyFolder;
+    static byte[]? key;
+
+    public static string Protect(string text)
+    {
+        if (text.Length == 0)
+            return text;
+        var plain = Encoding.UTF8.GetBytes(text);
+        var sealedText = new byte[NonceSize + TagSize + plain.Length];
+        var nonce = sealedText.AsSpan(0, NonceSize);
+        RandomNumberGenerator.Fill(nonce);
+        using var cipher = new AesGcm(Key, TagSize);
+        cipher.Encrypt(nonce, plain, sealedText.AsSpan(NonceSize + TagSize), sealedText.AsSpan(NonceSize, TagSize));
+        return Mark + Convert.ToBase64String(sealedText);
+    }
+
+    /// <summary>A text that was never protected comes back as it is; one that cannot be read is empty.</summary>
+    public static string Unprotect(string text)
+    {
+        if (!text.StartsWith(Mark, StringComparison.Ordinal))
+            return text;
+        try
+        {
+            var sealedText = Convert.FromBase64String(text[Mark.Length..]).AsSpan();
+            var plain = new byte[sealedText.Length - NonceSize - TagSize];
+            using var cipher = new AesGcm(Key, TagSize);
+            cipher.Decrypt(sealedText[..NonceSize], sealedText[(NonceSize + TagSize)..], sealedText.Slice(NonceSize, TagSize), plain);
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (Exception error) when (error is CryptographicException or FormatException or ArgumentException or OverflowException)
+        {
+            Host.LogWarning("A protected value cannot be read: its key is another one.");
+            return "";
+        }
+    }
+
+    static byte[] Key
+    {
+        get
+        {
+            if (key == null || keyFolder != Host.Options.DataFolder)
+            {
+                keyFolder = Host.Options.DataFolder;
+                key = FindKey(keyFolder);
+            }
+            return key;
+        }
+    }
+
+    static byte[] FindKey(string folder)
+    {
+        var made = RandomNumberGenerator.GetBytes(KeySize);
+        if (folder.Length == 0)
+            return made;
+        var path = Path.Combine(folder, "protection.key");
+        try
+        {
+            if (File.Exists(path) && File.ReadAllBytes(path) is { Length: KeySize } kept)
+                return kept;
+            Directory.CreateDirectory(folder);
+            File.Delete(path);
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows())
+                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using var stream = new FileStream(path, options);
+            stream.Write(made);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Host.LogWarning($"The key for protected values could not be kept: {error.Message}");
+        }
+        return made;
+    }
+}
