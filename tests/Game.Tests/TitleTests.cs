@@ -9,7 +9,7 @@ public class TitleTests
     public void An_idle_title_allocates_nothing()
     {
         using var host = TestHost.Start(start: ClientProgram.Start);
-        host.Load("Root");
+        host.Show("Title/Backdrop");
         host.Step(frames: 60);
         var before = GC.GetAllocatedBytesForCurrentThread();
         host.Step(frames: 60);
@@ -20,7 +20,7 @@ public class TitleTests
     public void The_picture_leans_towards_the_pointer()
     {
         using var host = TestHost.Start(start: ClientProgram.Start);
-        host.Load("Root");
+        host.Show("Title/Backdrop");
         Input.ReportMove(Screen.Width, Screen.Height / 2f);
         host.Step(frames: 120);
         Assert.InRange(SceneObject.Find("NearHills")!.Transform.Position.x, -0.035f, -0.03f);

@@ -21,7 +21,13 @@ public class LocationSettings : NSettings<LocationSettings>
     /// <summary>Where a newer program is to be had.</summary>
     public string? UpdateAddress { get; protected set; }
 
-    public string? SettingsUrl { get; protected set; }
+    /// <summary>Unless a document names another one, that with which the program was started.</summary>
+    public string? SettingsUrl
+    {
+        get => string.IsNullOrWhiteSpace(field) ? ServerAddresses.SettingsUrl : field;
+        protected set;
+    }
+
     public string? RateThisAppUrl { get; protected set; }
 
     public int GeoId
@@ -46,9 +52,5 @@ public class LocationSettings : NSettings<LocationSettings>
 /// <summary>The game's own addresses.</summary>
 public class LocationSettingsZL : LocationSettings
 {
-    public LocationSettingsZL()
-    {
-        SettingsUrl = ServerAddresses.SettingsUrl;
-        LocalizationFileUrlTemplate = "locales/v{0}/wizards/{1}.zip";
-    }
+    public LocationSettingsZL() => LocalizationFileUrlTemplate = "locales/v{0}/wizards/{1}.zip";
 }
