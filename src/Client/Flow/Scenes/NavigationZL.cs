@@ -22,7 +22,7 @@ public partial class NavigationZL : Navigation
         set => base.CurrentScene = value;
     }
 
-    public bool IsOnBattleScene => CurrentScene is { IsBattleScene: true };
+    public override bool IsOnBattleScene => CurrentScene is { IsBattleScene: true };
 
     private static string ActiveSceneName => Platform.Scenes.Current.Name;
 
