@@ -92,7 +92,12 @@ public sealed partial class GameServer : IDisposable
         Database.Dispose();
     }
 
-    internal void Log(string line) => options.Log(line);
+    internal void Log(string line)
+    {
+        // Whatever is still under way at the end fails, and nobody needs to know.
+        if (isDisposed == 0)
+            options.Log(line);
+    }
 
     internal void CountEvents(int count) => Interlocked.Add(ref countedEvents, count);
 

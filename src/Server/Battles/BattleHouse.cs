@@ -98,24 +98,28 @@ internal sealed class BattleHouse : IDisposable
                 continue;
             }
             long now = server.Now;
-            server.MatchMaker.Step(now);
-            foreach (var (_, battle) in battles)
+            Guard("matchmaking", () => server.MatchMaker.Step(now));
+            foreach (var (id, battle) in battles)
             {
                 if (battle.NextStep > now)
                     continue;
                 lock (battle)
-                {
-                    try
-                    {
-                        battle.Step(now);
-                    }
-                    catch (Exception error)
-                    {
-                        server.Log($"battle {battle.Info.id}: {error}");
-                    }
-                }
+                    Guard(id, () => battle.Step(now));
             }
             Thread.Sleep(Math.Clamp(server.BattleTickMillis / 4, 1, LongestPause));
+        }
+    }
+
+    /// <summary>One failure must not stop the time of all others.</summary>
+    private void Guard(string what, Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            server.Log($"{what}: {error}");
         }
     }
 

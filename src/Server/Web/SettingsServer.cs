@@ -128,6 +128,11 @@ internal sealed class SettingsServer : IDisposable
         {
             // The caller has hung up.
         }
+        catch (Exception error)
+        {
+            server.Log($"{Name}: {error}");
+            call.Response.Abort();
+        }
     }
 
     private async Task<(int Code, byte[] Document)> Settings(HttpListenerRequest request)
