@@ -9,6 +9,9 @@ switch (args.Length == 0 ? "" : args[0])
     case "frame":
         BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.FrameBenchmarks>();
         return 0;
+    case "picture":
+        Gloamcraft.Benchmarks.PictureBenchmark.Run();
+        return 0;
     case "protocol":
         BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.LoginResponseBenchmark>();
         return 0;
@@ -19,6 +22,6 @@ switch (args.Length == 0 ? "" : args[0])
         Gloamcraft.Benchmarks.ServerBenchmark.Serve();
         return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks battle | balance [COUNT [LEVEL...]] | frame | protocol | server");
+        Console.Error.WriteLine("usage: Benchmarks battle | balance [COUNT [LEVEL...]] | frame | picture | protocol | server");
         return 2;
 }

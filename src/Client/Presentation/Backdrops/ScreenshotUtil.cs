@@ -47,5 +47,8 @@ public static class ScreenshotUtil
             if (widget.DrawCall.Alive())
                 widget.DrawCall.SceneObject.Layer = layer;
         }
+
+        foreach (var solid in target.SceneObject.GetComponentsInChildren<NComponent6D>())
+            solid.SceneObject.SetLayerRecursively(layer);
     }
 }

@@ -1,0 +1,52 @@
+using System.Diagnostics;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Benchmarks;
+
+/// <summary>
+/// How long a picture of ten figures in the game's light takes, at each level of quality, and what it saves to merge props
+/// into one mesh. Needs a display; a virtual one shows what software rendering costs.
+/// </summary>
+internal static class PictureBenchmark
+{
+    private const int Frames = 120;
+
+    private static readonly (string Name, QualitySetup Setup)[] Levels =
+    [
+        ("lowest", new QualitySetup { Shadows = "None", MSAA = 0, MaxLights = 0, Specular = false, TextureQuality = 1 }),
+        ("middle", new QualitySetup { Shadows = "RealTimeShadows", MSAA = 0, ShadowTextureSize = 512 }),
+        ("highest", new QualitySetup { Shadows = "RealTimeShadows", MSAA = 4, ShadowTextureSize = 2048 }),
+    ];
+
+    public static void Run()
+    {
+        using var host = TestHost.Start(HostMode.Hidden, start: ClientProgram.Start);
+        host.Load("Figures");
+        foreach (var (name, setup) in Levels)
+        {
+            setup.Apply();
+            QualityController.SetBloom(name != "lowest");
+            Console.WriteLine($"{name}: {Measure(host):0.0} ms a frame");
+        }
+
+        var props = new SceneObject("Props");
+        var stone = Content.Load<SceneObject>("Showrooms/Stone")!;
+        for (var i = 0; i < 400; i++)
+            Content.Clone(stone, props.Transform).Transform.Position = new Vector3(i % 20 - 10, 0, i / 20 * 0.5f - 3);
+        var single = Measure(host);
+        StaticRegion.BatchStatic(props);
+        Console.WriteLine($"400 props: {single:0.0} ms a frame, {Measure(host):0.0} ms when merged");
+    }
+
+    private static double Measure(TestHost host)
+    {
+        host.Step(frames: 20);
+        _ = Screen.Target.ReadPixels();
+        var watch = Stopwatch.StartNew();
+        host.Step(frames: Frames);
+        // Drawing runs behind: the last picture must be finished.
+        _ = Screen.Target.ReadPixels();
+        return watch.Elapsed.TotalMilliseconds / Frames;
+    }
+}
