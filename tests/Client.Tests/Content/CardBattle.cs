@@ -1,5 +1,6 @@
 using System.Linq;
 using Gloamcraft.Battle;
+using Gloamcraft.Battle.Tests;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -37,6 +38,9 @@ internal sealed class CardBattle : IPlayerActionScheduler
     /// <summary>How many ticks after the card was dropped everybody dies whom it was meant for. The cast comes 21 ticks after it.</summary>
     public int? TargetsFallAfter;
 
+    /// <summary>These are tried on everything all the time, as by a player who can't decide.</summary>
+    public IReadOnlyList<CardInfo>? AimedWith;
+
     private List<Creep> aimedAt = new();
 
     public CardBattle(SpellType card, LevelInfo level, CreepOwner side)
@@ -62,6 +66,8 @@ internal sealed class CardBattle : IPlayerActionScheduler
     public BattleSimulator Simulator { get; }
 
     public BattleLogicController Battle => Simulator.Controller;
+
+    public List<CardInfo> Deck => player.Deck.CardList;
 
     public Spell? Cast { get; private set; }
 
@@ -189,9 +195,11 @@ internal sealed class CardBattle : IPlayerActionScheduler
         var now = Simulator.CurrentGameTimeMilliseconds;
         var due = scheduled.FindAll(action => action.notBeforeTick <= now);
         scheduled.RemoveAll(due.Contains);
+        if (AimedWith != null) listener.BeforeTick(Simulator);
         Simulator.Tick(new Tick(now, true, CreepOwner.UndefinedCreepOwner, due, null, null, false, null));
         NoteDeeds();
         Sights.Add(Sight());
+        if (AimedWith != null) listener.AfterTick(Simulator, player, AimedWith);
         if (Simulator.NumberOfTicksDone % 20 == 0) States.Add(HashOf(Battle));
     }
 
@@ -238,7 +246,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
         return source != null;
     }
 
-    private sealed class Listener(CardBattle battle) : IViewScheduler
+    private sealed class Listener(CardBattle battle) : Onlooker
     {
         public override void OnViewEvent(ViewEvent viewEvent)
         {

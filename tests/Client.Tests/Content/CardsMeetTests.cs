@@ -22,17 +22,19 @@ public class CardsMeetTests(ITestOutputHelper output)
     public void A_storm_of_cards_leaves_no_error_and_no_spell(int seed)
     {
         using var log = new LogCapture();
-        var states = Run(seed, out var left);
+        var states = Run(seed, false, out var left);
         var errors = log.Errors.Select(error => error.Text[..Math.Min(error.Text.Length, 1500)]).ToList();
         foreach (var error in errors.Take(5)) output.WriteLine(error);
         Assert.Empty(errors);
         Assert.Empty(left);
-        Assert.Equal(states, Run(seed, out _));
+        Assert.Equal(states, Run(seed, true, out _));
     }
 
-    private static List<int> Run(int seed, out List<SpellType> left)
+    // Somebody who only aims, with each card of the game, must change nothing.
+    private static List<int> Run(int seed, bool isAimedAt, out List<SpellType> left)
     {
         var battle = new CardBattle(SpellType.LavaRift, LevelInfo.NoUpgrades, CreepOwner.LeftPlayer);
+        if (isAimedAt) battle.AimedWith = [.. cards.Select(card => SpellTypeUtil.SpellSettings(card)!.CreateCard(battle.Simulator.LeftPlayer))];
         var chance = new Random(seed);
         for (var tick = 0; tick < Storm + Calm; tick++)
         {

@@ -80,8 +80,9 @@ public class EveryCardTests
         }
         foreach (var spell in battle.SpellsLeft) yield return "never ends: " + spell.SpellType;
         var again = new CardBattle(card, level, side);
+        again.AimedWith = again.Deck;
         again.Run(false);
-        if (!again.States.SequenceEqual(battle.States)) yield return "a second run differs";
+        if (!again.States.SequenceEqual(battle.States)) yield return "a second run differs, in which it was also aimed with";
     }
 
     private static IEnumerable<string> Promises(SpellSettings record)

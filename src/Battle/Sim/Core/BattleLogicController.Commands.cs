@@ -9,7 +9,12 @@ public sealed partial class BattleLogicController
     public bool CastSpell(Spell spell, NVector2 castPosition, CreepOwner owner, List<Creep>? initialTargets)
     {
         spell.Init(this, spell.Settings!.ClampCastPosition(this, owner, castPosition), owner, initialTargets, true);
-        if (!spell.CanBeCasted) return false;
+        if (!spell.CanBeCasted)
+        {
+            // Its card remembers it, and the number it was prepared with differs from peer to peer: players who aim use them up.
+            spell.OverrideID(0);
+            return false;
+        }
         allSpells.Add(spell);
         spell.StartTicking();
         spell.CastTimeMillis = Simulator.CurrentGameTimeMilliseconds;

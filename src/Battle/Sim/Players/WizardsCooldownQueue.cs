@@ -4,11 +4,14 @@ namespace Gloamcraft.Battle;
 public sealed partial class WizardsCooldownQueue(WizardPlayer wizard)
 {
     public readonly WizardPlayer Wizard = wizard;
-    private readonly Queue<SpellAction?> actions = new();
+    private readonly Queue<SpellAction> actions = new();
 
+    /// <summary>An action whose index names no card will never have one.</summary>
     public void Add(SpellAction? action)
     {
-        if (action != null) actions.Enqueue(action);
+        if (action == null) return;
+        if (action.Card == null) EngineLog.Error($"There is no card {action.Index} for an action of {action.RemoteAction.owner}");
+        else actions.Enqueue(action);
     }
 
     /// <summary>A card that cannot be paid yet holds back all behind it, whatever they cost.</summary>
@@ -16,17 +19,9 @@ public sealed partial class WizardsCooldownQueue(WizardPlayer wizard)
     {
         while (actions.TryPeek(out var action))
         {
-            // An action whose index names no card will never have one.
-            if (action?.Card is { } card)
-            {
-                if (Wizard.Mana < card.ManaCost) return;
-                actions.Dequeue();
-                Play(action);
-            }
-            else
-            {
-                actions.Dequeue();
-            }
+            if (Wizard.Mana < action.Card!.ManaCost) return;
+            actions.Dequeue();
+            Play(action);
         }
     }
 

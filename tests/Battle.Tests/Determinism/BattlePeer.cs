@@ -1,0 +1,87 @@
+using System.Linq;
+using System.Text;
+
+namespace Gloamcraft.Battle.Tests;
+
+/// <summary>Where a battle is computed.</summary>
+internal enum Seat
+{
+    /// <summary>The left player's game: it shows the battle, and its player aims and casts.</summary>
+    LeftPlayer,
+    RightPlayer,
+
+    /// <summary>Somebody watches the recording.</summary>
+    Spectator,
+
+    /// <summary>Nobody watches.</summary>
+    Validator,
+}
+
+/// <summary>How a battle went: its winner and the hash of its state after each tick.</summary>
+internal sealed class BattleCourse
+{
+    public CreepOwner Winner { get; set; }
+    public List<int> Hashes { get; init; } = new();
+
+    /// <summary>The whole state after the tick that was asked for.</summary>
+    public string? Dump { get; set; }
+
+    public List<string> Errors { get; init; } = new();
+}
+
+/// <summary>One of those who compute the same battle, each in its own way.</summary>
+internal sealed class BattlePeer : IBattleHost
+{
+    public readonly BattleCourse Course = new();
+    private readonly Seat seat;
+    private readonly int dumpedTick;
+    private readonly HashCodeStreamWriterZl hashes = new();
+    private readonly Onlooker? screen;
+
+    public BattlePeer(BattleInitializationData data, Seat seat, IPlayerActionScheduler? actions = null, int dumpedTick = 0)
+    {
+        this.seat = seat;
+        this.dumpedTick = dumpedTick;
+        screen = seat == Seat.Validator ? null : new Onlooker();
+        Simulator = new BattleSimulator(
+            data, null, actions, screen, screen == null ? null : new BattleSurroundings { Host = this });
+        data.Settings.MapSettings!.InstantiateAll(Simulator);
+    }
+
+    public BattleSimulator Simulator { get; }
+
+    BattleSimulator? IBattleHost.Simulator => Simulator;
+
+    bool IBattleHost.IsSpectating => seat == Seat.Spectator;
+
+    float IBattleHost.Interpolation => 0.7f;
+
+    public void Run(Tick tick)
+    {
+        using var log = new LogCapture();
+        screen?.BeforeTick(Simulator);
+        Simulator.Tick(tick);
+        if (seat == Seat.Spectator) tick.ApplyInteractions(Simulator);
+        screen?.AfterTick(Simulator, Player, Player?.CardsInHand.Cards ?? []);
+        Course.Errors.AddRange(log.Errors.Select(error => $"tick {Simulator.NumberOfTicksDone}: {error.Text}\n{error.Exception}"));
+        Course.Winner = Simulator.Controller.Winner;
+        hashes.Reset();
+        hashes.Write(Simulator.Controller);
+        Course.Hashes.Add(hashes.CurrentHash);
+        if (Simulator.NumberOfTicksDone == dumpedTick) Course.Dump = Dump();
+    }
+
+    private WizardPlayer? Player => seat switch
+    {
+        Seat.LeftPlayer => Simulator.LeftPlayer,
+        Seat.RightPlayer => Simulator.RightPlayer,
+        _ => null,
+    };
+
+    private string Dump()
+    {
+        var text = new StringBuilder();
+        using var writer = new JsonSerializationStreamWriterZl(text);
+        writer.Write(Simulator.Controller);
+        return text.ToString();
+    }}

@@ -1,0 +1,46 @@
+using System.Linq;
+
+namespace Gloamcraft.Battle.Tests;
+
+/// <summary>
+/// Does to a battle what a screen does that shows it: keeps the values between which it draws, asks where things are, and
+/// tries the cards of the hand on everything. None of that may change the battle, because others have no screen.
+/// </summary>
+internal class Onlooker : IViewScheduler
+{
+    private readonly List<ViewableBattleObject> views = new();
+
+    public override void NewObjectCreated(ViewableBattleObject view) => views.Add(view);
+
+    public override void ObjectDeactivated(ViewableBattleObject view) => views.Remove(view);
+
+    public void BeforeTick(BattleSimulator battle)
+    {
+        using var current = CurrentBattle.Enter(battle);
+        for (var i = 0; i < views.Count; i++) views[i].SaveInterpolatedValues();
+    }
+
+    /// <summary>Cards are aimed with for the player whose screen it is.</summary>
+    public void AfterTick(BattleSimulator battle, WizardPlayer? player, IEnumerable<CardInfo> cards)
+    {
+        using var current = CurrentBattle.Enter(battle);
+        foreach (var view in views)
+        {
+            view.InterpolatedPosition(0.3f);
+            view.InterpolatedTimeSinceInitialization();
+            if (view is BaseSpell spell) spell.InterpolatedProgress(0.3f);
+        }
+        foreach (var creep in battle.Controller.AllCreeps) creep.HealthChanges.Clear();
+        if (player == null) return;
+        // Each card on another creep in every tick.
+        var at = (int)battle.NumberOfTicksDone;
+        foreach (var card in cards.ToList())
+        {
+            var place = battle.Controller.AllCreeps[at++ % battle.Controller.AllCreeps.Count].Position;
+            card.CreateSpell(place, null)?.GetFailMessage();
+            _ = card.CanBePlayed;
+            _ = card.NextCustomCard;
+            card.Settings!.ClampCastPosition(battle.Controller, player.Owner, place);
+        }
+    }
+}

@@ -1,0 +1,164 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Battle.Tests;
+
+/// <summary>
+/// One battle with fixed records, id, decks and deeds. Both players' games compute it, and what comes of it is kept as a
+/// recording in the form in which servers keep it.
+/// </summary>
+internal static class ScriptedBattle
+{
+    private const int LongestBattle = 20 * 60 * 5;
+
+    private static readonly Serializer codec = new();
+
+    /// <summary>Shared by all battles of the process, as in a server.</summary>
+    private static readonly FixedMechanics mechanics = new();
+
+    private static readonly SpellType[] leftDeck =
+    [
+        SpellType.SpawnUnit_Warrior, SpellType.SpawnUnit_Archer, SpellType.SpawnUnit_Illusionist, SpellType.SpawnUnit_ShapeShifter,
+        SpellType.SpawnUnit_Highlander, SpellType.Freeze, SpellType.LavaRift, SpellType.Generic_06_ChainLightning,
+        SpellType.Generic_07_Shockwave, SpellType.Illusion_07_Clone, SpellType.Illusion_01_Polymorph, SpellType.Chaos_03_Fireball,
+        SpellType.Divine_13_BlessedWeapons, SpellType.Chaos_10_Jump, SpellType.Spell_Tornado, SpellType.Preparation,
+    ];
+
+    private static readonly SpellType[] rightDeck =
+    [
+        SpellType.SpawnUnit_SkeletonSwarm, SpellType.SpawnUnit_Necromancer, SpellType.SpawnUnit_Bane, SpellType.SpawnUnit_Magic,
+        SpellType.SpawnUnit_Catapult, SpellType.SpawnUnit_Vampir, SpellType.HealingWave, SpellType.Necromancy_20_Link,
+        SpellType.Necromancy_04_WallOfPain, SpellType.Necromancy_03_PoisonedWeapon, SpellType.Necromancy_17_Possession,
+        SpellType.Resurrection, SpellType.Necromancy_08_Plague, SpellType.Necromancy_09_AcidPool,
+        SpellType.Necromancy_06_CurseOfUndeath, SpellType.Spell_Rage,
+    ];
+
+    public static IEnumerable<SpellType> Cards => leftDeck.Concat(rightDeck);
+
+    /// <summary>Plays it live, with both players' games taking turns on this thread.</summary>
+    public static (BattleCourse Left, BattleCourse Right, byte[] Recording, List<SpellType> Played) Play(int dumpedTick = 0)
+    {
+        using var records = new UseRecords();
+        var authority = new OfflineTickProvider(Describe(Seat.Validator, null));
+        var announced = new Announcements(authority);
+        var left = new BattlePeer(Describe(Seat.LeftPlayer, null), Seat.LeftPlayer, announced, dumpedTick);
+        var right = new BattlePeer(Describe(Seat.RightPlayer, null), Seat.RightPlayer, announced, dumpedTick);
+        var played = new List<SpellType>();
+        left.Simulator.LeftPlayer!.CardPlayed.Subscribe(action => played.Add(action.Card!.SpellType));
+        right.Simulator.RightPlayer!.CardPlayed.Subscribe(action => played.Add(action.Card!.SpellType));
+
+        var recording = new GetReplayResponse { status = SimpleStatus.Success };
+        while (!left.Simulator.BattleHasEnded && left.Simulator.NumberOfTicksDone < LongestBattle)
+        {
+            var tick = authority.NextTick();
+            announced.MoveInto(tick);
+            recording.allTicks.Add(tick);
+            foreach (var peer in new[] { left, right })
+            {
+                var received = (RemoteTick)codec.DeepClone(tick);
+                for (var step = 0; step < Tick.DiscreteTicksInLockStepTick && !peer.Simulator.BattleHasEnded; step++)
+                    peer.Run(step == 0 ? Tick.LockStepTick(received) : Tick.FillerTick(received, step));
+            }
+            if (recording.allTicks.Count % 5 == 0) Cast(left.Simulator.LeftPlayer!, recording.allTicks.Count);
+            if (recording.allTicks.Count % 5 == 2) Cast(right.Simulator.RightPlayer!, recording.allTicks.Count);
+        }
+        recording.allTicks[^1].isLastTick = true;
+        return (left.Course, right.Course, codec.Serialize(recording), played);
+    }
+
+    /// <summary>
+    /// Plays a recording back through the timeline of replays, in frames of the given lengths in seconds, one after the other
+    /// and again from the first. A tick count ends it early.
+    /// </summary>
+    public static BattleCourse PlayBack(byte[] recording, Seat seat, float[] frames, int dumpedTick = 0, int stopAfter = int.MaxValue)
+    {
+        using var records = new UseRecords();
+        var data = Describe(seat, codec.Deserialize<GetReplayResponse>(recording).allTicks);
+        var timeline = new ReplayTimeline(new ReplayTickProvider(data));
+        var peer = new BattlePeer(data, seat, timeline, dumpedTick);
+        for (var frame = 0; !peer.Simulator.BattleHasEnded && timeline.TickProvider.HasQueuedTicks; frame++)
+        {
+            timeline.ApplyTime(frames[frame % frames.Length], peer.Simulator.CurrentTick);
+            while (timeline.HasTicksToProvide && !peer.Simulator.BattleHasEnded) peer.Run(timeline.ProvideTick());
+            if (peer.Simulator.NumberOfTicksDone >= stopAfter) break;
+        }
+        return peer.Course;
+    }
+
+    /// <summary>The recording with something else in its ticks.</summary>
+    public static byte[] Change(byte[] recording, Action<List<RemoteTick>> change)
+    {
+        var copy = codec.Deserialize<GetReplayResponse>(recording);
+        change(copy.allTicks);
+        return codec.Serialize(copy);
+    }
+
+    // A card that was seldom played and can be paid, on the first creep where it may be cast, or before the own castle.
+    private static void Cast(WizardPlayer player, int turn)
+    {
+        using var current = CurrentBattle.Enter(player.Simulator);
+        using var log = new LogCapture();
+        var battle = player.Simulator.Controller;
+        var home = new NVector2(player.Owner == CreepOwner.LeftPlayer ? -4 : 4, battle.AllLanes[turn % 3]);
+        var places = battle.AllCreeps.Where(creep => creep is not WizardCreep).Select(creep => creep.Position).ToList();
+        foreach (var card in player.CardsInHand.Cards.OrderBy(card => player.NumOfTimesSpellCasted(card.SpellType)).Take(3).ToList())
+        {
+            if (card.AlreadyScheduled || !card.CanBePlayed) continue;
+            var place = card.Settings is SpawnUnitSpellSettings || card.Settings!.Targets == 0
+                ? home : places.FirstOrDefault(place => player.SpellCanBeCasted(card, place), home);
+            if (player.ScheduleSpellCasting(card, place) != null) return;
+        }
+    }
+
+    private static BattleInitializationData Describe(Seat seat, List<RemoteTick>? ticks)
+    {
+        var rules = mechanics.OnlineBattleSettings!;
+        // Whoever plays it back from a player's seat is a player who has come back.
+        var type = seat is Seat.LeftPlayer or Seat.RightPlayer ? BattleType.Multiplayer : BattleType.SpectateBattle;
+        return new("scripted battle", type, Side(1, leftDeck), Side(2, rightDeck), rules, ticks, 0, false);
+
+        PlayerInitializationData Side(long id, SpellType[] deck)
+        {
+            var participant = new BattleParticipantInfo
+            {
+                userInfo = new() { userId = id, level = 5 }, wizard = new() { wizardType = WizardType.Paladin },
+            };
+            for (var i = 0; i < deck.Length; i++) participant.wizard.cards.Add(new() { spellType = (int)deck[i], level = i % 4 });
+            using var log = new LogCapture();
+            var player = new PlayerInitializationData(participant, rules, seat == Seat.RightPlayer ? 2 : 1);
+            if (seat == Seat.Validator) player.PlayerType = WizardPlayerType.Simulator;
+            return player;
+        }
+    }
+
+    private readonly ref struct UseRecords
+    {
+        public UseRecords() => SettingsProvider.UseOnThisThread(mechanics);
+
+        public void Dispose() => SettingsProvider.UseOnThisThread(null);
+    }
+
+    /// <summary>The server's part: casts are announced at once and come back in the tick for which they are scheduled.</summary>
+    private sealed class Announcements(OfflineTickProvider authority) : IPlayerActionScheduler
+    {
+        private readonly List<RemoteAction> actions = new();
+
+        public void ScheduleAction(RemoteAction action)
+        {
+            // Ids begin with the time of day; a recording is the same on every day.
+            action.actionId = action.notBeforeTick;
+            actions.Add(action);
+            authority.ScheduleAction(action);
+        }
+
+        public void ScheduleInteraction(Interaction interaction)
+        {
+        }
+
+        public void MoveInto(RemoteTick tick)
+        {
+            tick.immediateActions.AddRange(actions);
+            actions.Clear();
+        }
+    }
+}
