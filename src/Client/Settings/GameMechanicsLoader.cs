@@ -72,7 +72,6 @@ public static class GameMechanicsLoader
         SettingsAssetBundleUtilities.Source = null;
         ClientSettingsProvider.Clear();
         SettingsProvider.DefaultProvider.Clear();
-        UnitsFactory.Instance.Clear();
         GameMechanicsStatus = Status.NotStarted;
         TryCount = 0;
     }

@@ -78,4 +78,22 @@ public class SettingsProviderTests : IDisposable
         Assert.Null(provider.GetBrainByOpponentLevel(level, difficulty, (MetaDeckType)deck));
         Assert.Equal(expected, string.Join(',', asked).Replace("GameMechanics/Brains/BrainMechanicsSettings", ""));
     }
+
+    [Fact]
+    public void Units_that_answer_questions_follow_the_records_in_use()
+    {
+        NFloat HealthWith(NFloat health)
+        {
+            var mechanics = new TestMechanics();
+            mechanics.Units[UnitType.Melee].maxHealth = (float)health;
+            SettingsProvider.UseOnThisThread(mechanics);
+            return UnitsFactory.Instance.ReuseUnit(UnitType.Melee)!.MaxHealth;
+        }
+
+        Assert.Equal([30, 40], new[] { HealthWith(30), HealthWith(40) });
+        ((TestMechanics)SettingsProvider.DefaultProvider).Units[UnitType.Melee].maxHealth = 50;
+        Assert.Equal(40, UnitsFactory.Instance.ReuseUnit(UnitType.Melee)!.MaxHealth);
+        SettingsProvider.DefaultProvider.Clear();
+        Assert.Equal(50, UnitsFactory.Instance.ReuseUnit(UnitType.Melee)!.MaxHealth);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace Gloamcraft.Battle;
@@ -17,6 +18,10 @@ public abstract partial class SettingsProvider
     private readonly SettingsWithLevelCache<SpellSettings> spellSettingsCache = new();
     private readonly Dictionary<UnitType, CreepMechanicsSettings> unitSettingsCache = new();
     private readonly Dictionary<ChestType, ChestContentSettings> chestTypeSettingsCache = new();
+
+    /// <summary>Units made of these records that only answer questions.</summary>
+    internal readonly ConcurrentDictionary<int, Creep> UnitPrototypes = new();
+
     private GeneralBattleSettings? generalBattleSettings;
     private SpellUpgradeSettings? spellUpgradeSettings;
 
@@ -119,6 +124,7 @@ public abstract partial class SettingsProvider
             generalBattleSettings = null;
             spellUpgradeSettings = null;
         }
+        UnitPrototypes.Clear();
     }
 
     protected static string Path(string pattern, string key) => string.Format(CultureInfo.InvariantCulture, pattern, key);

@@ -1,10 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Makes the right kind of unit for a type, and keeps one prototype per type and level for card information.</summary>
+/// <summary>Makes the right kind of unit for a type, and one prototype per type and level for card information.</summary>
 public sealed class UnitsFactory : GenericSingleton<UnitsFactory>
 {
-    private readonly Dictionary<int, Creep> unitCache = new();
-
     private UnitsFactory()
     {
     }
@@ -29,22 +27,13 @@ public sealed class UnitsFactory : GenericSingleton<UnitsFactory>
     public Creep? ReuseUnit(UnitType type, LevelInfo level)
     {
         var key = unchecked((int)type + level.LevelHash * 1000);
-        lock (unitCache)
-        {
-            if (unitCache.TryGetValue(key, out var unit)) return unit;
-            unit = CreateUnit(type, level);
-            if (unit != null) unitCache.Add(key, unit);
-            return unit;
-        }
+        // They live with the records they came from: battles with other records run beside this one.
+        var prototypes = SettingsProvider.DefaultProvider.UnitPrototypes;
+        if (prototypes.TryGetValue(key, out var known)) return known;
+        return CreateUnit(type, level) is { } unit ? prototypes.GetOrAdd(key, unit) : null;
     }
 
     public Creep? ReuseUnit(UnitType type) => ReuseUnit(type, LevelInfo.NoUpgrades);
-
-    /// <summary>Forgets the prototypes: the mechanics they came from are gone.</summary>
-    public void Clear()
-    {
-        lock (unitCache) unitCache.Clear();
-    }
 
     public Creep InstantiateUnit(UnitType type) => type switch
     {
