@@ -1,0 +1,28 @@
+using System.IO;
+
+namespace Gloamcraft.Client.Tests;
+
+public class ShowroomTests
+{
+    private const int ShadeX = 872, SunX = 1040, GroundY = 535;
+
+    [DisplayTheory]
+    [InlineData("NoShadows", 0, false)]
+    [InlineData("RealTimeShadows", 0, true)]
+    [InlineData("RealTimeShadows", 4, true)]
+    public void Figures_stand_in_the_light_at_each_level_of_quality(string shadows, int samples, bool hasShadows)
+    {
+        using var host = TestHost.Start(HostMode.Hidden, start: ClientProgram.Start, content: Repository.Content);
+        host.Load("Figures");
+        new QualitySetup { Shadows = shadows, MSAA = samples }.Apply();
+        QualityController.SetBloom(false);
+        host.Step(frames: 30);
+        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "Scenes"));
+        host.Save(Path.Combine(folder.FullName, $"Figures-{shadows}-{samples}.png"));
+        // On the ground, in the shadow of the largest figure, and beside it in the sun.
+        var pixels = Screen.Target.ReadPixels();
+        int Light(int x, int y) => pixels[(Screen.Height - 1 - y) * Screen.Width + x].g;
+        Assert.Equal(hasShadows, Light(ShadeX, GroundY) < Light(SunX, GroundY) * 0.8f);
+        new QualitySetup().Apply();
+    }
+}
