@@ -17,7 +17,7 @@ public abstract class NBaseBar : NGroup
     private static readonly NLogger Logger = new("NBaseBar");
 
     [Authored] protected float position;
-    [Authored] private BarOrientation orientation;
+    [Authored] private protected BarOrientation orientation;
     [Authored] private bool invert;
     [Authored] private bool useSteps;
     [Authored] private int numberOfSteps = DefaultNumberOfSteps;

@@ -1,0 +1,72 @@
+namespace Gloamcraft.Client;
+
+/// <summary>One page of a tab window.</summary>
+public class UITab : NGroup
+{
+    [Authored] private string titleLocalizationKey = "";
+    [Authored] private string iconSpriteName = "";
+    [Authored] private string? tabName;
+    [Authored] private NotificationType notificationType;
+    private UITabsController? tabsController;
+
+    public string TitleLocalizationKey { get => titleLocalizationKey; set => titleLocalizationKey = value; }
+
+    /// <summary>On the page's button.</summary>
+    public string IconSpriteName { get => iconSpriteName; set => iconSpriteName = value; }
+
+    /// <summary>In the names of its sounds.</summary>
+    public virtual string? TabName { get => tabName; set => tabName = value; }
+    public NotificationType NotificationType { get => notificationType; set => notificationType = value; }
+    public string Title => NLocalization.Get(titleLocalizationKey);
+
+    public UITabsController? TabController =>
+        tabsController.Alive() ? tabsController : tabsController = SceneObject.FindComponentInParents<UITabsController>(includeSelf: false);
+
+    public bool IsSelected => ReferenceEquals(TabController?.CurrentTab, this);
+
+    /// <summary>A page that fails doesn't keep the others from showing.</summary>
+    public virtual void Initialize()
+    {
+        try
+        {
+            tabsController = SceneObject.FindComponentInParents<UITabsController>(includeSelf: false);
+            OnInitialize();
+        }
+        catch (Exception e)
+        {
+            NLog.FatalError($"The tab {Name} could not be initialized", e);
+        }
+    }
+
+    protected virtual void OnInitialize()
+    {
+    }
+
+    /// <summary>The page came into view.</summary>
+    public virtual void Selected()
+    {
+    }
+
+    public virtual void Refresh()
+    {
+    }
+}
+
+/// <summary>What a badge counts.</summary>
+public enum NotificationType
+{
+    None = 0,
+    EditDeckAllSpells = 1,
+    EditDeckActiveWizard = 2,
+    EditDeckMainScreen = 3,
+    NavigationMainScreen = 4,
+    CommunityNotifications = 5,
+    GuildNotifications = 6,
+    ShopNotifications = 7,
+    QuestNotification = 8,
+    GuildChatNotifications = 9,
+    GuildCardDonationNotifications = 10,
+    JoinGuildRequestNotifications = 11,
+    GuildRecommendedNotifications = 12,
+    GuildCardDonationButtonNotifications = 13,
+}

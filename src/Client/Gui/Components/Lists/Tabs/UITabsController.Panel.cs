@@ -1,0 +1,95 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The panel in which the pages lie side by side.</summary>
+public partial class UITabsController
+{
+    private NDraggableContentHolder? draggableTabsPanel;
+    private NavigationStrategy? navigationStrategy;
+
+    /// <summary>From the start of a drag until the panel rests again.</summary>
+    private bool tabChangeStarted;
+
+    public NDraggableContentHolder? DraggablePanel => draggableTabsPanel.OrNull();
+
+    public void EnableDragging() => SetDragging(true);
+
+    public void DisableDragging() => SetDragging(false);
+
+    private void SetDragging(bool enabled)
+    {
+        if (DraggablePanel is { } panel)
+            panel.DraggingEnabled = enabled;
+    }
+
+    private void SetupPanel()
+    {
+        if (!CreateDraggablePanel)
+        {
+            slidingNavigationControler = SceneObject.AddComponentIfDoesntExist<WindowNavigationController>();
+            slidingNavigationControler.NavigationList = TabNavigationList;
+            slidingNavigationControler.NavigationStrategy = SceneObject.GetComponentsInChildren<NavigationStrategy>() is [var first, ..] ? first : null;
+            return;
+        }
+        var panel = CreatePanel();
+        navigationStrategy = AddStrategy(panel);
+        var sliding = panel.SceneObject.AddComponent<SlidingNavigationController>();
+        (sliding.DraggableContentHolder, sliding.NavigationStrategy, sliding.NavigationList) = (panel, navigationStrategy, TabNavigationList);
+        slidingNavigationControler = sliding;
+        SafeSubscribe(panel, NDraggableContentHolder.AnimationStartedEvent, OnMoveStarted);
+        SafeSubscribe(panel, NDraggableContentHolder.DraggableContentHolderDragged, OnMoveStarted);
+        SafeSubscribe(panel, NDraggableContentHolder.AnimationEndedEvent, OnMoveFinished);
+    }
+
+    private NDraggableContentHolder CreatePanel()
+    {
+        if (!draggableTabsPanel.Alive())
+        {
+            draggableTabsPanel = GuiUtil.InstantiateNComponent<NDraggableContentHolder>(Content, "DraggableTabsPanel");
+            draggableTabsPanel.PanelAddon!.ClippingType = UIDrawCall.Clipping.None;
+        }
+        var panel = draggableTabsPanel;
+        if (LayoutSettingsUtil.AddAppropriateLayoutSettings(panel) is { } settings)
+            settings.ShouldLayoutLikeBackground = true;
+        Content.ForceResize();
+        var depth = (Content.PanelThatDrawsMe?.depth ?? 0) + 2;
+        panel.PanelAddon!.depth = depth;
+        if (panel.ContentGroup!.PanelAddon is { } inner)
+            inner.depth = depth + 1;
+        SetupContentSize();
+        panel.DraggingEnabled = DraggingEnabled;
+        panel.ContentGroup.SetLayout<NHorizontalLayout>().HorizontalGap = GapWidth;
+        return panel;
+    }
+
+    private AnimatedNavigationStrategy AddStrategy(NDraggableContentHolder panel)
+    {
+        var strategy = DraggingEnabled
+            ? panel.SceneObject.AddComponent<AnimatedNavigationStrategy>()
+            : panel.SceneObject.AddComponent<InstantNavigationStrategy>();
+        strategy.DraggablePanel = panel;
+        return strategy;
+    }
+
+    private void SetupContentSize()
+    {
+        var panel = draggableTabsPanel!;
+        var count = Math.Max(tabs.Count, tabTemplatesToInstantiate.Count);
+        panel.ContentGroup!.Resize(count * (Content.Width + GapWidth) - GapWidth, Content.Height);
+        panel.MovementScale = new Vector3(1f, 0f);
+        panel.ContentGroup.ForceResize();
+    }
+
+    private void OnMoveStarted()
+    {
+        if (tabChangeStarted)
+            return;
+        tabChangeStarted = true;
+        MyComponent.Dispatch(TabsMoveStarted);
+    }
+
+    private void OnMoveFinished()
+    {
+        tabChangeStarted = false;
+        MyComponent.Dispatch(TabsMoveEnded);
+    }
+}

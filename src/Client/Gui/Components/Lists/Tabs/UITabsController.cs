@@ -1,0 +1,192 @@
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Turns a group into a tab window: pages side by side in a panel that is dragged or glides, or pages that fade into each other,
+/// with a row of buttons, an arrow under the current one, a title and sounds.
+/// </summary>
+public partial class UITabsController : Addon<NGroup>
+{
+    public static readonly EventType Initialized = EventManager.CreateEventType("Initialized");
+    public static readonly EventType TabChanged = EventManager.CreateEventType("TabChanged");
+
+    /// <summary>A button was clicked. Whoever consumes it keeps the tab from changing.</summary>
+    public static readonly EventType TabChangeRequested = EventManager.CreateEventType("TabChangeRequested");
+    public static readonly EventType TabsMoveStarted = EventManager.CreateEventType("TabsMoveStarted");
+    public static readonly EventType TabsMoveEnded = EventManager.CreateEventType("TabsMoveEnded");
+    public static readonly Dimension GapWidth = new(30f);
+
+    /// <summary>Lays the pages out in a panel.</summary>
+    [Authored] public bool CreateDraggablePanel = true;
+
+    /// <summary>The panel can be dragged, and glides.</summary>
+    [Authored] public bool DraggingEnabled = true;
+    [Authored] private NLocalizedLabel? titleLabel;
+    [Authored] private NGroup? content;
+    [Authored] private bool showTitleInHeader;
+    [Authored] private NList? tabNavigationList;
+    [Authored] private NGroup? currentTabArrowPivot;
+    [Authored] private float tabPivotFadeDuration;
+    [Authored] private List<NComponent> tabTemplates = [];
+    [Authored] private List<int> tabIndexesToRemoveInProduction = [];
+    [Authored] private List<UITab> tabs = [];
+    private readonly List<NComponent> tabTemplatesToInstantiate = [];
+    private WindowNavigationController? slidingNavigationControler;
+    private bool isInitialized;
+
+    public List<UITab> Tabs => tabs;
+    public NList? TabNavigationList => tabNavigationList.OrNull();
+    public UITab? CurrentTab => CurrentTabIndex is var index && index >= 0 && index < tabs.Count ? tabs[index] : null;
+
+    public int CurrentTabIndex
+    {
+        get => slidingNavigationControler.OrNull()?.CurrentTab ?? -1;
+        set => slidingNavigationControler!.CurrentTab = value;
+    }
+
+    private NGroup Content => content!;
+
+    /// <summary>Without a glide and without a sound.</summary>
+    public void InstantNavigateTo(int tab)
+    {
+        if (isInitialized)
+            slidingNavigationControler.OrNull()?.InstantNavigateToWithoutSound(tab);
+        else
+            InitializeTabs(tab);
+    }
+
+    public void AddTabAt(int index, NComponent template, bool signalSelection)
+    {
+        InitializeTabs(0);
+        tabTemplates.Insert(index, template);
+        tabTemplatesToInstantiate.Insert(index, template);
+        tabs.Insert(index, null!);
+        SetupTab(index);
+        tabs[index].SiblingIndex = index;
+        TabsChanged(signalSelection);
+    }
+
+    public void RemoveTabAt(int index)
+    {
+        InitializeTabs(0);
+        var removed = tabs[index];
+        RemoveEntry(tabTemplates, index);
+        RemoveEntry(tabTemplatesToInstantiate, index);
+        tabs.RemoveAt(index);
+        removed.SceneObject.DestroyImmediate();
+        CurrentTabIndex = 0;
+        TabsChanged(signalSelection: true);
+
+        // Pages that were placed in the window have no templates.
+        static void RemoveEntry(List<NComponent> list, int index)
+        {
+            if (index < list.Count)
+                list.RemoveAt(index);
+        }
+    }
+
+    /// <summary>The button of the current tab stays enabled.</summary>
+    public void SetTabsActive(bool active)
+    {
+        foreach (var button in TabNavigationList!.Renderers)
+            button.Enabled = active || button.Index == CurrentTabIndex;
+        draggableTabsPanel!.DraggingEnabled = active;
+    }
+
+    public void Refresh()
+    {
+        foreach (var tab in tabs)
+            tab.Refresh();
+    }
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        InitializeTabs(0);
+    }
+
+    private void InitializeTabs(int selected)
+    {
+        if (isInitialized)
+            return;
+        isInitialized = true;
+        var isDebugging = OptionalModulesSettingsZL.Instance is { EnableDebugMenu: true };
+        tabTemplatesToInstantiate.AddRange(tabTemplates.Where((_, index) => isDebugging || !tabIndexesToRemoveInProduction.Contains(index)));
+        if (tabTemplatesToInstantiate.Count > 0 || tabs.Count > 0)
+        {
+            Initialize();
+            CurrentTabIndex = selected;
+        }
+        MyComponent.Dispatch(Initialized);
+    }
+
+    private void Initialize()
+    {
+        SetupPanel();
+        if (tabs.Count > 0)
+            foreach (var tab in tabs)
+                TakePlacedTab(tab);
+        else
+            for (var i = 0; i < tabTemplatesToInstantiate.Count; i++)
+            {
+                tabs.Add(null!);
+                SetupTab(i);
+            }
+        draggableTabsPanel.OrNull()?.ContentGroup!.ForceResize();
+        SetupTabNavigation();
+        if (TabNavigationList is { } list)
+        {
+            SafeSubscribe(list, NBaseList.ItemRendererClicked, OnTabButtonClicked);
+            SafeSubscribe(list, NBaseList.ItemRendererPressed, OnTabButtonPressed);
+        }
+        SafeSubscribe(slidingNavigationControler!, WindowNavigationController.TabChanged, OnTabChanged);
+    }
+
+    private void TakePlacedTab(UITab tab)
+    {
+        if (draggableTabsPanel.Alive())
+            tab.Parent = draggableTabsPanel.ContentGroup;
+        tab.VisibleAndEnabled = true;
+        tab.Initialize();
+        if (CreateDraggablePanel)
+            SetApropriateTabLayolut(tab);
+    }
+
+    private void SetupTab(int index)
+    {
+        if (index < 0 || index >= tabTemplatesToInstantiate.Count)
+            return;
+        if (tabs[index].Alive())
+        {
+            tabs[index].Initialize();
+            return;
+        }
+        var holder = draggableTabsPanel.OrNull()?.ContentGroup ?? Content;
+        if ((UITab?)GuiUtil.InstantiateNComponent(holder, tabTemplatesToInstantiate[index]) is not { } tab)
+            return;
+        SetApropriateTabLayolut(tab);
+        holder.ForceResize();
+        tabs[index] = tab;
+        tab.Initialize();
+        tab.VisibleAndEnabled = true;
+    }
+
+    /// <summary>A page is as large as the window's content.</summary>
+    private static void SetApropriateTabLayolut(UITab tab)
+    {
+        if (LayoutSettingsUtil.AddAppropriateLayoutSettings(tab) is not NRelativeSettings settings)
+            return;
+        settings.Width.SetRelative(1f);
+        settings.Height.SetRelative(1f);
+    }
+
+    private void TabsChanged(bool signalSelection)
+    {
+        SetupTabNavigation();
+        SetupCurrentTab(signalSelection);
+        SetupContentSize();
+        draggableTabsPanel!.ForceResize();
+        draggableTabsPanel.ContentGroup!.ForceResize();
+    }
+}

@@ -1,0 +1,8 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The strip at the top of the main menu.</summary>
+[Shell]
+public partial class ApplicationHeaderController : PseudoSingleton<ApplicationHeaderController>
+{
+    [Shell] public NLabel? UserNameLabel => null;
+}
