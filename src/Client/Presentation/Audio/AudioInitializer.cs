@@ -40,6 +40,8 @@ public static class AudioInitializer
             return;
         try
         {
+            // A second start in the same process has no banks yet.
+            (allBanksLoadedCalled, isFtue, switchingTo, isInitialized) = (false, null, null, false);
             AudioSystem.Initialize(new SoundEngineAudioSystem(SampleRate, CrashReportLog));
             AudioSystem.FullDebugLogging = AudioSystem.EventLogging = AudioSystem.ParameterLogging = false;
             // A system that ended took its banks and its mode with it.
