@@ -31,7 +31,15 @@ public class AudioTests
         stage.Step();
         var heard = new List<bool>();
         AudioInitializer.OnIsInitializedChanged += heard.Add;
-        var music = AudioSystem.PostEvent("ENTER_SCENE_MAINMENU");
+        uint music = 0;
+        // The banks are read on other threads.
+        System.Threading.SpinWait.SpinUntil(
+            () =>
+            {
+                stage.Step();
+                return (music = AudioSystem.PostEvent("ENTER_SCENE_MAINMENU")) != 0;
+            },
+            10000);
         Assert.True(AudioEngine.IsPlaying(music));
 
         Assert.True(AudioInitializer.SwitchMode(ftue: false, skipLoginSound: false));
