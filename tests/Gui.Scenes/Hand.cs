@@ -26,6 +26,20 @@ public sealed class Hand(TestHost host, string picture)
         Wait(2);
     }
 
+    public void TapAt(float x, float y)
+    {
+        host.Tap(x, y);
+        Wait(2);
+    }
+
+    /// <summary>With what it holds.</summary>
+    public void MoveTo(NComponent component)
+    {
+        var at = MiddleOf(component);
+        Input.ReportMove(at.x, at.y);
+        Wait(3);
+    }
+
     /// <summary>Goes down on the component and stays there.</summary>
     public void Press(NComponent component)
     {

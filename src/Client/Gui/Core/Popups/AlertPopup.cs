@@ -93,8 +93,8 @@ public class AlertPopup : Popup
     {
         if (!string.IsNullOrWhiteSpace(info.ImageURL))
             AddImage(info);
-        TitleLabel!.Label!.Text = info.Title;
-        MessageLabel.Label!.Text = info.Message;
+        Write(TitleLabel!, info.Title);
+        Write(MessageLabel, info.Message);
         MyComponent.CloseButtonVisible = info.CloseVisible;
         FillButton(ConfirmButton!, info.ConfirmButtonVisible, info.ConfirmButtonString);
         FillButton(CancelButton!, info.CancelButtonVisible, info.CancelButtonString);
@@ -103,7 +103,16 @@ public class AlertPopup : Popup
         else if (info.ButtonGroupAlignment == AlertPopupInfo.ButtonAlignment.Left)
             LeftGroup.IncludeInLayout = false;
         LeftGroup.Parent!.ForceResize();
-        MessageLabel.Label.pivot = info.MessageAlignment;
+        MessageLabel.Label!.pivot = info.MessageAlignment;
+    }
+
+    private static void Write(NLabel label, string text)
+    {
+        // One that translates itself would put its own text back.
+        if (label is NLocalizedLabel localized)
+            localized.LocalizationMethod = () => text;
+        else
+            label.Label!.Text = text;
     }
 
     private static void FillButton(NGroup button, bool visible, string? text)
@@ -113,7 +122,7 @@ public class AlertPopup : Popup
             button.VisibleEnabledAndIncludeInLayout = false;
             return;
         }
-        button.MainLabel!.Label!.Text = text;
+        Write(button.MainLabel!, text);
         ExpandButtonIfNeeded(button);
     }
 

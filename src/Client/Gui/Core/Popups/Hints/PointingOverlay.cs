@@ -165,7 +165,9 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         var root = GuiUtil.InstantiateNComponent(null, NResources.Load<SceneObject>(path)?.GetComponent<NRoot>()) as NRoot;
         if (root.OrNull()?.GetComponent<T>() is not { } overlay)
             throw new InvalidOperationException($"There is no {typeof(T).Name} at {path}.");
-        root!.UpdateLocalScale();
+        // One pointer for all: a camera of its own would tell of clicks that hit nothing of its own.
+        root!.Layer = GuiSettings.Instance.GuiLayer;
+        root.UpdateLocalScale();
         root.ForceScreenChange();
         return overlay;
     }

@@ -1,0 +1,34 @@
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Gui.Scenes;
+
+/// <summary>A free slider, one with steps, one with bounds, and a disabled one.</summary>
+public sealed class Sliders : GuiScene
+{
+    private NSliderBar free = null!;
+    private NSliderBar stepped = null!;
+    private BoundedSliderBar bounded = null!;
+
+    protected override void Build(NRoot root)
+    {
+        var column = Columns(root, 1f)[0];
+        free = Share(Add<NSliderBar>(column, "UIPrefabs/Common/SliderBar"));
+        stepped = Share(Add<NSliderBar>(column, "UIPrefabs/Common/SliderBar"));
+        stepped.InitSliderSteps(1, 4);
+        bounded = Share(Add<BoundedSliderBar>(column, "UIPrefabs/Common/BoundedSliderBar"));
+        var disabled = Share(Add<NSliderBar>(column, "UIPrefabs/Common/SliderBar"));
+        disabled.SceneObject.AddComponent<AlphaStateAddon>();
+        disabled.Enabled = false;
+    }
+
+    protected override void Act(Hand hand)
+    {
+        hand.Drag(free.SliderComponent!, 300f, 0f);
+        Hand.Expect(free.Position is > 0.2f and < 0.4f, $"the dragged handle is at {free.Position}");
+        hand.Drag(stepped.SliderComponent!, 380f, 0f);
+        Hand.Expect(2, stepped.CurrentStep, "the nearest step");
+        hand.Drag(bounded.SliderComponent!, 900f, 0f);
+        Hand.Expect(MathF.Abs(bounded.Position - bounded.RightBound) < 0.001f, "the bound holds the handle");
+        hand.Look("moved");
+    }
+}
