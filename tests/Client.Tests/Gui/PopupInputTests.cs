@@ -70,7 +70,7 @@ public sealed class PopupInputTests : IDisposable
         stage.Host.Step(frames: 3);
         Assert.False(drag.DragHasStarted);
         Assert.True(card.VisibleAndEnabled);
-        Assert.Equal(0, drag.DraggableObjectHolder.NTransform.Count);
+        Assert.False(drag.DraggedObject.Alive());
     }
 
     [Fact]
