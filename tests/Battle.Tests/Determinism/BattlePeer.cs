@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Text;
+using System.Text.Json.Serialization;
 
 namespace Gloamcraft.Battle.Tests;
 
@@ -27,6 +28,8 @@ internal sealed class BattleCourse
     public string? Dump { get; set; }
 
     public List<string> Errors { get; init; } = new();
+
+    [JsonIgnore] public WeakReference? Battle;
 }
 
 /// <summary>One of those who compute the same battle, each in its own way.</summary>
@@ -46,6 +49,7 @@ internal sealed class BattlePeer : IBattleHost
         Simulator = new BattleSimulator(
             data, null, actions, screen, screen == null ? null : new BattleSurroundings { Host = this });
         data.Settings.MapSettings!.InstantiateAll(Simulator);
+        Course.Battle = new WeakReference(Simulator);
     }
 
     public BattleSimulator Simulator { get; }

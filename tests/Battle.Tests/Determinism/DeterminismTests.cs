@@ -187,4 +187,12 @@ public partial class DeterminismTests
                 tick => ScriptedBattle.PlayBack(damaged, seat, usualFrames, tick));
         }
     }
+
+    [Fact]
+    public void A_battle_that_is_over_leaves_nothing_behind()
+    {
+        var (left, right, _, _) = ScriptedBattle.Play();
+        GC.Collect();
+        Assert.Equal((false, false), (left.Battle!.IsAlive, right.Battle!.IsAlive));
+    }
 }

@@ -38,6 +38,8 @@ public class BotsAgreeTests
             Assert.Fail($"They part in tick {tick + 1}. {StateDifference.Find(player.Dump!, referee.Dump!)}");
         }
         Assert.NotEqual(CreepOwner.UndefinedCreepOwner, player.Winner);
+        GC.Collect();
+        Assert.False(player.Battle!.IsAlive, "Something holds on to the battle.");
     }
 
     private static (BattleCourse Player, BattleCourse Referee) Play(int opponent, int dumpedTick)

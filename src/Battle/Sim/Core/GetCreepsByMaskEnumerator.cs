@@ -9,6 +9,7 @@ namespace Gloamcraft.Battle;
 public sealed class GetCreepsByMaskEnumerator : IEnumerable<Creep>, IEnumerator<Creep>
 {
     [ThreadStatic] private static Stack<GetCreepsByMaskEnumerator>? pool;
+    private static readonly List<Creep> nobody = new();
 
     private int i;
     private CreepOwnersMask mask;
@@ -50,7 +51,7 @@ public sealed class GetCreepsByMaskEnumerator : IEnumerable<Creep>, IEnumerator<
             return true;
         }
         i = 0;
-        current = null;
+        (current, lane, allCreeps) = (null, null, nobody);
         (pool ??= new Stack<GetCreepsByMaskEnumerator>()).Push(this);
         return false;
     }

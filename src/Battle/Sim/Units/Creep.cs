@@ -99,8 +99,17 @@ public abstract partial class Creep : UnitWithStats
     public void Dispatch(EventType type)
     {
         var args = defaultCreepArgs ??= new CreepEventArg();
+        // A handler may cause another event. Between events nothing holds on to a battle.
+        var (outerCreep, outerTarget) = (args.Creep, args.CurrentTarget);
         args.Creep = this;
-        controller?.Dispatch(type, args);
+        try
+        {
+            controller?.Dispatch(type, args);
+        }
+        finally
+        {
+            (args.Creep, args.CurrentTarget) = (outerCreep, outerTarget);
+        }
     }
 }
 

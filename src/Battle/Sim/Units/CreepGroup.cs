@@ -33,6 +33,7 @@ public sealed class CreepGroup
         Creeps.Clear();
         UnitType = UnitType.Undefined;
         Parent = null;
+        Position = default;
         (pool ??= new Stack<CreepGroup>()).Push(this);
     }
 }

@@ -46,6 +46,12 @@ public sealed class MoveToPointAction : ReusableCreepAction
         if (ReachedPoint) return;
         Creep!.Position = NVector2.MoveTowards(Creep.Position, TargetPoint, Creep.WalkSpeed * dT);
     }
+
+    protected override void OnRelease()
+    {
+        TargetPoint = default;
+        base.OnRelease();
+    }
 }
 
 /// <summary>Carries the unit to a point with a speed of its own, and leaves it idle there.</summary>
@@ -81,5 +87,11 @@ public sealed class TranslateAction : ReusableCreepAction
         creep.Position += creep.Forward * (speed * dT);
         creep.ApplyIgnoreCollision();
         speed += acceleration * dT;
+    }
+
+    protected override void OnRelease()
+    {
+        TargetPoint = default;
+        base.OnRelease();
     }
 }
