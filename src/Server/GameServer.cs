@@ -11,6 +11,9 @@ namespace Gloamcraft.Server;
 /// </summary>
 public sealed partial class GameServer : IDisposable
 {
+    /// <summary>How many ports in a row a server with a given port takes.</summary>
+    public const int PortCount = 6;
+
     private readonly ServerOptions options;
     private readonly FrameServer accountServer;
     private readonly FrameServer worldServer;

@@ -60,6 +60,8 @@ public sealed class LoginTests : IDisposable
         var state = TestClient.StateIn(first);
         Assert.Equal((WizardLoginResponse.LoginStatus.LoginSuccess, "ann", first.loginId), (state.status, state.userInfo!.name, state.userInfo.userId));
 
+        foreach (string file in Directory.GetFiles(folder))
+            Assert.True(OperatingSystem.IsWindows() || File.GetUnixFileMode(file) == (UnixFileMode.UserRead | UnixFileMode.UserWrite), file);
         Crash();
         var stored = first.loginInfoList.First(info => info.snType == SocialNetworkType.VORHALE_LOGIN_ID);
         Assert.Equal(OSLoginStatus.LOGIN, AskForWorld(stored));

@@ -28,6 +28,10 @@ internal sealed class TestClient : IDisposable
     public void Write(MessageType type, int transactionId, int code, byte[]? payload = null) =>
         socket.Send(ProtocolParser.Pack((byte)type, transactionId, code, payload));
 
+    public void WriteBytes(byte[] bytes) => socket.Send(bytes);
+
+    public void EndWriting() => socket.Shutdown(SocketShutdown.Send);
+
     /// <summary>The next frame; null when the server has hung up.</summary>
     public Message? Read()
     {

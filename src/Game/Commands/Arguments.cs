@@ -6,6 +6,7 @@ namespace Gloamcraft.Game;
 internal sealed class Arguments(IEnumerable<string> words)
 {
     readonly List<string> left = new(words);
+    readonly HashSet<string> taken = new();
 
     /// <summary>Whether "--name" is there.</summary>
     public bool Flag(string name) => left.Remove("--" + name);
@@ -13,6 +14,7 @@ internal sealed class Arguments(IEnumerable<string> words)
     /// <summary>The word after "--name", or what follows "--name="; null without it.</summary>
     public string? Option(string name)
     {
+        taken.Add("--" + name);
         var prefix = $"--{name}=";
         var index = left.FindIndex(word => word == "--" + name || word.StartsWith(prefix, StringComparison.Ordinal));
         if (index < 0)
@@ -67,7 +69,7 @@ internal sealed class Arguments(IEnumerable<string> words)
     public void End()
     {
         if (left.Count > 0)
-            throw new UsageException($"'{left[0]}' is not known here.");
+            throw new UsageException(taken.Contains(left[0].Split('=')[0]) ? $"'{left[0]}' is one too many." : $"'{left[0]}' is not known here.");
     }
 
     static string Bounds(int least, int most) => (least, most) switch

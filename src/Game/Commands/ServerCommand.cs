@@ -1,6 +1,10 @@
+using System.ComponentModel;
+using System.IO;
 using System.Net;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Threading;
+using Gloamcraft.Server;
 
 namespace Gloamcraft.Game;
 
@@ -31,10 +35,15 @@ internal sealed class ServerCommand : Command
         var data = arguments.Option("data") ?? "";
         var content = arguments.Option("content") ?? "";
         arguments.End();
-        if (!IPAddress.TryParse(listen, out var address))
-            throw new UsageException($"--address needs an IP address, not '{listen}'.");
-        using var server = LocalServer.Start(address, port, data, host, content);
-        Console.WriteLine($"Games join with --server {new Uri(server.SettingsUrl).Authority}. Ctrl+C ends it.");
+        if (!IPAddress.TryParse(listen, out var address) || address.AddressFamily != AddressFamily.InterNetwork)
+            throw new UsageException($"--address needs an IPv4 address, not '{listen}'.");
+        if (host != null && Uri.CheckHostName(host) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
+            throw new UsageException($"--public needs a host's name or IPv4 address, not '{host}'.");
+        if (content.Length > 0 && !Directory.Exists(content))
+            throw new UsageException($"There is no folder '{content}'.");
+        using var server = Start(address, port, data, host, content);
+        var url = new Uri(server.SettingsUrl);
+        Console.WriteLine($"Games join with --server {url.Host}:{url.Port}. Ctrl+C ends it.");
         using var end = new ManualResetEventSlim();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
@@ -45,6 +54,18 @@ internal sealed class ServerCommand : Command
         {
             signal.Cancel = true;
             end.Set();
+        }
+    }
+
+    private static GameServer Start(IPAddress address, int port, string data, string? host, string content)
+    {
+        try
+        {
+            return LocalServer.Start(address, port, data, host, content);
+        }
+        catch (Win32Exception error)
+        {
+            throw new InvalidOperationException($"The ports from {port} to {port + GameServer.PortCount - 1} are not all free: {error.Message}.", error);
         }
     }
 }

@@ -14,6 +14,12 @@ internal sealed record Account(long Id, long Registered, string Language, bool I
 /// </summary>
 internal sealed class Accounts(Database database)
 {
+    /// <summary>Identities with longer names are no player's.</summary>
+    public const int LongestName = 256;
+
+    private const int SaltSize = 16;
+    private const int HashRounds = 50_000;
+
     /// <summary>The account of an identity, whoever claims it.</summary>
     public Account? Find(SocialNetworkLoginInfo identity)
     {
@@ -28,12 +34,15 @@ internal sealed class Accounts(Database database)
     /// <summary>Whether the identity comes with its own proof.</summary>
     public bool IsProven(SocialNetworkLoginInfo identity, long account)
     {
-        byte[] proof = Hash(identity.validationData);
-        var known = identity.snType == SocialNetworkType.VORHALE_LOGIN_ID
-            ? database.Read("SELECT proof FROM proofs WHERE account = $account", Blob, ("account", account))
-            : database.Read("SELECT proof FROM identities WHERE type = $type AND name = $name", Blob,
-                ("type", (int)identity.snType), ("name", identity.snId));
-        return known.Any(one => CryptographicOperations.FixedTimeEquals(one, proof));
+        byte[] proof = identity.validationData ?? [];
+        if (identity.snType == SocialNetworkType.VORHALE_LOGIN_ID)
+        {
+            return database.Read("SELECT proof FROM proofs WHERE account = $account", Blob, ("account", account))
+                .Any(known => CryptographicOperations.FixedTimeEquals(known, SHA256.HashData(proof)));
+        }
+        return database.Read("SELECT proof FROM identities WHERE type = $type AND name = $name", Blob,
+                ("type", (int)identity.snType), ("name", identity.snId))
+            .Any(known => CryptographicOperations.FixedTimeEquals(known, SlowHash(proof, known.AsSpan(0, SaltSize))));
     }
 
     public Account Register(SocialNetworkLoginInfo identity, string language, long now) => database.Together(() =>
@@ -45,7 +54,8 @@ internal sealed class Accounts(Database database)
 
     public void Link(SocialNetworkLoginInfo identity, long account) => database.Execute(
         "INSERT INTO identities (type, name, proof, account) VALUES ($type, $name, $proof, $account)",
-        ("type", (int)identity.snType), ("name", identity.snId), ("proof", Hash(identity.validationData)), ("account", account));
+        ("type", (int)identity.snType), ("name", identity.snId), ("account", account),
+        ("proof", SlowHash(identity.validationData ?? [], RandomNumberGenerator.GetBytes(SaltSize))));
 
     /// <summary>Returns whether there was such a link.</summary>
     public bool Unlink(SocialNetworkType type, long account) => database.Execute(
@@ -60,7 +70,7 @@ internal sealed class Accounts(Database database)
     public byte[] IssueProof(long account)
     {
         byte[] proof = Encoding.ASCII.GetBytes(Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
-        database.Execute("INSERT INTO proofs (account, proof) VALUES ($account, $proof)", ("account", account), ("proof", Hash(proof)));
+        database.Execute("INSERT INTO proofs (account, proof) VALUES ($account, $proof)", ("account", account), ("proof", SHA256.HashData(proof)));
         return proof;
     }
 
@@ -72,7 +82,9 @@ internal sealed class Accounts(Database database)
 
     private static byte[] Blob(Microsoft.Data.Sqlite.SqliteDataReader row) => (byte[])row[0];
 
-    private static byte[] Hash(byte[]? proof) => SHA256.HashData(proof ?? []);
+    /// <summary>For proofs that aren't as long and random as ours: trying many takes its time. The salt stands in front.</summary>
+    private static byte[] SlowHash(byte[] proof, ReadOnlySpan<byte> salt) =>
+        [.. salt, .. Rfc2898DeriveBytes.Pbkdf2(proof, salt, HashRounds, HashAlgorithmName.SHA256, SHA256.HashSizeInBytes)];
 
     private Account? Read(string query, params ReadOnlySpan<(string Name, object Value)> values) => database
         .Read(query, row => new Account(row.GetInt64(0), row.GetInt64(1), row.GetString(2), row.GetBoolean(3)), values).SingleOrDefault();

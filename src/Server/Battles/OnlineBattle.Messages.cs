@@ -10,6 +10,9 @@ internal sealed partial class OnlineBattle
 
     private const int LargestBroadcast = 32_000;
 
+    /// <summary>More than any player does within a tick or has waiting; the rest is taken when there is room again.</summary>
+    private const int MostAtOnce = 50;
+
     public void SendTicks(BattleSeat seat, long now)
     {
         if (!seat.IsReady)
@@ -50,7 +53,7 @@ internal sealed partial class OnlineBattle
             Schedule(seat, action);
         foreach (var interaction in request.interactions)
         {
-            if (Played(seat, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId)
+            if (Played(seat, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId || interactions.Count >= MostAtOnce)
                 continue;
             owner.LastInteractionId = interaction.id;
             interactions.Add(interaction);
@@ -60,14 +63,19 @@ internal sealed partial class OnlineBattle
     /// <summary>A play comes again until the client learns that it has arrived, and counts once.</summary>
     public void Schedule(BattleSeat seat, RemoteAction action)
     {
-        if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId || action.location == null)
+        if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId || action.location == null
+            || owner.Scheduled.Count >= MostAtOnce)
             return;
         owner.LastActionId = action.actionId;
         owner.Scheduled.Add(action);
         announced.Add(action);
     }
 
-    public void Say(BattleSeat seat, int emoteId) => emotes.Add(new Emote { owner = seat.Side, emoteId = emoteId });
+    public void Say(BattleSeat seat, int emoteId)
+    {
+        if (emotes.Count < MostAtOnce)
+            emotes.Add(new Emote { owner = seat.Side, emoteId = emoteId });
+    }
 
     /// <summary>Takes effect with the next tick, for both at the same moment.</summary>
     public void Surrender(BattleSeat seat)

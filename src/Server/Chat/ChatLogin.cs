@@ -20,7 +20,7 @@ internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginRespons
         return new ChatLoginResponse
         {
             history = rooms.HistoryOf(request.roomId!),
-            settings = new ChatSettings { maxMsgLengthChars = SendChatMessage.LongestText },
+            settings = new ChatSettings { maxMsgLengthChars = SendChatMessage.LongestText, maxProtoSizeKBs = SendChatMessage.MostKilobytes },
             serverTime = client.Server.Now,
         };
     }

@@ -57,7 +57,10 @@ internal sealed class ChatRooms
     /// <summary>Everybody in the room gets it, also who said it.</summary>
     public void Say(string room, ChatMessage message)
     {
-        database.Execute("INSERT INTO messages (room, message) VALUES ($room, $message)", ("room", room), ("message", codec.Serialize(message)));
+        database.Execute(
+            "INSERT INTO messages (room, message) VALUES ($room, $message); DELETE FROM messages WHERE room = $room AND number <= "
+            + "(SELECT number FROM messages WHERE room = $room ORDER BY number DESC LIMIT 1 OFFSET $count)",
+            ("room", room), ("message", codec.Serialize(message)), ("count", HistoryLength));
         foreach (var (session, _) in seats.Where(entry => entry.Value.Room == room))
             session.Push(HandlerCodeChat.NEW_MESSAGE_BROADCAST, new NewMessageBroadcast { msg = message, roomId = room });
     }

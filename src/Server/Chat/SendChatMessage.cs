@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -6,12 +7,16 @@ internal sealed class SendChatMessage() : Operation<SendMessageRequest, NewMessa
 {
     public const int LongestText = 200;
 
+    /// <summary>A shared battle travels as a parameter.</summary>
+    public const int MostKilobytes = 16;
+
     /// <summary>Who comes and goes is for the server to say: the types from 1 to 6.</summary>
     private const int LastPresenceType = 6;
 
     protected override NewMessageBroadcast? Answer(SendMessageRequest request, ClientSession client)
     {
-        if (client.Server.Chat.SeatOf(client) is not { } seat || request.msg is not { } message || message.type is > 0 and <= LastPresenceType)
+        if (client.Server.Chat.SeatOf(client) is not { } seat || request.msg is not { } message || message.type is > 0 and <= LastPresenceType
+            || message.parameters.Sum(parameter => parameter.Length) > MostKilobytes * 1024)
             return null;
         if (message.msg is { Length: > LongestText } text)
             message.msg = text[..LongestText];

@@ -17,6 +17,8 @@ internal sealed class Connection(Socket socket)
     /// <summary>A client that takes nothing for so many frames is gone.</summary>
     private const int MostWaiting = 4096;
 
+    private static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(10);
+
     private readonly Channel<byte[]> outgoing =
         Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
 
@@ -51,11 +53,12 @@ internal sealed class Connection(Socket socket)
             Abort();
     }
 
-    /// <summary>Ends the connection once everything has been written.</summary>
+    /// <summary>Ends the connection once everything has been written, and anyway when the client takes its time.</summary>
     public void Close()
     {
         isClosed = true;
         outgoing.Writer.TryComplete();
+        _ = Task.Delay(longestGoodbye).ContinueWith(_ => Abort(), TaskScheduler.Default);
     }
 
     /// <summary>Ends it at once, as a broken line does.</summary>

@@ -101,6 +101,8 @@ internal sealed class FrameServer : IDisposable
             {
                 if (ProtocolParser.UnpackMessageType(message.MessageType) == MessageType.Handshake)
                 {
+                    if (session != null)
+                        throw new CodecException("A handshake comes first, and once.");
                     session = Resume(message);
                     session.Attach(connection, message);
                     return Task.CompletedTask;

@@ -1,3 +1,4 @@
+using System.IO;
 using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
 
@@ -34,6 +35,8 @@ internal sealed class Database : IDisposable
     /// <param name="file">Empty for one in memory.</param>
     public Database(string file)
     {
+        if (file.Length > 0)
+            KeepForOwner(file);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder
         {
             DataSource = file.Length == 0 ? ":memory:" : file,
@@ -101,6 +104,24 @@ internal sealed class Database : IDisposable
     {
         lock (connection)
             connection.Dispose();
+    }
+
+    /// <summary>
+    /// Nobody else on this machine may read it: it holds what players log in with. SQLite gives the rights of the file to those
+    /// that it makes beside it.
+    /// </summary>
+    private static void KeepForOwner(string file)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (!File.Exists(file))
+            new FileStream(file, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = owner }).Dispose();
+        foreach (string ending in new[] { "", "-wal", "-shm" })
+        {
+            if (File.Exists(file + ending))
+                File.SetUnixFileMode(file + ending, owner);
+        }
     }
 
     private SqliteCommand Prepare(string statement, ReadOnlySpan<(string Name, object Value)> values)

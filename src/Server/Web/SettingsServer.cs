@@ -16,6 +16,7 @@ internal sealed class SettingsServer : IDisposable
     private const string SettingsPath = "/settings";
     private const string ContentPath = "/content/";
     private const string Name = "web";
+    private const int LongestForm = 1 << 16;
     private const int ContentCode = 0, GeneralCode = 1, PaymentCode = 2;
 
     private readonly GameServer server;
@@ -138,7 +139,9 @@ internal sealed class SettingsServer : IDisposable
     private async Task<(int Code, byte[] Document)> Settings(HttpListenerRequest request)
     {
         using var reader = new StreamReader(request.InputStream, Encoding.UTF8);
-        var form = HttpUtility.ParseQueryString(await reader.ReadToEndAsync().ConfigureAwait(false));
+        char[] text = new char[LongestForm];
+        int length = await reader.ReadBlockAsync(text).ConfigureAwait(false);
+        var form = HttpUtility.ParseQueryString(new string(text, 0, length));
         return form["action"] == PaymentCode.ToString(CultureInfo.InvariantCulture)
             ? (PaymentCode, Encoding.UTF8.GetBytes(options.PaymentSettings))
             : (GeneralCode, Encoding.UTF8.GetBytes(general));

@@ -7,11 +7,14 @@ internal sealed class ChangeLanguage() : PlayerOperation<ChangeLanguageRequest, 
 {
     private const int LongestCode = 16;
 
+    public static bool IsCode(string? text) =>
+        text is { Length: > 0 and <= LongestCode } && text.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '_' or '-');
+
     protected override SimpleResponse? Answer(ChangeLanguageRequest request, Player player, GameServer server)
     {
-        if (request.languageCode is not { Length: > 0 and <= LongestCode } code || !code.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '_' or '-'))
+        if (!IsCode(request.languageCode))
             return null;
-        server.Accounts.SetLanguage(player.Id, code);
+        server.Accounts.SetLanguage(player.Id, request.languageCode!);
         return Success;
     }
 }

@@ -15,7 +15,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
 
     protected override GWLoginResponse? Answer(GWLoginRequest request, ClientSession client)
     {
-        if (request.loginInfo is not { snType: not SocialNetworkType.UNDEFINED_SN_TYPE, snId.Length: > 0 } identity || client.Player != null)
+        if (request.loginInfo is not { snType: not SocialNetworkType.UNDEFINED_SN_TYPE, snId.Length: > 0 and <= Accounts.LongestName } identity || client.Player != null)
             return null;
         var server = client.Server;
         // Two logins of one new identity at the same time must not make two accounts.
@@ -31,7 +31,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
                 return Refuse(GWLoginStatus.REGISTRATIONS_CLOSED);
             if (account is { IsBanned: true })
                 return Refuse(GWLoginStatus.USER_BANNED);
-            account ??= server.Accounts.Register(identity, request.languageCode ?? "", server.Now);
+            account ??= server.Accounts.Register(identity, ChangeLanguage.IsCode(request.languageCode) ? request.languageCode! : "", server.Now);
             var game = request.customPayload == null ? new WizardLoginRequest() : codec.Deserialize<WizardLoginRequest>(request.customPayload);
             var player = server.World.FindOrCreate(account.Id, NameFor(game.username));
             lock (player)

@@ -1,0 +1,83 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>Whoever finds the ports may send whatever they like.</summary>
+public sealed class StrangerTests : IDisposable
+{
+    private readonly List<string> log = [];
+    private readonly GameServer server;
+
+    public StrangerTests() => server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Log = Note });
+
+    public void Dispose() => server.Dispose();
+
+    private void Note(string line)
+    {
+        lock (log)
+            log.Add(line);
+    }
+
+    private (int Type, int Port)[] Servers =>
+    [
+        (ServerType.Overseer, server.AccountPort), (ServerType.Gameworld, server.WorldPort), (ServerTypeZL.WizardBattleServer, server.BattlePort),
+        (ServerType.Chat, server.ChatPort), (ServerType.VorhaleAnalytics, server.AnalyticsPort),
+    ];
+
+    /// <summary>Nothing, noise, and each field alone: once empty, once with the largest number.</summary>
+    private static List<byte[]> Payloads()
+    {
+        byte[] noise = new byte[300];
+        new Random(7).NextBytes(noise);
+        var fields = Enumerable.Range(1, 15).ToList();
+        return
+        [
+            [], noise[..3], noise, .. fields.Select(field => new[] { (byte)(field << 3 | 2), (byte)0 }),
+            .. fields.Select(field => (byte[])[(byte)(field << 3), .. Enumerable.Repeat((byte)255, 9), 1]),
+        ];
+    }
+
+    [Fact]
+    public void Every_request_is_answered_or_refused_whatever_it_holds()
+    {
+        foreach (var (type, port) in Servers)
+        {
+            using var client = new TestClient(port);
+            if (type == ServerType.Gameworld)
+                client.Login(TestClient.Guest("player"));
+            int id = 1000;
+            foreach (int code in Operation.Of(type).Keys)
+            {
+                foreach (byte[] payload in Payloads())
+                    client.Write(MessageType.Request, id++, code, payload);
+            }
+            client.Write(MessageType.PING, id, 0);
+            while (client.Read() is { } answer && answer.MessageType != (byte)MessageType.PING)
+            {
+            }
+        }
+        // Noise is told from messages by the codec; nothing else may fail.
+        Assert.DoesNotContain(log, line => line.Contains("failed") && !line.Contains(nameof(CodecException)));
+    }
+
+    [Theory]
+    [InlineData("FFFFFFFF 00")]
+    [InlineData("00000001 00")]
+    [InlineData("00000007 03 00000000 0000 00000007 03 00000000 0000")]
+    [InlineData("474554202F20485454502F312E310D0A")]
+    public void Who_speaks_another_language_is_cut_off_and_others_are_served(string bytes)
+    {
+        foreach (var (_, port) in Servers)
+        {
+            using var stranger = new TestClient(port);
+            stranger.WriteBytes(Convert.FromHexString(bytes.Replace(" ", "")));
+            stranger.EndWriting();
+            while (stranger.Read() is { } answer)
+                Assert.NotEqual((byte)MessageType.Response, answer.MessageType);
+            using var player = new TestClient(port);
+            player.Write(MessageType.PING, 1, 0);
+            Assert.Equal(1, player.Read()!.TransactionId);
+        }
+    }
+}
