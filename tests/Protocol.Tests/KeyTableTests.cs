@@ -118,8 +118,7 @@ public class KeyTableTests
         {
             codec.Serialize(key, new SimpleResponse(), writer);
             Assert.Equal(0, writer.Written.Length);
-            var reader = new ProtoReader([8, 1]);
-            Assert.Null(codec.Deserialize(key, null, ref reader));
+            Assert.Null(codec.Deserialize(key, null, [8, 1]));
         }
         Assert.Equal(-1, codec.GetKeyImpl(typeof(List<UserInfo>)));
         Assert.Throws<CodecException>(() => codec.Serialize(new ChatMessage()));

@@ -6,8 +6,8 @@ namespace Gloamcraft.Generators;
 /// <summary>Writes a writer and a reader for each message, and what maps the numbers of enumerations.</summary>
 internal static class CodecWriter
 {
-    private const int LongestNumber = 10;
-    private const int LongestKey = 5;
+    /// <summary>The most bytes that a key and a number take.</summary>
+    private const int LongestField = 5 + 10;
 
     public static void Write(CodeText code, SchemaType type)
     {
@@ -35,11 +35,8 @@ internal static class CodecWriter
         var fields = Enumerable.Reverse(type.Fields).ToList();
         for (var i = 0; i < fields.Count; i++)
         {
-            var room = HasFixedRoom(fields[i]) && (i == 0 || !HasFixedRoom(fields[i - 1]))
-                ? fields.Skip(i).TakeWhile(HasFixedRoom).Sum(Room)
-                : 0;
-            if (room > 0)
-                code.Line($"at = writer.Reserve(at, {room});");
+            if (HasFixedRoom(fields[i]) && (i == 0 || !HasFixedRoom(fields[i - 1])))
+                code.Line($"at = writer.Reserve(at, {fields.Skip(i).TakeWhile(HasFixedRoom).Count() * LongestField});");
             if (fields[i].Repeated)
                 WriteList(code, fields[i]);
             else
@@ -49,8 +46,6 @@ internal static class CodecWriter
     }
 
     private static bool HasFixedRoom(SchemaField field) => !field.Repeated && !MessageTypeWriter.IsReference(field);
-
-    private static int Room(SchemaField field) => LongestKey + LongestNumber;
 
     private static void WriteField(CodeText code, SchemaMessage type, SchemaField field)
     {
@@ -75,7 +70,7 @@ internal static class CodecWriter
             .Line($"var items = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(value._{field.Name});")
             .Open("for (var i = items.Length - 1; i >= 0; i--)");
         if (!MessageTypeWriter.IsReference(field))
-            code.Line($"at = writer.Reserve(at, {Room(field)});");
+            code.Line($"at = writer.Reserve(at, {LongestField});");
         WriteValue(code, field, "items[i]");
         code.Close().Close();
     }
@@ -101,20 +96,30 @@ internal static class CodecWriter
 
     private static void WriteReader(CodeText code, SchemaMessage type)
     {
-        code.Open($"internal static {type.Name} Read({type.Name}? value, ref ProtoReader reader)")
+        code.Open($"internal static {type.Name} Read({type.Name}? value, System.ReadOnlySpan<byte> data)")
             .Line($"value ??= new {type.Name}();")
-            .Line("var at = reader.Position;")
-            .Open("while (at < reader.End)")
+            .Line("var at = 0;")
+            .Open("while (at < data.Length)")
             .Line("var start = at;")
-            .Line("var key = reader.Key(ref at);")
+            .Line("var key = ProtoReader.Key(data, ref at);")
             .Open("switch (key)");
-        foreach (var field in type.Fields)
+        for (var i = 0; i < type.Fields.Count; i++)
         {
-            code.Line($"case {Key(field)}:");
+            var field = type.Fields[i];
+            code.Line($"case {Key(field)}:").Open();
             if (field.Repeated)
                 ReadList(code, field);
             else
                 ReadField(code, field);
+            // Fields mostly arrive in their order, and a plain comparison is cheaper than the switch's jump.
+            if (i + 1 < type.Fields.Count)
+            {
+                var next = Key(type.Fields[i + 1]);
+                code.Line($"if (ProtoReader.Follows(data, ref at, {next}))").Under($"goto case {next};");
+            }
+            code.Line("break;").Close();
+            if (field.Repeated && !MessageTypeWriter.IsReference(field))
+                ReadPacked(code, field);
         }
         code.Line("default:");
         if (type.Fields.Count > 0)
@@ -122,7 +127,7 @@ internal static class CodecWriter
             code.Under($"if (key >> 3 is {Numbers(type.Fields)})")
                 .Under("    CodecException.WrongWireType(key);");
         }
-        code.Under("at = reader.Keep(start, at, key, value);")
+        code.Under("at = ProtoReader.Keep(data, start, at, key, value);")
             .Under("break;")
             .Close()
             .Close()
@@ -135,66 +140,59 @@ internal static class CodecWriter
         var stored = "value._" + field.Name;
         if (field.Type is SchemaMessage)
         {
-            code.Open()
-                .Line("var outer = reader.Enter(ref at);")
-                .Line($"{stored} = {MessageTypeWriter.TypeName(field)}.Read({stored}, ref reader);")
-                .Line("at = reader.Leave(outer);")
-                .Line("break;")
-                .Close();
-            return;
+            code.Line($"{stored} = {MessageTypeWriter.TypeName(field)}.Read({stored}, ProtoReader.Inner(data, ref at));");
         }
-        code.Under(field.TypeName == "bytes" ? $"{stored} = reader.Bytes(ref at, {stored});" : $"{stored} = {ReadValue(field)};")
-            .Under("break;");
+        else
+            code.Line(field.TypeName == "bytes" ? $"{stored} = ProtoReader.Bytes(data, ref at, {stored});" : $"{stored} = {ReadValue(field)};");
     }
 
     private static void ReadList(CodeText code, SchemaField field)
     {
         var (stored, list) = ("value._" + field.Name, $"System.Collections.Generic.List<{MessageTypeWriter.TypeName(field)}>");
-        code.Open();
-        if (MessageTypeWriter.IsReference(field))
+        if (!MessageTypeWriter.IsReference(field))
         {
-            // The elements that follow one another are counted first, so that their list never grows twice.
-            code.Line("var run = reader.Run(at, key);")
-                .Line($"var list = {stored} ??= new {list}(run);")
-                .Line("var first = list.Count;")
-                .Line("System.Runtime.InteropServices.CollectionsMarshal.SetCount(list, first + run);")
-                .Line("var items = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list).Slice(first);")
-                .Open("for (var i = 0; i < items.Length; i++)")
-                .Line("if (i > 0)")
-                .Under("reader.Key(ref at);");
-            if (field.Type is SchemaMessage)
-            {
-                code.Line("var outer = reader.Enter(ref at);")
-                    .Line($"items[i] = {MessageTypeWriter.TypeName(field)}.Read(null, ref reader);")
-                    .Line("at = reader.Leave(outer);");
-            }
-            else
-                code.Line($"items[i] = {ReadValue(field)};");
-            code.Close().Line("break;").Close();
+            code.Line($"var items = {stored} ??= new {list}();")
+                .Line("do")
+                .Under($"items.Add({ReadValue(field)});")
+                .Line($"while (ProtoReader.Follows(data, ref at, {Key(field)}));");
             return;
         }
-        code.Line($"var items = {stored} ??= new {list}();")
-            .Line("do")
-            .Under($"items.Add({ReadValue(field)});")
-            .Line("while (reader.Again(ref at, key));")
-            .Line("break;")
-            .Close();
-        // The packed form: one length, then the numbers without keys.
+        // The elements that follow one another are counted first, so that their list never grows twice.
+        code.Line($"var run = ProtoReader.Run(data, at, {Key(field)});")
+            .Line($"var list = {stored} ??= new {list}(run);")
+            .Line("var first = list.Count;")
+            .Line("System.Runtime.InteropServices.CollectionsMarshal.SetCount(list, first + run);")
+            .Line("var items = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list).Slice(first);")
+            .Open("for (var i = 0; i < items.Length; i++)")
+            .Line("if (i > 0)")
+            .Under($"at += {KeySize(field)};");
+        if (field.Type is SchemaMessage)
+        {
+            code.Line($"items[i] = {MessageTypeWriter.TypeName(field)}.Read(null, ProtoReader.Inner(data, ref at));");
+        }
+        else
+            code.Line($"items[i] = {ReadValue(field)};");
+        code.Close();
+    }
+
+    /// <summary>The other form of a list of numbers: one length, then the numbers without keys.</summary>
+    private static void ReadPacked(CodeText code, SchemaField field)
+    {
+        var (stored, list) = ("value._" + field.Name, $"System.Collections.Generic.List<{MessageTypeWriter.TypeName(field)}>");
         code.Line($"case {(uint)field.Number << 3 | 2}:")
             .Open()
-            .Line("var outer = reader.Enter(ref at);")
+            .Line("var packed = ProtoReader.Inner(data, ref at);")
             .Line($"var items = {stored} ??= new {list}();")
-            .Line("items.EnsureCapacity(items.Count + reader.Packed(at));")
-            .Line("while (at < reader.End)")
-            .Under($"items.Add({ReadValue(field)});")
-            .Line("at = reader.Leave(outer);")
+            .Line("items.EnsureCapacity(items.Count + ProtoReader.Packed(packed));")
+            .Line("for (var inner = 0; inner < packed.Length;)")
+            .Under($"items.Add({ReadValue(field, "packed", "inner")});")
             .Line("break;")
             .Close();
     }
 
-    private static string ReadValue(SchemaField field) => field.Type is SchemaEnum type
-        ? $"Enumerations.{MapName(type)}(reader.Int32(ref at))"
-        : $"reader.{Operation(field)}(ref at)";
+    private static string ReadValue(SchemaField field, string data = "data", string at = "at") => field.Type is SchemaEnum type
+        ? $"Enumerations.{MapName(type)}(ProtoReader.Int32({data}, ref {at}))"
+        : $"ProtoReader.{Operation(field)}({data}, ref {at})";
 
     private static string Operation(SchemaField field) => field.TypeName switch
     {
@@ -214,6 +212,14 @@ internal static class CodecWriter
         "float" => 5u,
         _ => MessageTypeWriter.IsReference(field) ? 2u : 0u,
     };
+
+    private static int KeySize(SchemaField field)
+    {
+        var size = 1;
+        for (var key = Key(field); key >= 0x80; key >>= 7)
+            size++;
+        return size;
+    }
 
     /// <summary>The fields' numbers as a pattern: "(&gt;= 1 and &lt;= 5) or 7".</summary>
     private static string Numbers(IEnumerable<SchemaField> fields) => Ranges(fields.Select(f => (long)f.Number));
@@ -239,7 +245,7 @@ internal static class CodecWriter
         code.Open("internal static partial class Enumerations");
         foreach (var type in types)
         {
-            var name = MessageTypeWriter.FullName(type);
+            var name = type.FullName;
             var members = Ranges(type.Members.Select(m => (long)m.Value));
             code.Line($"internal static int Number({name} value) => (int)value is {members} ? (int)value : CodecException.Undeclared(value);")
                 .Line()
@@ -270,7 +276,7 @@ internal static class CodecWriter
             var name = types[key].FullName;
             code.Line($"case {key}:");
             if (types[key] is SchemaEnum)
-                code.Under($"at = writer.Key(writer.Int32(writer.Reserve(at, {LongestKey + LongestNumber}), Enumerations.Number(({name})value!)), 8);");
+                code.Under($"at = writer.Key(writer.Int32(writer.Reserve(at, {LongestField}), Enumerations.Number(({name})value!)), 8);");
             else
                 code.Under($"at = {name}.Write(({name}?)value, writer, at);");
             code.Under("break;");
@@ -279,14 +285,14 @@ internal static class CodecWriter
             .Line("writer.Position = at;")
             .Close()
             .Line()
-            .Line("public override object? Deserialize(int key, object? value, ref ProtoReader reader) => key switch")
+            .Line("public override object? Deserialize(int key, object? value, System.ReadOnlySpan<byte> source) => key switch")
             .Open();
         for (var key = 0; key < types.Count; key++)
         {
             var name = types[key].FullName;
             code.Line(types[key] is SchemaEnum type
-                ? $"{key} => Enumerations.{MapName(type)}(reader.Enumeration({type.Members[0].Value})),"
-                : $"{key} => {name}.Read(({name}?)value, ref reader),");
+                ? $"{key} => Enumerations.{MapName(type)}(ProtoReader.Enumeration(source, {type.Members[0].Value})),"
+                : $"{key} => {name}.Read(({name}?)value, source),");
         }
         code.Line("_ => null,").Close(";").Close();
     }

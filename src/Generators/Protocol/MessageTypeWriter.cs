@@ -115,7 +115,7 @@ internal static class MessageTypeWriter
         },
     };
 
-    public static string TypeName(SchemaField field) => field.Type != null ? "global::Gloamcraft.Protocol." + FullName(field.Type) : field.TypeName switch
+    public static string TypeName(SchemaField field) => field.Type != null ? "global::Gloamcraft.Protocol." + field.Type.FullName : field.TypeName switch
     {
         "int32" => "int",
         "int64" => "long",
@@ -123,8 +123,6 @@ internal static class MessageTypeWriter
         "bytes" => "byte[]",
         var same => same,
     };
-
-    public static string FullName(SchemaType type) => type.FullName;
 
     public static string Identifier(string name) => SyntaxFacts.GetKeywordKind(name) != SyntaxKind.None ? "@" + name : name;
 }

@@ -34,6 +34,22 @@ internal sealed class Schema
                     throw new SchemaException(message.File, message.Fields[i].Line, $"{message.FullName} uses the number {message.Fields[i].Number} twice");
             }
         }
+        var finite = new HashSet<SchemaMessage>();
+        foreach (var message in types.Values.OfType<SchemaMessage>())
+            RefuseRecursion(message, new(), finite);
+    }
+
+    /// <summary>The generated readers call one another without counting: a message within itself would let a sender choose how deeply.</summary>
+    private static void RefuseRecursion(SchemaMessage message, Stack<SchemaMessage> around, HashSet<SchemaMessage> finite)
+    {
+        if (around.Contains(message))
+            throw new SchemaException(message.File, message.Line, $"{message.FullName} contains itself");
+        if (!finite.Add(message))
+            return;
+        around.Push(message);
+        foreach (var inner in message.Fields.Select(f => f.Type).OfType<SchemaMessage>())
+            RefuseRecursion(inner, around, finite);
+        around.Pop();
     }
 
     private void Register(SchemaType type)

@@ -15,7 +15,7 @@ public abstract class MessageCodec
     public abstract void Serialize(int key, object? value, ProtoWriter writer);
 
     /// <summary>Reads a value of the key's type, into the given one if there is one. An unknown key gives nothing.</summary>
-    public abstract object? Deserialize(int key, object? value, ref ProtoReader reader);
+    public abstract object? Deserialize(int key, object? value, ReadOnlySpan<byte> source);
 
     public byte[] Serialize(object message)
     {
@@ -32,11 +32,7 @@ public abstract class MessageCodec
         writer.Release();
     }
 
-    public object Deserialize(ReadOnlySpan<byte> source, Type type)
-    {
-        var reader = new ProtoReader(source);
-        return Deserialize(KeyOf(type), null, ref reader)!;
-    }
+    public object Deserialize(ReadOnlySpan<byte> source, Type type) => Deserialize(KeyOf(type), null, source)!;
 
     public T Deserialize<T>(ReadOnlySpan<byte> source) => (T)Deserialize(source, typeof(T));
 

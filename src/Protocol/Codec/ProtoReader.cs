@@ -6,141 +6,141 @@ using System.Text;
 namespace Gloamcraft.Protocol;
 
 /// <summary>
-/// Reads messages out of bytes that nobody has checked. No length is believed before the bytes behind it are there.
-/// The position travels through the generated code as a local variable. Only copies of it are passed on by reference, so
-/// that it can stay in a register.
+/// Reads the values of a message out of its bytes, which nobody has checked. No length is believed before the bytes behind it
+/// are there. The position is a local variable of the generated code. What takes it by reference is inlined, so that it can
+/// stay in a register.
 /// </summary>
-public ref struct ProtoReader
+internal static class ProtoReader
 {
-    private const int DeepestNesting = 100;
-    private const int JoinsAllowed = 16;
-
-    private readonly ReadOnlySpan<byte> data;
-    private int depth;
-    private long joined;
-
-    public ProtoReader(ReadOnlySpan<byte> data)
-    {
-        this.data = data;
-        End = data.Length;
-    }
-
-    /// <summary>Where the current message begins.</summary>
-    internal int Position;
-
-    /// <summary>Where the current message ends.</summary>
-    internal int End;
+    private const int DeepestGroups = 100;
+    /// <summary>Up to here bytes may arrive in crumbs...</summary>
+    private const int LongestOfCrumbs = 1024;
+    /// <summary>...and beyond it in pieces that are at least this part of what is there already.</summary>
+    private const int SmallestPiece = 16;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private readonly byte At(int position) => Unsafe.Add(ref MemoryMarshal.GetReference(data), (nint)(uint)position);
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal readonly uint Key(ref int position)
+    public static uint Key(ReadOnlySpan<byte> data, ref int position)
     {
-        uint first = At(position);
-        if (first < 0x80)
-        {
-            position++;
-            return first;
-        }
-        if (position + 1 < End && At(position + 1) < 0x80)
-        {
-            position += 2;
-            return first & 0x7F | (uint)At(position - 1) << 7;
-        }
-        var at = position;
-        var key = LongKey(ref at);
-        position = at;
-        return key;
-    }
-
-    private readonly uint LongKey(ref int position)
-    {
-        var key = Varint(ref position);
+        var key = UInt64(data, ref position);
         if (key > uint.MaxValue)
             CodecException.Malformed("A field number is too large.");
         return (uint)key;
     }
 
-    /// <summary>Whether the next field has the same key; if so it is passed over.</summary>
+    /// <summary>
+    /// Whether the next field has this key; if so the key is passed over. A key of three bytes, or one written longer than it
+    /// needs to be, is left to the message's loop.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal readonly bool Again(ref int position, uint key)
+    public static bool Follows(ReadOnlySpan<byte> data, ref int position, uint key)
     {
-        if (position >= End)
+        var at = position;
+        if (key < 0x80)
+        {
+            if ((uint)at >= (uint)data.Length || data[at] != key)
+                return false;
+            position = at + 1;
+            return true;
+        }
+        if (data.Length - at < 2 || BinaryPrimitives.ReadUInt16LittleEndian(data[at..]) != (key & 0x7F | 0x80 | key >> 7 << 8))
             return false;
-        var next = position;
-        if (Key(ref next) != key)
-            return false;
-        position = next;
+        position = at + 2;
         return true;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal readonly ulong UInt64(ref int position)
+    public static ulong UInt64(ReadOnlySpan<byte> data, ref int position)
     {
-        if (position < End && At(position) < 0x80)
-            return At(position++);
         var at = position;
-        var value = Varint(ref at);
-        position = at;
+        if ((uint)at < (uint)data.Length)
+        {
+            uint first = data[at];
+            if (first < 0x80)
+            {
+                position = at + 1;
+                return first;
+            }
+            if ((uint)(at + 1) < (uint)data.Length)
+            {
+                uint second = data[at + 1];
+                if (second < 0x80)
+                {
+                    position = at + 2;
+                    return first & 0x7F | second << 7;
+                }
+            }
+        }
+        (var value, position) = Varint(data, at);
         return value;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal readonly long Int64(ref int position) => (long)UInt64(ref position);
+    public static long Int64(ReadOnlySpan<byte> data, ref int position) => (long)UInt64(data, ref position);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal readonly int Int32(ref int position) => (int)UInt64(ref position);
+    public static int Int32(ReadOnlySpan<byte> data, ref int position) => (int)UInt64(data, ref position);
 
-    private readonly ulong Varint(ref int position)
+    private static (ulong Value, int Position) Varint(ReadOnlySpan<byte> data, int position)
     {
         ulong value = 0;
         for (var shift = 0; shift < 70; shift += 7)
         {
-            if (position >= End)
+            if (position >= data.Length)
                 CodecException.CutShort();
-            ulong next = At(position++);
+            ulong next = data[position++];
             value |= (next & 0x7F) << shift;
             if (next < 0x80)
-                return value;
+                return (value, position);
         }
         CodecException.Malformed("A number is longer than ten bytes.");
-        return 0;
+        return default;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal readonly bool Bool(ref int position)
+    public static bool Bool(ReadOnlySpan<byte> data, ref int position)
     {
-        var value = UInt64(ref position);
+        var value = UInt64(data, ref position);
         if (value > 1)
             CodecException.Malformed("A truth value is neither 0 nor 1.");
         return value != 0;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal readonly float Float(ref int position) => BinaryPrimitives.ReadSingleLittleEndian(Take(ref position, 4));
+    public static float Float(ReadOnlySpan<byte> data, ref int position) => BinaryPrimitives.ReadSingleLittleEndian(Take(data, ref position, 4));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal readonly double Double(ref int position) => BinaryPrimitives.ReadDoubleLittleEndian(Take(ref position, 8));
+    public static double Double(ReadOnlySpan<byte> data, ref int position) => BinaryPrimitives.ReadDoubleLittleEndian(Take(data, ref position, 8));
+
+    /// <summary>A length and as many bytes: a nested message, a text or a packed list.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static ReadOnlySpan<byte> Inner(ReadOnlySpan<byte> data, ref int position) => Take(data, ref position, UInt64(data, ref position));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal readonly string String(ref int position)
+    private static ReadOnlySpan<byte> Take(ReadOnlySpan<byte> data, ref int position, ulong length)
     {
-        var length = Length(ref position);
-        return length == 0 ? "" : Encoding.UTF8.GetString(Take(ref position, length));
+        var at = position;
+        if (length > (uint)(data.Length - at))
+            CodecException.CutShort();
+        position = at + (int)length;
+        return MemoryMarshal.CreateReadOnlySpan(ref Unsafe.Add(ref MemoryMarshal.GetReference(data), at), (int)length);
     }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static string String(ReadOnlySpan<byte> data, ref int position) => Text(Inner(data, ref position));
+
+    /// <summary>Nearly every text is plain ASCII, which the simplest of all encodings reads too.</summary>
+    private static string Text(ReadOnlySpan<byte> bytes) => (Ascii.IsValid(bytes) ? Encoding.Latin1 : Encoding.UTF8).GetString(bytes);
 
     /// <summary>Bytes that arrive in several pieces belong together.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal byte[] Bytes(ref int position, byte[]? before) => Join(before, Take(ref position, Length(ref position)));
+    public static byte[] Bytes(ReadOnlySpan<byte> data, ref int position, byte[]? before) => Join(before, Inner(data, ref position));
 
-    private byte[] Join(byte[]? before, scoped ReadOnlySpan<byte> piece)
+    private static byte[] Join(byte[]? before, ReadOnlySpan<byte> piece)
     {
         if (before == null || before.Length == 0)
             return piece.ToArray();
         // Joining copies what is there already; thousands of crumbs would keep a server busy for minutes.
-        joined += before.Length;
-        if (joined > (long)JoinsAllowed * data.Length)
+        if (before.Length > LongestOfCrumbs && before.Length / SmallestPiece > piece.Length)
             CodecException.Malformed("A value arrives in too many pieces.");
         var all = new byte[before.Length + piece.Length];
         before.CopyTo(all, 0);
@@ -148,67 +148,24 @@ public ref struct ProtoReader
         return all;
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private readonly int Length(ref int position)
-    {
-        var length = UInt64(ref position);
-        if (length > (ulong)(End - position))
-            CodecException.CutShort();
-        return (int)length;
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private readonly ReadOnlySpan<byte> Take(ref int position, int length)
-    {
-        if (length > End - position)
-            CodecException.CutShort();
-        var taken = data.Slice(position, length);
-        position += length;
-        return taken;
-    }
-
-    /// <summary>Confines reading to the nested message that follows. Gives the end of the outer one.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal int Enter(ref int position)
-    {
-        var outer = End;
-        var length = Length(ref position);
-        if (++depth > DeepestNesting)
-            CodecException.Malformed("Messages are nested too deeply.");
-        Position = position;
-        End = position + length;
-        return outer;
-    }
-
-    /// <summary>Goes on behind the nested message.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal int Leave(int outer)
-    {
-        depth--;
-        var position = End;
-        End = outer;
-        return position;
-    }
-
-    /// <summary>How many length-prefixed values with this key follow one another, the current one included.</summary>
-    internal readonly int Run(int position, uint key)
+    /// <summary>How many values with a length and this key follow one another, the current one included.</summary>
+    public static int Run(ReadOnlySpan<byte> data, int position, uint key)
     {
         var count = 0;
         do
         {
-            var length = Length(ref position);
-            position += length;
+            Inner(data, ref position);
             count++;
         }
-        while (Again(ref position, key));
+        while (Follows(data, ref position, key));
         return count;
     }
 
-    /// <summary>How many numbers a packed run holds, if they are variable in length.</summary>
-    internal readonly int Packed(int position)
+    /// <summary>How many numbers a packed list holds, if they are variable in length.</summary>
+    public static int Packed(ReadOnlySpan<byte> data)
     {
         var count = 0;
-        foreach (var next in data.Slice(position, End - position))
+        foreach (var next in data)
         {
             if (next < 0x80)
                 count++;
@@ -217,33 +174,33 @@ public ref struct ProtoReader
     }
 
     /// <summary>Keeps a field that the message's type does not declare.</summary>
-    internal readonly int Keep(int start, int position, uint key, IMessage message)
+    public static int Keep(ReadOnlySpan<byte> data, int start, int position, uint key, IMessage message)
     {
         if (key < 8)
             CodecException.Malformed("A field has the number 0.");
-        Skip(ref position, key);
+        Skip(data, ref position, key);
         message.GetExtensionObject(true)!.Append(data[start..position]);
         return position;
     }
 
-    private readonly void Skip(ref int position, uint key)
+    private static void Skip(ReadOnlySpan<byte> data, ref int position, uint key)
     {
         switch (key & 7)
         {
             case 0:
-                UInt64(ref position);
+                UInt64(data, ref position);
                 break;
             case 1:
-                Take(ref position, 8);
+                Take(data, ref position, 8);
                 break;
             case 2:
-                Take(ref position, Length(ref position));
+                Inner(data, ref position);
                 break;
             case 3:
-                SkipGroup(ref position, key);
+                SkipGroup(data, ref position, key);
                 break;
             case 5:
-                Take(ref position, 4);
+                Take(data, ref position, 4);
                 break;
             default:
                 CodecException.WrongWireType(key);
@@ -251,39 +208,37 @@ public ref struct ProtoReader
         }
     }
 
-    private readonly void SkipGroup(ref int position, uint key)
+    private static void SkipGroup(ReadOnlySpan<byte> data, ref int position, uint key)
     {
-        Span<uint> open = stackalloc uint[DeepestNesting];
+        Span<uint> open = stackalloc uint[DeepestGroups];
         open[0] = key;
         for (var count = 1; count > 0;)
         {
-            if (position >= End)
-                CodecException.CutShort();
-            var next = Key(ref position);
+            var next = Key(data, ref position);
             if ((next & 7) == 3)
             {
-                if (count == DeepestNesting)
+                if (count == DeepestGroups)
                     CodecException.Malformed("Groups are nested too deeply.");
                 open[count++] = next;
             }
             else if ((next & 7) != 4)
-                Skip(ref position, next);
+                Skip(data, ref position, next);
             else if (next != open[--count] + 1)
                 CodecException.Malformed("A group ends that never began.");
         }
     }
 
     /// <summary>An enumeration value on its own travels as field 1 of a message.</summary>
-    internal readonly int Enumeration(int missing)
+    public static int Enumeration(ReadOnlySpan<byte> data, int missing)
     {
         var value = missing;
-        for (var position = Position; position < End;)
+        for (var position = 0; position < data.Length;)
         {
-            var key = Key(ref position);
+            var key = Key(data, ref position);
             if (key == 8)
-                value = Int32(ref position);
+                value = Int32(data, ref position);
             else
-                Skip(ref position, key);
+                Skip(data, ref position, key);
         }
         return value;
     }
