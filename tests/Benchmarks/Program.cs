@@ -1,5 +1,8 @@
 switch (args.Length == 0 ? "" : args[0])
 {
+    case "base":
+        BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.BaseBenchmarks>();
+        return 0;
     case "battle":
         BattleTickBenchmark.Run();
         return 0;
@@ -22,6 +25,6 @@ switch (args.Length == 0 ? "" : args[0])
         Gloamcraft.Benchmarks.ServerBenchmark.Serve();
         return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks battle | balance [COUNT [LEVEL...]] | frame | picture | protocol | server");
+        Console.Error.WriteLine("usage: Benchmarks base | battle | balance [COUNT [LEVEL...]] | frame | picture | protocol | server");
         return 2;
 }
