@@ -49,7 +49,7 @@ public class QualityTests
         Assert.Contains("PBR_CHARACTER", shader.GenerateKeywords(material.ShaderID));
         Assert.Equal(2100, material.Material!.RenderQueue);
         QualityController.EnableNormalmap(true);
-        Assert.Equal(bumpy, material.ShaderID);
+        Assert.Contains("PBR_USE_NORMALMAP", shader.GenerateKeywords(material.ShaderID));
         Assert.Empty(stage.Logged);
     }
 
