@@ -71,7 +71,7 @@ public class NLocalizedLabel : NLabel
         {
             try
             {
-                label.Localize();
+                label.LocalizeOwnText();
             }
             catch (Exception e)
             {
@@ -117,7 +117,14 @@ public class NLocalizedLabel : NLabel
     protected override void OnStart()
     {
         base.OnStart();
-        Localize();
+        LocalizeOwnText();
+    }
+
+    /// <summary>Without a source of its own the label keeps the text that somebody gave it directly.</summary>
+    private void LocalizeOwnText()
+    {
+        if (localizationMethod != null || !string.IsNullOrEmpty(keyTemplate))
+            Localize();
     }
 
     private string AlternativeLocalization()
