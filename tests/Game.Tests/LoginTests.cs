@@ -1,6 +1,5 @@
 using System.IO;
 using System.Linq;
-using System.Threading;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
@@ -8,67 +7,173 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The whole program from its first scene on, with its own server inside.</summary>
+/// <summary>From the first scene to the main menu, whatever happens on the way.</summary>
 public sealed class LoginTests : IDisposable
 {
+    private static readonly ServerStep[] everyStep =
+    [
+        new("web", 1), new("accounts", Mishaps.Connecting), new("accounts", HandlerCode.OVERSEER_LOGIN_OR_REGISTER),
+        new("world", Mishaps.Connecting), new("world", HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER), new("web", 2),
+    ];
+
     private readonly string data = Directory.CreateTempSubdirectory("login-").FullName;
-    private readonly Mishaps mishaps = new();
-    private readonly List<string> log = [];
 
     public void Dispose() => Directory.Delete(data, true);
-
-    private static string? CurrentScene => NavigationZL.Instance.CurrentScene?.SceneName;
-
-    /// <summary>Plays until the main menu is there, and says OK to everything on the way. Returns the titles of what was said.</summary>
-    private List<string> Play(Action? inTheMenu = null)
-    {
-        var told = new List<string>();
-        var before = Host.Log;
-        // The test's host hears only errors; secrets might be in any line.
-        using var server = LocalServer.StartForThisGame(data, mishaps);
-        using var host = TestHost.Start(start: ClientProgram.Start, dataFolder: data);
-        var heard = Host.Log;
-        Host.Log = (kind, message, error) =>
-        {
-            lock (log)
-                log.Add($"{message} {error}");
-            heard(kind, message, error);
-        };
-        host.Load("Root");
-        long deadline = Environment.TickCount64 + 60_000;
-        while (CurrentScene != "MainMenu")
-        {
-            Assert.True(Environment.TickCount64 < deadline, $"Still at '{CurrentScene}' after: {string.Join(", ", told)}");
-            host.Step(0.05);
-            Thread.Sleep(1);
-            if (PopupManager.Instance.TopPopupAddon is not { PopupIsShown: true } popup)
-                continue;
-            told.Add(popup.TitleLabel!.Label!.Text!);
-            popup.PerformDefaultAction();
-        }
-        host.Step(0.05, 5);
-        inTheMenu?.Invoke();
-        Host.Log = heard;
-        ServerAddresses.SettingsUrl = "";
-        return told;
-    }
 
     [Fact]
     public void ANewPlayerComesBackAsTheSamePlayer()
     {
-        long player = 0;
-        Assert.Empty(Play(() => player = LoginModel.Instance.UserId));
+        long player = FreshProgram.Run(LogIn, data);
         Assert.NotEqual(0, player);
-        Assert.Empty(Play(() => Assert.Equal(player, LoginModel.Instance.UserId)));
-
-        // What proves who the player is lies nowhere in the clear.
-        string proof = "";
-        Assert.Empty(Play(() => proof = Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey)));
-        Assert.True(proof.Length > 20);
-        Assert.DoesNotContain(log, line => line.Contains(proof));
-        foreach (string file in Directory.GetFiles(data, "*", SearchOption.AllDirectories))
-            Assert.DoesNotContain(proof, File.ReadAllText(file));
+        Assert.Equal(player, FreshProgram.Run(LogIn, data));
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(data, "protection.key")));
+    }
+
+    [Fact]
+    public void EveryStepMayGoWrong() => FreshProgram.Run(LogInWithMishaps, data);
+
+    [Fact]
+    public void EveryRefusalIsExplainedAndHasAWayOn() => FreshProgram.Run(HearRefusals, data);
+
+    [Fact]
+    public void ANewPlayerLooksForAWorldThatIsThere() => FreshProgram.Run(LookForAWorld, data);
+
+    [Theory]
+    [InlineData(30, 29)]
+    [InlineData(30, 30)]
+    public void AnOldProgramIsOfferedANewOne(int latest, int minimal) =>
+        FreshProgram.Run(MeetNewerVersion, data, $$"""{ "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}} } }""");
+
+    private static long LogIn(string[] arguments)
+    {
+        using var run = new LoginRun(arguments[0]).ToTheMenu();
+        Assert.Empty(run.Told);
+        // What proves who the player is lies nowhere in the clear.
+        string proof = Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey);
+        Assert.True(proof.Length > 20);
+        Assert.DoesNotContain(run.Log, line => line.Contains(proof));
+        foreach (string file in Directory.GetFiles(arguments[0], "*", SearchOption.AllDirectories))
+            Assert.DoesNotContain(proof, File.ReadAllText(file));
+        return LoginModel.Instance.UserId;
+    }
+
+    private static long LogInWithMishaps(string[] arguments)
+    {
+        using var run = new LoginRun(arguments[0]);
+        run.Host.Expect("[DynamicSettingsManager]");
+        run.Host.Expect("Dynamic settings not fetched");
+        long last = 0;
+        foreach (var kind in Enum.GetValues<MishapKind>())
+        {
+            PlanMishaps(run, kind);
+            run.ToTheMenu();
+            long player = LoginModel.Instance.UserId;
+            Assert.True(player > last, $"{kind}: {player} is not new.");
+            last = player;
+
+            PlanMishaps(run, kind);
+            NavigationZL.Instance.Logout(false, false);
+            run.OutOfTheMenu().ToTheMenu();
+            Assert.Equal(player, LoginModel.Instance.UserId);
+
+            run.Told.Clear();
+            SessionZl.GameworldServer.Disconnect();
+            run.OutOfTheMenu().ToTheMenu();
+            Assert.Equal([NLocalization.Get(SessionEndedPopup.DisconnectedFromServerMessageKey)], run.Told);
+            Assert.Equal(player, LoginModel.Instance.UserId);
+
+            // The next player comes with another device.
+            AppSettings.Instance.UseDummyDeviceId = true;
+            AppSettings.Instance.DummyDeviceId = player;
+            NavigationZL.Instance.Logout(true, true);
+            run.OutOfTheMenu();
+        }
+        return last;
+    }
+
+    private static void PlanMishaps(LoginRun run, MishapKind kind)
+    {
+        run.Mishaps.Clear();
+        foreach (var step in everyStep)
+            run.Mishaps.Plan(step, new Mishap(kind));
+    }
+
+    private static long HearRefusals(string[] arguments)
+    {
+        using var run = new LoginRun(arguments[0]);
+        run.Host.Expect("The game's login response cannot be read.");
+        foreach (var status in new[] { OSLoginStatus.GAMEWORLD_OFFLINE, OSLoginStatus.GAMEWORLD_MAINTENANCE, OSLoginStatus.GAMEWORLD_UNKNOWN })
+            run.Mishaps.Plan(everyStep[2], new Mishap(MishapKind.Refuse) { Answer = new OSLoginResponse { status = status } });
+        GWLoginResponse[] refusals =
+        [
+            new() { status = GWLoginStatus.REGISTRATIONS_CLOSED }, new() { status = GWLoginStatus.LOGIN_FAILED },
+            LetIn(null), LetIn([255]), LetIn(new Serializer().Serialize(new WizardLoginResponse { status = WizardLoginResponse.LoginStatus.RegistrationsClosed })),
+            new() { status = GWLoginStatus.PREVIOUS_SESSION_ACTIVE },
+        ];
+        foreach (var refusal in refusals)
+            run.Mishaps.Plan(everyStep[4], new Mishap(MishapKind.Refuse) { Answer = refusal });
+        run.ToTheMenu();
+        string[] expected =
+        [
+            InterruptHandlingNode.GameworldOfflineMessageKey, InterruptHandlingNode.GameworldDailyMessageKey,
+            InterruptHandlingNode.GameworldOfflineMessageKey, InterruptHandlingNode.RegistrationClosedMessageKey,
+            InterruptHandlingNode.ErrorConnectingMessageKey, InterruptHandlingNode.ErrorConnectingMessageKey,
+            InterruptHandlingNode.ErrorConnectingMessageKey, InterruptHandlingNode.RegistrationClosedMessageKey,
+            InterruptHandlingNode.AlreadyLoggedInMessageKey,
+        ];
+        Assert.Equal(expected.Select(key => NLocalization.Get(key)), run.Told);
+
+        // After an hour of sleep the player is back without a word.
+        run.Told.Clear();
+        run.Host.Step(3600);
+        run.OutOfTheMenu().ToTheMenu();
+        Assert.Empty(run.Told);
+
+        // Somebody who is banned is told so, and can only leave.
+        run.Mishaps.Plan(everyStep[4], new Mishap(MishapKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.USER_BANNED } });
+        NavigationZL.Instance.Logout(false, false);
+        run.OutOfTheMenu().Until(() => run.Told.Count > 0);
+        Assert.Equal([NLocalization.Get(InterruptHandlingNode.UserBannedMessageKey)], run.Told);
+        return 0;
+    }
+
+    /// <summary>A game world that lets the player in with whatever it knows of the game.</summary>
+    private static GWLoginResponse LetIn(byte[]? game)
+    {
+        var answer = new GWLoginResponse { status = GWLoginStatus.LOGIN_SUCCESS, loginId = 1, customPayload = game };
+        answer.loginInfoList.Add(new SocialNetworkLoginInfo { snType = SocialNetworkType.VORHALE_LOGIN_ID, snId = "1" });
+        return answer;
+    }
+
+    private static long LookForAWorld(string[] arguments)
+    {
+        using var run = new LoginRun(arguments[0]);
+        var offer = new OSLoginResponse { status = OSLoginStatus.REGISTER };
+        // Nothing listens at the first port; the second world is full.
+        foreach (int port in new[] { 1, run.WorldPort, run.WorldPort })
+            offer.availableGameworlds.Add(new GameworldInfo { id = offer.availableGameworlds.Count, address = "127.0.0.1", port = port });
+        run.Mishaps.Plan(everyStep[2], new Mishap(MishapKind.Refuse) { Answer = offer });
+        run.Mishaps.Plan(everyStep[4], new Mishap(MishapKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.REGISTRATIONS_CLOSED } });
+        run.ToTheMenu();
+        Assert.Empty(run.Told);
+        return 0;
+    }
+
+    private static long MeetNewerVersion(string[] arguments)
+    {
+        using var run = new LoginRun(arguments[0], arguments[1]);
+        run.Until(() => run.Told.Count > 0);
+        if (VersionSettings.Instance.Minimal > VersionSettings.Instance.ApplicationVersion)
+        {
+            // There is no other way, so the question comes again.
+            run.Until(() => run.Told.Count > 1);
+            Assert.All(run.Told, message => Assert.Equal(NLocalization.Get(InterruptHandlingNode.VersionUpdateRequiredKey), message));
+            return 0;
+        }
+        run.Answer = popup => popup.CancelButton!.Dispatch(MouseEvents.OnClick);
+        run.ToTheMenu();
+        Assert.All(run.Told, message => Assert.Equal(NLocalization.Get(InterruptHandlingNode.VersionUpdateAvailableKey), message));
+        return 0;
     }
 }

@@ -15,6 +15,9 @@ public sealed class GWLoginNode(
     /// <summary>The session is being closed so that the next connection can take it over.</summary>
     private bool waitsForDisconnect;
 
+    /// <summary>Any other answer stops the session's own time-out.</summary>
+    private ITimerInfo? answerTimer;
+
     /// <summary>None until the game world has let the player in.</summary>
     public GWLoginModel? GWLoginModel { get; private set; }
 
@@ -23,12 +26,17 @@ public sealed class GWLoginNode(
     public override void Clear()
     {
         Server.UnubscribeFromSessionEvents(OnSessionEvent);
+        NTimer.TerminateAndClear(ref answerTimer);
         GWLoginModel = null;
         forceLogin = false;
         waitsForDisconnect = false;
     }
 
-    public override void Release() => Server.UnubscribeFromSessionEvents(OnSessionEvent);
+    public override void Release()
+    {
+        Server.UnubscribeFromSessionEvents(OnSessionEvent);
+        NTimer.TerminateAndClear(ref answerTimer);
+    }
 
     /// <summary>Ends the account's session elsewhere.</summary>
     public void ForceLoginToGameworld()
@@ -83,9 +91,26 @@ public sealed class GWLoginNode(
     private void OnSessionEvent(SessionEventCode eventCode, object? context)
     {
         if (eventCode == SessionEventCode.Connected)
+        {
+            StartAnswerTimer();
             Server.Send(HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, BuildRequest(), HandleGameworldResponse);
+        }
         else if (eventCode == SessionEventCode.Disconnected)
+        {
+            NTimer.TerminateAndClear(ref answerTimer);
             AnalyticsUtilTracker.LoginFlowGWError(nameof(LoginInterruptCode.GWDisconnect));
+        }
+    }
+
+    private void StartAnswerTimer()
+    {
+        NTimer.TerminateAndClear(ref answerTimer);
+        answerTimer = NTimer.Start(ServerCommunicationSettings.Instance[ServerType.Gameworld].RequestTimeout / 1000.0, () =>
+        {
+            answerTimer = null;
+            Server.UnubscribeFromSessionEvents(OnSessionEvent);
+            Fail();
+        });
     }
 
     private GWLoginRequest BuildRequest()
@@ -115,6 +140,7 @@ public sealed class GWLoginNode(
     private void HandleGameworldResponse(int handlerCode, object? message)
     {
         Server.UnubscribeFromSessionEvents(OnSessionEvent);
+        NTimer.TerminateAndClear(ref answerTimer);
         LoginManager.GWLoginInProgress = false;
         switch ((message as GWLoginResponse)?.status)
         {

@@ -23,14 +23,18 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
             return;
         }
         watched.SubscribeForSessionEvents(OnGWSesionEvent);
+        SafeSubscribe(Navigation.Instance, NavigationZL.BeforeLogout, StopWatchingSession);
         SafeSubscribe(NEngineEvents.ApplicationEnteredForegroundDelegate, 0, OnEnterForeground);
     }
 
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        watched?.UnubscribeFromSessionEvents(OnGWSesionEvent);
+        StopWatchingSession();
     }
+
+    /// <summary>A logout ends the session before this object is gone.</summary>
+    private void StopWatchingSession() => watched?.UnubscribeFromSessionEvents(OnGWSesionEvent);
 
     private void OnGWSesionEvent(SessionEventCode eventCode, object? context)
     {
