@@ -26,8 +26,9 @@ public sealed class LoginTests : IDisposable
         long player = FreshProgram.Run(LogIn, data);
         Assert.NotEqual(0, player);
         Assert.Equal(player, FreshProgram.Run(LogIn, data));
-        if (!OperatingSystem.IsWindows())
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(data, "protection.key")));
+        foreach (string file in new[] { "protection.key", "preferences.json", "device-id" })
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(data, file)));
     }
 
     [Fact]
@@ -52,7 +53,7 @@ public sealed class LoginTests : IDisposable
         // What proves who the player is lies nowhere in the clear.
         string proof = Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey);
         Assert.True(proof.Length > 20);
-        Assert.DoesNotContain(run.Log, line => line.Contains(proof));
+        Assert.DoesNotContain(run.Log, line => line.Contains(proof) || line.Contains(GuestManager.GetGuestId()));
         foreach (string file in Directory.GetFiles(arguments[0], "*", SearchOption.AllDirectories))
             Assert.DoesNotContain(proof, File.ReadAllText(file));
         return LoginModel.Instance.UserId;

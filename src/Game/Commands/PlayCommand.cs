@@ -27,7 +27,7 @@ internal sealed class PlayCommand : Command
         arguments.End();
         if (server != null)
             ServerAddresses.SettingsUrl = LocalServer.SettingsUrl(server);
-        Directory.CreateDirectory(data);
+        OwnerFile.CreateFolder(data);
         using var ownServer = server == null ? LocalServer.StartForThisGame(data) : null;
         Host.Run(new HostOptions { Width = width, Height = height, DataFolder = Path.GetFullPath(data), Link = link }, ClientProgram.Start);
         return 0;

@@ -29,9 +29,9 @@ internal sealed class PreferencesFile(string folder)
 
     public void Write(Dictionary<string, object> values) => Attempt("saved", () =>
     {
-        Directory.CreateDirectory(folder);
+        OwnerFile.CreateFolder(folder);
         var next = Path.Combine(folder, "preferences.new");
-        using (var stream = OpenForOwner(next))
+        using (var stream = OwnerFile.Create(next))
         {
             Write(values, stream);
             stream.Flush(flushToDisk: true);
@@ -44,15 +44,6 @@ internal sealed class PreferencesFile(string folder)
         }
         File.Move(next, current, overwrite: true);
     });
-
-    static FileStream OpenForOwner(string path)
-    {
-        File.Delete(path);
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        return new FileStream(path, options);
-    }
 
     /// <summary>Whole numbers stand as numbers, texts as texts, floats as {"f": 1.5}.</summary>
     static void Write(Dictionary<string, object> values, Stream stream)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.IO;
+using System.Text;
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 
@@ -65,8 +66,10 @@ public static class SystemInformation
         {
             if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } kept)
                 return kept;
-            Directory.CreateDirectory(folder);
-            File.WriteAllText(path, id);
+            OwnerFile.CreateFolder(folder);
+            // It is also what a guest logs in with.
+            using var file = OwnerFile.Create(path);
+            file.Write(Encoding.ASCII.GetBytes(id));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -72,12 +72,8 @@ public static class ValueProtection
         {
             if (File.Exists(path) && File.ReadAllBytes(path) is { Length: KeySize } kept)
                 return kept;
-            Directory.CreateDirectory(folder);
-            File.Delete(path);
-            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows())
-                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            using var stream = new FileStream(path, options);
+            OwnerFile.CreateFolder(folder);
+            using var stream = OwnerFile.Create(path);
             stream.Write(made);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
