@@ -39,11 +39,19 @@ public abstract class GuiScene
             Input.IsTouchDevice = !withMouse;
             Show();
         });
-        var hand = new Hand(host, Path.Combine(folder, Name));
-        hand.Wait(5);
-        hand.Look();
-        if (acts)
-            Act(hand);
+        try
+        {
+            var hand = new Hand(host, Path.Combine(folder, Name));
+            hand.Wait(5);
+            hand.Look();
+            if (acts)
+                Act(hand);
+        }
+        finally
+        {
+            // A scene may have taken a mouse.
+            Input.IsTouchDevice = true;
+        }
     }
 
     /// <summary>A rectangle of one colour that fills its component.</summary>

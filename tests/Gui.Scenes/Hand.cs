@@ -26,6 +26,9 @@ public sealed class Hand(TestHost host, string picture)
         Wait(2);
     }
 
+    /// <summary>Stays where it is for so many seconds.</summary>
+    public void Rest(double seconds) => host.Step(frames: (int)(seconds * 60));
+
     public void TapAt(float x, float y)
     {
         host.Tap(x, y);

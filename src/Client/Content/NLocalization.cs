@@ -17,6 +17,9 @@ public partial class NLocalization : GenericSingletonEventDispatcher<NLocalizati
 
     private Dictionary<string, string>? texts;
 
+    // The next start in the same process may bring other texts.
+    protected NLocalization() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, () => texts = null);
+
     /// <summary>The text of the key; without one the fail-safe, else the empty text.</summary>
     public static string Get(
         string key, IReadOnlyList<string>? parameters = null, string? failSafe = null,

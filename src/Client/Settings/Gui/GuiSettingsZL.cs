@@ -46,4 +46,17 @@ public class GuiSettingsZL : GuiSettings
     public static void Add(NGroup group) => clickableStuff.Add(group);
 
     public static void Remove(NGroup group) => clickableStuff.Remove(group);
+
+    /// <summary>The answer comes later, and without a texture when there is none.</summary>
+    [Shell]
+    public override int DownloadAndGetTexture(string url, Action<Texture?> callback, bool cacheOnWebGl)
+    {
+        MainThreadInvoker.Invoke(() => callback(null));
+        return 0;
+    }
+
+    [Shell]
+    public override void StopDownload(int requestId)
+    {
+    }
 }

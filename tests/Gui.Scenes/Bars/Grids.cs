@@ -1,0 +1,40 @@
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Gui.Scenes;
+
+/// <summary>Cells in rows, diamonds, and boxes that keep their shape.</summary>
+public sealed class Grids : GuiScene
+{
+    protected override void Build(NRoot root)
+    {
+        var columns = Columns(root, 1f, 1f, 1f);
+        var (cells, diamonds, shapes) = (Area(columns[0]), Area(columns[1]), Area(columns[2]));
+        var grid = cells.SetLayout<NGridLayout>();
+        (grid.CellsPerWidth, grid.RelativeToWidth, grid.KeepAspectRatio, grid.HorizontalGap, grid.VerticalGap) = (3, true, true, 10f, 10f);
+        grid.HorizontalAlign = NGridLayout.GridHorizontalAlignType.Center;
+        Fill(cells, 8);
+        diamonds.SetLayout<NIsometricGridLayout>().CellsPerWidth = 3;
+        // The first row stands half above its line.
+        diamonds.ContentPaddingTop = 80f * Dimension.ScaledPixelScale;
+        Fill(diamonds, 10);
+        shapes.SetLayout<NAspectRatioLayout>();
+        foreach (var (pivot, ratio, limit) in new[] { (Pivot.Top, 2f, 0f), (Pivot.Bottom, 0.5f, 160f), (Pivot.Right, 1f, 90f) })
+        {
+            var place = Cell(shapes, shapes.NTransform.Count).AddSettings<NAspectRatioLayoutSettings>();
+            (place.Pivot, place.AspectRatioValue, place.MaxWidth) = (pivot, ratio, limit);
+        }
+        foreach (var area in new[] { cells, diamonds, shapes })
+            area.ForceResize();
+    }
+
+    private static NGroup Area(NGroup column) => Share(GuiUtil.InstantiateNComponent<NGroup>(column, "Area"), 1f, 1f);
+
+    private static void Fill(NGroup group, int count)
+    {
+        for (var i = 0; i < count; i++)
+            Cell(group, i);
+    }
+
+    private static NComponent Cell(NGroup group, int number) =>
+        Paint(GuiUtil.InstantiateNComponent<NComponent>(group, "Cell"), Color.Lerp(new Color(0.72f, 0.54f, 0.27f), new Color(0.3f, 0.55f, 0.71f), number / 9f));
+}
