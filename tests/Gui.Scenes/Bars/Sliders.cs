@@ -23,11 +23,12 @@ public sealed class Sliders : GuiScene
 
     protected override void Act(Hand hand)
     {
-        hand.Drag(free.SliderComponent!, 300f, 0f);
+        var unit = free.Width / 1300f;
+        hand.Drag(free.SliderComponent!, 300f * unit, 0f);
         Hand.Expect(free.Position is > 0.2f and < 0.4f, $"the dragged handle is at {free.Position}");
-        hand.Drag(stepped.SliderComponent!, 380f, 0f);
+        hand.Drag(stepped.SliderComponent!, 380f * unit, 0f);
         Hand.Expect(2, stepped.CurrentStep, "the nearest step");
-        hand.Drag(bounded.SliderComponent!, 900f, 0f);
+        hand.Drag(bounded.SliderComponent!, 900f * unit, 0f);
         Hand.Expect(MathF.Abs(bounded.Position - bounded.RightBound) < 0.001f, "the bound holds the handle");
         hand.Look("moved");
     }

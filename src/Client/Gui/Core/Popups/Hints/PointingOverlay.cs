@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 /// </summary>
 public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
 {
-    /// <summary>The usual limit of a text's width.</summary>
+    /// <summary>The usual limit of a text's width, in scaled pixels.</summary>
     public const float LabelDefaultMaxWidth = 300f;
 
     /// <summary>Texts that would be higher than this, for their width, get more room.</summary>
@@ -55,7 +55,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         InitIfNeeded();
         StopHiding();
         ResetContent();
-        ShowText(text, labelPivot, textMaxWidth);
+        ShowText(text, labelPivot, Dimension.ScaledPixelsToReal(textMaxWidth));
         PlaceBox(hintLabel!, new Rect(x, y, width, height), direction, fallbackDirections);
         Appear(animate, duration);
     }
