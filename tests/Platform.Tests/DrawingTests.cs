@@ -1,5 +1,7 @@
 using System.IO;
 using System.Linq;
+using System.Runtime.CompilerServices;
+using System.Threading;
 
 namespace Gloamcraft.Platform.Tests;
 
@@ -19,6 +21,30 @@ public sealed class DrawingTests : IDisposable
     {
         Host.Stop();
         Host.Log = logBefore;
+    }
+
+    [DisplayFact]
+    public void A_forgotten_picture_gives_its_memory_back_to_the_device()
+    {
+        Start(HostMode.Hidden);
+        var device = (GlDevice)Graphics.Device;
+        uint picture = DrawAndForget();
+        Assert.True(device.Gl.IsTexture(picture));
+        IOperation release = Content.ReleaseUnused();
+        SpinWait.SpinUntil(() => release.IsDone);
+        GC.WaitForPendingFinalizers();
+        Host.Step(0.1);
+        Assert.False(device.Gl.IsTexture(picture));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static uint DrawAndForget()
+        {
+            var texture = new Texture(8, 8);
+            texture.SetPixels(new Color32[64]);
+            Graphics.Blit(texture, null);
+            BuiltIn.CopyMaterial.MainTexture = null;
+            return ((GlTexture)((IDrawable)texture).DeviceMemory!).Handle;
+        }
     }
 
     [DisplayFact]

@@ -23,6 +23,13 @@ internal struct ViewSettings
     public Vector3 CameraPosition;
 }
 
+/// <summary>What a device keeps a copy of: meshes and textures.</summary>
+internal interface IDrawable
+{
+    /// <summary>The device's copy, for the device alone. Nobody else refers to it, so it is collected with its owner.</summary>
+    object? DeviceMemory { get; set; }
+}
+
 /// <summary>Carries drawing out. Everything above it is the same with and without pixels.</summary>
 internal abstract class GraphicsDevice : IDisposable
 {
@@ -38,8 +45,8 @@ internal abstract class GraphicsDevice : IDisposable
     /// <summary>Shows the logical screen in the window.</summary>
     public abstract void Present(RenderTarget screen);
 
-    /// <summary>Gives back what the device keeps for a mesh, a texture or a shader.</summary>
-    public abstract void Release(object resource);
+    /// <summary>Gives back what the device keeps for a mesh or a texture. It does so by itself for those that are collected.</summary>
+    public abstract void Release(IDrawable resource);
 
     public abstract void Dispose();
 }

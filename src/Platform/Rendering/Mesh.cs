@@ -4,7 +4,7 @@ namespace Gloamcraft.Platform;
 /// Triangles with their vertex channels. Every channel is set from a span and keeps its buffer, so a mesh that is
 /// refilled in every frame allocates nothing once it has grown. Clockwise faces are front faces.
 /// </summary>
-public sealed partial class Mesh : EngineObject
+public sealed partial class Mesh : EngineObject, IDrawable
 {
     public const int TexCoordChannels = 3;
 
@@ -57,6 +57,8 @@ public sealed partial class Mesh : EngineObject
         triangles.Resize(0);
         Bounds = default;
     }
+
+    object? IDrawable.DeviceMemory { get; set; }
 
     protected internal override void EngineDestroy() => Graphics.Device.Release(this);
 

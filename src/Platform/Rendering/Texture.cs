@@ -17,7 +17,7 @@ public enum TextureFilter
 /// texture coordinate v is 0. <see cref="Width"/> and <see cref="Height"/> are the size the picture was drawn for;
 /// vector art is rendered finer than that on larger screens.
 /// </summary>
-public partial class Texture : EngineObject
+public class Texture : EngineObject, IDrawable
 {
     private Color32[]? pixels;
 
@@ -38,6 +38,8 @@ public partial class Texture : EngineObject
 
     /// <summary>Whether smaller versions are made for when it is drawn small.</summary>
     public bool Mipmaps { get; set; }
+
+    object? IDrawable.DeviceMemory { get; set; }
 
     /// <summary>Rises with every change of the pixels.</summary>
     internal int Version { get; private protected set; }

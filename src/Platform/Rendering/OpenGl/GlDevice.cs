@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Gloamcraft.Platform;
@@ -7,8 +6,7 @@ namespace Gloamcraft.Platform;
 internal sealed partial class GlDevice : GraphicsDevice
 {
     private readonly GL gl = GlLoader.Load();
-    private readonly Dictionary<Mesh, GlMesh> meshes = new(ReferenceEqualityComparer.Instance);
-    private readonly Dictionary<Texture, GlTexture> textures = new(ReferenceEqualityComparer.Instance);
+    private readonly System.Collections.Concurrent.ConcurrentQueue<GlResource> abandoned = new();
     private readonly Dictionary<(ShaderSource, int Pass, ulong Variant), GlProgram?> programs = [];
     private readonly HashSet<ShaderSource> reported = [];
     private ViewSettings view;
@@ -20,6 +18,11 @@ internal sealed partial class GlDevice : GraphicsDevice
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
     }
+
+    public GL Gl => gl;
+
+    /// <summary>Nobody refers to it any more; from any thread.</summary>
+    public void Abandon(GlResource memory) => abandoned.Enqueue(memory);
 
     public override void Clear(RenderTarget target, Color? color, bool depth)
     {
@@ -72,6 +75,7 @@ internal sealed partial class GlDevice : GraphicsDevice
 
     public override void Present(RenderTarget screen)
     {
+        FreeAbandoned();
         TextureOf(screen).BindSource(screen);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.ColorMask(true, true, true, true);
@@ -83,38 +87,37 @@ internal sealed partial class GlDevice : GraphicsDevice
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
-    public override void Release(object resource)
+    public override void Release(IDrawable resource)
     {
-        if (resource is Mesh mesh && meshes.Remove(mesh, out GlMesh? buffers))
-            buffers.Dispose();
-        else if (resource is Texture texture && textures.Remove(texture, out GlTexture? image))
-            image.Dispose();
+        if (resource.DeviceMemory is GlResource memory && memory.BelongsTo(this))
+            memory.Dispose();
+        resource.DeviceMemory = null;
     }
 
-    public override void Dispose()
+    /// <summary>The window takes everything else along.</summary>
+    public override void Dispose() => gl.Dispose();
+
+    private void FreeAbandoned()
     {
-        foreach (GlMesh mesh in meshes.Values)
-            mesh.Dispose();
-        foreach (GlTexture texture in textures.Values)
-            texture.Dispose();
-        foreach (GlProgram? program in programs.Values)
-            program?.Dispose();
-        gl.Dispose();
+        while (abandoned.TryDequeue(out GlResource? memory))
+            memory.Dispose();
     }
 
     private unsafe void DrawTriangles(int count) =>
         gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, null);
 
-    private GlMesh MeshOf(Mesh mesh)
+    private GlMesh MeshOf(IDrawable mesh)
     {
-        ref GlMesh? known = ref CollectionsMarshal.GetValueRefOrAddDefault(meshes, mesh, out _);
-        return known ??= new GlMesh(gl);
+        if (mesh.DeviceMemory is not GlMesh known || !known.BelongsTo(this))
+            mesh.DeviceMemory = known = new GlMesh(this);
+        return known;
     }
 
-    private GlTexture TextureOf(Texture texture)
+    private GlTexture TextureOf(IDrawable texture)
     {
-        ref GlTexture? known = ref CollectionsMarshal.GetValueRefOrAddDefault(textures, texture, out _);
-        return known ??= new GlTexture(gl);
+        if (texture.DeviceMemory is not GlTexture known || !known.BelongsTo(this))
+            texture.DeviceMemory = known = new GlTexture(this);
+        return known;
     }
 
     /// <summary>Compiled at the first use. Null for a faulty one, which is reported once for its whole shader.</summary>

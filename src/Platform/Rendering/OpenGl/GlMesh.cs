@@ -3,27 +3,25 @@ using Silk.NET.OpenGL;
 namespace Gloamcraft.Platform;
 
 /// <summary>The buffers of one mesh: one for each channel, sent again only when that channel changed.</summary>
-internal sealed class GlMesh : IDisposable
+internal sealed class GlMesh : GlResource
 {
     private const int ChannelCount = 7;
 
-    private readonly GL gl;
     private readonly uint vertexArray;
     private readonly uint[] buffers = new uint[ChannelCount + 1];
     private readonly int[] versions = new int[ChannelCount + 1];
 
-    public GlMesh(GL gl)
+    public GlMesh(GlDevice device) : base(device)
     {
-        this.gl = gl;
-        vertexArray = gl.GenVertexArray();
-        gl.GenBuffers(buffers);
+        vertexArray = Gl.GenVertexArray();
+        Gl.GenBuffers(buffers);
         versions.AsSpan().Fill(-1);
     }
 
     /// <summary>Binds the mesh with its present content. Missing colours count as white, everything else missing as zero.</summary>
     public void Bind(Mesh mesh)
     {
-        gl.BindVertexArray(vertexArray);
+        Gl.BindVertexArray(vertexArray);
         BufferUsageARB usage = mesh.Dynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
         Send(0, mesh.PositionChannel, 3, VertexAttribPointerType.Float, usage);
         Send(1, mesh.ColorChannel, 4, VertexAttribPointerType.UnsignedByte, usage);
@@ -35,17 +33,17 @@ internal sealed class GlMesh : IDisposable
         if (versions[ChannelCount] != triangles.Version)
         {
             versions[ChannelCount] = triangles.Version;
-            gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, buffers[ChannelCount]);
-            gl.BufferData(BufferTargetARB.ElementArrayBuffer, triangles.Items, usage);
+            Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, buffers[ChannelCount]);
+            Gl.BufferData(BufferTargetARB.ElementArrayBuffer, triangles.Items, usage);
         }
         if (mesh.Colors.Length == 0)
-            gl.VertexAttrib4(1, 1f, 1f, 1f, 1f);
+            Gl.VertexAttrib4(1, 1f, 1f, 1f, 1f);
     }
 
-    public void Dispose()
+    protected override void Free()
     {
-        gl.DeleteVertexArray(vertexArray);
-        gl.DeleteBuffers(buffers);
+        Gl.DeleteVertexArray(vertexArray);
+        Gl.DeleteBuffers(buffers);
     }
 
     private unsafe void Send<T>(int index, MeshChannel<T> channel, int size, VertexAttribPointerType type, BufferUsageARB usage)
@@ -56,12 +54,12 @@ internal sealed class GlMesh : IDisposable
         versions[index] = channel.Version;
         if (channel.Count == 0)
         {
-            gl.DisableVertexAttribArray((uint)index);
+            Gl.DisableVertexAttribArray((uint)index);
             return;
         }
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffers[index]);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, channel.Items, usage);
-        gl.VertexAttribPointer((uint)index, size, type, type == VertexAttribPointerType.UnsignedByte, 0, null);
-        gl.EnableVertexAttribArray((uint)index);
+        Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffers[index]);
+        Gl.BufferData(BufferTargetARB.ArrayBuffer, channel.Items, usage);
+        Gl.VertexAttribPointer((uint)index, size, type, type == VertexAttribPointerType.UnsignedByte, 0, null);
+        Gl.EnableVertexAttribArray((uint)index);
     }
 }

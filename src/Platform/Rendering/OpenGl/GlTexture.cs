@@ -3,10 +3,8 @@ using Silk.NET.OpenGL;
 namespace Gloamcraft.Platform;
 
 /// <summary>A texture on the device, and the frame buffer around it when it is drawn into.</summary>
-internal sealed class GlTexture : IDisposable
+internal sealed class GlTexture : GlResource
 {
-    private readonly GL gl;
-    private readonly uint texture;
     private uint frameBuffer;
     private uint depthBuffer;
     private GlSamples? samples;
@@ -14,28 +12,26 @@ internal sealed class GlTexture : IDisposable
     private int width, height;
     private (TextureWrap, TextureFilter, bool, int) settings = ((TextureWrap)(-1), default, default, default);
 
-    public GlTexture(GL gl)
-    {
-        this.gl = gl;
-        texture = gl.GenTexture();
-    }
+    public GlTexture(GlDevice device) : base(device) => Handle = Gl.GenTexture();
+
+    public uint Handle { get; }
 
     public void Bind(Texture source)
     {
         source.Prepare();
         samples?.Resolve(frameBuffer);
-        gl.BindTexture(TextureTarget.Texture2D, texture);
-        if (source is RenderTarget target)
-        {
-            if (frameBuffer == 0)
-                CreateTarget(target);
-        }
-        else if (version != source.Version)
-        {
+        Gl.BindTexture(TextureTarget.Texture2D, Handle);
+        if (source is RenderTarget target && frameBuffer == 0)
+            CreateTarget(target);
+        bool isNew = source is not RenderTarget && version != source.Version;
+        if (!isNew && settings == (source.Wrap, source.Filter, source.Mipmaps, Quality.TextureReduction))
+            return;
+        // First, for then the driver knows how many sizes to make room for.
+        Configure(source);
+        if (isNew)
             Send(source);
-        }
-        if (settings != (source.Wrap, source.Filter, source.Mipmaps, Quality.TextureReduction))
-            Configure(source);
+        if (HasMipmaps(source))
+            MakeMipmaps(source);
     }
 
     /// <summary>Makes it what is drawn into.</summary>
@@ -46,8 +42,8 @@ internal sealed class GlTexture : IDisposable
         if (samples != null)
             samples.Bind();
         else
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
-        gl.Viewport(0, 0, (uint)width, (uint)height);
+            Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
+        Gl.Viewport(0, 0, (uint)width, (uint)height);
     }
 
     /// <summary>Makes it what pixels are read from.</summary>
@@ -55,13 +51,13 @@ internal sealed class GlTexture : IDisposable
     {
         BindTarget(target);
         samples?.Resolve(frameBuffer);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
     }
 
-    public void Dispose()
+    protected override void Free()
     {
         DeleteTarget();
-        gl.DeleteTexture(texture);
+        Gl.DeleteTexture(Handle);
     }
 
     private void Send(Texture source)
@@ -73,36 +69,40 @@ internal sealed class GlTexture : IDisposable
         if (width != source.PixelWidth || height != source.PixelHeight)
         {
             (width, height) = (source.PixelWidth, source.PixelHeight);
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
+            Gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         }
         else if (source.DirtyTo > source.DirtyFrom)
         {
             int rows = source.DirtyTo - source.DirtyFrom;
-            gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, source.DirtyFrom, (uint)width, (uint)rows,
+            Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, source.DirtyFrom, (uint)width, (uint)rows,
                 PixelFormat.Rgba, PixelType.UnsignedByte, pixels.Slice(source.DirtyFrom * width, rows * width));
         }
         source.MarkClean();
-        if (source.Mipmaps)
-            gl.GenerateMipmap(TextureTarget.Texture2D);
     }
+
+    private static bool HasMipmaps(Texture source) => source.Mipmaps && source is not RenderTarget;
 
     private void Configure(Texture source)
     {
         settings = (source.Wrap, source.Filter, source.Mipmaps, Quality.TextureReduction);
         int wrap = (int)(source.Wrap == TextureWrap.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         GLEnum filter = source.Filter == TextureFilter.Nearest ? GLEnum.Nearest : GLEnum.Linear;
-        bool mipmaps = source.Mipmaps && source is not RenderTarget;
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)filter);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter,
+        bool mipmaps = HasMipmaps(source);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)filter);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter,
             (int)(mipmaps ? GLEnum.LinearMipmapLinear : filter));
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, mipmaps ? source.MipmapLevels : 0);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel,
-            mipmaps ? Math.Min(Quality.TextureReduction, source.MipmapLevels) : 0);
-        if (mipmaps)
-            gl.GenerateMipmap(TextureTarget.Texture2D);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, mipmaps ? source.MipmapLevels : 0);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, 0);
+    }
+
+    /// <summary>All smaller versions come from the largest, whichever is drawn with.</summary>
+    private void MakeMipmaps(Texture source)
+    {
+        Gl.GenerateMipmap(TextureTarget.Texture2D);
+        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, Math.Min(Quality.TextureReduction, source.MipmapLevels));
     }
 
     private unsafe void CreateTarget(RenderTarget target)
@@ -110,33 +110,33 @@ internal sealed class GlTexture : IDisposable
         DeleteTarget();
         (width, height) = (target.PixelWidth, target.PixelHeight);
         var format = target.IsDepthPicture ? InternalFormat.DepthComponent24 : InternalFormat.Rgba8;
-        gl.BindTexture(TextureTarget.Texture2D, texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0,
+        Gl.BindTexture(TextureTarget.Texture2D, Handle);
+        Configure(target);
+        Gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0,
             target.IsDepthPicture ? PixelFormat.DepthComponent : PixelFormat.Rgba,
             target.IsDepthPicture ? PixelType.UnsignedInt : PixelType.UnsignedByte, null);
-        Configure(target);
-        frameBuffer = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
+        frameBuffer = Gl.GenFramebuffer();
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
         var place = target.IsDepthPicture ? FramebufferAttachment.DepthAttachment : FramebufferAttachment.ColorAttachment0;
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, texture, 0);
+        Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, Handle, 0);
         if (target.IsDepthPicture)
         {
-            gl.DrawBuffer(DrawBufferMode.None);
-            gl.ReadBuffer(ReadBufferMode.None);
+            Gl.DrawBuffer(DrawBufferMode.None);
+            Gl.ReadBuffer(ReadBufferMode.None);
         }
         else if (target.DepthBits > 0)
         {
-            depthBuffer = gl.GenRenderbuffer();
-            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depthBuffer);
-            gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)width, (uint)height);
-            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment,
+            depthBuffer = Gl.GenRenderbuffer();
+            Gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depthBuffer);
+            Gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)width, (uint)height);
+            Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment,
                 RenderbufferTarget.Renderbuffer, depthBuffer);
         }
-        GLEnum status = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
+        GLEnum status = Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
         if (status != GLEnum.FramebufferComplete)
             Host.LogError($"The render target '{target.Name}' ({width} x {height}) could not be made: {status}.");
         if (target.Samples > 1 && !target.IsDepthPicture)
-            samples = new GlSamples(gl, width, height, target.Samples, target.DepthBits > 0);
+            samples = new GlSamples(Gl, width, height, target.Samples, target.DepthBits > 0);
         target.IsCreated = true;
     }
 
@@ -146,9 +146,9 @@ internal sealed class GlTexture : IDisposable
             return;
         samples?.Dispose();
         samples = null;
-        gl.DeleteFramebuffer(frameBuffer);
+        Gl.DeleteFramebuffer(frameBuffer);
         if (depthBuffer != 0)
-            gl.DeleteRenderbuffer(depthBuffer);
+            Gl.DeleteRenderbuffer(depthBuffer);
         frameBuffer = depthBuffer = 0;
     }
 }

@@ -43,6 +43,6 @@ internal sealed class RecordingDevice(GraphicsDevice? next = null) : GraphicsDev
     }
 
     public override void Present(RenderTarget screen) => next?.Present(screen);
-    public override void Release(object resource) => next?.Release(resource);
+    public override void Release(IDrawable resource) => next?.Release(resource);
     public override void Dispose() => next?.Dispose();
 }
