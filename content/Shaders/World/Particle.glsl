@@ -17,7 +17,7 @@ uniform mat4 _ObjectToWorld;
 uniform mat4 _ViewProjection;
 void main()
 {
-    gl_Position = _ViewProjection * vec4(aPosition, 1.0);
+    gl_Position = _ViewProjection * (_ObjectToWorld * vec4(aPosition, 1.0));
     vColor = vec4(aColor.rgb * aColor.a, aColor.a);
     vTexCoord = aTexCoord0;
 }

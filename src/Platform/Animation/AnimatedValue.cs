@@ -1,7 +1,7 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>Something in a tree that clips move. Several clips add to it with their weights; then it is written once.</summary>
-internal abstract class AnimatedValue
+internal abstract class AnimatedValue(EngineObject target)
 {
     protected float Weight { get; private set; }
 
@@ -9,10 +9,10 @@ internal abstract class AnimatedValue
 
     protected void Count(float weight) => Weight += weight;
 
-    /// <summary>Writes the weighted mean, if anybody added to it.</summary>
+    /// <summary>Writes the weighted mean, if anybody added to it and it is still there.</summary>
     public void Apply()
     {
-        if (Weight > 0.0001f)
+        if (Weight > 0.0001f && target.Alive())
             Write();
         Weight = 0;
         Forget();
@@ -23,7 +23,7 @@ internal abstract class AnimatedValue
     protected abstract void Forget();
 }
 
-internal sealed class AnimatedPlace(Transform transform, ClipTarget target) : AnimatedValue
+internal sealed class AnimatedPlace(Transform transform, ClipTarget target) : AnimatedValue(transform)
 {
     private readonly Vector3 rest = target == ClipTarget.Position ? transform.LocalPosition : transform.LocalScale;
     private Vector3 sum;
@@ -45,7 +45,7 @@ internal sealed class AnimatedPlace(Transform transform, ClipTarget target) : An
     protected override void Forget() => sum = default;
 }
 
-internal sealed class AnimatedTurn(Transform transform) : AnimatedValue
+internal sealed class AnimatedTurn(Transform transform) : AnimatedValue(transform)
 {
     private readonly Vector3 rest = transform.LocalRotation.Angles;
     private Vector4 sum;
@@ -69,7 +69,7 @@ internal sealed class AnimatedTurn(Transform transform) : AnimatedValue
     protected override void Forget() => sum = default;
 }
 
-internal sealed class AnimatedFlag(SceneObject target) : AnimatedValue
+internal sealed class AnimatedFlag(SceneObject sceneObject) : AnimatedValue(sceneObject)
 {
     private float sum;
 
@@ -82,14 +82,15 @@ internal sealed class AnimatedFlag(SceneObject target) : AnimatedValue
     protected override void Write()
     {
         var active = sum / Weight > 0.5f;
-        if (target.Active != active)
-            target.Active = active;
+        if (sceneObject.Active != active)
+            sceneObject.Active = active;
     }
 
     protected override void Forget() => sum = 0;
 }
 
-internal sealed class AnimatedField(Component component, Action<Component, float> setter, HashSet<Component> written) : AnimatedValue
+internal sealed class AnimatedField(Component component, Action<Component, float> setter, HashSet<Component> written)
+    : AnimatedValue(component)
 {
     private float sum;
 
@@ -101,8 +102,6 @@ internal sealed class AnimatedField(Component component, Action<Component, float
 
     protected override void Write()
     {
-        if (!component.Alive())
-            return;
         setter(component, sum / Weight);
         written.Add(component);
     }

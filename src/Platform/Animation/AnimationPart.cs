@@ -23,19 +23,14 @@ internal sealed class AnimationPart : FramePart
 
     public override void Animate()
     {
-        var seconds = Clock.FrameTime;
         for (var i = 0; i < Animated.Count; i++)
         {
-            if (Animated[i] is not Component component)
-                continue;
-            current = seconds;
-            World.Guard(component, static animated => ((IAnimated)animated).Animate(current));
+            if (Animated[i] is Component component)
+                World.Guard(component, static animated => ((IAnimated)animated).Animate(Clock.FrameTime));
         }
 
         Animated.RemoveAll(static animated => animated == null);
     }
 
     public override void Stop() => Animated.Clear();
-
-    [ThreadStatic] private static float current;
 }

@@ -12,7 +12,9 @@ internal static class ClipEvents
             return;
         if (!loops)
         {
-            Raise(target, clip, from, to >= clip.Length ? float.PositiveInfinity : to);
+            // Once the end is reached, time may pass on without any more of them.
+            if (from < clip.Length)
+                Raise(target, clip, from, to >= clip.Length ? float.PositiveInfinity : to);
             return;
         }
 

@@ -12,6 +12,7 @@ public sealed class ClipPlayer : Component, IAnimated
     [Authored] private bool playAutomatically = true;
 
     private readonly List<ClipState> states = [];
+    private readonly List<ClipState> ended = [];
     private Pose? pose;
 
     /// <summary>What plays when nothing is named.</summary>
@@ -100,10 +101,12 @@ public sealed class ClipPlayer : Component, IAnimated
                 continue;
             var before = state.Time;
             var goesOn = state.Advance(seconds);
-            ClipEvents.Raise(SceneObject, state.Clip, before, state.Time, state.Loops);
+            var now = state.Time;
+            ClipEvents.Raise(SceneObject, state.Clip, before, now, state.Loops);
             if (!this.Alive())
                 return;
-            if (!goesOn)
+            // An event at the end may have started the clip again.
+            if (!goesOn && state.Time == now)
                 ended.Add(state);
         }
 
@@ -112,8 +115,6 @@ public sealed class ClipPlayer : Component, IAnimated
             state.Stop();
         ended.Clear();
     }
-
-    private readonly List<ClipState> ended = [];
 
     protected internal override void EngineEnable()
     {

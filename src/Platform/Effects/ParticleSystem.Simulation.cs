@@ -12,7 +12,7 @@ public sealed partial class ParticleSystem
         public Color Color;
     }
 
-    void IAnimated.Animate(float seconds)
+    private protected override void Animate(float seconds)
     {
         Move(seconds);
         if (IsPlaying)
@@ -117,8 +117,8 @@ public sealed partial class ParticleSystem
         var camera = Camera.Main;
         var right = camera.Alive() ? camera.Transform.Right : Vector3.Right;
         var up = camera.Alive() ? camera.Transform.Up : Vector3.Up;
-        var positions = drawn.PositionChannel.Resize(count * 4);
-        var colors = drawn.ColorChannel.Resize(count * 4);
+        var positions = Drawn.PositionChannel.Resize(count * 4);
+        var colors = Drawn.ColorChannel.Resize(count * 4);
         for (var i = 0; i < count; i++)
         {
             ref var particle = ref particles[i];
@@ -136,7 +136,7 @@ public sealed partial class ParticleSystem
             colors.Slice(i * 4, 4).Fill(color);
         }
 
-        QuadStrips.Fill(drawn, count);
-        drawn.RecalculateBounds();
+        QuadStrips.Fill(Drawn, count);
+        Drawn.RecalculateBounds();
     }
 }

@@ -14,10 +14,8 @@ public enum ParticleShape
     Cone,
 }
 
-/// <summary>
-/// Many small pictures that fly, turn, grow and fade. They live in the world: what is under way stays when the object moves.
-/// </summary>
-public sealed partial class ParticleSystem : Renderer, IAnimated
+/// <summary>Many small pictures that fly, turn, grow and fade.</summary>
+public sealed partial class ParticleSystem : EffectRenderer
 {
     [Authored] private int maximum = 100;
     [Authored] private float duration = 1;
@@ -61,7 +59,6 @@ public sealed partial class ParticleSystem : Renderer, IAnimated
     [Authored] private AnimationCurve sizeOverLife = AnimationCurve.Parse("0 1, 1 1");
     [Authored] private AnimationCurve alphaOverLife = AnimationCurve.Parse("0 1, 0.7 1, 1 0");
 
-    private readonly Mesh drawn = new() { Name = "Particles", Dynamic = true };
     private Particle[] particles = [];
     private int count;
     private float time, owed;
@@ -95,9 +92,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimated
         set => shapeMesh = value;
     }
 
-    public override Bounds Bounds => drawn.Bounds;
-
-    internal override Mesh? DrawnMesh => count > 0 ? drawn : null;
+    internal override Mesh? DrawnMesh => count > 0 ? Drawn : null;
 
     /// <summary>From its beginning; with children, the ones below it as well.</summary>
     public void Play(bool withChildren = true)
@@ -115,31 +110,17 @@ public sealed partial class ParticleSystem : Renderer, IAnimated
             ForChildren(static system => system.Stop(false));
     }
 
-    public void Clear()
+    public override void Clear()
     {
         count = 0;
-        drawn.Clear();
+        Drawn.Clear();
     }
 
     protected internal override void EngineEnable()
     {
         base.EngineEnable();
-        AnimationPart.Add(this);
         if (playAutomatically)
             Play(false);
-    }
-
-    protected internal override void EngineDisable()
-    {
-        base.EngineDisable();
-        AnimationPart.Remove(this);
-        Clear();
-    }
-
-    protected internal override void EngineDestroy()
-    {
-        base.EngineDestroy();
-        DestroyNow(drawn);
     }
 
     private void ForChildren(Action<ParticleSystem> action)

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>A band behind a moving object that ends after a while.</summary>
-public sealed class TrailRenderer : Renderer, IAnimated
+public sealed class TrailRenderer : EffectRenderer
 {
     private const int MaximumPoints = 64;
 
@@ -15,7 +15,6 @@ public sealed class TrailRenderer : Renderer, IAnimated
     /// <summary>A new piece of the band begins after this distance.</summary>
     [Authored] private float minimumDistance = 0.05f;
 
-    private readonly Mesh drawn = new() { Name = "Trail", Dynamic = true };
     private readonly (Vector3 Place, float Born)[] points = new (Vector3, float)[MaximumPoints];
     private int count;
     private float age;
@@ -32,14 +31,12 @@ public sealed class TrailRenderer : Renderer, IAnimated
         set => endWidth = value;
     }
 
-    public override Bounds Bounds => drawn.Bounds;
+    internal override Mesh? DrawnMesh => count > 1 ? Drawn : null;
 
-    internal override Mesh? DrawnMesh => count > 1 ? drawn : null;
+    /// <summary>For objects that jump.</summary>
+    public override void Clear() => count = 0;
 
-    /// <summary>Nothing is left of the way so far: for objects that jump.</summary>
-    public void Clear() => count = 0;
-
-    void IAnimated.Animate(float seconds)
+    private protected override void Animate(float seconds)
     {
         age += seconds;
         var gone = 0;
@@ -60,25 +57,6 @@ public sealed class TrailRenderer : Renderer, IAnimated
             Draw();
     }
 
-    protected internal override void EngineEnable()
-    {
-        base.EngineEnable();
-        AnimationPart.Add(this);
-    }
-
-    protected internal override void EngineDisable()
-    {
-        base.EngineDisable();
-        AnimationPart.Remove(this);
-        Clear();
-    }
-
-    protected internal override void EngineDestroy()
-    {
-        base.EngineDestroy();
-        DestroyNow(drawn);
-    }
-
     private void Drop(int gone)
     {
         if (gone == 0)
@@ -90,8 +68,8 @@ public sealed class TrailRenderer : Renderer, IAnimated
     private void Draw()
     {
         var quads = count - 1;
-        var positions = drawn.PositionChannel.Resize(quads * 4);
-        var colors = drawn.ColorChannel.Resize(quads * 4);
+        var positions = Drawn.PositionChannel.Resize(quads * 4);
+        var colors = Drawn.ColorChannel.Resize(quads * 4);
         var eye = Camera.Main.Alive() ? Camera.Main.Transform.Position : new Vector3(0, 0, -100);
         for (var i = 0; i < quads; i++)
         {
@@ -101,8 +79,8 @@ public sealed class TrailRenderer : Renderer, IAnimated
             (colors[i * 4], colors[i * 4 + 1], colors[i * 4 + 2], colors[i * 4 + 3]) = (color, color, nextColor, nextColor);
         }
 
-        QuadStrips.Fill(drawn, quads);
-        drawn.RecalculateBounds();
+        QuadStrips.Fill(Drawn, quads);
+        Drawn.RecalculateBounds();
     }
 
     /// <summary>The band shows its flat side to the eye.</summary>

@@ -74,7 +74,7 @@ internal sealed class DrawQueue
                 Material = item.Material,
                 Shader = shader,
                 Variant = variant,
-                ObjectToWorld = item.Renderer.Transform.LocalToWorld,
+                ObjectToWorld = item.Renderer.ObjectToWorld,
             };
             for (command.Pass = 0; command.Pass < shader.PassCount; command.Pass++)
                 device.Draw(command);

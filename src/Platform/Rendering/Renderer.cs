@@ -52,6 +52,9 @@ public abstract class Renderer : Component
     /// <summary>Bounds in the world.</summary>
     public abstract Bounds Bounds { get; }
 
+    /// <summary>Where the mesh stands.</summary>
+    internal virtual Matrix4x4 ObjectToWorld => Transform.LocalToWorld;
+
     /// <summary>What is drawn; null for nothing.</summary>
     internal abstract Mesh? DrawnMesh { get; }
 

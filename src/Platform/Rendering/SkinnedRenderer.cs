@@ -24,6 +24,8 @@ public class SkinnedRenderer : Renderer
         {
             mesh = value;
             bones = null;
+            shapeWeights = [];
+            DestroyNow(posed);
         }
     }
 
@@ -87,8 +89,7 @@ public class SkinnedRenderer : Renderer
     protected internal override void EngineDestroy()
     {
         base.EngineDestroy();
-        if (posed.Alive())
-            DestroyNow(posed);
+        DestroyNow(posed);
     }
 
     private void Pose()

@@ -57,6 +57,20 @@ public class ClipTests
     }
 
     [Fact]
+    public void A_clip_may_start_itself_again_and_lose_what_it_moves()
+    {
+        using var stage = new Stage(("Walk.xml", Walk.Replace("loop=\"true\"", "").Replace("0.5", "1")), ("Stand.xml", Stand), ("Figure.xml", Figure));
+        var figure = Content.Clone(Content.Load<SceneObject>("Figure")!);
+        var (player, dial) = (figure.GetComponent<ClipPlayer>()!, figure.GetComponent<Dial>()!);
+        dial.OnStep = () => player.Play();
+        EngineObject.DestroyNow(figure.Transform.Find("Arm")!.SceneObject);
+        stage.Step(0.25, 9);
+        Assert.Equal(2, dial.Steps.Count);
+        Assert.True(player.IsPlaying());
+        Assert.Empty(stage.Logged);
+    }
+
+    [Fact]
     public void A_playing_figure_allocates_nothing()
     {
         using var stage = new Stage(("Walk.xml", Walk.Replace("<Event time=\"0.5\" call=\"Step\" text=\"left\"/>", "")), ("Stand.xml", Stand), ("Figure.xml", Figure));
@@ -78,5 +92,11 @@ internal sealed class Dial : Component
 
     protected internal override void EngineFieldsAnimated() => Notices++;
 
-    private void Step(string foot) => Steps.Add(foot);
+    public Action? OnStep { get; set; }
+
+    private void Step(string foot)
+    {
+        Steps.Add(foot);
+        OnStep?.Invoke();
+    }
 }

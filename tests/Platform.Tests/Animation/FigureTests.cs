@@ -22,6 +22,9 @@ public class FigureTests
 
         Assert.Equal(5.5f, drawn.Bounds.Max.x, 3);
         Assert.Equal(-1, drawn.Bounds.Min.y, 3);
+
+        renderer.SharedMesh = new Mesh();
+        Assert.Equal(0, renderer.DrawnMesh!.Triangles.Length);
         Assert.Empty(stage.Logged);
     }
 

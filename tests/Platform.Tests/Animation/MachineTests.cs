@@ -12,6 +12,8 @@ public class MachineTests
           <State name="Open"/>
           <On trigger="Push" clip="Half"/>
           <To state="Ajar" when="Knock &amp; Speed>0.5"/>
+          <To state="Fallen" when="Speed>9"/>
+          <State name="Fallen" clip="Half"><Diary/></State>
           <Parameter name="Knock"/>
         </Machine>
         """;
@@ -51,8 +53,19 @@ public class MachineTests
         other.Machine = Content.Load<Machine>("Door");
         stage.Step();
         machine.Play("Ajar");
-        Assert.Equal("+-,+", string.Join(",", machine.GetBehaviours<Diary>().Select(diary => diary.Text)));
-        Assert.Equal("+,", string.Join(",", other.GetBehaviours<Diary>().Select(diary => diary.Text)));
+        Assert.Equal("+-,+,", string.Join(",", machine.GetBehaviours<Diary>().Select(diary => diary.Text)));
+        Assert.Equal("+,,", string.Join(",", other.GetBehaviours<Diary>().Select(diary => diary.Text)));
+    }
+
+    [Fact]
+    public void A_lasting_condition_is_taken_once()
+    {
+        var machine = Start(out var stage);
+        using var _ = stage;
+        machine.SetFloat("Speed", 10);
+        stage.Step(0.1, 4);
+        Assert.Equal(0.4f, machine.CurrentState().NormalizedTime, 3);
+        Assert.Equal("+-,,+", string.Join(",", machine.GetBehaviours<Diary>().Select(diary => diary.Text)));
     }
 
     [Fact]

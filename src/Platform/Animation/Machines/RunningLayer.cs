@@ -85,7 +85,7 @@ internal sealed class RunningLayer
         foreach (var way in ways)
         {
             var length = Length(state);
-            if (way.End is { } end && length > 0 && time < end * length)
+            if ((way.End is { } end && length > 0 && time < end * length) || (way.StaysOpen && way.Target == state))
                 continue;
             if (!machine.Fulfils(way.Conditions))
                 continue;

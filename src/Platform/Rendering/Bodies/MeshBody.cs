@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Platform;
 
 /// <summary>
@@ -82,7 +80,13 @@ internal static class MeshBody
             return;
         }
 
-        var profile = rings.Select(ring => Vector2.TryParse(ring.Trim(), null, out var point) ? point : default).ToArray();
+        var profile = new Vector2[rings.Length];
+        for (var i = 0; i < rings.Length; i++)
+        {
+            if (!Vector2.TryParse(rings[i].Trim(), null, out profile[i]))
+                element.Report($"'{rings[i].Trim()}' is no ring of a lathe: it needs a radius and a height.");
+        }
+
         builder.AddTurned(profile, sides);
     }
 
