@@ -1,3 +1,5 @@
+using System.Threading.Tasks;
+
 namespace Gloamcraft.Platform;
 
 public static partial class AudioEngine
@@ -83,13 +85,15 @@ public static partial class AudioEngine
         var cue = loaded.Cue;
         loaded.Bus ??= BusOf(cue.bus);
         var pitch = cue.pitch + (Random.NextSingle() * 2 - 1) * cue.pitchSpread;
-        var step = MathF.Pow(2, pitch / 12) * sound.SampleRate / mixer.SampleRate;
+        // Whoever is waited for goes before the rest of its bank.
+        if (!sound.IsValueCreated)
+            Task.Run(() => sound.Value);
         lock (mixer.Gate)
         {
             KeepLimit(loaded);
             if (mixer.Take() is not { } voice)
                 return;
-            voice.Begin(sound, loaded, step, MathF.Pow(10, (cue.level + (loaded.Bus?.level ?? 0)) / 20));
+            voice.Begin(sound, loaded, MathF.Pow(2, pitch / 12), MathF.Pow(10, (cue.level + (loaded.Bus?.level ?? 0)) / 20));
             voice.PlayingId = id;
             voice.Emitter = emitter;
             voice.Placeless = emitter is null || emitter == placeless;

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Threading.Tasks;
 
 namespace Gloamcraft.Platform;
 
@@ -15,7 +16,7 @@ public static partial class AudioEngine
 
     private static EmitterValues values = new();
     private static Mixer mixer = new(SoundRenderer.SampleRate);
-    private static SoundDevice? device;
+    private static Task<SoundDevice?> device = Task.FromResult<SoundDevice?>(null);
     private static uint lastBankId, lastPlayingId;
 
     public static bool IsRunning { get; private set; }
@@ -26,7 +27,8 @@ public static partial class AudioEngine
         if (IsRunning)
             return;
         mixer = new Mixer(sampleRate);
-        device = Host.Options.Mode == HostMode.Window ? SoundDevice.Open(mixer) : null;
+        if (Host.Options.Mode == HostMode.Window)
+            device = Task.Run(() => SoundDevice.Open(mixer));
         values = new EmitterValues();
         IsRunning = true;
     }
@@ -36,8 +38,8 @@ public static partial class AudioEngine
         if (!IsRunning)
             return;
         StopAll(null);
-        device?.Dispose();
-        device = null;
+        device.Result?.Dispose();
+        device = Task.FromResult<SoundDevice?>(null);
         Banks.Clear();
         UnknownEvents.Clear();
         IsRunning = false;
@@ -81,7 +83,7 @@ public static partial class AudioEngine
     {
         if (!IsRunning)
             return;
-        if (device == null)
+        if (!device.IsCompleted || device.Result == null)
             mixer.PassTime(Clock.UnscaledFrameTime);
         lock (mixer.Gate)
         {

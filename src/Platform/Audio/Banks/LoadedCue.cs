@@ -2,7 +2,10 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A cue with the samples of its sounds, and the memory of which came last.</summary>
+/// <summary>
+/// A cue with its sounds, and the memory of which came last. Recipes are rendered beside the main thread; a sound that is
+/// played earlier begins when it is there.
+/// </summary>
 internal sealed class LoadedCue
 {
     private readonly Lazy<SoundData?>[] sounds;
@@ -18,14 +21,14 @@ internal sealed class LoadedCue
 
     public SoundBus? Bus { get; set; }
 
-    /// <summary>For any thread.</summary>
+    /// <summary>Renders what is not rendered yet; for any thread.</summary>
     public void Prepare()
     {
         foreach (var sound in sounds)
             _ = sound.Value;
     }
 
-    public SoundData? Choose(string? state, Random random)
+    public Lazy<SoundData?>? Choose(string? state, Random random)
     {
         if (sounds.Length == 0)
             return null;
@@ -36,7 +39,7 @@ internal sealed class LoadedCue
             _ when sounds.Length == 1 => 0,
             _ => (last + 1 + random.Next(sounds.Length - 1)) % sounds.Length,
         };
-        return sounds[last].Value;
+        return sounds[last];
     }
 
     /// <summary>Files are read at once, on the main thread; rendering may happen anywhere.</summary>
@@ -45,8 +48,21 @@ internal sealed class LoadedCue
         if ((bundle.Load<SoundData>(path) ?? Content.Load<SoundData>(path)) is { } recorded)
             return new Lazy<SoundData?>(recorded);
         if ((bundle.Load<SoundRecipe>(path) ?? Content.Load<SoundRecipe>(path)) is { } recipe)
-            return new Lazy<SoundData?>(() => SoundRenderer.Render(recipe));
+            return new Lazy<SoundData?>(() => Render(recipe, path));
         Host.LogError($"The sound '{path}' is missing.");
         return new Lazy<SoundData?>((SoundData?)null);
+    }
+
+    private static SoundData? Render(SoundRecipe recipe, string path)
+    {
+        try
+        {
+            return SoundRenderer.Render(recipe);
+        }
+        catch (Exception error)
+        {
+            Host.LogError($"The sound '{path}' is faulty and stays silent: {error.Message}", error);
+            return null;
+        }
     }
 }

@@ -1,4 +1,4 @@
-using System.Threading.Tasks;
+using System.Threading;
 
 namespace Gloamcraft.Platform;
 
@@ -13,8 +13,7 @@ internal sealed class SoundBank
     {
         Id = id;
         Add(file, bundle);
-        // Rendering takes a moment: most sounds are ready before anyone asks for them.
-        Task.Run(() => Parallel.ForEach(cues.Values, cue => cue.Prepare()));
+        new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
     }
 
     public uint Id { get; }
@@ -48,6 +47,13 @@ internal sealed class SoundBank
 
         events[name] = found;
         return found;
+    }
+
+    /// <summary>On one thread only: the rest of the program needs the others while it starts.</summary>
+    private void Prepare()
+    {
+        foreach (var cue in cues.Values)
+            cue.Prepare();
     }
 
     private void Add(SoundBankFile file, Bundle bundle)

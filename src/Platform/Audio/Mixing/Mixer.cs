@@ -64,7 +64,7 @@ internal sealed class Mixer
             foreach (var voice in voices)
             {
                 if (voice.IsPlaying)
-                    voice.Play(buffer, frames);
+                    voice.Play(buffer, frames, SampleRate);
             }
         }
     }

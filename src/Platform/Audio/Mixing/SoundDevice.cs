@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Gloamcraft.Platform;
 
 /// <summary>The loudspeakers. Where there are none, the game goes on in silence.</summary>
-internal sealed unsafe class SoundDevice : IDisposable
+internal sealed unsafe partial class SoundDevice : IDisposable
 {
     private static Mixer? source;
 
@@ -19,9 +19,11 @@ internal sealed unsafe class SoundDevice : IDisposable
         Raylib.PlayAudioStream(stream);
     }
 
-    /// <summary>Null without a usable device.</summary>
+    /// <summary>Null without a usable device. It may take a while, so any thread may call it.</summary>
     public static SoundDevice? Open(Mixer mixer)
     {
+        if (OperatingSystem.IsLinux())
+            SilenceSearch();
         Raylib.InitAudioDevice();
         if (Raylib.IsAudioDeviceReady())
             return new SoundDevice(mixer);
@@ -38,4 +40,25 @@ internal sealed unsafe class SoundDevice : IDisposable
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint frames) => source?.Mix(new Span<float>(buffer, (int)frames * 2));
+
+    /// <summary>Where there is no sound card, the system's library fills the console with every place it looked at.</summary>
+    private static void SilenceSearch()
+    {
+        try
+        {
+            SetErrorHandler(&Ignore);
+        }
+        catch (DllNotFoundException)
+        {
+            // Then it does not search either.
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore(byte* file, int line, byte* function, int error, byte* format)
+    {
+    }
+
+    [LibraryImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    private static partial int SetErrorHandler(delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
 }

@@ -3,30 +3,31 @@ namespace Gloamcraft.Platform;
 /// <summary>A sound that is playing. The mixer owns a fixed set of them; all fields are guarded by its lock.</summary>
 internal sealed class Voice
 {
-    public SoundData? Sound;
+    public Lazy<SoundData?>? Sound;
     public LoadedCue? Cue;
     public uint PlayingId;
     public SceneObject? Emitter;
     public bool Placeless;
     public Vector3 Place;
-    public float Step;
     public float Gain;
 
     /// <summary>Where left and right are heading; they follow smoothly, so that nothing clicks.</summary>
     public float Left, Right;
 
     private double at;
+    private float speed;
     private float left, right;
     private float fade, fadeStep;
 
     public bool IsPlaying => Sound != null;
 
-    public void Begin(SoundData sound, LoadedCue cue, float step, float gain)
+    /// <param name="speed">How much faster than recorded.</param>
+    public void Begin(Lazy<SoundData?> sound, LoadedCue cue, float speed, float gain)
     {
         Sound = sound;
         Cue = cue;
-        Step = step;
         Gain = gain;
+        this.speed = speed;
         at = 0;
         fade = 1;
         fadeStep = 0;
@@ -37,12 +38,26 @@ internal sealed class Voice
         fadeStep = MathF.Max(fadeStep, seconds <= 0 ? 1 : 1 / (seconds * sampleRate));
 
     /// <summary>Adds its next samples; without a buffer time passes in silence.</summary>
-    public void Play(Span<float> buffer, int frames)
+    public void Play(Span<float> buffer, int frames, int sampleRate)
     {
+        if (!Sound!.IsValueCreated)
+        {
+            if (fadeStep > 0)
+                Stop();
+            return;
+        }
+
+        if (Sound.Value is not { } sound)
+        {
+            Stop();
+            return;
+        }
+
         if (left < 0)
             (left, right) = (Left, Right);
-        var samples = Sound!.Samples;
-        var end = Sound.FrameCount;
+        var samples = sound.Samples;
+        var end = sound.FrameCount;
+        var step = speed * sound.SampleRate / sampleRate;
         for (var i = 0; i < frames; i++)
         {
             if (at >= end)
@@ -65,7 +80,7 @@ internal sealed class Voice
 
             if (!buffer.IsEmpty)
                 Add(buffer, i * 2, samples, end);
-            at += Step;
+            at += step;
         }
     }
 
