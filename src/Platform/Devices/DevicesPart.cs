@@ -14,13 +14,12 @@ internal sealed class DevicesPart : FramePart
     public override void Idle()
     {
         Window.Poll();
-        WindowInput.Read();
+        ReadWindow();
     }
 
     public override void Input()
     {
-        if (Host.Options.Mode == HostMode.Window)
-            WindowInput.Read();
+        ReadWindow();
         Platform.Input.BeginFrame();
         for (var i = 0; i < Platform.Input.Events.Count; i++)
             Host.Deliver(Platform.Input.Events[i]);
@@ -28,4 +27,11 @@ internal sealed class DevicesPart : FramePart
     }
 
     public override void Stop() => Preferences.Save();
+
+    /// <summary>In the other modes tests report what happens.</summary>
+    static void ReadWindow()
+    {
+        if (Host.Options.Mode == HostMode.Window)
+            WindowInput.Read();
+    }
 }

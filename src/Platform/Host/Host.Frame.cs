@@ -7,8 +7,12 @@ public static partial class Host
 
     private static DateTime lastFrame;
 
-    internal static void NotifyFocus(bool focused) =>
+    internal static void NotifyFocus(bool focused)
+    {
         World.Tell(World.Focus, component => component.EngineFocus(focused));
+        if (!focused)
+            Preferences.Save();
+    }
 
     /// <summary>Hands an input event to every component that wants it.</summary>
     internal static void Deliver(GuiEvent guiEvent) => World.Deliver(guiEvent);

@@ -35,10 +35,16 @@ public static partial class Host
     public static void Run(HostOptions options, Action start)
     {
         Start(options, start);
-        var pace = new FramePace();
-        while (!quitting)
-            Frame(pace.WaitForTurn(static () => Each(static part => part.Idle())));
-        Stop();
+        try
+        {
+            var pace = new FramePace();
+            while (!quitting)
+                Frame(pace.WaitForTurn(static () => Each(static part => part.Idle())));
+        }
+        finally
+        {
+            Stop();
+        }
     }
 
     /// <summary>The same up to the first frame; then <see cref="Step"/> runs the frames.</summary>

@@ -17,6 +17,8 @@ internal sealed class GraphicsPart : FramePart
             PictureFile.WarmUp();
             Window.Open(options.Title, options.Width, options.Height, options.Mode == HostMode.Hidden);
             Graphics.Device = new GlDevice();
+            if (options.Mode == HostMode.Window)
+                DisplaySleep.Prevent();
         }
         Screen.Start(options.Width, options.Height, Window.PixelWidth, Window.PixelHeight);
         focused = Window.IsFocused;
@@ -25,6 +27,8 @@ internal sealed class GraphicsPart : FramePart
     public override void Notices()
     {
         Window.Poll();
+        if (Host.Options.Mode == HostMode.Window)
+            DisplaySleep.PutOff(Clock.RealTime);
         Screen.Follow(Window.PixelWidth, Window.PixelHeight, Clock.RealTime);
         if (focused != Window.IsFocused)
         {

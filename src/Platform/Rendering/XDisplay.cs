@@ -26,6 +26,20 @@ internal static partial class XDisplay
             throw new InvalidOperationException("There is no display to open a window on. (DISPLAY says where it is.)");
     }
 
+    public static void ResetScreenSaver()
+    {
+        if (connection == 0)
+            return;
+        XResetScreenSaver(connection);
+        XFlush(connection);
+    }
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XResetScreenSaver(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XFlush(nint display);
+
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string? name);
 }
