@@ -22,15 +22,21 @@ internal sealed class CheckCommand : Command
         if (folder.Length > 0)
             Content.Open(folder);
         var output = Host.Log;
-        // The log would name each fault a second time.
-        Host.Log = static (_, _, _) => { };
+        // The log names each fault a second time, but also what else goes wrong.
+        var errors = new List<string>();
+        Host.Log = (kind, message, _) =>
+        {
+            if (kind == LogKind.Error)
+                errors.Add(message);
+        };
         try
         {
             var faults = Content.Check();
-            foreach (var fault in faults)
-                Console.WriteLine(fault);
-            Console.WriteLine($"{Content.Files.Count()} files, {faults.Count} faults");
-            return faults.Count == 0 ? 0 : 1;
+            string[] lines = [.. faults.Select(fault => fault.ToString()).Concat(errors).Distinct()];
+            foreach (var line in lines)
+                Console.WriteLine(line);
+            Console.WriteLine($"{Content.Files.Count()} files, {lines.Length} faults");
+            return lines.Length == 0 ? 0 : 1;
         }
         finally
         {

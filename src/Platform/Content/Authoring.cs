@@ -105,7 +105,7 @@ internal sealed class Authoring
     private void Add(AuthoredField field)
     {
         if (byName.TryGetValue(field.Name, out var other))
-            Host.LogError($"{type.Name}: the fields '{other.Name}' and '{field.Name}' cannot be told apart in content files.");
+            ContentStore.Report(new ContentFault(type.FullName!, 0, $"the fields '{other.Name}' and '{field.Name}' cannot be told apart in content files"));
         byName[field.Name] = field;
         fields.Add(field);
     }

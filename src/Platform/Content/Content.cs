@@ -72,6 +72,7 @@ public static class Content
         var faults = new List<ContentFault>();
         void Collect(ContentFault fault) => faults.Add(fault);
         Faulty += Collect;
+        ContentTypes.Check();
         ContentRules.NotePlaces(true);
         Store.LoadEverything();
         ContentRules.Ask(Store.Entries);

@@ -29,6 +29,19 @@ internal static class ContentTypes
         }
     }
 
+    /// <summary>Looks at the fields of all components and data assets, which reports those that files could not tell apart.</summary>
+    public static void Check()
+    {
+        List<Type> known;
+        lock (Guard)
+            known = [.. ByName.Values.SelectMany(types => types).Distinct()];
+        foreach (var type in known)
+        {
+            if (typeof(EngineObject).IsAssignableFrom(type))
+                Authoring.Of(type);
+        }
+    }
+
     /// <summary>The class of the name that fits the wanted type; the fault says why there is none.</summary>
     public static Type? Find(string name, Type wanted, out string? fault)
     {
