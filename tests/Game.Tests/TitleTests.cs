@@ -6,9 +6,14 @@ namespace Gloamcraft.Game.Tests;
 public class TitleTests
 {
     [Fact]
-    public void An_idle_title_allocates_nothing()
+    public void An_idle_title_allocates_nothing() => StandStill(HostMode.None);
+
+    [DisplayFact]
+    public void An_idle_title_is_drawn_without_allocating() => StandStill(HostMode.Hidden);
+
+    private static void StandStill(HostMode mode)
     {
-        using var host = TestHost.Start(start: ClientProgram.Start);
+        using var host = TestHost.Start(mode, start: ClientProgram.Start);
         host.Show("Title/Backdrop");
         host.Step(frames: 60);
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -53,6 +53,6 @@ internal static class AppInitializerExecutor
         // Analytics.
         NEngineProxyInitializer.Initialize();
         // The embedded server.
-        // Quality.
+        QualityController.InitQuality();
     }
 }

@@ -17,6 +17,7 @@ public static class ClientProgram
         // Other threads may send messages, but not make the toaster.
         Toaster.Initialize();
         BackButtonNavigation.Instance.Listen();
+        Screenshot.ClearLeakyInstances();
     }
 
     /// <summary>Content files may name the classes of the game, and set the fields that records keep to themselves.</summary>

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Threading.Tasks;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 
@@ -28,8 +29,20 @@ internal sealed class PlayCommand : Command
         if (server != null)
             ServerAddresses.SettingsUrl = LocalServer.SettingsUrl(server);
         OwnerFile.CreateFolder(data);
-        using var ownServer = server == null ? LocalServer.StartForThisGame(data) : null;
-        Host.Run(new HostOptions { Width = width, Height = height, DataFolder = Path.GetFullPath(data), Link = link }, ClientProgram.Start);
+        // It comes up while the window opens.
+        var ownServer = Task.Run(() => server == null ? LocalServer.StartForThisGame(data) : null);
+        try
+        {
+            Host.Run(new HostOptions { Width = width, Height = height, DataFolder = Path.GetFullPath(data), Link = link }, () =>
+            {
+                ownServer.GetAwaiter().GetResult();
+                ClientProgram.Start();
+            });
+        }
+        finally
+        {
+            ownServer.ContinueWith(static started => started.IsCompletedSuccessfully ? started.Result : null).Result?.Dispose();
+        }
         return 0;
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 namespace Gloamcraft.Client;
@@ -21,7 +22,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
 
     protected override void EngineStart()
     {
-        InitializeApplication();
+        StartRoutine(InitializeBehindTheLogo());
         base.EngineStart();
     }
 
@@ -40,6 +41,13 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         Tell("GameMechanicsVersion", VersionSettingsZL.Instance?.GameMechanicsVersion);
     }
 
+    /// <summary>The first picture does not wait for all of this.</summary>
+    private IEnumerator InitializeBehindTheLogo()
+    {
+        yield return null;
+        InitializeApplication();
+    }
+
     private void InitializeApplication()
     {
         VersionSettings.BuildUniqueId = AppInfo.I?.BuildUniqueId;
@@ -47,6 +55,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         Services.CrashReporter.SetKey("GPU", "OpenGL");
         Services.CrashReporter.SetKey("GPU Multithreading", "False");
         Services.CrashReporter.SetKey("Graphics API", "OpenGLCore");
+        ArtSettings.Initialize();
         logoAnimator!.Initialize(() => MainThreadInvoker.InvokeOnNextUpdate(() =>
         {
             Clock.TargetFrameRate = ApplicationTargetFrameRate;
@@ -86,6 +95,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         VorhaleAnalytics.Instance.StartAnalytics(
             LocationSettings.Instance.AnalyticsServerAddress, LocationSettings.Instance.AnalyticsServerPort);
         AnalyticsUtilTracker.ApplicationStarted();
+        QualitySetup.Instance.Apply();
         GotoNextSceene();
     }
 

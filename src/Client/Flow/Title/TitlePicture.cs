@@ -11,6 +11,9 @@ public sealed class TitlePicture : TitleLayer
     [Authored(Required = true)] private Texture? picture;
     [Authored] private float size;
 
+    /// <summary>The share of the layer's height that the picture covers, from below: what is empty above needs no pixels.</summary>
+    [Authored] private float part = 1;
+
     public void Show(Texture shown)
     {
         picture = shown;
@@ -23,11 +26,11 @@ public sealed class TitlePicture : TitleLayer
     {
         if (!picture.Alive())
             return;
-        var aspect = (float)picture!.Width / picture.Height;
+        var aspect = picture!.Width * part / picture.Height;
         var tall = size > 0 ? size : MathF.Max(1, (float)Screen.Width / Screen.Height / aspect) * Spare;
-        float x = tall * aspect / 2, y = tall / 2;
+        float x = tall * aspect / 2, low = -tall / 2, high = low + tall * part;
         var white = new Color32(255, 255, 255, 255);
-        Mesh.SetPositions([new(-x, -y, 0), new(-x, y, 0), new(x, y, 0), new(x, -y, 0)]);
+        Mesh.SetPositions([new(-x, low, 0), new(-x, high, 0), new(x, high, 0), new(x, low, 0)]);
         Mesh.SetTexCoords(0, [new(0, 0), new(0, 1), new(1, 1), new(1, 0)]);
         Mesh.SetColors([white, white, white, white]);
         Mesh.SetTriangles([0, 1, 2, 0, 2, 3]);

@@ -10,13 +10,14 @@ public static class KawaseBlur
 
     public static void BlurTexture(RenderTarget source, float downscaleFactor)
     {
+        var (width, height) = ((int)(Screen.Width * downscaleFactor), (int)(Screen.Height * downscaleFactor));
+        var read = ScreenshotUtil.NewRenderTexture(width, height, 0);
+        var write = ScreenshotUtil.NewRenderTexture(width, height, 0);
+        Material? material = null;
         try
         {
-            var (width, height) = ((int)(Screen.Width * downscaleFactor), (int)(Screen.Height * downscaleFactor));
-            var read = ScreenshotUtil.NewRenderTexture(width, height, 0);
-            var write = ScreenshotUtil.NewRenderTexture(width, height, 0);
             Graphics.Blit(source, read);
-            var material = new Material(KawaseShader!);
+            material = new Material(KawaseShader!);
             foreach (var reach in BlurKernel)
             {
                 material.SetVector("_TexelOffset", new Vector4(1f / width, 1f / height, reach, 0));
@@ -25,12 +26,15 @@ public static class KawaseBlur
             }
 
             Graphics.Blit(read, source);
-            foreach (var temporary in new EngineObject[] { material, read, write })
-                EngineObject.DestroyNow(temporary);
         }
         catch (Exception error)
         {
             NLog.FatalError("Exception during bluring of texture", error);
+        }
+        finally
+        {
+            foreach (var temporary in new EngineObject?[] { material, read, write })
+                EngineObject.DestroyNow(temporary);
         }
     }
 }

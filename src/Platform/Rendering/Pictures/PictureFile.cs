@@ -62,17 +62,20 @@ internal sealed partial class PictureFile
             source.Slice(row * width, width).CopyTo(target[((height - 1 - row) * width)..]);
     }
 
-    /// <summary>The first vector picture takes long. This draws one beside the main thread, while the window opens.</summary>
+    /// <summary>
+    /// The first vector picture and the first letter take long. This makes some beside the main thread, while the window opens.
+    /// </summary>
     public static void WarmUp() => Task.Run(static () =>
     {
-        const string text = """
-            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 4"><defs><linearGradient id="a"><stop offset="0" stop-color="#fff"/>
-            </linearGradient></defs><g transform="translate(1 1)"><circle r="1" fill="url(#a)"/><path d="M0 0 L1 1 Z"/></g></svg>
-            """;
-        using var svg = new SKSvg();
-        using var bitmap = new SKBitmap(4, 4);
-        using var canvas = new SKCanvas(bitmap);
-        canvas.DrawPicture(svg.FromSvg(text));
+        var file = new ContentFile("Warm", ".svg", "Warm.svg", static () => """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 4"><defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1">
+            <stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#000" stop-opacity="0.5"/></linearGradient><radialGradient id="b">
+            <stop offset="0" stop-color="#fff"/></radialGradient></defs><rect width="4" height="4" fill="url(#a)"/><g fill="#123456"
+            transform="translate(1 1)"><circle cx="1" cy="1" r="1" fill="url(#b)" opacity="0.5"/><path d="M0 0 C1 0 1 1 0 1 S1 2 2 2 V3 H0 Z"/>
+            <path d="M0 0 L1 1 a1 1 0 0 1 1 0 Z"/></g></svg>
+            """u8.ToArray());
+        new PictureFile(file).Draw(new Color32[16], 4, 4);
+        GlyphDrawing.Make(new FontFaces([Font.DefaultFamily]), 'a', 8, FontStyle.Normal)?.Dispose();
     });
 
     /// <summary>Draws the picture into a rectangle of a canvas.</summary>
@@ -97,19 +100,18 @@ internal sealed partial class PictureFile
     }
 
     /// <summary>The picture's pixels in any size, bottom row first.</summary>
-    public unsafe Color32[] Draw(int width, int height)
+    public unsafe void Draw(Span<Color32> pixels, int width, int height)
     {
-        var pixels = new Color32[width * height];
         fixed (Color32* start = pixels)
         {
             var form = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
             using SKSurface surface = SKSurface.Create(form, (nint)start, form.RowBytes);
+            surface.Canvas.Clear(SKColors.Transparent);
             // Upside down at once, so that no row has to be moved afterwards.
             surface.Canvas.Scale(1, -1, 0, height / 2f);
             Draw(surface.Canvas, new SKRect(0, 0, width, height));
             surface.Flush();
         }
-        return pixels;
     }
 
     private (float, float) ReadPixelSize()

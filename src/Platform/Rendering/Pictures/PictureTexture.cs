@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>
@@ -7,6 +9,7 @@ namespace Gloamcraft.Platform;
 internal sealed class PictureTexture : Texture
 {
     private readonly PictureFile picture;
+    /// <summary>Lent: the next picture goes through the same memory.</summary>
     private Color32[]? pixels;
 
     public PictureTexture(ContentFile file) : this(new PictureFile(file)) { }
@@ -25,7 +28,13 @@ internal sealed class PictureTexture : Texture
         get
         {
             Prepare();
-            return pixels ??= picture.Draw(PixelWidth, PixelHeight);
+            int count = PixelWidth * PixelHeight;
+            if (pixels == null)
+            {
+                pixels = ArrayPool<Color32>.Shared.Rent(count);
+                picture.Draw(pixels.AsSpan(0, count), PixelWidth, PixelHeight);
+            }
+            return pixels.AsSpan(0, count);
         }
     }
 
@@ -37,10 +46,15 @@ internal sealed class PictureTexture : Texture
         if (width == PixelWidth && height == PixelHeight)
             return;
         (PixelWidth, PixelHeight) = (width, height);
-        pixels = null;
+        MarkClean();
         Version++;
     }
 
     /// <summary>The device has them now.</summary>
-    internal override void MarkClean() => pixels = null;
+    internal override void MarkClean()
+    {
+        if (pixels != null)
+            ArrayPool<Color32>.Shared.Return(pixels);
+        pixels = null;
+    }
 }
