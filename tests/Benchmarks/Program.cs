@@ -12,6 +12,9 @@ switch (args.Length == 0 ? "" : args[0])
     case "frame":
         BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.FrameBenchmarks>();
         return 0;
+    case "mechanics":
+        Gloamcraft.Benchmarks.MechanicsBenchmark.Run();
+        return 0;
     case "picture":
         Gloamcraft.Benchmarks.PictureBenchmark.Run();
         return 0;
@@ -25,6 +28,6 @@ switch (args.Length == 0 ? "" : args[0])
         Gloamcraft.Benchmarks.ServerBenchmark.Serve();
         return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks base | battle | balance [COUNT [LEVEL...]] | frame | picture | protocol | server");
+        Console.Error.WriteLine("usage: Benchmarks base | battle | balance [COUNT [LEVEL...]] | frame | mechanics | picture | protocol | server");
         return 2;
 }

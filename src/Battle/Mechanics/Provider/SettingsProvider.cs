@@ -11,6 +11,8 @@ public abstract partial class SettingsProvider
 {
     public static bool UseResourceProviderAsDefault = true;
 
+    private static readonly ConcurrentDictionary<(string Pattern, string Key), string> paths = new();
+
     [ThreadStatic] private static SettingsProvider? providerOfThisThread;
     private static SettingsProvider? defaultProvider;
 
@@ -127,5 +129,7 @@ public abstract partial class SettingsProvider
         UnitPrototypes.Clear();
     }
 
-    protected static string Path(string pattern, string key) => string.Format(CultureInfo.InvariantCulture, pattern, key);
+    /// <summary>Made once for each record, so that asking again for one allocates nothing.</summary>
+    protected static string Path(string pattern, string key) =>
+        paths.GetOrAdd((pattern, key), static parts => string.Format(CultureInfo.InvariantCulture, parts.Pattern, parts.Key));
 }

@@ -1,0 +1,101 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using GameFiles = Gloamcraft.Platform.Content;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>Whatever the game's code asks its own records for is there, at every level.</summary>
+public sealed class EveryRecordTests : IDisposable
+{
+    private readonly SettingsProvider provider;
+
+    public EveryRecordTests()
+    {
+        ClientProgram.RegisterContent();
+        provider = new ResourceSettingsProvider(GameFiles.Load<BaseMechanicsSettings>);
+        SettingsProvider.UseOnThisThread(provider);
+    }
+
+    public void Dispose() => SettingsProvider.UseOnThisThread(null);
+
+    private static List<T> Named<T>(string folder, string ending)
+        where T : struct, Enum =>
+        [.. GameFiles.List("GameMechanics/" + folder).Select(path => Enum.Parse<T>(path[(path.LastIndexOf('/') + 1)..^ending.Length], true))];
+
+    /// <summary>From the lowest to the highest.</summary>
+    private static IEnumerable<LevelInfo> LevelsOf(SpellUpgradeTable table)
+    {
+        for (int level = 0; level <= table.MaxLevel; level++)
+            for (int small = 0; small <= table.MaxSubLevel(level); small++)
+                yield return new LevelInfo(level, small, table);
+    }
+
+    [Fact]
+    public void Every_card_has_a_record_at_every_level_and_its_units_grow()
+    {
+        var faults = new List<string>();
+        foreach (var type in Named<SpellType>("Spells", "SpellSettings"))
+        {
+            (NFloat Health, NFloat Attack) before = default;
+            foreach (var level in LevelsOf(SpellTypeUtil.UpgradeTable(type)!))
+            {
+                var card = provider.SpellSettingFor(type, level);
+                if (card?.SpellType != type || card.LevelInfo.LevelHash != level.LevelHash)
+                    faults.Add($"{type} has no record at level {level}");
+                if (card == null || card.UnitToSpawn == UnitType.Undefined)
+                    continue;
+                var unit = card.UnitToSpawn.Settings()!;
+                var now = (Health: unit.MaxHealthFor(level), Attack: unit.AttackFor(level));
+                if (now.Health < before.Health || now.Attack < before.Attack || now == before && now.Attack > NFloat.Zero)
+                    faults.Add($"{type} gains nothing at level {level}");
+                before = now;
+            }
+        }
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void Units_wizards_brains_and_chests_have_their_records()
+    {
+        using var log = new LogCapture();
+        foreach (var type in Enum.GetValues<UnitType>().Where(type => type != UnitType.Undefined))
+            Assert.Equal(type, type.Settings()?.UnitType);
+        foreach (var type in SettingsProvider.WizardSettings!.AllWizards)
+            Assert.Equal(type, SettingsProvider.WizardSettings!.GetWizard(type)?.Type);
+        foreach (var type in Named<ChestType>("Chests", "Settings"))
+            Assert.Equal(type, provider.GetChestContentSettings(type)?.ChestType);
+        foreach (var difficulty in Enum.GetValues<AIDifficulty>())
+            Assert.NotNull(provider.GetBrainByDifficulty(difficulty));
+        for (int level = 1; level <= provider.LevelSettings!.MaxEnabledLevel; level++)
+        {
+            foreach (var difficulty in Enum.GetValues<BotDifficulty>())
+                Assert.NotNull(provider.GetBrainByOpponentLevel(level, difficulty, default));
+        }
+        foreach (var deck in Enum.GetValues<MetaDeckType>())
+            Assert.NotNull(provider.GetBrainByOpponentLevel(1, default, deck));
+        Assert.Empty(log.Errors.Select(error => error.Text));
+    }
+
+    [Fact]
+    public void Asking_again_allocates_nothing()
+    {
+        var level = new LevelInfo(3, 0, SpellType.Meteor);
+        void Ask()
+        {
+            provider.SpellSettingFor(SpellType.Meteor, level);
+            provider.GetUnitSetting(UnitType.Brute);
+            provider.GetChestContentSettings(ChestType.GoldChest);
+            provider.GetBrainMechanicsSettings("BrainMechanicsSettingsHard");
+            _ = (provider.OnlineBattleSettings, provider.GeneralBattleSettings, provider.WizardMechanicsSettings, provider.ArenaSettings);
+            _ = (ClientSettingsProvider.GeneralSettings, ClientSettingsProvider.PracticeSettings);
+        }
+
+        Ask();
+        // The first look into a filled cache makes the comparer of its keys, once in the whole process.
+        Ask();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Ask();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
