@@ -1,11 +1,11 @@
 namespace Gloamcraft.Base;
 
-// While a consumer walks the primary collection, producers fill the secondary one; then the two swap.
-
-public class DoubleBufferedHashSet<T>
+/// <summary>While a consumer walks the primary collection, producers fill the secondary one; then the two swap.</summary>
+public abstract class DoubleBufferedCollection<TCollection, T>
+    where TCollection : ICollection<T>, new()
 {
-    public HashSet<T> primary = [];
-    public HashSet<T> secondary = [];
+    public TCollection primary = new();
+    public TCollection secondary = new();
 
     public int Count => primary.Count + secondary.Count;
 
@@ -17,6 +17,15 @@ public class DoubleBufferedHashSet<T>
         secondary.Remove(item);
     }
 
+    public void Clear()
+    {
+        primary.Clear();
+        secondary.Clear();
+    }
+}
+
+public class DoubleBufferedHashSet<T> : DoubleBufferedCollection<HashSet<T>, T>
+{
     /// <summary>Moves the secondary items into the primary set.</summary>
     public void Combine()
     {
@@ -32,39 +41,14 @@ public class DoubleBufferedHashSet<T>
             primary.Remove(item);
         secondary.Clear();
     }
-
-    public void Clear()
-    {
-        primary.Clear();
-        secondary.Clear();
-    }
 }
 
-public class DoubleBufferedList<T>
+public class DoubleBufferedList<T> : DoubleBufferedCollection<List<T>, T>
 {
-    public List<T> primary = [];
-    public List<T> secondary = [];
-
-    public int Count => primary.Count + secondary.Count;
-
-    public void Swap() => (primary, secondary) = (secondary, primary);
-
-    public void RemoveFromBoth(T item)
-    {
-        primary.Remove(item);
-        secondary.Remove(item);
-    }
-
     /// <summary>Moves the secondary items to the end of the primary list.</summary>
     public void Combine()
     {
         primary.AddRange(secondary);
-        secondary.Clear();
-    }
-
-    public void Clear()
-    {
-        primary.Clear();
         secondary.Clear();
     }
 }

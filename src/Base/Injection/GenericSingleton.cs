@@ -3,20 +3,8 @@ using System.Reflection;
 namespace Gloamcraft.Base;
 
 /// <summary>An object that exists once per process, made on the first read, by a registered instantiator if there is one.</summary>
-public abstract class GenericSingleton<T>
-    where T : class
-{
-    protected GenericSingleton()
-    {
-    }
-
-    public static T Instance => Nested.instance.Value;
-
-    private static class Nested
-    {
-        internal static readonly Lazy<T> instance = new(SingletonFactory.Create<T>);
-    }
-}
+public abstract class GenericSingleton<T> : GenericSingleton<T, T>
+    where T : class;
 
 /// <summary>A singleton of class <typeparamref name="R"/> known as an <typeparamref name="I"/>.</summary>
 public abstract class GenericSingleton<R, I>

@@ -7,14 +7,7 @@ public class ActionQueue
 {
     private readonly ConcurrentQueue<Action> queue = new();
 
-    public int Count
-    {
-        get
-        {
-            lock (queue)
-                return queue.Count;
-        }
-    }
+    public int Count => queue.Count;
 
     /// <summary>Wrapped, the action carries three frames of the stack from <paramref name="skipFrames"/> above the caller.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
@@ -22,39 +15,19 @@ public class ActionQueue
     {
         if (wrap)
             action = action.WrapWithExternalStackTrace(skipFrames + 1, 3);
-        lock (queue)
-            queue.Add(action);
+        queue.Add(action);
     }
 
-    public Action? Remove()
-    {
-        lock (queue)
-            return queue.Remove();
-    }
+    public Action? Remove() => queue.Remove();
 
-    public void Clear()
-    {
-        lock (queue)
-            queue.Clear();
-    }
+    public void Clear() => queue.Clear();
 
-    public Action[] ToArrayAndClear()
-    {
-        lock (queue)
-            return queue.ToArrayAndClear();
-    }
+    public Action[] ToArrayAndClear() => queue.ToArrayAndClear();
 
-    /// <summary>Runs what is queued now, outside the lock; what the actions queue waits for the next call.</summary>
+    /// <summary>Runs what is queued now; what the actions queue meanwhile waits for the next call.</summary>
     public virtual void ExecuteQueued(bool clearQueue)
     {
-        Action[] batch;
-        lock (queue)
-        {
-            if (queue.Count < 1)
-                return;
-            batch = clearQueue ? queue.ToArrayAndClear() : queue.ToArray();
-        }
-        foreach (var action in batch)
+        foreach (var action in clearQueue ? queue.ToArrayAndClear() : queue.ToArray())
         {
             try
             {

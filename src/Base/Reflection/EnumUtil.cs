@@ -22,6 +22,11 @@ public static class EnumUtil
         where T : struct, Enum =>
         Cache<T>.MaxValue;
 
+    /// <summary>As <c>ToString</c>, but a declared member costs no new text.</summary>
+    public static string NameOf<T>(T value)
+        where T : struct, Enum =>
+        Enum.GetName(value) ?? value.ToString();
+
     private static class Cache<T>
         where T : struct, Enum
     {

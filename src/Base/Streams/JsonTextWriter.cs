@@ -147,30 +147,7 @@ public sealed class JsonTextWriter(TextWriter output)
     private void WriteQuoted(string text)
     {
         output.Write('"');
-        foreach (var c in text)
-        {
-            switch (c)
-            {
-                case '\n': output.Write("\\n"); break;
-                case '\r': output.Write("\\r"); break;
-                case '\t': output.Write("\\t"); break;
-                case '\b': output.Write("\\b"); break;
-                case '\f': output.Write("\\f"); break;
-                case '"' or '\\':
-                    output.Write('\\');
-                    output.Write(c);
-                    break;
-                case >= ' ' and <= '~': output.Write(c); break;
-                default: WriteEscaped(c); break;
-            }
-        }
+        JsonUtil.WriteEscaped(output, text);
         output.Write('"');
-    }
-
-    private void WriteEscaped(char c)
-    {
-        output.Write("\\u");
-        for (var shift = 12; shift >= 0; shift -= 4)
-            output.Write("0123456789ABCDEF"[c >> shift & 15]);
     }
 }

@@ -14,10 +14,6 @@ public abstract class SerializationStreamWriter : ISerializationStreamWriter
     public abstract void Write(bool value);
     public abstract void Write(char value);
     public abstract void Write(string? value);
-    public abstract void WriteVector2(Vector2 value);
-    public abstract void WriteVector3(Vector3 value);
-    public abstract void WriteVector4(Vector4 value);
-    public abstract void WriteColor32(Color32 value);
     public abstract void WriteStruct<T>(T value);
     public abstract void Write(IWritableToStream? value);
     public abstract bool BeginList<T>(List<T>? list);
@@ -27,6 +23,37 @@ public abstract class SerializationStreamWriter : ISerializationStreamWriter
     {
         get => nameOfFieldThatWillBeWrittenNext;
         set => nameOfFieldThatWillBeWrittenNext = value;
+    }
+
+    // Writers that keep no structure take these apart.
+
+    public virtual void WriteVector2(Vector2 value)
+    {
+        Write(value.x);
+        Write(value.y);
+    }
+
+    public virtual void WriteVector3(Vector3 value)
+    {
+        Write(value.x);
+        Write(value.y);
+        Write(value.z);
+    }
+
+    public virtual void WriteVector4(Vector4 value)
+    {
+        Write(value.x);
+        Write(value.y);
+        Write(value.z);
+        Write(value.w);
+    }
+
+    public virtual void WriteColor32(Color32 value)
+    {
+        Write(value.r);
+        Write(value.g);
+        Write(value.b);
+        Write(value.a);
     }
 
     /// <summary>Peers compare what becomes of a colour, so its channels are cut off here and not rounded.</summary>

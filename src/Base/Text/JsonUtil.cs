@@ -1,4 +1,5 @@
-using System.Text;
+using System.Globalization;
+using System.IO;
 
 namespace Gloamcraft.Base;
 
@@ -7,7 +8,14 @@ public static class JsonUtil
     /// <summary>For use inside a JSON text literal; the quotes around it are not added.</summary>
     public static string EscapeJsonString(string value)
     {
-        var result = new StringBuilder(value.Length);
+        var result = new StringWriter(CultureInfo.InvariantCulture);
+        WriteEscaped(result, value);
+        return result.ToString();
+    }
+
+    /// <inheritdoc cref="EscapeJsonString"/>
+    public static void WriteEscaped(TextWriter output, string value)
+    {
         Span<char> digits = stackalloc char[4];
         foreach (var c in value)
         {
@@ -22,17 +30,19 @@ public static class JsonUtil
                 _ => '\0',
             };
             if (escape != '\0')
-                result.Append('\\').Append(escape);
+            {
+                output.Write('\\');
+                output.Write(escape);
+            }
             else if (c is >= ' ' and <= '~')
-                result.Append(c);
+                output.Write(c);
             else
             {
                 IntToHex(c, digits);
-                result.Append("\\u").Append(digits);
+                output.Write("\\u");
+                output.Write(digits);
             }
         }
-
-        return result.ToString();
     }
 
     /// <summary>The low 16 bits as four digits.</summary>

@@ -5,13 +5,12 @@ namespace Gloamcraft.Battle;
 /// <summary>The names of card types and the text keys built from them, each made once.</summary>
 public static class SpellTypeLookup
 {
-    private static readonly ConcurrentDictionary<SpellType, string> strings = new();
     private static readonly ConcurrentDictionary<SpellType, string> titleKeys = new();
     private static readonly ConcurrentDictionary<SpellType, string> descriptionKeys = new();
     private static readonly ConcurrentDictionary<SpellType, string> tutdescriptionKeys = new();
     private static readonly ConcurrentDictionary<SpellType, string> buffKeys = new();
 
-    public static string ToStringLookup(this SpellType type) => strings.GetOrAdd(type, static t => t.ToString());
+    public static string ToStringLookup(this SpellType type) => EnumUtil.NameOf(type);
 
     public static string TitleKey(this SpellType type) =>
         titleKeys.GetOrAdd(type, static t => $"spell_mechanics_settings_{LowerName(t)}_title");

@@ -41,35 +41,6 @@ public class HashCodeStreamWriterZl : SerializationStreamWriter, ISerializationS
 
     public override void WriteStruct<T>(T value) => Write((object?)value);
 
-    public override void WriteVector2(Vector2 value)
-    {
-        Write(value.x);
-        Write(value.y);
-    }
-
-    public override void WriteVector3(Vector3 value)
-    {
-        Write(value.x);
-        Write(value.y);
-        Write(value.z);
-    }
-
-    public override void WriteVector4(Vector4 value)
-    {
-        Write(value.x);
-        Write(value.y);
-        Write(value.z);
-        Write(value.w);
-    }
-
-    public override void WriteColor32(Color32 value)
-    {
-        AddHash(value.r);
-        AddHash(value.g);
-        AddHash(value.b);
-        AddHash(value.a);
-    }
-
     public override void Write(IWritableToStream? value)
     {
         if (!AddHeader(value))

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Gloamcraft.Battle;
 
 public enum WizardStatType
@@ -46,14 +44,10 @@ public partial class WizardSettings
 
 public static class WizardTypeLookup
 {
-    private static readonly ConcurrentDictionary<WizardType, string> strings = new();
-
-    public static string ToStringLookup(WizardType type) => strings.GetOrAdd(type, static t => t.ToString());
+    public static string ToStringLookup(WizardType type) => EnumUtil.NameOf(type);
 }
 
 public static class WizardStatTypeLookup
 {
-    private static readonly ConcurrentDictionary<WizardStatType, string> strings = new();
-
-    public static string ToStringLookup(WizardStatType type) => strings.GetOrAdd(type, static t => t.ToString());
+    public static string ToStringLookup(WizardStatType type) => EnumUtil.NameOf(type);
 }
