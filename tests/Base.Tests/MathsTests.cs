@@ -52,6 +52,7 @@ public class MathsTests
 
         Assert.Equal(3f, CatmullRomInterpolation.Interpolate(1f, 2f, 3f, 7f, 1f), 4);
         Assert.Equal(2.5f, CatmullRomInterpolation.Velocity(1f, 2f, 3f, 7f, 1f), 4);
+        Assert.Equal(new Vector2(3f, 6f), CatmullRomInterpolation.Interpolate(new Vector2(1f, 2f), new Vector2(2f, 4f), new Vector2(3f, 6f), new Vector2(7f, 0f), 1f));
         Assert.Equal(6f, CubicBezierInterpolation.Acceleration(0f, 0f, 1f, 1f, 0f), 4);
 
         Func<float, float>[] loops = [EasingFunctions.LinearInOut, EasingFunctions.Liner010];

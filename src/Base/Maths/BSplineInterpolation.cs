@@ -1,61 +1,33 @@
+using System.Numerics;
+
 namespace Gloamcraft.Base;
 
-/// <summary>One segment of the uniform cubic B-spline: smooth across segments, but not through its control points.</summary>
+/// <summary>
+/// One segment of the uniform cubic B-spline, through numbers or vectors: smooth across segments, but not through its control
+/// points.
+/// </summary>
 public static class BSplineInterpolation
 {
-    public static Vector3 Interpolate(Vector3 P0, Vector3 P1, Vector3 P2, Vector3 P3, float time)
+    public static T Interpolate<T>(T P0, T P1, T P2, T P3, float time)
+        where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
         var (t2, t3) = (time * time, time * time * time);
-        return MathF.Pow(1f - time, 3f) / 6f * P0 + (4f - 6f * t2 + 3f * t3) / 6f * P1
-            + (3f * time + 1f + 3f * t2 - 3f * t3) / 6f * P2 + t3 / 6f * P3;
-    }
-
-    public static Vector2 Interpolate(Vector2 P0, Vector2 P1, Vector2 P2, Vector2 P3, float time)
-    {
-        var (t2, t3) = (time * time, time * time * time);
-        return MathF.Pow(1f - time, 3f) / 6f * P0 + (4f - 6f * t2 + 3f * t3) / 6f * P1
-            + (3f * time + 1f + 3f * t2 - 3f * t3) / 6f * P2 + t3 / 6f * P3;
-    }
-
-    public static float Interpolate(float P0, float P1, float P2, float P3, float time)
-    {
-        var (t2, t3) = (time * time, time * time * time);
-        return MathF.Pow(1f - time, 3f) / 6f * P0 + (4f - 6f * t2 + 3f * t3) / 6f * P1
-            + (3f * time + 1f + 3f * t2 - 3f * t3) / 6f * P2 + t3 / 6f * P3;
+        return P0 * (MathF.Pow(1f - time, 3f) / 6f) + P1 * ((4f - 6f * t2 + 3f * t3) / 6f)
+            + P2 * ((3f * time + 1f + 3f * t2 - 3f * t3) / 6f) + P3 * (t3 / 6f);
     }
 
     /// <summary>The first derivative.</summary>
-    public static Vector3 Velocity(Vector3 P0, Vector3 P1, Vector3 P2, Vector3 P3, float time)
+    public static T Velocity<T>(T P0, T P1, T P2, T P3, float time)
+        where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
         var (u, t2) = (1f - time, time * time);
-        return u * u * -0.5f * P0 + (9f * t2 - 12f * time) / 6f * P1 + (6f * time + 3f - 9f * t2) / 6f * P2 + t2 * 0.5f * P3;
-    }
-
-    public static Vector2 Velocity(Vector2 P0, Vector2 P1, Vector2 P2, Vector2 P3, float time)
-    {
-        var (u, t2) = (1f - time, time * time);
-        return u * u * -0.5f * P0 + (9f * t2 - 12f * time) / 6f * P1 + (6f * time + 3f - 9f * t2) / 6f * P2 + t2 * 0.5f * P3;
-    }
-
-    public static float Velocity(float P0, float P1, float P2, float P3, float time)
-    {
-        var (u, t2) = (1f - time, time * time);
-        return u * u * -0.5f * P0 + (9f * t2 - 12f * time) / 6f * P1 + (6f * time + 3f - 9f * t2) / 6f * P2 + t2 * 0.5f * P3;
+        return P0 * (u * u * -0.5f) + P1 * ((9f * t2 - 12f * time) / 6f) + P2 * ((6f * time + 3f - 9f * t2) / 6f) + P3 * (t2 * 0.5f);
     }
 
     /// <summary>The second derivative.</summary>
-    public static Vector3 Acceleration(Vector3 P0, Vector3 P1, Vector3 P2, Vector3 P3, float time)
+    public static T Acceleration<T>(T P0, T P1, T P2, T P3, float time)
+        where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
-        return (1f - time) * P0 + (18f * time - 12f) / 6f * P1 + (6f - 18f * time) / 6f * P2 + time * P3;
-    }
-
-    public static Vector2 Acceleration(Vector2 P0, Vector2 P1, Vector2 P2, Vector2 P3, float time)
-    {
-        return (1f - time) * P0 + (18f * time - 12f) / 6f * P1 + (6f - 18f * time) / 6f * P2 + time * P3;
-    }
-
-    public static float Acceleration(float P0, float P1, float P2, float P3, float time)
-    {
-        return (1f - time) * P0 + (18f * time - 12f) / 6f * P1 + (6f - 18f * time) / 6f * P2 + time * P3;
+        return P0 * (1f - time) + P1 * ((18f * time - 12f) / 6f) + P2 * ((6f - 18f * time) / 6f) + P3 * time;
     }
 }

@@ -1,68 +1,33 @@
+using System.Numerics;
+
 namespace Gloamcraft.Base;
 
-/// <summary>One cubic Bézier segment. The parameter is not clamped.</summary>
+/// <summary>One cubic Bézier segment, through numbers or vectors. The parameter is not clamped.</summary>
 public static class CubicBezierInterpolation
 {
-    public static Vector3 Interpolate(Vector3 start, Vector3 control1, Vector3 control2, Vector3 end, float time)
+    public static T Interpolate<T>(T start, T control1, T control2, T end, float time)
+        where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
         var u = 1f - time;
-        return u * u * u * start + 3f * u * u * time * control1 + 3f * u * time * time * control2 + time * time * time * end;
-    }
-
-    public static Vector2 Interpolate(Vector2 start, Vector2 control1, Vector2 control2, Vector2 end, float time)
-    {
-        var u = 1f - time;
-        return u * u * u * start + 3f * u * u * time * control1 + 3f * u * time * time * control2 + time * time * time * end;
-    }
-
-    public static float Interpolate(float start, float control1, float control2, float end, float time)
-    {
-        var u = 1f - time;
-        return u * u * u * start + 3f * u * u * time * control1 + 3f * u * time * time * control2 + time * time * time * end;
+        return start * (u * u * u) + control1 * (3f * u * u * time) + control2 * (3f * u * time * time) + end * (time * time * time);
     }
 
     /// <summary>The first derivative.</summary>
-    public static Vector3 Velocity(Vector3 start, Vector3 control1, Vector3 control2, Vector3 end, float time)
+    public static T Velocity<T>(T start, T control1, T control2, T end, float time)
+        where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
-        var a = -start + 3f * control1 - 3f * control2 + end;
-        var b = start - 2f * control1 + control2;
-        return 3f * (a * (time * time) + 2f * b * time + (control1 - start));
-    }
-
-    public static Vector2 Velocity(Vector2 start, Vector2 control1, Vector2 control2, Vector2 end, float time)
-    {
-        var a = -start + 3f * control1 - 3f * control2 + end;
-        var b = start - 2f * control1 + control2;
-        return 3f * (a * (time * time) + 2f * b * time + (control1 - start));
-    }
-
-    public static float Velocity(float start, float control1, float control2, float end, float time)
-    {
-        var a = -start + 3f * control1 - 3f * control2 + end;
-        var b = start - 2f * control1 + control2;
-        return 3f * (a * (time * time) + 2f * b * time + (control1 - start));
+        var a = control1 * 3f - start - control2 * 3f + end;
+        var b = start - control1 * 2f + control2;
+        return (a * (time * time) + b * (2f * time) + (control1 - start)) * 3f;
     }
 
     /// <summary>The second derivative.</summary>
-    public static Vector3 Acceleration(Vector3 start, Vector3 control1, Vector3 control2, Vector3 end, float time)
+    public static T Acceleration<T>(T start, T control1, T control2, T end, float time)
+        where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
-        var a = -start + 3f * control1 - 3f * control2 + end;
-        var b = start - 2f * control1 + control2;
-        return 6f * (b + a * time);
-    }
-
-    public static Vector2 Acceleration(Vector2 start, Vector2 control1, Vector2 control2, Vector2 end, float time)
-    {
-        var a = -start + 3f * control1 - 3f * control2 + end;
-        var b = start - 2f * control1 + control2;
-        return 6f * (b + a * time);
-    }
-
-    public static float Acceleration(float start, float control1, float control2, float end, float time)
-    {
-        var a = -start + 3f * control1 - 3f * control2 + end;
-        var b = start - 2f * control1 + control2;
-        return 6f * (b + a * time);
+        var a = control1 * 3f - start - control2 * 3f + end;
+        var b = start - control1 * 2f + control2;
+        return (b + a * time) * 6f;
     }
 
     /// <summary>A blend from start to end with zero slope at both.</summary>
