@@ -54,5 +54,6 @@ internal static class AppInitializerExecutor
         NEngineProxyInitializer.Initialize();
         // The embedded server.
         QualityController.InitQuality();
+        Screenshot.ClearLeakyInstances();
     }
 }
