@@ -56,7 +56,6 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         Services.CrashReporter.SetKey("GPU", "OpenGL");
         Services.CrashReporter.SetKey("GPU Multithreading", "False");
         Services.CrashReporter.SetKey("Graphics API", "OpenGLCore");
-        ArtSettings.Initialize();
         logoAnimator!.Initialize(() => MainThreadInvoker.InvokeOnNextUpdate(() =>
         {
             Clock.TargetFrameRate = ApplicationTargetFrameRate;
