@@ -40,6 +40,7 @@ public static partial class AudioEngine
         StopAll(null);
         device.Result?.Dispose();
         device = Task.FromResult<SoundDevice?>(null);
+        Banks.ForEach(static bank => bank.Unload());
         Banks.Clear();
         UnknownEvents.Clear();
         IsRunning = false;
@@ -63,6 +64,7 @@ public static partial class AudioEngine
             return false;
         var bank = Banks[index];
         StopWhere(voice => bank.Cue(voice.Cue!.Cue.name) == voice.Cue, fade: false);
+        bank.Unload();
         Banks.RemoveAt(index);
         return true;
     }

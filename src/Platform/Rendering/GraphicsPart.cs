@@ -22,6 +22,7 @@ internal sealed class GraphicsPart : FramePart
         }
         Screen.Start(options.Width, options.Height, Window.PixelWidth, Window.PixelHeight);
         focused = Window.IsFocused;
+        DebugGui.Forget();
     }
 
     public override void Notices()
@@ -43,6 +44,7 @@ internal sealed class GraphicsPart : FramePart
     {
         (Graphics.Device as RecordingDevice)?.Forget();
         Camera.RenderAll();
+        DebugGui.Draw();
     }
 
     public override void Present()

@@ -9,6 +9,8 @@ internal sealed class SoundBank
     private readonly List<(string Pattern, SoundEvent Event)> patterns = [];
     private readonly Dictionary<string, LoadedCue> cues = new(StringComparer.Ordinal);
 
+    private volatile bool isUnloaded;
+
     private SoundBank(uint id, SoundBankFile file, Bundle bundle)
     {
         Id = id;
@@ -29,6 +31,9 @@ internal sealed class SoundBank
         Host.LogError("A sound bank holds no file 'Bank'.");
         return null;
     }
+
+    /// <summary>Sounds that nobody has heard yet are not rendered any more.</summary>
+    public void Unload() => isUnloaded = true;
 
     public LoadedCue? Cue(string name) => cues.GetValueOrDefault(name);
 
@@ -53,7 +58,11 @@ internal sealed class SoundBank
     private void Prepare()
     {
         foreach (var cue in cues.Values)
+        {
+            if (isUnloaded)
+                return;
             cue.Prepare();
+        }
     }
 
     private void Add(SoundBankFile file, Bundle bundle)
