@@ -6,6 +6,9 @@ switch (args.Length == 0 ? "" : args[0])
     case "battle":
         BattleTickBenchmark.Run();
         return 0;
+    case "bots":
+        Gloamcraft.Benchmarks.BotBattleBenchmark.Run();
+        return 0;
     case "balance":
         Gloamcraft.Benchmarks.BalanceReport.Run(args[1..]);
         return 0;
@@ -28,6 +31,6 @@ switch (args.Length == 0 ? "" : args[0])
         Gloamcraft.Benchmarks.ServerBenchmark.Serve();
         return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks base | battle | balance [COUNT [LEVEL...]] | frame | mechanics | picture | protocol | server");
+        Console.Error.WriteLine("usage: Benchmarks base | battle | bots | balance [COUNT [LEVEL...]] | frame | mechanics | picture | protocol | server");
         return 2;
 }

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Text.Json.Nodes;
 using Gloamcraft.Game;
 
 namespace Gloamcraft.Game.Tests;
@@ -36,6 +37,10 @@ public class CommandLineTests
     [InlineData("battle --left Catapult", "--right is missing. Valid are " + Archetypes)]
     [InlineData("battle --left catapultdeck --right Goblins", "There is no archetype 'Goblins'. Valid are " + Archetypes)]
     [InlineData("battle --left Magic --right Magic --difficulty brutal", "There is no difficulty 'brutal'. Valid are Easy, Regular, Hard.")]
+    [InlineData("battle --left Magic --right Magic --level 18", "--level needs a whole number from 1 to 17, not '18'.")]
+    [InlineData("battle --left Magic --right Magic --left=Magic", "'--left=Magic' is one too many.")]
+    [InlineData("server --address ::1", "--address needs an IPv4 address, not '::1'.")]
+    [InlineData("server --content /no/such/folder", "There is no folder '/no/such/folder'.")]
     [InlineData("check /no/such/folder", "There is no folder '/no/such/folder'.")]
     public void Wrong_calls_get_one_line_and_2(string call, string message)
     {
@@ -51,6 +56,19 @@ public class CommandLineTests
         var (code, output, errors) = Run(call.Split(' '));
         Assert.Equal((0, ""), (code, errors));
         Assert.Contains(mentions, output);
+    }
+
+    [Fact]
+    public void Battle_tells_as_text_and_as_json_how_each_battle_went()
+    {
+        var (code, output, errors) = Run("battle", "--left", "Brakk", "--right", "MagicDeck", "--count", "2", "--id", "x", "--json");
+        Assert.Equal((0, ""), (code, errors));
+        var report = JsonNode.Parse(output)!;
+        Assert.Equal(2, (int)report["summary"]!["battles"]!);
+        var (_, text, _) = Run("battle", "--left", "Brakk", "--right", "MagicDeck", "--id", "x-2");
+        var second = report["battles"]![1]!;
+        Assert.StartsWith($"x-2: {second["winner"]} wins, ", text);
+        Assert.Contains($"{second["ticks"]} ticks, hash {second["hash"]}", text);
     }
 
     [Fact]

@@ -60,7 +60,7 @@ internal static class BotBattle
     public static BotBattleResult Run(string id, BotSide left, BotSide right, Action<BattleSimulator>? beforeTick = null)
     {
         using var log = new LogCapture();
-        var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
+        var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings ?? throw new InvalidOperationException("The content has no rules of battle.");
         var data = new BattleInitializationData(id, BattleType.Multiplayer, left.Build(rules), right.Build(rules), rules, null, 0, false);
         var simulator = new BattleSimulator(data);
         rules.MapSettings!.InstantiateAll(simulator);

@@ -28,7 +28,8 @@ internal sealed class BattleCommand : Command
     public override int Run(Arguments arguments)
     {
         var brains = (arguments.Option("difficulty") ?? "").Split(':', 2);
-        var level = arguments.Number("level", 8, 1, 99);
+        ClientProgram.RegisterContent();
+        var level = arguments.Number("level", 8, 1, SettingsProvider.DefaultProvider.LevelSettings?.MaxEnabledLevel ?? 1);
         var left = new BotSide(Deck(arguments, "left"), level, Difficulty(brains[0]));
         var right = new BotSide(Deck(arguments, "right"), level, Difficulty(brains[^1]));
         var id = arguments.Option("id") ?? "battle";
@@ -36,7 +37,6 @@ internal sealed class BattleCommand : Command
         var json = arguments.Flag("json");
         arguments.End();
 
-        ClientProgram.RegisterContent();
         var ids = count == 1 ? [id] : Enumerable.Range(1, count).Select(number => id + "-" + number.ToString(CultureInfo.InvariantCulture));
         var results = new List<BotBattleResult>();
         foreach (var result in ids.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered)

@@ -35,7 +35,9 @@ internal static class CommandLine
         }
         catch (Exception error)
         {
-            return Complain(error.Message.ReplaceLineEndings(" "), Failed);
+            // Battles on several cores fail together.
+            var first = error is AggregateException several ? several.InnerExceptions[0] : error;
+            return Complain(first.Message.ReplaceLineEndings(" "), Failed);
         }
     }
 

@@ -74,7 +74,7 @@ public abstract partial class Creep
     {
         if (IsBuilding) return;
         var enemies = Lane?.GetCreeps(CreepOwnerUtil.GetOpposite(Owner));
-        if (enemies == null) return;
+        if (enemies == null || enemies.Count == 0) return;
         var distance = SettingsProvider.DefaultProvider.GeneralBattleSettings!.MeleeAttackRange - NFloat.Epsilon;
         for (var i = 0; i < enemies.Count; i++)
         {

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>A wizard on the field: what units walk toward, and whose fall ends the battle.</summary>
-public partial class WizardCreep : Creep
+public sealed partial class WizardCreep : Creep
 {
     public readonly WizardType WizardType;
 
@@ -30,7 +30,7 @@ public partial class WizardCreep : Creep
 }
 
 /// <summary>A tower that defends a wizard's side.</summary>
-public partial class WizardDefenseTowerCreep : Creep<WizardDefenseTowerUnitSettings>
+public sealed partial class WizardDefenseTowerCreep : Creep<WizardDefenseTowerUnitSettings>
 {
     public WizardDefenseTowerCreep()
     {
