@@ -10,6 +10,11 @@ internal sealed partial class OnlineBattle
     /// <summary>Who is behind gets so long to see the end.</summary>
     private const long TimeToLeave = 5000;
 
+    /// <summary>Playing a battle takes a moment, so reports come to nothing more often than this.</summary>
+    private const long TimeBetweenVerdicts = 1000;
+
+    private bool isReported;
+    private long lastVerdict = long.MinValue / 2;
     private bool isJudged;
     private long endedAt;
     private CreepOwner winner;
@@ -17,8 +22,16 @@ internal sealed partial class OnlineBattle
     public void Report(BattleSeat seat, FinishBattleRequest report)
     {
         seat.ReportedWinner = report.winner;
-        if (!HasEnded)
-            Judge(false);
+        isReported = true;
+    }
+
+    private void JudgeReports(long now)
+    {
+        if (!isReported || isJudged || now - lastVerdict < TimeBetweenVerdicts)
+            return;
+        isReported = false;
+        lastVerdict = now;
+        Judge(false);
     }
 
     private void PlayToItsEnd() => Judge(true);
@@ -56,7 +69,14 @@ internal sealed partial class OnlineBattle
             End(verdict.Winner, verdict.WasOvertime, server.Now, verdict.Ticks);
             return;
         }
-        // No end to be seen here, so it takes all who are there to say the same.
+        if (verdict != null)
+        {
+            // Whoever has reported an end saw one that isn't there, or made it up.
+            if (isFinal)
+                End(CreepOwner.UndefinedCreepOwner, false, server.Now);
+            return;
+        }
+        // The server could not judge, so it takes all who are there to say the same.
         var reports = Players.Where(seat => seat.IsConnected || seat.ReportedWinner != null).Select(seat => seat.ReportedWinner).Distinct().ToList();
         if (reports is [{ } agreed])
             End(agreed, false, server.Now);

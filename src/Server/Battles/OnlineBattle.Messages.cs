@@ -13,6 +13,9 @@ internal sealed partial class OnlineBattle
     /// <summary>More than any player does within a tick or has waiting; the rest is taken when there is room again.</summary>
     private const int MostAtOnce = 50;
 
+    /// <summary>More units than a field ever holds.</summary>
+    private const int MostTargets = 500;
+
     public void SendTicks(BattleSeat seat, long now)
     {
         if (!seat.IsReady)
@@ -64,7 +67,7 @@ internal sealed partial class OnlineBattle
     public void Schedule(BattleSeat seat, RemoteAction action)
     {
         if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId || action.location == null
-            || owner.Scheduled.Count >= MostAtOnce)
+            || action.initialTargets.Count > MostTargets || owner.Scheduled.Count >= MostAtOnce)
             return;
         owner.LastActionId = action.actionId;
         owner.Scheduled.Add(action);
@@ -84,7 +87,9 @@ internal sealed partial class OnlineBattle
             surrendered = seat.Side;
     }
 
-    /// <summary>Players play their own side, and that of a bot.</summary>
+    /// <summary>Players play their own side, and that of a bot who doesn't think for itself on every peer.</summary>
     private BattleSeat? Played(BattleSeat seat, CreepOwner owner) =>
-        owner == seat.Side ? seat : owner == CreepOwner.RightPlayer && Right.Player == null ? Right : null;
+        owner == seat.Side ? seat
+        : owner == CreepOwner.RightPlayer && Right.Player == null && server.Mechanics.GeneralBattleSettings is not { BrainDeterministic: true } ? Right
+        : null;
 }

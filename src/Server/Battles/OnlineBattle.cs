@@ -72,6 +72,7 @@ internal sealed partial class OnlineBattle
             if (seat.IsConnected)
                 seat.LastSeen = now;
         }
+        JudgeReports(now);
         if (!HasStarted)
             WaitForPlayers(now);
         else if (now >= nextTick)

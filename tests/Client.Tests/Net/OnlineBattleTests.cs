@@ -59,10 +59,17 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_comes_when_nobody_else_does()
+    public void A_bot_comes_when_nobody_else_does_and_a_made_up_victory_ends_nothing()
     {
         var ann = new NetBattler(server, "ann", true);
-        FightToTheEnd([ann]);
+        bool hasLied = false;
+        FightToTheEnd([ann], () =>
+        {
+            if (hasLied || ann.Ticks.Count < 20)
+                return;
+            hasLied = true;
+            ann.Session.Send(MessageCodeZL.FINISH_BATTLE, new FinishBattleRequest { winner = ann.Battle!.UserPlayerOwner });
+        });
         Assert.IsType<AIWizardPlayer>(ann.Battle!.RightPlayer);
     }
 
