@@ -34,6 +34,7 @@ public class CommandLineTests
     [InlineData("--screen", "--screen needs a value.")]
     [InlineData("shot", "The scene or template is missing.")]
     [InlineData("shot Root picture.jpg", "The picture is a PNG file, not 'picture.jpg'.")]
+    [InlineData("--server localhost", "--server needs HOST:PORT, not 'localhost'.")]
     [InlineData("battle --left Catapult", "--right is missing. Valid are " + Archetypes)]
     [InlineData("battle --left catapultdeck --right Goblins", "There is no archetype 'Goblins'. Valid are " + Archetypes)]
     [InlineData("battle --left Magic --right Magic --difficulty brutal", "There is no difficulty 'brutal'. Valid are Easy, Regular, Hard.")]
@@ -57,6 +58,11 @@ public class CommandLineTests
         Assert.Equal((0, ""), (code, errors));
         Assert.Contains(mentions, output);
     }
+
+    [Theory]
+    [InlineData("localhost:4700", "http://127.0.0.1:4700/settings")]
+    [InlineData("play.example:80", "http://play.example/settings")]
+    public void A_server_is_found_by_host_and_port(string given, string url) => Assert.Equal(url, LocalServer.SettingsUrl(given));
 
     [Fact]
     public void Battle_tells_as_text_and_as_json_how_each_battle_went()

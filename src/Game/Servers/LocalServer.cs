@@ -43,8 +43,11 @@ internal static class LocalServer
     }
 
     /// <summary>The address of the settings of a server that somebody else runs, out of "HOST:PORT".</summary>
-    public static string SettingsUrl(string hostAndPort) =>
-        Uri.TryCreate($"http://{hostAndPort}/settings", UriKind.Absolute, out var url) && url.Port > 0 && hostAndPort.Contains(':')
-            ? url.ToString()
-            : throw new UsageException($"--server needs HOST:PORT, not '{hostAndPort}'.");
+    public static string SettingsUrl(string hostAndPort)
+    {
+        if (!hostAndPort.Contains(':') || !Uri.TryCreate($"http://{hostAndPort}/settings", UriKind.Absolute, out var url) || url.Port <= 0)
+            throw new UsageException($"--server needs HOST:PORT, not '{hostAndPort}'.");
+        // A server on this machine answers to the name by which it listens.
+        return url.Host == "localhost" ? new UriBuilder(url) { Host = IPAddress.Loopback.ToString() }.Uri.ToString() : url.ToString();
+    }
 }
