@@ -2,7 +2,7 @@ using System;
 using System.Collections.Generic;
 using Microsoft.CodeAnalysis.Text;
 
-namespace Gloamcraft.Generators.Streams;
+namespace Gloamcraft.Generators;
 
 /// <summary>One line of an .ids file.</summary>
 internal sealed class ClassIdRow

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Microsoft.CodeAnalysis;
 
-namespace Gloamcraft.Generators.Streams;
+namespace Gloamcraft.Generators;
 
 /// <summary>One written field or property of a class.</summary>
 internal sealed class StreamField

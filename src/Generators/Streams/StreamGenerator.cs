@@ -7,7 +7,7 @@ using System.Threading;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Text;
 
-namespace Gloamcraft.Generators.Streams;
+namespace Gloamcraft.Generators;
 
 /// <summary>
 /// Writes the stream form of battle objects and records into their partial classes, and the tables that turn class ids

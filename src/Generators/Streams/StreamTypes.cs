@@ -2,7 +2,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Microsoft.CodeAnalysis;
 
-namespace Gloamcraft.Generators.Streams;
+namespace Gloamcraft.Generators;
 
 /// <summary>Knows which types have a stream form and with which operations they are written and read.</summary>
 internal sealed class StreamTypes
