@@ -46,6 +46,9 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Two_servers_never_share_their_players() => Assert.Contains("already running", Assert.Throws<IOException>(Start).Message);
+
+    [Fact]
     public void A_new_player_is_known_again_after_a_crash_of_the_server()
     {
         var guest = TestClient.Guest("ann");

@@ -30,6 +30,9 @@ internal sealed class Database : IDisposable
         CREATE INDEX IF NOT EXISTS messagesOfRoom ON messages (room);
         """;
 
+    private const int SecondsToWaitForFile = 1;
+    private const int FileIsBusy = 5;
+
     private readonly SqliteConnection connection;
 
     /// <param name="file">Empty for one in memory.</param>
@@ -41,10 +44,22 @@ internal sealed class Database : IDisposable
         {
             DataSource = file.Length == 0 ? ":memory:" : file,
             Pooling = false,
+            DefaultTimeout = SecondsToWaitForFile,
         }.ToString());
-        connection.Open();
-        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
-        Execute(Tables);
+        try
+        {
+            connection.Open();
+            // Players live in memory: a second server on the same file would write over what this one knows.
+            Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
+            Execute(Tables);
+        }
+        catch (SqliteException error)
+        {
+            connection.Dispose();
+            throw error.SqliteErrorCode == FileIsBusy
+                ? new IOException($"The players in '{file}' are in use: the game or a server with them is already running.", error)
+                : new IOException($"The players in '{file}' cannot be read: {error.Message}", error);
+        }
     }
 
     /// <summary>Returns how many rows it changed.</summary>
