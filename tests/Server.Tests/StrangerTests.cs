@@ -51,10 +51,11 @@ public sealed class StrangerTests : IDisposable
             {
                 foreach (byte[] payload in Payloads())
                     client.Write(MessageType.Request, id++, code, payload);
-            }
-            client.Write(MessageType.PING, id, 0);
-            while (client.Read() is { } answer && answer.MessageType != (byte)MessageType.PING)
-            {
+                // Whoever lets too many answers lie is cut off.
+                client.Write(MessageType.PING, id++, 0);
+                while (client.Read() is { } answer && answer.MessageType != (byte)MessageType.PING)
+                {
+                }
             }
         }
         // Noise is told from messages by the codec; nothing else may fail.
