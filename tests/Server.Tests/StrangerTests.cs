@@ -38,25 +38,41 @@ public sealed class StrangerTests : IDisposable
         ];
     }
 
+    private static TestClient Join(int type, int port)
+    {
+        var client = new TestClient(port);
+        if (type == ServerType.Gameworld)
+            client.Login(TestClient.Guest("player"), true);
+        return client;
+    }
+
     [Fact]
     public void Every_request_is_answered_or_refused_whatever_it_holds()
     {
+        int id = 1000;
         foreach (var (type, port) in Servers)
         {
-            using var client = new TestClient(port);
-            if (type == ServerType.Gameworld)
-                client.Login(TestClient.Guest("player"));
-            int id = 1000;
+            var client = Join(type, port);
             foreach (int code in Operation.Of(type).Keys)
             {
                 foreach (byte[] payload in Payloads())
-                    client.Write(MessageType.Request, id++, code, payload);
-                // Whoever lets too many answers lie is cut off.
-                client.Write(MessageType.PING, id++, 0);
-                while (client.Read() is { } answer && answer.MessageType != (byte)MessageType.PING)
                 {
+                    // In one piece: the request may end the connection.
+                    client.WriteBytes([
+                        .. ProtocolParser.Pack((byte)MessageType.Request, id++, code, payload),
+                        .. ProtocolParser.Pack((byte)MessageType.PING, id++, 0, null),
+                    ]);
+                    Message? answer;
+                    do
+                        answer = client.Read();
+                    while (answer != null && answer.MessageType != (byte)MessageType.PING);
+                    if (answer != null)
+                        continue;
+                    client.Dispose();
+                    client = Join(type, port);
                 }
             }
+            client.Dispose();
         }
         // Noise is told from messages by the codec; nothing else may fail.
         Assert.DoesNotContain(log, line => line.Contains("failed") && !line.Contains(nameof(CodecException)));
