@@ -13,6 +13,9 @@ internal sealed class FrameServer : IDisposable
 {
     private static readonly TimeSpan LongestAbsence = TimeSpan.FromMinutes(15);
 
+    /// <summary>Sessions outlive their connections, so strangers could pile them up.</summary>
+    private const int MostSessions = 50_000;
+
     private readonly TcpListener listener;
     private readonly Dictionary<int, Operation> operations;
     private readonly ConcurrentDictionary<string, ClientSession> lastingSessions = new();
@@ -134,6 +137,8 @@ internal sealed class FrameServer : IDisposable
     {
         if (handshake.Payload is { Length: > 0 } id && lastingSessions.TryGetValue(Encoding.ASCII.GetString(id), out var known) && known.Id != null)
             return known;
+        if (lastingSessions.Count >= MostSessions)
+            throw new CodecException("There are too many sessions.");
         var made = new ClientSession(this);
         string key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         made.Begin(Encoding.ASCII.GetBytes(key));
