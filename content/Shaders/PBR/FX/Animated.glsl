@@ -79,14 +79,16 @@ void main()
     reaches = lightReaches(n);
 #endif
 #ifdef PBR_CHARACTER
-    vec3 direction = normalize(_DirectionalLightDir1.xyz + vec3(0.0, -0.0001, 0.0));
+    vec3 direction = _DirectionalLightDir1.xyz;
     vec3 light = lightOn(n, direction, _DirectionalLightColor1.rgb, mix(1.0, reaches, 0.5));
 #else
-    vec3 direction = normalize(_DirectionalLightDir.xyz + vec3(0.0, -0.0001, 0.0));
+    vec3 direction = _DirectionalLightDir.xyz;
     vec3 light = lightOn(n, direction, _DirectionalLightColor.rgb, reaches);
 #endif
-    vec3 eye = normalize(_CameraPosition - vPlace);
     color *= light * _Brightness;
+#if defined(PBR_CHARACTER) || defined(PBR_USE_LIGHT_SPECULAR) || defined(PBR_USE_REFLECTIONS)
+    vec3 eye = normalize(_CameraPosition - vPlace);
+#endif
 #ifdef PBR_USE_LIGHT_SPECULAR
     color += vec3(pow(max(dot(reflect(direction, n), eye), 0.0), 24.0)) * _Specularity * reaches;
 #endif
@@ -94,7 +96,10 @@ void main()
     vec3 mirrored = reflect(-eye, n);
     color += texture(_ReflectionTex, mirrored.xz * 0.25 + 0.5).rgb * _ReflectionStrength;
 #endif
+#ifdef PBR_CHARACTER
     float rim = 1.0 - max(dot(n, eye), 0.0);
-    color += _RimLightColor.rgb * rim * rim * _RimLightCoeff + _EmissionColor.rgb + _AdditiveColor.rgb;
+    color += _RimLightColor.rgb * rim * rim * _RimLightCoeff;
+#endif
+    color += _EmissionColor.rgb + _AdditiveColor.rgb;
     fColor = vec4(color, 1.0);
 }
