@@ -54,16 +54,8 @@ public abstract class GuiScene
         }
     }
 
-    /// <summary>A rectangle of one colour that fills its component.</summary>
-    protected static T Paint<T>(T component, Color color, int depth = 0)
-        where T : NComponent
-    {
-        var widget = component.SetWidget<UITexture>()!;
-        widget.mainTexture = White;
-        widget.Color = color;
-        widget.depth = depth;
-        return component;
-    }
+    /// <summary>On this screen, for a length on the screen that everything is made for.</summary>
+    protected static float Pixels(float length) => length * Dimension.ScaledPixelScale;
 
     /// <summary>A copy of a template.</summary>
     protected static T Add<T>(NGroup parent, string template, string? text = null)
@@ -90,12 +82,12 @@ public abstract class GuiScene
         var panel = Add<NGroup>(root, "UIPrefabs/Common/Panel");
         Fill(panel, 30f);
         panel.RemoveCurrentLayout();
-        panel.SetLayout<NHorizontalLayout>().HorizontalGap = 40f * Dimension.ScaledPixelScale;
+        panel.SetLayout<NHorizontalLayout>().HorizontalGap = Pixels(40f);
         var columns = new NGroup[shares.Length];
         for (var i = 0; i < shares.Length; i++)
         {
             columns[i] = GuiUtil.InstantiateNComponent<NGroup>(panel, "Column" + i);
-            columns[i].SetLayout<NVerticalLayout>().VerticalGap = 22f * Dimension.ScaledPixelScale;
+            columns[i].SetLayout<NVerticalLayout>().VerticalGap = Pixels(22f);
             var place = columns[i].AddSettings<NRelativeSettings>();
             place.Width.SetRelative(shares[i]);
             place.Height.SetRelative(1f);
@@ -129,9 +121,9 @@ public abstract class GuiScene
     protected static NGroup Row(NGroup parent, float height)
     {
         var row = GuiUtil.InstantiateNComponent<NGroup>(parent, "Row");
-        row.Height = height * Dimension.ScaledPixelScale;
+        row.Height = Pixels(height);
         var layout = row.SetLayout<NHorizontalLayout>();
-        layout.HorizontalGap = 20f * Dimension.ScaledPixelScale;
+        layout.HorizontalGap = Pixels(20f);
         layout.VerticalAlignOfChildren = NLayout.VerticalAlignType.Center;
         return Share(row);
     }
@@ -144,7 +136,9 @@ public abstract class GuiScene
         ClientProgram.Start();
         DisplayChangeMonitor.Instance.UpdateScreenSize();
         var root = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, Name);
-        var behind = Paint(GuiUtil.InstantiateNComponent<NComponent>(root, "Behind"), Night, -100);
+        var behind = GuiUtil.InstantiateNComponent<NSprite>(root, "Behind");
+        behind.Sprite!.SetAtlas(Content.Load<UIAtlas>("Atlases/GeneralAtlas"));
+        (behind.Sprite.SpriteName, behind.Sprite.Color, behind.Sprite.depth) = ("ui_white", Night, -100);
         Fill(behind, 0f);
         behind.IncludeInLayout = false;
         root.Background = behind;
@@ -153,14 +147,4 @@ public abstract class GuiScene
     }
 
     private static string Here([CallerFilePath] string file = "") => file;
-
-    private static Texture White
-    {
-        get
-        {
-            var white = new Texture(2, 2, "white");
-            white.SetPixels([new(255, 255, 255, 255), new(255, 255, 255, 255), new(255, 255, 255, 255), new(255, 255, 255, 255)]);
-            return white;
-        }
-    }
 }

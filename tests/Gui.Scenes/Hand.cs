@@ -58,10 +58,11 @@ public sealed class Hand(TestHost host, string picture)
         Wait(2);
     }
 
+    /// <summary>By pixels of the screen that everything is made for.</summary>
     public void Drag(NComponent component, float x, float y, double seconds = 0.25)
     {
         var at = MiddleOf(component);
-        host.Drag(at, at + new Vector2(x, y), seconds);
+        host.Drag(at, at + new Vector2(x, y) * Dimension.ScaledPixelScale, seconds);
     }
 
     public void Wheel(NComponent component, float notches)

@@ -3,58 +3,43 @@ using Gloamcraft.Client;
 namespace Gloamcraft.Gui.Scenes;
 
 /// <summary>
-/// A panel with a header, a column of shares on the left, a row of buttons below and a picture that keeps its shape: no two of
-/// the coloured rectangles may overlap, and all gaps are ten pixels wide.
+/// A panel with a header, a column of shares on the left, a picture that keeps its shape, and a row of buttons below: nothing may
+/// overlap, and all gaps are ten pixels wide.
 /// </summary>
 public sealed class PanelWithLayouts : GuiScene
 {
+    private NGroup picture = null!;
+
     protected override void Build(NRoot root)
     {
-        root.SetLayout<NAbsoluteLayout>();
-        var panel = Add<NGroup>(root, "panel", new Color(0.16f, 0.18f, 0.24f), 0);
-        var place = panel.AddSettings<NLayoutSettings>();
-        place.LeftOffset.SetRelative(0.1f);
-        place.RightOffset.SetRelative(0.1f);
-        place.TopOffset.SetAbsolute(50);
-        place.BottomOffset.SetAbsolute(50);
-        (panel.ContentPaddingLeft, panel.ContentPaddingRight, panel.ContentPaddingTop, panel.ContentPaddingBottom) = (10, 10, 10, 10);
-        panel.SetLayout<NVerticalLayout>().VerticalGap = 10;
+        var panel = Columns(root, 1f)[0];
+        SetGap(panel);
+        Share(Add<NLabel>(panel, "UIPrefabs/Common/Title", "A panel of rows and columns"));
 
-        Share(Add<NGroup>(panel, "header", new Color(0.75f, 0.55f, 0.2f), 1), absoluteHeight: 80);
-        var body = Share(GuiUtil.InstantiateNComponent<NGroup>(panel, "body"), height: 1);
-        body.SetLayout<NHorizontalLayout>().HorizontalGap = 10;
-        var column = Share(GuiUtil.InstantiateNComponent<NGroup>(body, "column"), width: 1, height: 1);
-        column.SetLayout<NVerticalLayout>().VerticalGap = 10;
-        for (int i = 1; i <= 4; i++)
-            Share(Add<NGroup>(column, "share", new Color(0.2f, 0.2f + i * 0.15f, 0.45f), 1), height: i);
-        var frame = Share(Add<NGroup>(body, "frame", new Color(0.28f, 0.3f, 0.4f), 1), width: 2, height: 1);
-        frame.SetLayout<NAbsoluteLayout>();
-        var picture = Add<NGroup>(frame, "picture", new Color(0.8f, 0.25f, 0.25f), 2).AddSettings<NLayoutSettings>();
-        picture.LeftOffset.SetAbsolute(10);
-        picture.RightOffset.SetAbsolute(10);
-        picture.AspectRatio = 2;
+        var body = Share(GuiUtil.InstantiateNComponent<NGroup>(panel, "Body"), 1f, 1f);
+        body.SetLayout<NHorizontalLayout>().HorizontalGap = Pixels(10f);
+        var column = Share(GuiUtil.InstantiateNComponent<NGroup>(body, "Column"), 1f, 1f);
+        column.SetLayout<NVerticalLayout>();
+        SetGap(column);
+        for (var share = 1; share <= 4; share++)
+            Share(Add<NGroup>(column, "UIPrefabs/Common/TextRow", $"{share} of 10"), 1f, share);
 
-        var buttons = Share(GuiUtil.InstantiateNComponent<NGroup>(panel, "buttons"), absoluteHeight: 60);
-        var row = buttons.SetLayout<NHorizontalLayout>();
-        row.HorizontalGap = 10;
-        row.HorizontalAlignOfChildren = NLayout.HorizontalAlignType.Right;
-        for (int i = 0; i < 3; i++)
-            Add<NGroup>(buttons, "button", new Color(0.25f, 0.45f, 0.75f), 1).Resize(160, 60);
-        root.ForceResize();
-        panel.ResizeThatIgnoresApproximatelyChecks(panel.Width, panel.Height);
+        var frame = Share(Add<NGroup>(body, "UIPrefabs/Common/Panel"), 2f, 1f);
+        picture = Add<NGroup>(frame, "UIPrefabs/Common/TextRow", "Twice as wide as high");
+        var place = picture.AddSettings<NLayoutSettings>();
+        place.LeftOffset.SetAbsolute(0f);
+        place.RightOffset.SetAbsolute(0f);
+        place.AspectRatio = 2f;
+
+        var buttons = Row(panel, 78f);
+        var row = (NHorizontalLayout)buttons.Layout;
+        (row.HorizontalGap, row.HorizontalAlignOfChildren) = (Pixels(10f), NLayout.HorizontalAlignType.Right);
+        foreach (var (kind, text) in new[] { ("Grey", "Back"), ("Yellow", "More"), ("Green", "OK") })
+            Add<ButtonZl>(buttons, $"UIPrefabs/Common/{kind}Button", text);
     }
 
-    private static T Add<T>(NGroup parent, string name, Color color, int depth) where T : NComponent =>
-        Paint(GuiUtil.InstantiateNComponent<T>(parent, name), color, depth);
+    protected override void Act(Hand hand) =>
+        Hand.Expect(Math.Abs(picture.Width - 2f * picture.Height) < 1f, "the picture keeps its shape");
 
-    private static T Share<T>(T component, float width = 1, float height = 0, float absoluteHeight = 0) where T : NComponent
-    {
-        var settings = component.AddSettings<NRelativeSettings>();
-        settings.Width.SetRelative(width);
-        if (absoluteHeight > 0)
-            settings.Height.SetAbsolute(absoluteHeight);
-        else
-            settings.Height.SetRelative(height);
-        return component;
-    }
+    private static void SetGap(NGroup column) => ((NVerticalLayout)column.Layout).VerticalGap = Pixels(10f);
 }

@@ -15,7 +15,7 @@ public sealed class Buttons : GuiScene
         var columns = Columns(root, 1f, 1f, 1f);
         buttons.Clear();
         clicks = 0;
-        string[] texts = ["Battle", LongGerman, Arabic, Japanese, "OK"];
+        string[] texts = ["Battle", LongGerman, Arabic, Japanese, "Die Unabhängigkeit jetzt feierlich erklären"];
         for (var i = 0; i < Kinds.Length; i++)
         {
             var button = Add<ButtonZl>(columns[0], "UIPrefabs/Common/" + Kinds[i], Kinds[i][..^6]);
@@ -25,9 +25,12 @@ public sealed class Buttons : GuiScene
             Share(Add<ButtonZl>(columns[2], "UIPrefabs/Common/" + Kinds[i], texts[i]));
         }
 
-        var row = Row(columns[0], 64f);
-        foreach (var icon in new[] { "close", "check", "plus", "minus", "left", "right" })
-            ((NSprite)Add<ButtonZl>(row, "UIPrefabs/Common/IconButton").FindChildByPath(["Icon"])!).Sprite!.SpriteName = "ui_icon_" + icon;
+        AddIcons(columns[0], true, "close", "check", "plus", "minus");
+        AddIcons(columns[1], false, "close", "check", "plus", "minus");
+        AddIcons(columns[2], true, "left", "right", "up", "down");
+        Add<ButtonZl>(columns[0], "UIPrefabs/Common/GreenButton", "Try again").Width = Pixels(130f);
+        Add<ButtonZl>(columns[1], "UIPrefabs/Common/GreenButton", "Try again").Width = Pixels(200f);
+        Add<ButtonZl>(columns[2], "UIPrefabs/Common/GreenButton", LongGerman).Width = Pixels(200f);
     }
 
     protected override void Act(Hand hand)
@@ -38,5 +41,16 @@ public sealed class Buttons : GuiScene
         hand.Release();
         Hand.Expect(1, clicks, "the number of clicks");
         Hand.Expect(1f, buttons[0].Transform.LocalScale.x, "the released button's scale");
+    }
+
+    private static void AddIcons(NGroup column, bool enabled, params string[] icons)
+    {
+        var row = Row(column, 64f);
+        foreach (var icon in icons)
+        {
+            var button = Add<ButtonZl>(row, "UIPrefabs/Common/IconButton");
+            ((NSprite)button.FindChildByPath(["Icon"])!).Sprite!.SpriteName = "ui_icon_" + icon;
+            button.Enabled = enabled;
+        }
     }
 }

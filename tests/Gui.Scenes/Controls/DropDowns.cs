@@ -3,23 +3,26 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Gui.Scenes;
 
+/// <summary>The list opens below its header, above it, or, when it is too long for both, over the whole screen.</summary>
 public sealed class DropDowns : GuiScene
 {
     private static readonly string[] Keys =
         ["scene_any", "scene_forest", "scene_terrace", "scene_german", "scene_arabic", "scene_japanese"];
 
     private NDropDownMenu menu = null!;
+    private NDropDownMenu endless = null!;
     private NDropDownMenu lowest = null!;
 
     protected override void Build(NRoot root)
     {
         var columns = Columns(root, 1f, 1f);
-        menu = Add<NDropDownMenu>(columns[0], "UIPrefabs/Common/DropDownMenu");
-        menu.DataProvider = Keys;
-        var spacer = GuiUtil.InstantiateNComponent<NGroup>(columns[1], "Spacer");
-        Share(spacer, 1f, 1f);
-        lowest = Add<NDropDownMenu>(columns[1], "UIPrefabs/Common/DropDownMenu");
-        lowest.DataProvider = Keys;
+        menu = Menu(columns[0], Keys);
+        Menu(columns[0], "scene_german");
+        Menu(columns[0], "scene_japanese");
+        Menu(columns[0], "scene_any").Enabled = false;
+        endless = Menu(columns[1], Enumerable.Repeat(Keys, 5).SelectMany(keys => keys).ToArray());
+        Share(GuiUtil.InstantiateNComponent<NGroup>(columns[1], "Spacer"), 1f, 1f);
+        lowest = Menu(columns[1], Keys);
     }
 
     protected override void Act(Hand hand)
@@ -35,5 +38,17 @@ public sealed class DropDowns : GuiScene
         hand.Tap(lowest);
         hand.Wait(40);
         hand.Look("above");
+        PopupManager.Instance.CloseTopPopup();
+        hand.Wait(5);
+        hand.Tap(endless);
+        hand.Wait(40);
+        hand.Look("everywhere");
+    }
+
+    private static NDropDownMenu Menu(NGroup parent, params string[] keys)
+    {
+        var added = Add<NDropDownMenu>(parent, "UIPrefabs/Common/DropDownMenu");
+        added.DataProvider = keys;
+        return added;
     }
 }

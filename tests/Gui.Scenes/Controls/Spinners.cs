@@ -2,17 +2,19 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>A 3D object between GUI panels, one made of sprites, and a half transparent one.</summary>
+/// <summary>A 3D object between GUI panels, in three sizes and half transparent, and one made of sprites.</summary>
 public sealed class Spinners : GuiScene
 {
     private SpinnerZl spinner = null!;
 
     protected override void Build(NRoot root)
     {
-        var columns = Columns(root, 1f, 1f, 1f);
-        spinner = Make(columns[0], 200f);
+        var columns = Columns(root, 1f, 1f);
+        spinner = Make(columns[0], 300f);
+        Make(columns[0], 200f);
         Make(columns[1], 300f).Alpha = 0.5f;
-        Add<DummyUtilSpinner>(columns[2], SkinSettings.DummyUtilSpinnerPath);
+        Make(columns[1], 100f);
+        Add<DummyUtilSpinner>(columns[1], SkinSettings.DummyUtilSpinnerPath);
     }
 
     protected override void Act(Hand hand)
@@ -28,7 +30,7 @@ public sealed class Spinners : GuiScene
     {
         var spinner = GuiUtil.InstantiateNComponent<SpinnerZl>(parent, "Spinner");
         spinner.PanelAddon!.depth = 3;
-        spinner.Resize(size, size);
+        spinner.Resize(Pixels(size), Pixels(size));
         spinner.Show();
         return spinner;
     }

@@ -10,15 +10,20 @@ public sealed class Steppers : GuiScene
     protected override void Build(NRoot root)
     {
         var columns = Columns(root, 1f, 1f);
-        number = Add<NStepper>(columns[0], "UIPrefabs/Common/Stepper");
+        number = Number(columns[0], 1f);
         (number.MaxValue, number.MinValue) = (2f, 0f);
-        number.Value = 1f;
-        var shares = Add<NStepper>(columns[0], "UIPrefabs/Common/Stepper");
+        var shares = Number(columns[0], 0.5f);
         (shares.Increment, shares.ValueLocalizationMethod) = (0.25f, value => $"{value:P0}");
-        text = Add<StringStepper>(columns[1], "UIPrefabs/Common/StringStepper");
-        text.Data = ["Any language", LongGerman, Arabic, Japanese];
-        var second = Add<StringStepper>(columns[1], "UIPrefabs/Common/StringStepper");
-        second.Data = [LongGerman];
+        Number(columns[0], -1_234_567f);
+        Number(columns[0], 3f).Enabled = false;
+        Share(Number(columns[0], 7f));
+        Share(Number(columns[0], 8f));
+        text = Texts(columns[1], "Any language", LongGerman, Arabic, Japanese);
+        Texts(columns[1], LongGerman);
+        Texts(columns[1], "Die Unabhängigkeit erklären");
+        Texts(columns[1], Japanese);
+        Texts(columns[1], "Disabled").Enabled = false;
+        Share(Texts(columns[1], LongGerman));
     }
 
     protected override void Act(Hand hand)
@@ -30,5 +35,19 @@ public sealed class Steppers : GuiScene
         hand.Tap(text.FindChildByPath(["Up"])!);
         Hand.Expect(2, text.CurrentIndex, "the index after two taps");
         hand.Look("tapped");
+    }
+
+    private static NStepper Number(NGroup parent, float value)
+    {
+        var stepper = Add<NStepper>(parent, "UIPrefabs/Common/Stepper");
+        stepper.Value = value;
+        return stepper;
+    }
+
+    private static StringStepper Texts(NGroup parent, params List<string> texts)
+    {
+        var stepper = Add<StringStepper>(parent, "UIPrefabs/Common/StringStepper");
+        stepper.Data = texts;
+        return stepper;
     }
 }

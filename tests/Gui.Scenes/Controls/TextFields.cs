@@ -18,10 +18,18 @@ public sealed class TextFields : GuiScene
         number = Field(columns[0], "Only digits");
         number.InputFilter = StringValidator.InputFilter.OnlyDigits;
         Field(columns[0], LongGerman + " " + LongGerman);
-        Field(columns[1], "").Text = Arabic;
-        Field(columns[1], "").Text = Japanese;
-        Field(columns[1], "").Text = "[ff0000]no markup[-]";
+        Field(columns[0], "", LongGerman);
+        Field(columns[0], "Disabled").Enabled = false;
+        Field(columns[0], "", "Disabled, with a text").Enabled = false;
+        var secret = Field(columns[0], "Password", "Open sesame");
+        secret.MainLabelWidget!.Password = true;
+        Field(columns[1], "", Arabic);
+        Field(columns[1], "", Japanese);
+        Field(columns[1], "", "[ff0000]no markup[-] {G}");
+        Field(columns[1], "", "Too long for this field, and so it ends").MaximumNumberOfCharacters = 60;
+        // Made by code alone.
         Share(GuiUtil.InstantiateNComponent<NTextField>(columns[1], NTextField.TextFieldName));
+        Share(GuiUtil.InstantiateNComponent<NTextFieldWithHint>(columns[1], NTextField.TextFieldName));
     }
 
     protected override void Act(Hand hand)
@@ -30,7 +38,7 @@ public sealed class TextFields : GuiScene
         Hand.Expect(name.InFocus, "a tap gives the focus");
         hand.Type("Merlin the Great of the Seven Towers, keeper of flames");
         hand.Look("typing");
-        hand.Type("\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\b\n");
+        hand.Type(new string('\b', 39) + "\n");
         Hand.Expect("Merlin the Grea", submitted, "the submitted name");
         Hand.Expect(!name.InFocus, "Enter ends the input");
         hand.Tap(number);
@@ -39,13 +47,15 @@ public sealed class TextFields : GuiScene
         hand.Tap(name);
         Hand.Expect(name.InFocus && !number.InFocus, "the focus goes over");
         hand.Press(KeyCode.Escape);
+        Hand.Expect(!name.InFocus && !name.Cursor!.Visible, "Escape ends the input, and the cursor goes");
         hand.Look("typed");
     }
 
-    private static NTextFieldWithHint Field(NGroup parent, string hint)
+    private static NTextFieldWithHint Field(NGroup parent, string hint, string text = "")
     {
         var field = Share(Add<NTextFieldWithHint>(parent, "UIPrefabs/Common/TextField"));
         Write(field.HintLabel, hint);
+        field.Text = text;
         return field;
     }
 }

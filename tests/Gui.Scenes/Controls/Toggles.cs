@@ -10,13 +10,17 @@ public sealed class Toggles : GuiScene
     protected override void Build(NRoot root)
     {
         var columns = Columns(root, 1f, 1f);
-        box = Share(Add<NCheckBox>(columns[0], "UIPrefabs/Common/CheckBox", "Show hints"));
-        Share(Add<NCheckBox>(columns[0], "UIPrefabs/Common/CheckBox", LongGerman)).IsChecked = true;
-        Share(Add<NCheckBox>(columns[0], "UIPrefabs/Common/CheckBox", Arabic)).IsChecked = true;
-        Share(Add<NCheckBox>(columns[0], "UIPrefabs/Common/CheckBox", Japanese));
-        Share(Add<NCheckBox>(columns[0], "UIPrefabs/Common/CheckBox", "Disabled")).Enabled = false;
-        toggle = Add<ToggleButton>(columns[1], "UIPrefabs/Common/ToggleButton");
-        Add<ToggleButton>(columns[1], "UIPrefabs/Common/ToggleButton").ManualButtonToggle(true);
+        box = Box(columns[0], "Show hints", false);
+        Box(columns[0], LongGerman, true);
+        Box(columns[0], "Unabhängigkeitserklärungen und ähnliche Feierlichkeiten bitte nicht mehr anzeigen", false);
+        Box(columns[0], Arabic, true);
+        Box(columns[0], Japanese, false);
+        Box(columns[0], "Disabled", false).Enabled = false;
+        Box(columns[0], "Disabled, checked", true).Enabled = false;
+        toggle = Switch(columns[1], false);
+        Switch(columns[1], true);
+        Switch(columns[1], false).Enabled = false;
+        Switch(columns[1], true).Enabled = false;
         // Made by code alone.
         GuiUtil.InstantiateNComponent<NCheckBox>(columns[1], NCheckBox.CheckBoxName);
     }
@@ -28,5 +32,19 @@ public sealed class Toggles : GuiScene
         hand.Tap(toggle.FindChildByPath(["Track"])!);
         Hand.Expect(toggle.ButtonTurnOn, "a tap turns the switch on");
         hand.Look("tapped");
+    }
+
+    private static NCheckBox Box(NGroup parent, string text, bool isChecked)
+    {
+        var box = Share(Add<NCheckBox>(parent, "UIPrefabs/Common/CheckBox", text));
+        box.IsChecked = isChecked;
+        return box;
+    }
+
+    private static ToggleButton Switch(NGroup parent, bool isOn)
+    {
+        var added = Add<ToggleButton>(parent, "UIPrefabs/Common/ToggleButton");
+        added.ManualButtonToggle(isOn);
+        return added;
     }
 }

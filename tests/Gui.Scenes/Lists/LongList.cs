@@ -14,13 +14,13 @@ public sealed class LongList : GuiScene
     {
         var columns = Columns(root, 1f, 1f);
         rows = List(columns[0], 10_000);
-        rows.Gap = new Vector2(8f, 8f) * Dimension.ScaledPixelScale;
-        rows.DesiredRendererSize = new Vector2(100f, 56f) * Dimension.ScaledPixelScale;
+        rows.Gap = new Vector2(Pixels(8f), Pixels(8f));
+        rows.DesiredRendererSize = new Vector2(Pixels(100f), Pixels(56f));
         var grid = List(columns[1], 1_000);
-        (grid.RenderersPerSecondaryAxis, grid.Gap) = (3, new Vector2(8f, 8f) * Dimension.ScaledPixelScale);
+        (grid.RenderersPerSecondaryAxis, grid.Gap) = (3, new Vector2(Pixels(8f), Pixels(8f)));
         cards = List(columns[1], 200);
         cards.ListOrientation = NScrollableList.Orientation.Horizontal;
-        cards.DesiredRendererSize = new Vector2(180f, 100f) * Dimension.ScaledPixelScale;
+        cards.DesiredRendererSize = new Vector2(Pixels(180f), Pixels(100f));
         cards.SnapToRenderers = true;
     }
 
@@ -35,7 +35,8 @@ public sealed class LongList : GuiScene
         Hand.Expect(rows.CurrentContentOffset < before - 50f, "a flick glides on");
         hand.Drag(cards, -250f, 0f, 0.2);
         hand.Wait(90);
-        Hand.Expect(Math.Abs(cards.CurrentContentOffset % (cards.DesiredRendererSize.x + cards.Gap.x)) < 1f, "the cards snap");
+        var besideACard = MathF.IEEERemainder(cards.CurrentContentOffset, cards.DesiredRendererSize.x + cards.Gap.x);
+        Hand.Expect(Math.Abs(besideACard) < 1f, "the cards snap");
         Hand.Expect(-1, rows.SelectedIndex, "a drag selects nothing:");
         hand.Tap(rows.Renderers[1]);
         Hand.Expect(rows.SelectedIndex >= 0, "a tap selects");
@@ -48,9 +49,9 @@ public sealed class LongList : GuiScene
     private static NScrollableList List(NGroup parent, int count)
     {
         var list = Share(Add<NScrollableList>(parent, "UIPrefabs/Common/List"), 1f, 1f);
-        list.RendererTemplate = Content.Load<SceneObject>("UIPrefabs/Common/TextRow")!.GetComponent<NRenderer>();
-        string[] texts = ["Row", LongGerman, Arabic, Japanese];
-        list.DataProvider = Enumerable.Range(1, count).Select(i => i % 7 == 0 ? texts[i / 7 % 4] : $"Row {i}").ToList();
+        list.RendererTemplate = Content.Load<SceneObject>("Scenes/Row")!.GetComponent<NRenderer>();
+        string[] texts = [LongGerman, Arabic, Japanese];
+        list.DataProvider = Enumerable.Range(1, count).Select(i => i % 7 == 0 ? $"{i} {texts[i / 7 % 3]}" : $"Row {i}").ToList();
         return list;
     }
 }

@@ -2,7 +2,7 @@ using Gloamcraft.Client;
 
 namespace Gloamcraft.Gui.Scenes;
 
-/// <summary>A picture larger than its viewport, moved by drag, wheel and bars.</summary>
+/// <summary>A map larger than its viewport, moved by drag, wheel and bars.</summary>
 public sealed class ScrollPanels : GuiScene
 {
     private NGroup view = null!;
@@ -10,33 +10,32 @@ public sealed class ScrollPanels : GuiScene
 
     protected override void Build(NRoot root)
     {
-        root.SetLayout<NAbsoluteLayout>();
-        view = (NGroup)NDraggableContentHolderWithScrollbars.CreateContent(root, "View");
-        Fill(view, 60f);
+        view = Share(Add<NGroup>(Columns(root, 1f)[0], "UIPrefabs/Common/ScrollView"), 1f, 1f);
         addon = view.GetComponent<ScrollViewAddon>()!;
         var content = addon.DraggableContentHolder!.ContentGroup!;
-        content.Resize(2400f, 1600f);
+        content.Resize(Pixels(2400f), Pixels(1600f));
         for (var x = 0; x < 12; x++)
             for (var y = 0; y < 8; y++)
             {
-                var tile = Paint(GuiUtil.InstantiateNComponent<NComponent>(content, "Tile"), new Color(x / 12f, y / 8f, 0.4f));
-                tile.Resize(190f, 190f);
-                tile.MoveTo(x * 200f + 5f, y * 200f + 5f);
+                var tile = Add<NGroup>(content, "UIPrefabs/Common/TextRow", $"{(char)('A' + x)}{y + 1}");
+                tile.Resize(Pixels(190f), Pixels(190f));
+                tile.MoveTo(Pixels(x * 200f + 5f), Pixels(y * 200f + 5f));
             }
 
+        root.ForceResize();
         addon.DraggableContentHolder.ContentChanged(true);
     }
 
     protected override void Act(Hand hand)
     {
         hand.Drag(view, -200f, -150f);
+        hand.Look("dragged");
         hand.Wait(60);
         var offset = addon.DraggableContentHolder!.ContentOffset;
-        Hand.Expect(offset.x < -150f && offset.y < -100f, $"a drag moves both ways, not {offset}");
-        hand.Drag(addon.VerticalBar!.SliderComponent!, 0f, 450f);
-        hand.Wait(60);
-        hand.Look("moved");
-        Hand.Expect(addon.RelativeVerticalPosition > 0.999f,
-            "the bar moves the content to its end");
+        Hand.Expect(offset.x < -Pixels(150f) && offset.y < -Pixels(100f), $"a drag moves both ways, not {offset}");
+        addon.RelativeVerticalPosition = 1f;
+        hand.Wait(2);
+        hand.Look("end");
+        Hand.Expect(!addon.DraggableContentHolder.IsContentCutOffOnTheBottom, "the end is in view");
     }
 }

@@ -5,6 +5,12 @@ namespace Gloamcraft.Client;
 /// <summary>Font sizes, text tags, components from templates, panels and depths.</summary>
 public static partial class GuiUtil
 {
+    /// <summary>A character that labels neither draw nor count as a blank.</summary>
+    private const char Nothing = '\u0001';
+
+    /// <summary>How far the second bracket of a colour tag is from the first.</summary>
+    private const int ColorTagEnd = 7;
+
     /// <summary>The size itself when it is supported, else the next smaller one; the smallest at least.</summary>
     public static int RoundDownToClosestAllowedFontSize(int relativeFontSize)
     {
@@ -35,6 +41,28 @@ public static partial class GuiUtil
     public static string ConvertToBold(string text) => LanguageUtil.IsRightToLeftLanguageActive ? text : "[b]" + text + "[/b]";
 
     public static string ColorLabelText(Color32 color, string text) => "[" + ColorUtil.ColorToWebColor(color) + "]" + text + "[-]";
+
+    /// <summary>
+    /// A player's own words, to be put into a text that is read for tags and placeholders: these stand in it as they were written.
+    /// A label that shows nothing else switches <see cref="UILabel.SupportEncoding"/> off instead.
+    /// </summary>
+    public static string AsPlainText(string? text)
+    {
+        if (text == null || text.AsSpan().IndexOfAny("[]{") < 0)
+            return text ?? "";
+        var result = new StringBuilder(text.Length + 8);
+        foreach (var character in text)
+        {
+            // Any six characters between two brackets pass for a colour when a text is measured.
+            while (IsBracket(character) && result.Length >= ColorTagEnd && IsBracket(result[^ColorTagEnd]))
+                result.Append(Nothing);
+            result.Append(character);
+            if (IsBracket(character) || character == '{')
+                result.Append(Nothing);
+        }
+
+        return result.ToString();
+    }
 
     /// <summary>The parts of the text inside bold tags. Mirrored tags count too.</summary>
     public static string GetBoldedCharacters(string text)

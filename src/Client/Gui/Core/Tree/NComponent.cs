@@ -99,8 +99,15 @@ public partial class NComponent : NBaseComponent
     /// <summary>A label that cuts its text offers the full text when there is no other tooltip.</summary>
     public virtual string? TooltipText
     {
-        get => !string.IsNullOrEmpty(tooltipText) ? tooltipText
-            : Widget is UILabel { LastTextDidNotFit: true } label ? label.OriginalText : null;
+        get
+        {
+            if (!string.IsNullOrEmpty(tooltipText))
+                return tooltipText;
+            if (Widget is not UILabel { LastTextDidNotFit: true } label)
+                return null;
+            // The tooltip's own label reads tags.
+            return label.SupportEncoding ? label.OriginalText : GuiUtil.AsPlainText(label.OriginalText);
+        }
         set => tooltipText = value;
     }
 

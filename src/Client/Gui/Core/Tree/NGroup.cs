@@ -114,6 +114,8 @@ public partial class NGroup : NComponent
     public void Resize()
     {
         Layout.Resize();
+        if (IgnoreApproximatelyChecks)
+            ResizeWhatNoLayoutPlaces();
         if (Background is { } behind)
         {
             var bounds = NLayout.ApplyOffsets(Width, Height, behind, NLayout.FillAvailableSpace);
@@ -153,6 +155,16 @@ public partial class NGroup : NComponent
         base.EngineDestroy();
         panelAddon = null;
         layout = null;
+    }
+
+    /// <summary>When a whole tree is laid out, such children keep their size but lay out their own.</summary>
+    private void ResizeWhatNoLayoutPlaces()
+    {
+        var hasLayout = Layout.LayoutType != LayoutTypes.NoLayout;
+        var children = NTransform;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i] is var child && child.Alive() && !ReferenceEquals(child, background) && !(hasLayout && child.IncludeInLayout))
+                child.ForceResize();
     }
 
     private static int DepthOf(NGroup group) => group.PanelThatDrawsMe?.depth ?? 0;

@@ -161,7 +161,14 @@ public partial class UILabel
         return true;
     }
 
-    private bool TryShrink() => fontSizeShrinkingAllowed && GuiUtil.GetSmallerFontSizeInActualPixels(ref printFontSize);
+    private bool TryShrink()
+    {
+        var smaller = printFontSize;
+        if (!fontSizeShrinkingAllowed || !GuiUtil.GetSmallerFontSizeInActualPixels(ref smaller) || smaller < smallestFontSize)
+            return false;
+        printFontSize = smaller;
+        return true;
+    }
 
     private bool WrapText(string text, int size, Box box, bool allowOverflow)
     {

@@ -11,6 +11,7 @@ public partial class UILabel
     [Authored] private bool fitToTextHorizontally;
     [Authored] private bool horizontalCompressionAllowed = true;
     [Authored] private bool fontSizeShrinkingAllowed;
+    [Authored] private int smallestFontSize;
     [Authored] private bool useThreeDots;
     [Authored] private Case textCase;
     [Authored] private FontStyle fontStyle;
@@ -76,6 +77,9 @@ public partial class UILabel
     public bool FitToTextHorizontally { get => fitToTextHorizontally; set => Change(ref fitToTextHorizontally, value); }
     public bool FitToTextVertically { get => fitToTextVertically; set => Change(ref fitToTextVertically, value); }
     public bool FontSizeShrinkingAllowed { get => fontSizeShrinkingAllowed; set => Change(ref fontSizeShrinkingAllowed, value); }
+
+    /// <summary>A text that would need a smaller size is cut: nobody could read it. 0 for no limit.</summary>
+    public int SmallestFontSize { get => smallestFontSize; set => Change(ref smallestFontSize, value); }
     public bool HorizontalCompressionAllowed { get => horizontalCompressionAllowed; set => Change(ref horizontalCompressionAllowed, value); }
     public bool ClipWithThreeDots { get => useThreeDots; set => Change(ref useThreeDots, value); }
     public bool FontSizeDependsOnLabelHeight { get => fontSizeDependsOnLabelHeight; set => Change(ref fontSizeDependsOnLabelHeight, value); }

@@ -14,6 +14,9 @@ public partial class ButtonZl : NGroup
     private const float PressedScale = 0.97f;
     private static readonly Color32 PressedTint = new(255, 255, 255, 30);
 
+    /// <summary>Over the text of a dark button that is switched off: its background alone doesn't tell.</summary>
+    private static readonly Color32 DisabledTextTint = new(0x3D, 0x2C, 0x22, 140);
+
     /// <summary>Whether a press shows.</summary>
     [Authored] public bool UseUiStateOverlay = true;
 
@@ -46,6 +49,8 @@ public partial class ButtonZl : NGroup
 
     public void CheckEnabled()
     {
+        if (MainLabel?.Label is { } label)
+            label.ColorOver = GlobalIsEnabled || disabledSpriteName != GraySpriteName ? default : DisabledTextTint;
         if (sprite.Alive() && enabledSpriteName != disabledSpriteName)
             sprite.SpriteName = GlobalIsEnabled ? enabledSpriteName : disabledSpriteName;
     }

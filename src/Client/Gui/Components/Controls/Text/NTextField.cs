@@ -160,7 +160,9 @@ public partial class NTextField : NGroup
         if (!inFocus)
             return;
         TakeKeyboardInput();
-        BlinkCursor();
+        // The keyboard may have ended the input.
+        if (inFocus)
+            BlinkCursor();
     }
 
     protected override void EngineDestroy()

@@ -1,0 +1,15 @@
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Gui.Scenes;
+
+/// <summary>A text on a background that shows whether the cell is the chosen one.</summary>
+public sealed class SelectableCell : SimpleStringRenderer
+{
+    [Authored] private string selected = "";
+    [Authored] private string notSelected = "";
+
+    public override void Select() => Background!.Sprite!.SpriteName = selected;
+
+    public override void Deselect() => Background!.Sprite!.SpriteName = notSelected;
+}
