@@ -15,6 +15,9 @@ switch (args.Length == 0 ? "" : args[0])
     case "frame":
         BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.FrameBenchmarks>();
         return 0;
+    case "gui":
+        Gloamcraft.Benchmarks.GuiBenchmark.Run();
+        return 0;
     case "mechanics":
         Gloamcraft.Benchmarks.MechanicsBenchmark.Run();
         return 0;
@@ -31,6 +34,6 @@ switch (args.Length == 0 ? "" : args[0])
         Gloamcraft.Benchmarks.ServerBenchmark.Serve();
         return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks base | battle | bots | balance [COUNT [LEVEL...]] | frame | mechanics | picture | protocol | server");
+        Console.Error.WriteLine("usage: Benchmarks base | battle | bots | balance [COUNT [LEVEL...]] | frame | gui | mechanics | picture | protocol | server");
         return 2;
 }

@@ -26,6 +26,22 @@ public sealed class GuiDrawingTests
         Assert.Empty(stage.Logged);
     }
 
+    [Fact]
+    public void A_screen_at_rest_allocates_nothing_in_a_whole_frame()
+    {
+        using var stage = new GuiStage();
+        string[] templates = ["GreenButton", "TextRow", "CheckBox", "TextField", "Stepper", "ToggleButton", "List", "ListPicker", "DropDownMenu"];
+        for (var i = 0; i < 90; i++)
+            GuiUtil.InstantiateNComponent(stage.Root, "UIPrefabs/Common/" + templates[i % templates.Length]);
+        for (var i = 0; i < 20; i++)
+            stage.Step();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++)
+            stage.Step();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Empty(stage.Logged);
+    }
+
     [Theory]
     [InlineData("general general base", 2)]
     [InlineData("general base general", 3)]

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -47,6 +48,41 @@ public class LabelTests
         Assert.Equal(text, shrunk.ProcessedText);
         Assert.InRange(shrunk.PrintFontSize, 8, 18);
         Assert.InRange(shrunk.PrintedTextSize.x, 60f, 130f);
+    }
+
+    [Fact]
+    public void A_text_that_nobody_could_read_is_cut_instead()
+    {
+        using var stage = new LayoutStage();
+        var label = Add(stage, "Donaudampfschifffahrtsgesellschaft", 150f, 20f, label =>
+            (label.FontSizeShrinkingAllowed, label.SmallestFontSize, label.ClipWithThreeDots) = (true, 16, true));
+        Assert.Equal(16, label.PrintFontSize);
+        Assert.Matches("^Donau\\w+[.]{3}$", label.ProcessedText);
+    }
+
+    [Theory]
+    [InlineData("[ff0000]red[-] [b]bold[/b]")]
+    [InlineData("[player] [abcde][abcd]][[x]")]
+    [InlineData("{G} {0} {} {D}")]
+    public void Players_words_stay_as_they_are_among_others(string text)
+    {
+        using var stage = new LayoutStage();
+        var plain = Add(stage, text, 600f, 40f, label => label.SupportEncoding = false);
+        var read = Add(stage, GuiUtil.AsPlainText(text), 600f, 40f);
+        Assert.Equal(plain.Geometry.verts.size, read.Geometry.verts.size);
+        Assert.Equal(plain.PrintedTextSize, read.PrintedTextSize);
+        Assert.All(read.Geometry.cols.buffer!.Take(read.Geometry.cols.size), color => Assert.Equal(Color32.White, color));
+
+        var holder = new SceneObject("Label") { Layer = stage.Root.SceneObject.Layer };
+        holder.Transform.SetParent(stage.Root.Transform, false);
+        var withIcons = holder.AddComponent<NGroup>().SetWidget<LabelZL>()!;
+        withIcons.Text = GuiUtil.AsPlainText(text);
+        Assert.Empty(withIcons.Placeholders!);
+
+        plain.ClipWithThreeDots = true;
+        plain.MyComponent.Resize(20f, 20f);
+        plain.ProcessTextImmediately();
+        Assert.Equal(GuiUtil.AsPlainText(text), plain.MyComponent.TooltipText);
     }
 
     [Fact]

@@ -12,6 +12,8 @@ internal sealed class LayoutStage : IDisposable
         ClientProgram.RegisterContent();
         Content.AddAssembly(typeof(LayoutStage).Assembly);
         Host = TestHost.Start(mode, width, height, ClientProgram.Start, Repository.Content);
+        // The window of an earlier test had a density of its own.
+        DisplayChangeMonitor.Instance.MarkPrefsDirty();
         DisplayChangeMonitor.Instance.UpdateScreenSize();
         Root = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, "Root");
         Host.Step();

@@ -96,6 +96,21 @@ public sealed class LayoutTests : IDisposable
         },
     };
 
+    [Fact]
+    public void WhatNoLayoutPlacesLaysOutItsOwnChildren()
+    {
+        var shown = stage.Show("""
+            <Object>
+              <NGroup width="400" height="300"/>
+              <Object name="Free">
+                <NGroup width="200" height="100"/><NAbsoluteLayout/>
+                <Object name="Inner"><NGroup width="10" height="10"/><NLayoutSettings LeftOffset="5" RightOffset="5"/></Object>
+              </Object>
+            </Object>
+            """);
+        Assert.Equal(190f, shown.FindChildByPath(["Free", "Inner"])!.Width);
+    }
+
     [Theory]
     [MemberData(nameof(Layouts))]
     public void ChildrenStandToThePixel(string rule, string group, string children)

@@ -36,5 +36,5 @@ public sealed class Grids : GuiScene
     }
 
     private static NComponent Cell(NGroup group, int number) =>
-        Paint(GuiUtil.InstantiateNComponent<NComponent>(group, "Cell"), Color.Lerp(new Color(0.72f, 0.54f, 0.27f), new Color(0.3f, 0.55f, 0.71f), number / 9f));
+        Add<NGroup>(group, "UIPrefabs/Common/TextRow", (number + 1).ToString());
 }
