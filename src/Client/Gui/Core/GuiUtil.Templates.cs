@@ -29,6 +29,17 @@ public static partial class GuiUtil
         return component;
     }
 
+    /// <summary>A new child that shares the row or column of its parent evenly with the others.</summary>
+    public static T InstantiateShare<T>(NGroup parent, string name)
+        where T : NComponent
+    {
+        var component = InstantiateNComponent<T>(parent, name);
+        var place = component.AddSettings<NRelativeSettings>();
+        place.Width.SetRelative(1f);
+        place.Height.SetRelative(1f);
+        return component;
+    }
+
     public static NComponent InstantiateNComponentWithWidget<WidgetType>(NGroup parent, string name)
         where WidgetType : UIWidget
     {

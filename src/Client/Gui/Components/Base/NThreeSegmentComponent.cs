@@ -14,12 +14,6 @@ public class NThreeSegmentComponent : NGroup
     public NComponent? SecondSegment => secondSegment;
     public NComponent? ThirdSegment => thirdSegment;
 
-    protected override void WidthChanged()
-    {
-        base.WidthChanged();
-        UpdateSegments();
-    }
-
     protected override void SizeChanged()
     {
         base.SizeChanged();

@@ -148,18 +148,6 @@ public partial class NDraggableContentHolder : NGroup
         UpdateMomentum();
     }
 
-    protected override void WidthChanged()
-    {
-        base.WidthChanged();
-        FollowSize();
-    }
-
-    protected override void HeightChanged()
-    {
-        base.HeightChanged();
-        FollowSize();
-    }
-
     protected override void SizeChanged()
     {
         base.SizeChanged();

@@ -224,18 +224,6 @@ public partial class NScrollableList : NBaseList
             SafeSubscribe(MainPanel, NDraggableContentHolder.OnDraggableContentMoved, OnDraggableContentMoved);
     }
 
-    protected override void WidthChanged()
-    {
-        base.WidthChanged();
-        FollowSize();
-    }
-
-    protected override void HeightChanged()
-    {
-        base.HeightChanged();
-        FollowSize();
-    }
-
     protected override void SizeChanged()
     {
         base.SizeChanged();

@@ -16,6 +16,9 @@ public class ScrollViewAddon : Addon<NGroup>
     private NLazy<NDraggableContentHolder?> draggableContentHolder;
     [Authored] private float scrollBarVisibilityLimit = 1f;
 
+    /// <summary>What the one side is told of the other must not come back.</summary>
+    private bool isSyncing;
+
     public NScrollBar? HorizontalBar
     {
         get
@@ -28,6 +31,8 @@ public class ScrollViewAddon : Addon<NGroup>
         {
             HorizontalBar?.Unsubscribe(NBaseBar.BarPositionChanged, OnHorizontalBarMoved);
             horizontalBar = value;
+            if (value.Alive())
+                SafeSubscribe(value, NBaseBar.BarPositionChanged, OnHorizontalBarMoved);
             RecalculateContentBounds();
         }
     }
@@ -44,6 +49,8 @@ public class ScrollViewAddon : Addon<NGroup>
         {
             VerticalBar?.Unsubscribe(NBaseBar.BarPositionChanged, OnVerticalBarMoved);
             verticalBar = value;
+            if (value.Alive())
+                SafeSubscribe(value, NBaseBar.BarPositionChanged, OnVerticalBarMoved);
             RecalculateContentBounds();
         }
     }
@@ -99,23 +106,9 @@ public class ScrollViewAddon : Addon<NGroup>
 
     public virtual void RecalculateContentBounds()
     {
-        if (HorizontalBar is { } horizontal)
-        {
-            horizontal.Unsubscribe(NBaseBar.BarPositionChanged, OnHorizontalBarMoved);
-            horizontal.Position = RelativeHorizontalPosition;
-            CalculateHorizontalSliderSize();
-            horizontal.VisibleAndEnabled = !MathUtil.GreaterOrApproximatelyEqual(horizontal.SliderSize, scrollBarVisibilityLimit);
-            SafeSubscribe(horizontal, NBaseBar.BarPositionChanged, OnHorizontalBarMoved);
-        }
-
-        if (VerticalBar is { } vertical)
-        {
-            vertical.Unsubscribe(NBaseBar.BarPositionChanged, OnVerticalBarMoved);
-            vertical.Position = RelativeVerticalPosition;
-            CalculateVerticalSliderSize();
-            vertical.VisibleAndEnabled = !MathUtil.GreaterOrApproximatelyEqual(vertical.SliderSize, scrollBarVisibilityLimit);
-            SafeSubscribe(vertical, NBaseBar.BarPositionChanged, OnVerticalBarMoved);
-        }
+        ShowPositions();
+        HideIfNotNeeded(HorizontalBar);
+        HideIfNotNeeded(VerticalBar);
     }
 
     protected override void EngineStart()
@@ -137,10 +130,15 @@ public class ScrollViewAddon : Addon<NGroup>
         {
             vertical.ScrollIncrement = 0f;
             SafeSubscribe(vertical, MouseEvents.OnScroll, ForwardScroll);
+            SafeSubscribe(vertical, NBaseBar.BarPositionChanged, OnVerticalBarMoved);
         }
 
         if (HorizontalBar is { } horizontal)
+        {
             horizontal.ScrollIncrement = 0f;
+            SafeSubscribe(horizontal, NBaseBar.BarPositionChanged, OnHorizontalBarMoved);
+        }
+
         RecalculateContentBounds();
     }
 
@@ -188,41 +186,65 @@ public class ScrollViewAddon : Addon<NGroup>
     private NScrollBar? FindBar(BarOrientation orientation, string message) =>
         Only(MyComponent.NTransform.GetDirectChildrenOfType<NScrollBar>().FindAll(bar => bar.Orientation == orientation), message);
 
-    /// <summary>The move must not come back to the bars.</summary>
     private void Scroll(NDraggableContentHolder holder, Vector3 wholeWay, float position, float current)
     {
         var difference = Scalar.Clamp01(position) - current;
         if (Scalar.Approximately(difference, 0f))
             return;
-        holder.Unsubscribe(NDraggableContentHolder.OnDraggableContentMoved, OnContentMoved);
-        holder.MoveContent(wholeWay * difference, NDraggableContentHolder.ContentMovementReason.NotUserInput);
-        SafeSubscribe(holder, NDraggableContentHolder.OnDraggableContentMoved, OnContentMoved);
+        var wasSyncing = isSyncing;
+        isSyncing = true;
+        try
+        {
+            holder.MoveContent(wholeWay * difference, NDraggableContentHolder.ContentMovementReason.NotUserInput);
+        }
+        finally
+        {
+            isSyncing = wasSyncing;
+        }
     }
 
     private void OnContentMoved(EventArgs args)
     {
-        if (!ReferenceEquals(args.OriginalTarget, DraggableContentHolder))
-            return;
-        if (HorizontalBar is { } horizontal)
-        {
-            horizontal.Unsubscribe(NBaseBar.BarPositionChanged, OnHorizontalBarMoved);
-            horizontal.Position = RelativeHorizontalPosition;
-            CalculateHorizontalSliderSize();
-            SafeSubscribe(horizontal, NBaseBar.BarPositionChanged, OnHorizontalBarMoved);
-        }
+        if (!isSyncing && ReferenceEquals(args.OriginalTarget, DraggableContentHolder))
+            ShowPositions();
+    }
 
-        if (VerticalBar is { } vertical)
+    private void ShowPositions()
+    {
+        var wasSyncing = isSyncing;
+        isSyncing = true;
+        try
         {
-            vertical.Unsubscribe(NBaseBar.BarPositionChanged, OnVerticalBarMoved);
-            vertical.Position = RelativeVerticalPosition;
+            if (HorizontalBar is { } horizontal)
+                horizontal.Position = RelativeHorizontalPosition;
+            CalculateHorizontalSliderSize();
+            if (VerticalBar is { } vertical)
+                vertical.Position = RelativeVerticalPosition;
             CalculateVerticalSliderSize();
-            SafeSubscribe(vertical, NBaseBar.BarPositionChanged, OnVerticalBarMoved);
+        }
+        finally
+        {
+            isSyncing = wasSyncing;
         }
     }
 
-    private void OnHorizontalBarMoved() => RelativeHorizontalPosition = HorizontalBar!.Position;
+    private void HideIfNotNeeded(NScrollBar? bar)
+    {
+        if (bar != null)
+            bar.VisibleAndEnabled = !MathUtil.GreaterOrApproximatelyEqual(bar.SliderSize, scrollBarVisibilityLimit);
+    }
 
-    private void OnVerticalBarMoved() => RelativeVerticalPosition = VerticalBar!.Position;
+    private void OnHorizontalBarMoved()
+    {
+        if (!isSyncing)
+            RelativeHorizontalPosition = HorizontalBar!.Position;
+    }
+
+    private void OnVerticalBarMoved()
+    {
+        if (!isSyncing)
+            RelativeVerticalPosition = VerticalBar!.Position;
+    }
 
     private void ForwardScroll(EventArgs args) => DraggableContentHolder?.Dispatch(MouseEvents.OnScroll, args);
 }

@@ -11,27 +11,11 @@ public class NHorizontalLayout : NLinearLayout
 
     [Authored] private Dimension horizontalGap;
     [Authored] private VerticalAlignType verticalAlign;
-    [Authored] private HorizontalAlignType horizontalAlign;
     [Authored] private MaxAbsoluteHeightStrategyType maxAbsoluteHeightStrategy = MaxAbsoluteHeightStrategyType.JustParent;
 
     /// <summary>In actual pixels.</summary>
-    public float HorizontalGap
-    {
-        get => horizontalGap;
-        set => horizontalGap = value;
-    }
-
-    public VerticalAlignType VerticalAlignOfChildren
-    {
-        get => verticalAlign;
-        set => verticalAlign = value;
-    }
-
-    public HorizontalAlignType HorizontalAlignOfChildren
-    {
-        get => horizontalAlign;
-        set => horizontalAlign = value;
-    }
+    public float HorizontalGap { get => horizontalGap; set => horizontalGap = value; }
+    public VerticalAlignType VerticalAlignOfChildren { get => verticalAlign; set => verticalAlign = value; }
 
     public MaxAbsoluteHeightStrategyType MaxAbsoluteHeightStrategy
     {

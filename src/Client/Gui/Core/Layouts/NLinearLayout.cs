@@ -14,14 +14,13 @@ public abstract class NLinearLayout : NLayout
         Parent = 2,
     }
 
+    [Authored] private protected HorizontalAlignType horizontalAlign;
     [Authored] private bool reverseSort;
 
+    public HorizontalAlignType HorizontalAlignOfChildren { get => horizontalAlign; set => horizontalAlign = value; }
+
     /// <summary>Walks the children from last to first.</summary>
-    public bool ReverseSort
-    {
-        get => reverseSort;
-        set => reverseSort = value;
-    }
+    public bool ReverseSort { get => reverseSort; set => reverseSort = value; }
 
     private protected abstract bool IsHorizontal { get; }
     private protected abstract float Gap { get; }

@@ -10,28 +10,12 @@ public class NVerticalLayout : NLinearLayout
     }
 
     [Authored] private Dimension verticalGap;
-    [Authored] private HorizontalAlignType horizontalAlign;
     [Authored] private VerticalAlignType verticallAlign;
     [Authored] private MaxAbsoluteWidthStrategyType maxAbsoluteWidthStrategy = MaxAbsoluteWidthStrategyType.JustParent;
 
     /// <summary>In actual pixels.</summary>
-    public float VerticalGap
-    {
-        get => verticalGap;
-        set => verticalGap = value;
-    }
-
-    public HorizontalAlignType HorizontalAlignOfChildren
-    {
-        get => horizontalAlign;
-        set => horizontalAlign = value;
-    }
-
-    public VerticalAlignType VerticalAlignOfChildren
-    {
-        get => verticallAlign;
-        set => verticallAlign = value;
-    }
+    public float VerticalGap { get => verticalGap; set => verticalGap = value; }
+    public VerticalAlignType VerticalAlignOfChildren { get => verticallAlign; set => verticallAlign = value; }
 
     public MaxAbsoluteWidthStrategyType MaxAbsoluteWidthStrategy
     {

@@ -122,9 +122,9 @@ public class NListPicker : NGroup
         base.CreateContent();
         Name = PickerName;
         SetLayout<NVerticalLayout>().VerticalGap = 0f;
-        increaseButton = AddPart<NGroup>(IncreaseButtonName);
-        pickerList = AddPart<NScrollableList>(PickerListName);
-        decreaseButton = AddPart<NGroup>(DecreaseButtonName);
+        increaseButton = GuiUtil.InstantiateShare<NGroup>(this, IncreaseButtonName);
+        pickerList = GuiUtil.InstantiateShare<NScrollableList>(this, PickerListName);
+        decreaseButton = GuiUtil.InstantiateShare<NGroup>(this, DecreaseButtonName);
         pickerList.DesiredRendererSize = new Vector2(0f, DefaultRendererSize);
         pickerList.Gap = Vector2.Zero;
         pickerList.SnapToRenderers = true;
@@ -159,12 +159,6 @@ public class NListPicker : NGroup
         UpdateRowHeight();
     }
 
-    protected override void HeightChanged()
-    {
-        base.HeightChanged();
-        UpdateRowHeight();
-    }
-
     private static void OnButtonPressed(EventArgs args)
     {
         if (args is PressArgs { IsDown: true })
@@ -182,16 +176,6 @@ public class NListPicker : NGroup
 
         list.MainPanel.LayoutSettings?.RightOffset.SetAbsolute(0f);
         (list.ContentPaddingLeft, list.ContentPaddingRight, list.ContentPaddingTop, list.ContentPaddingBottom) = (0f, 0f, 0f, 0f);
-    }
-
-    private T AddPart<T>(string name)
-        where T : NComponent
-    {
-        var part = GuiUtil.InstantiateNComponent<T>(this, name);
-        var place = part.AddSettings<NRelativeSettings>();
-        place.Width.SetRelative(1f);
-        place.Height.SetRelative(1f);
-        return part;
     }
 
     private void UpdateRowHeight()

@@ -100,11 +100,9 @@ public class NTimePicker : NGroup
 
     private NListPicker AddPicker(string name)
     {
-        var picker = GuiUtil.InstantiateNComponent<NListPicker>(this, name);
+        var picker = GuiUtil.InstantiateShare<NListPicker>(this, name);
+        // A picker names itself.
         picker.Name = name;
-        var place = picker.AddSettings<NRelativeSettings>();
-        place.Width.SetRelative(1f);
-        place.Height.SetRelative(1f);
         return picker;
     }
 

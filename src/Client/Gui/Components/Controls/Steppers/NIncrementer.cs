@@ -51,9 +51,9 @@ public abstract class NIncrementer : NGroup
     {
         base.CreateContent();
         SetLayout<NHorizontalLayout>();
-        decrementButton = AddPart<NGroup>(DecrementButtonName);
-        ValueLabel = AddPart<NLabel>(ValueLabelName);
-        incrementButton = AddPart<NGroup>(IncrementButtonName);
+        decrementButton = GuiUtil.InstantiateShare<NGroup>(this, DecrementButtonName);
+        ValueLabel = GuiUtil.InstantiateShare<NLabel>(this, ValueLabelName);
+        incrementButton = GuiUtil.InstantiateShare<NGroup>(this, IncrementButtonName);
         Resize(300f, 100f);
     }
 
@@ -104,14 +104,4 @@ public abstract class NIncrementer : NGroup
     private protected void AnnounceValue() => Dispatch(ValueChanged, new EventArgs(this, true, true));
 
     private static void PlayReleaseSound() => GuiAudioSettings.Instance.PlaySound(GuiAudioSettings.Instance.ValueChangedReleaseSound);
-
-    private T AddPart<T>(string name)
-        where T : NComponent
-    {
-        var part = GuiUtil.InstantiateNComponent<T>(this, name);
-        var place = part.AddSettings<NRelativeSettings>();
-        place.Width.SetRelative(1f);
-        place.Height.SetRelative(1f);
-        return part;
-    }
 }

@@ -155,18 +155,6 @@ public partial class NComponent6D : NGroup
         Place();
     }
 
-    protected override void WidthChanged()
-    {
-        base.WidthChanged();
-        Place();
-    }
-
-    protected override void HeightChanged()
-    {
-        base.HeightChanged();
-        Place();
-    }
-
     protected override void SizeChanged()
     {
         base.SizeChanged();
