@@ -30,6 +30,9 @@ internal static class PictureBenchmark
             Console.WriteLine($"{name}: {Measure(host):0.0} ms a frame");
         }
 
+        // Without the cost of the pixels it shows what each single mesh costs.
+        Levels[0].Setup.Apply();
+        QualityController.SetBloom(false);
         var props = new SceneObject("Props");
         var stone = Content.Load<SceneObject>("Showrooms/Stone")!;
         for (var i = 0; i < 400; i++)
