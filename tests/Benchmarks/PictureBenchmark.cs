@@ -35,11 +35,11 @@ internal static class PictureBenchmark
         QualityController.SetBloom(false);
         var props = new SceneObject("Props");
         var stone = Content.Load<SceneObject>("Showrooms/Stone")!;
-        for (var i = 0; i < 400; i++)
-            Content.Clone(stone, props.Transform).Transform.Position = new Vector3(i % 20 - 10, 0, i / 20 * 0.5f - 3);
+        for (var i = 0; i < 3000; i++)
+            Content.Clone(stone, props.Transform).Transform.Position = new Vector3(i % 100 * 0.2f - 10, 0, i / 100 * 0.25f - 2);
         var single = Measure(host);
         StaticRegion.BatchStatic(props);
-        Console.WriteLine($"400 props: {single:0.0} ms a frame, {Measure(host):0.0} ms when merged");
+        Console.WriteLine($"3,000 props: {single:0.0} ms a frame, {Measure(host):0.0} ms when merged");
     }
 
     private static double Measure(TestHost host)
