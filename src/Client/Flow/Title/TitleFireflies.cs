@@ -14,7 +14,7 @@ public sealed class TitleFireflies : TitleLayer
     private Vector3[] positions = [];
     private Color32[] colors = [];
 
-    protected override Material MakeMaterial() => new(Shader.Find("Vorhale/GUI/Unified")!) { MainTexture = picture };
+    protected override Material MakeMaterial() => MaterialOf(picture);
 
     protected override void Fill()
     {

@@ -21,6 +21,21 @@ public abstract class TitleLayer : Component
 
     protected abstract Material MakeMaterial();
 
+    /// <summary>Pictures stand here in about their own size: smaller versions would only take time to make.</summary>
+    protected static void Show(Texture? picture, Material on)
+    {
+        if (picture.Alive())
+            picture.Mipmaps = false;
+        on.MainTexture = picture;
+    }
+
+    protected static Material MaterialOf(Texture? picture)
+    {
+        var material = new Material(Shader.Find("Vorhale/GUI/Unified")!);
+        Show(picture, material);
+        return material;
+    }
+
     /// <summary>Fills the mesh for the screen as it is now.</summary>
     protected abstract void Fill();
 

@@ -17,10 +17,10 @@ public sealed class TitlePicture : TitleLayer
     public void Show(Texture shown)
     {
         picture = shown;
-        Drawn.SharedMaterial!.MainTexture = shown;
+        Show(shown, Drawn.SharedMaterial!);
     }
 
-    protected override Material MakeMaterial() => new(Shader.Find("Vorhale/GUI/Unified")!) { MainTexture = picture };
+    protected override Material MakeMaterial() => MaterialOf(picture);
 
     protected override void Fill()
     {
