@@ -83,7 +83,8 @@ internal sealed class LoginRun : IDisposable
     private void Step()
     {
         Host.Step(0.05);
-        Thread.Sleep(1);
+        // The server answers in real time: a patience of ten seconds must not be over before it had one.
+        Thread.Sleep(5);
         if (PopupManager.Instance.TopPopupAddon is not AlertPopup { PopupIsShown: true } popup)
             return;
         Told.Add(popup.MessageLabel.Label!.Text!);
