@@ -7,7 +7,12 @@ vector _Parameter 0.5 0 0.25 0.75
 depth off
 cull off
 @both
-#ifdef FRAGMENT
+#ifdef VERTEX
+in vec3 aPosition;
+in vec2 aTexCoord0;
+out vec2 vTexCoord;
+void main() { vTexCoord = aTexCoord0; gl_Position = vec4(aPosition, 1.0); }
+#else
 in vec2 vTexCoord;
 out vec4 fColor;
 uniform sampler2D _MainTex;
@@ -22,49 +27,25 @@ vec4 blurred(vec2 step)
 #endif
 @pass Combine
 @vertex
-in vec3 aPosition;
-in vec2 aTexCoord0;
-out vec2 vTexCoord;
-void main() { vTexCoord = aTexCoord0; gl_Position = vec4(aPosition, 1.0); }
 @fragment
 void main() { fColor = texture(_MainTex, vTexCoord) + vec4(texture(_Bloom, vTexCoord).rgb, 0.0); }
 @pass Bright
 @vertex
-in vec3 aPosition;
-in vec2 aTexCoord0;
-out vec2 vTexCoord;
-void main() { vTexCoord = aTexCoord0; gl_Position = vec4(aPosition, 1.0); }
 @fragment
 void main() { fColor = vec4(max(texture(_MainTex, vTexCoord).rgb - vec3(_Parameter.z), vec3(0.0)) * _Parameter.w, 1.0); }
 @pass Down
 @vertex
-in vec3 aPosition;
-in vec2 aTexCoord0;
-out vec2 vTexCoord;
-void main() { vTexCoord = aTexCoord0; gl_Position = vec4(aPosition, 1.0); }
 @fragment
 void main() { fColor = blurred(vec2(0.0, 1.0)); }
 @pass Across
 @vertex
-in vec3 aPosition;
-in vec2 aTexCoord0;
-out vec2 vTexCoord;
-void main() { vTexCoord = aTexCoord0; gl_Position = vec4(aPosition, 1.0); }
 @fragment
 void main() { fColor = blurred(vec2(1.0, 0.0)); }
 @pass DownAgain
 @vertex
-in vec3 aPosition;
-in vec2 aTexCoord0;
-out vec2 vTexCoord;
-void main() { vTexCoord = aTexCoord0; gl_Position = vec4(aPosition, 1.0); }
 @fragment
 void main() { fColor = blurred(vec2(0.0, 1.0)); }
 @pass AcrossAgain
 @vertex
-in vec3 aPosition;
-in vec2 aTexCoord0;
-out vec2 vTexCoord;
-void main() { vTexCoord = aTexCoord0; gl_Position = vec4(aPosition, 1.0); }
 @fragment
 void main() { fColor = blurred(vec2(1.0, 0.0)); }
