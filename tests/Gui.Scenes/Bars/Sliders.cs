@@ -23,7 +23,7 @@ public sealed class Sliders : GuiScene
 
     protected override void Act(Hand hand)
     {
-        var unit = free.Width / 1300f;
+        var unit = Dimension.RealPixelsToScaled(free.Width) / 1300f;
         hand.Drag(free.SliderComponent!, 300f * unit, 0f);
         Hand.Expect(free.Position is > 0.2f and < 0.4f, $"the dragged handle is at {free.Position}");
         hand.Drag(stepped.SliderComponent!, 380f * unit, 0f);
