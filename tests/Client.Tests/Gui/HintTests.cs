@@ -45,4 +45,18 @@ public sealed class HintTests : IDisposable
         scheduler.TogglePopupShowing(false);
         Assert.False(scheduler.HasScheduledPopups);
     }
+
+    [Fact]
+    public void AScheduledPopupThatFailsLetsTheNextOneCome()
+    {
+        var scheduler = PopupScheduler.Instance;
+        var opened = false;
+        scheduler.ScheduleShowing(() => throw new InvalidOperationException("the first one failed"));
+        scheduler.ScheduleShowing(() => opened = true);
+        stage.Host.Expect("the first one failed");
+        scheduler.TogglePopupShowing(true);
+        Assert.True(opened);
+        scheduler.Clear();
+        scheduler.TogglePopupShowing(false);
+    }
 }

@@ -58,6 +58,13 @@ public class LabelTests
             (label.FontSizeShrinkingAllowed, label.SmallestFontSize, label.ClipWithThreeDots) = (true, 16, true));
         Assert.Equal(16, label.PrintFontSize);
         Assert.Matches("^Donau\\w+[.]{3}$", label.ProcessedText);
+
+        // Where there is room for more lines, nothing gets lost.
+        label.MyComponent.Resize(150f, 60f);
+        label.ProcessTextImmediately();
+        Assert.Equal(16, label.PrintFontSize);
+        Assert.Equal("Donaudampfschifffahrtsgesellschaft", label.ProcessedText!.Replace("\n", ""));
+        Assert.False(label.LastTextDidNotFit);
     }
 
     [Theory]

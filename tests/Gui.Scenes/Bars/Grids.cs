@@ -12,11 +12,11 @@ public sealed class Grids : GuiScene
         var grid = cells.SetLayout<NGridLayout>();
         (grid.CellsPerWidth, grid.RelativeToWidth, grid.KeepAspectRatio, grid.HorizontalGap, grid.VerticalGap) = (3, true, true, 10f, 10f);
         grid.HorizontalAlign = NGridLayout.GridHorizontalAlignType.Center;
-        Fill(cells, 8);
+        Fill(cells, 11);
         diamonds.SetLayout<NIsometricGridLayout>().CellsPerWidth = 3;
-        // The first row stands half above its line.
-        diamonds.ContentPaddingTop = 80f * Dimension.ScaledPixelScale;
-        Fill(diamonds, 10);
+        // The first row stands half above its line, every other one half beside it.
+        diamonds.ContentPaddingTop = diamonds.ContentPaddingLeft = diamonds.ContentPaddingRight = 70f * Dimension.ScaledPixelScale;
+        Fill(diamonds, 19);
         shapes.SetLayout<NAspectRatioLayout>();
         foreach (var (pivot, ratio, limit) in new[] { (Pivot.Top, 2f, 0f), (Pivot.Bottom, 0.5f, 160f), (Pivot.Right, 1f, 90f) })
         {

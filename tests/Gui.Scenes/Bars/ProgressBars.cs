@@ -22,11 +22,7 @@ public sealed class ProgressBars : GuiScene
         gaining.Position = 0.6f;
         gain = Add<ButtonZl>(columns[1], "UIPrefabs/Common/GreenButton", "Gain");
         gain.Subscribe(MouseEvents.OnClick, () => gaining.Animate(0.6f, 0.7f, 0.4f, (float)Clock.RealTime));
-        var upright = Add<NProgressBar>(columns[1], "UIPrefabs/Common/ProgressBar");
-        upright.Orientation = BarOrientation.Vertical;
-        upright.Resize(26f * Dimension.ScaledPixelScale, 240f * Dimension.ScaledPixelScale);
-        upright.Invert = true;
-        upright.Position = 0.7f;
+        Add<NProgressBar>(columns[1], "UIPrefabs/Common/UprightProgressBar").Position = 0.7f;
     }
 
     protected override void Act(Hand hand)

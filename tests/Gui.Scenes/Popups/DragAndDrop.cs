@@ -16,8 +16,7 @@ public sealed class DragAndDrop : GuiScene
         dropped = 0;
         foreach (var text in new[] { "Archer", LongGerman, Japanese, Arabic })
         {
-            var card = Add<NLabel>(columns[0], "Scenes/Card");
-            card.Label!.Text = text;
+            var card = Add<NGroup>(columns[0], "Scenes/Card", text);
             card.SceneObject.AddComponent<DraggableAddon>().PivotForDragging = DraggableAddon.DraggingPivot.ClickPosition;
             cards.Add(card);
         }
@@ -31,7 +30,7 @@ public sealed class DragAndDrop : GuiScene
         place.Subscribe(DropTargetAddon.DroppedOn, args =>
         {
             dropped++;
-            Write(label, ((DroppedOnEventArgs)args).SourceComponent.Label!.OriginalText!);
+            Write(label, ((NGroup)((DroppedOnEventArgs)args).SourceComponent).MainLabel!.Label!.OriginalText!);
         });
     }
 

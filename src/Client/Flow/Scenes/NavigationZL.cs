@@ -37,14 +37,23 @@ public partial class NavigationZL : Navigation
     {
         ArgumentNullException.ThrowIfNull(scene);
         InputEventManager.Instance.BlockMouseInput();
-        ClearOverlays();
-        string left = scene.IsBattleScene ? ScenesZL.WaitingForOpponent.SceneName : ActiveSceneName;
-        AudioSystem.PostEvent(AudioEventsCache.GetExitSceneName(left));
-        AudioSystem.PostEvent(AudioEventsCache.GetEnterLoadingSceneName(scene.SceneName));
-        if (sync)
-            ChangeSceneSync(scene, onComplete);
-        else
-            ChangeSceneAsync(scene, onComplete, onFail);
+        try
+        {
+            ClearOverlays();
+            string left = scene.IsBattleScene ? ScenesZL.WaitingForOpponent.SceneName : ActiveSceneName;
+            AudioSystem.PostEvent(AudioEventsCache.GetExitSceneName(left));
+            AudioSystem.PostEvent(AudioEventsCache.GetEnterLoadingSceneName(scene.SceneName));
+            if (sync)
+                ChangeSceneSync(scene, onComplete);
+            else
+                ChangeSceneAsync(scene, onComplete, onFail);
+        }
+        catch
+        {
+            // The player stays where he is, and must be able to go on.
+            InputEventManager.Instance.UnblockMouseInput();
+            throw;
+        }
     }
 
     /// <summary>The main menu, as soon as its content and its sounds are there.</summary>

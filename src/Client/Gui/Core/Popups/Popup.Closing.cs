@@ -102,8 +102,14 @@ public partial class Popup
     private void OnOpened()
     {
         DispatchState(PopupOpened);
-        PopupShown();
-        PopupIsShown = true;
+        try
+        {
+            PopupShown();
+        }
+        finally
+        {
+            PopupIsShown = true;
+        }
     }
 
     private void AnimateAway()

@@ -47,10 +47,21 @@ public class PopupScheduler : GenericSingletonEventDispatcher<PopupScheduler>
 
     private void ExecuteScheduledAction(bool ignoreOpenPopups = false)
     {
-        if (!popupShowingEnabled || hasActiveActions || !ignoreOpenPopups && PopupManager.Instance.PopupsAreActive
-            || !scheduledActions.TryDequeue(out var action))
-            return;
-        hasActiveActions = true;
-        action();
+        while (popupShowingEnabled && !hasActiveActions && (ignoreOpenPopups || !PopupManager.Instance.PopupsAreActive)
+            && scheduledActions.TryDequeue(out var action))
+        {
+            hasActiveActions = true;
+            try
+            {
+                action();
+                return;
+            }
+            catch (Exception e)
+            {
+                // Nothing opened that could close and call the next one.
+                hasActiveActions = false;
+                NLog.FatalError("A scheduled popup failed to open", e);
+            }
+        }
     }
 }

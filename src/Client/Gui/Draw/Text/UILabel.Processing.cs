@@ -179,8 +179,9 @@ public partial class UILabel
             text = string.IsNullOrWhiteSpace(mText) ? "" : mText.ToPasswordString(mShowLastChar);
             (width, height, encoding) = ((int)mWidth, (int)mHeight, false);
         }
+        var keepsWords = fontSizeShrinkingAllowed && !(allowOverflow && smallestFontSize > 0 && mMaxLineCount == 0);
         return uiFont!.WrapText(
-            text, size, fontStyle, out mProcessedText, width, height, mMaxLineCount, encoding, fontSizeShrinkingAllowed, Placeholders,
+            text, size, fontStyle, out mProcessedText, width, height, mMaxLineCount, encoding, keepsWords, Placeholders,
             allowOverflow, HorizontalSpacing(text, size), VerticalSpacing(size));
     }
 

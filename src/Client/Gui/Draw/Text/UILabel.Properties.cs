@@ -78,7 +78,9 @@ public partial class UILabel
     public bool FitToTextVertically { get => fitToTextVertically; set => Change(ref fitToTextVertically, value); }
     public bool FontSizeShrinkingAllowed { get => fontSizeShrinkingAllowed; set => Change(ref fontSizeShrinkingAllowed, value); }
 
-    /// <summary>A text that would need a smaller size is cut: nobody could read it. 0 for no limit.</summary>
+    /// <summary>
+    /// A text that would need a smaller size is cut, or breaks its words where its lines have no limit: nobody could read it. 0 for none.
+    /// </summary>
     public int SmallestFontSize { get => smallestFontSize; set => Change(ref smallestFontSize, value); }
     public bool HorizontalCompressionAllowed { get => horizontalCompressionAllowed; set => Change(ref horizontalCompressionAllowed, value); }
     public bool ClipWithThreeDots { get => useThreeDots; set => Change(ref useThreeDots, value); }
