@@ -52,7 +52,6 @@ internal static class AppInitializerExecutor
         FatalErrorPopupOpener.SubscribeOnFatalErrorIfNeeded();
         // Analytics.
         NEngineProxyInitializer.Initialize();
-        // The embedded server.
         QualityController.InitQuality();
         Screenshot.ClearLeakyInstances();
     }

@@ -25,8 +25,6 @@ internal sealed class RunningLayer
             behaviours[known] = [.. known.Behaviours.Select(behaviour => Content.Clone(behaviour))];
     }
 
-    public MachineState State => state;
-
     public IEnumerable<StateBehaviour> Behaviours => behaviours.Values.SelectMany(list => list);
 
     public StateInfo Info => InfoOf(state, time);
