@@ -1,1 +1,4 @@
 global using Gloamcraft.Platform;
+// The protocol has messages of the same names.
+global using PlatformInfo = Gloamcraft.Framework.PlatformInfo;
+global using PlatformType = Gloamcraft.Framework.PlatformType;

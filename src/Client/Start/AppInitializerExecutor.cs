@@ -51,6 +51,7 @@ internal static class AppInitializerExecutor
         FatalErrorCrashReporter.SubscribeOnFatalError();
         FatalErrorPopupOpener.SubscribeOnFatalErrorIfNeeded();
         // Analytics.
+        Screenshot.Timed += AnalyticsZlTracker.Timer;
         NEngineProxyInitializer.Initialize();
         QualityController.InitQuality();
         Screenshot.ClearLeakyInstances();

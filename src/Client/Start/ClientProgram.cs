@@ -23,6 +23,7 @@ public static class ClientProgram
     /// <summary>Content files may name the classes of the game, and set the fields that records keep to themselves.</summary>
     public static void RegisterContent()
     {
+        Content.AddAssembly(typeof(NComponent).Assembly);
         Content.AddAssembly(Assembly.GetExecutingAssembly());
         Content.AddAssembly(Assembly.Load("Gloamcraft.Battle"));
         Content.AddFieldMark(typeof(StreamedAttribute));

@@ -4,7 +4,7 @@ namespace Gloamcraft.Platform;
 
 /// <summary>
 /// Everything that can be destroyed: scene objects, components, data assets, textures, meshes, materials.
-/// Destroyed is not null: ask <see cref="Existence.Alive"/>, never compare with null.
+/// Destroyed is not null: ask <see cref="Liveness.Alive"/>, never compare with null.
 /// </summary>
 public abstract class EngineObject
 {

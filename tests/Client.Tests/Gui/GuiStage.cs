@@ -12,7 +12,7 @@ internal sealed class GuiStage : IDisposable
             if (kind != LogKind.Info)
                 Logged.Add($"{message} {error}");
         };
-        Content.AddAssembly(typeof(NComponent).Assembly);
+        ClientProgram.RegisterContent();
         Host.Start(
             new HostOptions { Mode = mode, Width = width, Height = height, ManualClock = true, FirstScene = "", ContentFolder = Repository.Content },
             () => { });

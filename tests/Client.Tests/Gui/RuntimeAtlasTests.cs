@@ -1,5 +1,5 @@
 using System.Linq;
-using Heuristic = Gloamcraft.Client.TexturePacker.FreeRectChoiceHeuristic;
+using Heuristic = Gloamcraft.Framework.TexturePacker.FreeRectChoiceHeuristic;
 
 namespace Gloamcraft.Client.Tests;
 

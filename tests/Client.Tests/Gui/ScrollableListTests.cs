@@ -1,5 +1,5 @@
 using System.Linq;
-using Strategy = Gloamcraft.Client.NScrollableList.SecondaryAxisResizeStrategyType;
+using Strategy = Gloamcraft.Framework.NScrollableList.SecondaryAxisResizeStrategyType;
 
 namespace Gloamcraft.Client.Tests;
 

@@ -1,4 +1,4 @@
-using UIState = Gloamcraft.Client.NComponent.UIState;
+using UIState = Gloamcraft.Framework.NComponent.UIState;
 
 namespace Gloamcraft.Client.Tests;
 

@@ -1,7 +1,0 @@
-namespace Gloamcraft.Client;
-
-/// <summary>Keeps its scene object across scene loads.</summary>
-public sealed class DontDestroyerOnLoad : SceneBehaviourProxy
-{
-    protected override void EngineAwake() => KeepAlive(SceneObject);
-}

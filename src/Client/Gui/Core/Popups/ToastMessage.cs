@@ -1,3 +1,0 @@
-namespace Gloamcraft.Client;
-
-public sealed record ToastMessage(string Text);

@@ -1,4 +1,0 @@
-namespace Gloamcraft.Client;
-
-/// <summary>An object that moves or goes: it is not merged with the ground.</summary>
-public sealed class IgnoreBatching : SceneBehaviourExtender;

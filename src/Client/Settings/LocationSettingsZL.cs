@@ -1,0 +1,9 @@
+using System.Globalization;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The game's own addresses.</summary>
+public class LocationSettingsZL : LocationSettings
+{
+    public LocationSettingsZL() => LocalizationFileUrlTemplate = "locales/v{0}/wizards/{1}.zip";
+}

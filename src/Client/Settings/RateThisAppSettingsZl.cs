@@ -1,0 +1,14 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The game's own conditions.</summary>
+public class RateThisAppSettingsZl : RateThisAppSettings
+{
+    public int MinArenaLevel = 1;
+    public int NumOfConsuctiveWins = 3;
+    public int DaysAfterDeclining = 3;
+
+    /// <summary>0 means that a player who has rated is never asked again.</summary>
+    public int DaysRepeatedRating;
+
+    public new static RateThisAppSettingsZl? Instance => RateThisAppSettings.Instance as RateThisAppSettingsZl;
+}

@@ -1,9 +1,0 @@
-namespace Gloamcraft.Client;
-
-/// <summary>The service that turns codes into gifts.</summary>
-public class RedeemSettings : NSettings<RedeemSettings>
-{
-    public bool Enabled { get; set; }
-    public string? RedeemUrl { get; set; }
-    public string? ValidationMethods { get; set; }
-}

@@ -1,0 +1,26 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The game's own versions.</summary>
+public class VersionSettingsZL : VersionSettings
+{
+    /// <summary>Downloaded content of this version is deleted at start, unless it is 0.</summary>
+    public int MinimalAssetBundleVersion;
+
+    private int gameMechanicsVersion;
+
+    public VersionSettingsZL()
+    {
+        ApplicationVersion = 29;
+        Localization = 3;
+        AssetBundlesVersion = 0;
+        GameMechanicsVersion = 0;
+    }
+
+    public new static VersionSettingsZL? Instance => VersionSettings.Instance as VersionSettingsZL;
+
+    public int GameMechanicsVersion
+    {
+        get => gameMechanicsVersion;
+        set => Change(ref gameMechanicsVersion, value);
+    }
+}

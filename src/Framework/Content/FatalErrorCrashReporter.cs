@@ -1,0 +1,12 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Fatal errors are kept with what else is known about the crash.</summary>
+public static class FatalErrorCrashReporter
+{
+    private const string Name = "FatalErrorLogged";
+
+    public static void SubscribeOnFatalError() => NLog.AddFatalErrorHandler(OnFatalError);
+
+    private static void OnFatalError(string message, string stackTrace, string? tag, object? context) =>
+        Services.CrashReporter.Report(Name, message, stackTrace);
+}

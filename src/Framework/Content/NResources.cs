@@ -1,0 +1,25 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>The one way to load an object by its resource path, wherever it lives.</summary>
+public partial class NResources : GenericSingleton<NResources>
+{
+    /// <summary>The template, its component, or the data asset at the path; null when there is none.</summary>
+    public static T? Load<T>(string path)
+        where T : class =>
+        Instance.LoadImpl<T>(path);
+
+    public static bool IsValid(string path) => Instance.IsValidImpl(path);
+
+    [Shell]
+    protected virtual T? LoadImpl<T>(string path)
+        where T : class
+    {
+        var found = Platform.Content.Load<T>(path);
+        if (found == null)
+            EngineLog.Warning($"{typeof(T).FullName} is not found in Resources on path {path}, returning null");
+        return found;
+    }
+
+    [Shell]
+    protected virtual bool IsValidImpl(string path) => Platform.Content.Exists(path);
+}

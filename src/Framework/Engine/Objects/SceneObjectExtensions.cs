@@ -1,0 +1,132 @@
+namespace Gloamcraft.Framework;
+
+public static class SceneObjectExtensions
+{
+    public static T AddComponentIfDoesntExist<T>(this SceneObject target)
+        where T : Component =>
+        target.GetComponent<T>() ?? target.AddComponent<T>();
+
+    public static Component AddComponentIfDoesntExist(this SceneObject target, Type type) =>
+        target.GetComponent(type) ?? target.AddComponent(type);
+
+    /// <summary>They disappear at the end of the frame.</summary>
+    public static void RemoveComponents<T>(this SceneObject? target)
+        where T : Component
+    {
+        if (!target.Alive())
+            return;
+        foreach (var component in target.GetComponents<T>())
+            component.Destroy();
+    }
+
+    public static void RemoveComponents(this SceneObject? target, Type type)
+    {
+        if (!target.Alive())
+            return;
+        var found = TemporaryLists.Fetch<Component>();
+        target.GetComponents(type, found);
+        foreach (var component in found)
+            component.Destroy();
+        TemporaryLists.Release(found);
+    }
+
+    /// <summary>On the object and its active descendants.</summary>
+    public static void RemoveComponentsInChildren<T>(this SceneObject? target)
+        where T : Component
+    {
+        if (!target.Alive())
+            return;
+        foreach (var component in target.GetComponentsInChildren<T>())
+            component.Destroy();
+    }
+
+    /// <summary>Looks at inactive descendants too.</summary>
+    public static bool HasComponentInChildren<T>(this SceneObject? target, Predicate<T>? predicate = null)
+        where T : class
+    {
+        if (!target.Alive())
+            return false;
+        var found = TemporaryLists.Fetch<T>();
+        target.GetComponentsInChildren(found, includeInactive: true);
+        bool any = predicate == null ? found.Count > 0 : found.Exists(predicate);
+        TemporaryLists.Release(found);
+        return any;
+    }
+
+    public static SceneObject? ParentSceneObject(this SceneObject? target) => target.OrNull()?.Transform.Parent?.SceneObject;
+
+    public static void SetParent(this SceneObject target, SceneObject newParent) => target.Transform.Parent = newParent.Transform;
+
+    /// <summary>The direct children's objects; the number of children is read again at every step.</summary>
+    public static IEnumerable<SceneObject> Loop(this SceneObject target)
+    {
+        for (int i = 0; i < target.Transform.ChildCount; i++)
+            yield return target.Transform.GetChild(i).SceneObject;
+    }
+
+    public static T? FindComponentInParents<T>(this SceneObject? target, bool includeSelf)
+        where T : class
+    {
+        for (var at = includeSelf ? target.OrNull() : target.ParentSceneObject(); at != null; at = at.ParentSceneObject())
+        {
+            if (at.GetComponent<T>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public static Component? FindComponentInParents(this SceneObject? target, Type type, bool includeSelf)
+    {
+        for (var at = includeSelf ? target.OrNull() : target.ParentSceneObject(); at != null; at = at.ParentSceneObject())
+        {
+            if (at.GetComponent(type) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>On the object itself, else on the nearest above it.</summary>
+    public static T? FindInParents<T>(this SceneObject? target)
+        where T : class =>
+        target.FindComponentInParents<T>(includeSelf: true);
+
+    /// <summary>The box around all renderers, along the object's own axes and around its own position.</summary>
+    public static Bounds GetBounds(this SceneObject target)
+    {
+        var transform = target.Transform;
+        var (position, rotation) = (transform.Position, transform.Rotation);
+        (transform.Position, transform.Rotation) = (default, Quaternion.Identity);
+        var renderers = TemporaryLists.Fetch<Renderer>();
+        target.GetComponentsInChildren(renderers);
+        var bounds = renderers.Count > 0 ? renderers[0].Bounds : default;
+        for (int i = 1; i < renderers.Count; i++)
+            bounds.Encapsulate(renderers[i].Bounds);
+        TemporaryLists.Release(renderers);
+        (transform.Position, transform.Rotation) = (position, rotation);
+        return bounds;
+    }
+
+    public static void SetLayerRecursively(this SceneObject target, int layer)
+    {
+        target.Layer = layer;
+        for (int i = 0; i < target.Transform.ChildCount; i++)
+            target.Transform.GetChild(i).SceneObject.SetLayerRecursively(layer);
+    }
+
+    public static bool IsActive(this SceneObject? target) => target.Alive() && target.ActiveInHierarchy;
+
+    /// <summary>A new object at the parent's place and on its layer.</summary>
+    public static SceneObject AddChild(this SceneObject? parent, string name)
+    {
+        var child = new SceneObject(name);
+        if (parent == null)
+            return child;
+        child.Transform.SetParent(parent.Transform, keepWorldPlacement: false);
+        child.Layer = parent.Layer;
+        return child;
+    }
+
+    public static T AddChild<T>(this SceneObject? parent, string? name = null)
+        where T : Component =>
+        parent.AddChild(name ?? typeof(T).Name).AddComponent<T>();
+}

@@ -1,0 +1,26 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>A text array in one text of the preferences, an element a line.</summary>
+public static class PlayerPrefsArray
+{
+    private const char Separator = '\n';
+
+    /// <summary>False when nothing was written, as for an empty array.</summary>
+    public static bool SetStringArray(string key, string?[]? stringArray)
+    {
+        if (key == null || stringArray is not { Length: > 0 })
+            return false;
+        Platform.Preferences.Set(key, string.Join(Separator, stringArray));
+        return true;
+    }
+
+    /// <summary>Without the key, so many copies of the default.</summary>
+    public static string[] GetStringArray(string key, string defaultValue, int defaultSize)
+    {
+        if (Platform.Preferences.Has(key))
+            return Platform.Preferences.GetText(key).Split(Separator);
+        var array = new string[defaultSize];
+        Array.Fill(array, defaultValue);
+        return array;
+    }
+}

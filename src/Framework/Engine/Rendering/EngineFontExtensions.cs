@@ -1,0 +1,47 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Who wants to know when a font's characters were drawn anew.</summary>
+public static class EngineFontExtensions
+{
+    private static readonly Dictionary<Font, HashSet<Action>> actions = [];
+
+    static EngineFontExtensions() => Font.TextureRebuilt += OnTextureRebuilt;
+
+    public static void SubscribeOnTextureRebuild(this Font font, Action action)
+    {
+        ArgumentNullException.ThrowIfNull(font);
+        ArgumentNullException.ThrowIfNull(action);
+        if (!actions.TryGetValue(font, out var known))
+            actions[font] = known = [];
+        known.Add(action);
+    }
+
+    public static void UnsubscribeFromTextureRebuild(this Font font, Action action)
+    {
+        ArgumentNullException.ThrowIfNull(font);
+        ArgumentNullException.ThrowIfNull(action);
+        if (actions.TryGetValue(font, out var known))
+            known.Remove(action);
+    }
+
+    private static void OnTextureRebuilt(Font font)
+    {
+        if (!actions.TryGetValue(font, out var known))
+            return;
+        // A copy: labels that lay out anew subscribe and unsubscribe.
+        var copy = TemporaryLists.Fetch<Action>();
+        copy.AddRange(known);
+        foreach (var action in copy)
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception e)
+            {
+                NLog.FatalError("Exception after a font's texture was rebuilt", e);
+            }
+        }
+        TemporaryLists.Release(copy);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>The font size at which a text fills a width. Widths come from whoever draws the text.</summary>
+public static class FontSizeSearch
+{
+    public static int FindAppropriateFontSizeForWidth(
+        Func<string, int, float> measure, float maxWidth, string text, float maxPercentageDelta, int minimumFontSize, int maximumFontSize)
+    {
+        int low = Math.Min(minimumFontSize, maximumFontSize);
+        int high = maximumFontSize + 1;
+        int size = (low + maximumFontSize) / 2;
+        float width = measure(text, size);
+        while (low != maximumFontSize && !(width <= maxWidth && maxWidth - width <= maxWidth * maxPercentageDelta))
+        {
+            // The fitting size lies between two neighbours: the smaller one fits.
+            if (high <= low + 1)
+                return low;
+            size = (low + high) / 2;
+            width = measure(text, size);
+            if (width < maxWidth)
+                low = size;
+            else
+                high = size;
+        }
+        return size;
+    }
+
+    /// <summary>The size that suits all of the texts.</summary>
+    public static int FindFontSizeForStrings(
+        Func<string, int, float> measure, float maxWidth, IReadOnlyList<string>? texts, float maxPercentageDelta,
+        int minimumFontSize, int maximumFontSize)
+    {
+        if (texts is not { Count: > 0 })
+        {
+            NLog.FatalError("No strings passed to the method");
+            return 0;
+        }
+        int smallest = int.MaxValue;
+        foreach (string text in texts)
+        {
+            smallest = Math.Min(smallest, FindAppropriateFontSizeForWidth(
+                measure, maxWidth, text, maxPercentageDelta, minimumFontSize, maximumFontSize));
+        }
+        return smallest;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>Drives a value from 0 to 1, a step a frame, from the frame in which it was made.</summary>
+public abstract class AnimationRoutineBase : IEnumerator
+{
+    private float currentTime = -Clock.FrameTime;
+
+    /// <summary>Seconds.</summary>
+    public float Duration { get; set; } = 1f;
+
+    public Func<float, float> EasingFunction { get; set; } = EasingFunctions.Linear;
+
+    /// <summary>Runs on while the game's time stands still.</summary>
+    public bool IgnoreTimeScale { get; set; }
+
+    public virtual object? Current => null;
+
+    public virtual bool MoveNext()
+    {
+        currentTime += IgnoreTimeScale ? Clock.UnscaledFrameTime : Clock.FrameTime;
+        // Without a length it is at its end at once.
+        float t = Duration > 0f ? Math.Min(currentTime / Duration, 1f) : 1f;
+        OnTick(EasingFunction(t));
+        return !MathUtil.Approximately(t, 1f);
+    }
+
+    public virtual void Reset() => throw new NotImplementedException();
+
+    protected abstract void OnTick(float progress);
+}
+
+public class AnimationRoutine : AnimationRoutineBase
+{
+    public AnimationRoutine()
+    {
+    }
+
+    public AnimationRoutine(Action<float> updateCallback, Func<float, float> easingFunction, float duration)
+        : this(updateCallback, duration) => EasingFunction = easingFunction;
+
+    public AnimationRoutine(Action<float> updateCallback, float duration) => (UpdateCallback, Duration) = (updateCallback, duration);
+
+    /// <summary>Along the curve, from time 0 on.</summary>
+    public AnimationRoutine(Action<float> updateCallback, AnimationCurve curve)
+        : this(updateCallback, curve.Duration()) => EasingFunction = t => curve.Evaluate(Duration * t);
+
+    public Action<float>? UpdateCallback { get; set; }
+
+    protected override void OnTick(float progress) => UpdateCallback?.Invoke(progress);
+}
+
+public class AnimateAlphaRoutine : AnimationRoutineBase
+{
+    public float StartValue { get; set; }
+
+    public float EndValue { get; set; }
+
+    public NComponent Component { get; set; }
+
+    protected override void OnTick(float progress) =>
+        Component.Alpha = StartValue + (EndValue - StartValue) * Math.Clamp(progress, 0f, 1f);
+}
+
+public class FadeInRoutine : AnimateAlphaRoutine
+{
+    public FadeInRoutine(NComponent component, float duration) =>
+        (Component, Duration, StartValue, EndValue) = (component, duration, component.Alpha, 1f);
+}
+
+public class FadeOutRoutine : AnimateAlphaRoutine
+{
+    public FadeOutRoutine(NComponent component, float duration) =>
+        (Component, Duration, StartValue, EndValue) = (component, duration, component.Alpha, 0f);
+}

@@ -1,0 +1,85 @@
+using System.Collections;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>Runs nested routines itself; entering and leaving one costs no frame.</summary>
+public class CompositeRoutine : IEnumerator
+{
+    private readonly Stack<IEnumerator> callStack = new();
+
+    public CompositeRoutine(IEnumerator nestedEnumerator) => callStack.Push(nestedEnumerator);
+
+    public virtual object? Current => null;
+
+    public virtual bool MoveNext()
+    {
+        while (callStack.TryPeek(out var routine))
+        {
+            if (!routine.MoveNext())
+                callStack.Pop();
+            else if (routine.Current == null)
+                return true;
+            else
+                callStack.Push(Nested(routine.Current));
+        }
+        return false;
+    }
+
+    public virtual void Reset() => throw new NotImplementedException();
+
+    private static IEnumerator Nested(object yielded)
+    {
+        switch (yielded)
+        {
+            case IEnumerator routine:
+                return routine;
+            case WaitForSeconds wait:
+                EngineLog.Warning("A composite routine got a WaitForSeconds. Use Wait instead.");
+                return new Wait(wait.Seconds);
+            default:
+                throw new InvalidOperationException("Type not supported! : " + yielded.GetType().Name);
+        }
+    }
+}
+
+/// <summary>Gives a routine up when its time is over. The time is asked before each of its steps.</summary>
+public class TimeoutRoutine(IEnumerator enumerator, TimeSpan timeout, Action? onFail = null) : CompositeRoutine(enumerator)
+{
+    private readonly DateTime startTime = NTime.UtcNow;
+
+    public TimeoutRoutine(IEnumerator enumerator, float time, Action? onFail = null)
+        : this(enumerator, TimeSpan.FromSeconds(time), onFail)
+    {
+    }
+
+    public override bool MoveNext()
+    {
+        if (NTime.UtcNow < startTime + timeout)
+            return base.MoveNext();
+        onFail.CallIfNotNull();
+        return false;
+    }
+}
+
+public static class TimeoutRoutineExtension
+{
+    public static TimeoutRoutine OrTimeout(this IEnumerator routine, float timoutInSeconds, Action? onTimeout = null) =>
+        new(routine, timoutInSeconds, onTimeout);
+}
+
+/// <summary>Waits by the wall clock.</summary>
+public class Wait(TimeSpan waitTime) : IEnumerator
+{
+    private readonly DateTime startTime = NTime.UtcNow;
+
+    public Wait(float waitTimeInSeconds)
+        : this(TimeSpan.FromSeconds(waitTimeInSeconds))
+    {
+    }
+
+    public virtual object? Current => null;
+
+    public virtual bool MoveNext() => NTime.UtcNow < startTime + waitTime;
+
+    public virtual void Reset() => throw new NotImplementedException();
+}

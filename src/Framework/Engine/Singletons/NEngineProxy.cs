@@ -1,0 +1,67 @@
+using System.Collections;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// Relays the engine's callbacks to <see cref="NEngineEvents"/>, after all other components had theirs. Code that is no
+/// component runs its routines here, and device plug-ins send their messages to it.
+/// </summary>
+[UpdateOrder(UpdateOrderAttribute.Last)]
+public class NEngineProxy : GenericSceneSingleton<NEngineProxy>
+{
+    private static readonly WaitForEndOfFrame EndOfFrame = new();
+
+    private Routine? endOfFrameRoutine;
+
+    /// <summary>The text is a callback id, a "$" and a parameter.</summary>
+    [Shell]
+    public void ExecuteByNativeCode(string callbackIdDollarParameter)
+    {
+    }
+
+    protected override void EngineUpdate() => NEngineEvents.TriggerUpdate();
+
+    protected override void EngineLateUpdate() => NEngineEvents.TriggerLateUpdate();
+
+    protected override void EngineFocus(bool focused) => NEngineEvents.TriggerApplicationChangedFocus(focused);
+
+    protected override void EnginePause(bool paused)
+    {
+        if (paused)
+            NEngineEvents.TriggerApplicationEnteredBackground();
+        else
+            NEngineEvents.TriggerApplicationEnteredForeground();
+    }
+
+    protected override void EngineQuit()
+    {
+        base.EngineQuit();
+        NEngineEvents.TriggerApplicationQuit();
+    }
+
+    protected override void EngineEnable()
+    {
+        base.EngineEnable();
+        endOfFrameRoutine = StartRoutine(RelayEndOfFrame());
+    }
+
+    protected override void EngineDisable()
+    {
+        base.EngineDisable();
+        StopRoutine(endOfFrameRoutine);
+    }
+
+    private IEnumerator RelayEndOfFrame()
+    {
+        while (EngineEnabled)
+        {
+            yield return EndOfFrame;
+            NEngineEvents.TriggerEndOfFrame();
+        }
+    }
+}
+
+public static class NEngineProxyInitializer
+{
+    public static void Initialize() => NEngineProxy.Initialize();
+}

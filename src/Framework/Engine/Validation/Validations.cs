@@ -1,0 +1,92 @@
+using System.Linq;
+
+namespace Gloamcraft.Framework;
+
+public interface IValidation<T>
+{
+    bool IsValid(T value);
+
+    /// <summary>For developers; names what was checked.</summary>
+    string GetExceptionMessage(T value, string name);
+
+    /// <summary>For the player.</summary>
+    string GetLocalizedMessage(T value, string? localizationSuffix);
+}
+
+public abstract class Validation<T> : IValidation<T>
+{
+    public abstract bool IsValid(T value);
+
+    public abstract string GetExceptionMessage(T value, string name);
+
+    public virtual string GetLocalizedMessage(T value, string? localizationSuffix) => GetLocalization(localizationSuffix);
+
+    /// <summary>The text for this rule and suffix, else the one for the rule alone.</summary>
+    protected string GetLocalization(string? localizationKeySuffix)
+    {
+        string name = GetType().Name;
+        string text = NLocalization.Get(name + "_" + localizationKeySuffix);
+        return string.IsNullOrWhiteSpace(text) ? NLocalization.Get(name) : text;
+    }
+
+    protected string GetLocalization(string? localizationKeySuffix, int number)
+    {
+        string text = GetLocalization(localizationKeySuffix);
+        return string.IsNullOrWhiteSpace(text) ? "" : string.Format(text, number);
+    }
+}
+
+public class MaximumNumberOfCharactersValidation(int maximumNumberOfCharacters) : Validation<string?>
+{
+    public int MaximumNumberOfCharacters { get; } = maximumNumberOfCharacters;
+
+    public override bool IsValid(string? value) => value != null && value.Length <= MaximumNumberOfCharacters;
+
+    public override string GetExceptionMessage(string? value, string name) =>
+        $"'{name}' must not have more than {MaximumNumberOfCharacters} character(s).";
+
+    public override string GetLocalizedMessage(string? value, string? localizationSuffix) =>
+        GetLocalization(localizationSuffix, MaximumNumberOfCharacters);
+}
+
+public class MinimumNumberOfCharactersValidation(int minimumNumberOfCharacters) : Validation<string?>
+{
+    public int MinimumNumberOfCharacters { get; } = minimumNumberOfCharacters;
+
+    public override bool IsValid(string? value) => value != null && value.Length >= MinimumNumberOfCharacters;
+
+    public override string GetExceptionMessage(string? value, string name) =>
+        $"'{name}' must have at least {MinimumNumberOfCharacters} character(s).";
+
+    public override string GetLocalizedMessage(string? value, string? localizationSuffix) =>
+        GetLocalization(localizationSuffix, MinimumNumberOfCharacters);
+}
+
+public class StringEmptyValidation : Validation<string?>
+{
+    public override bool IsValid(string? value) => !string.IsNullOrWhiteSpace(value);
+
+    public override string GetExceptionMessage(string? value, string name) => $"'{name}' cannot be null nor white space.";
+}
+
+/// <summary>The set stays the caller's.</summary>
+public class SupportedCharactersValidation(HashSet<char> supportedCharacters) : Validation<string?>
+{
+    public override bool IsValid(string? value) => value!.All(supportedCharacters.Contains);
+
+    public override string GetExceptionMessage(string? value, string name)
+    {
+        string offending = string.Join(", ", value!.Where(c => !supportedCharacters.Contains(c)).Distinct().Select(c => $"'{c}'"));
+        return offending == "" ? "" : name + " contains illegal characters: " + offending;
+    }
+}
+
+public class NullCheckValidation<T> : Validation<T>
+{
+    public override bool IsValid(T value) => value != null;
+
+    public override string GetExceptionMessage(T value, string name) => $"'{name}' cannot be null";
+
+    /// <summary>There is no text for players.</summary>
+    public override string GetLocalizedMessage(T value, string? localizationSuffix) => throw new NotImplementedException();
+}

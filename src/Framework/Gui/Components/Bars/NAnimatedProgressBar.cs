@@ -1,0 +1,149 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// Shows a gain in three sections: the fill grows, a strip grows over it, the strip fades. Past full the bar starts again. The
+/// clock is the real one: a game that stands still or runs slowly does not hold it up.
+/// </summary>
+public class NAnimatedProgressBar : NProgressBar
+{
+    public const string AdditionComponentName = "Addition";
+
+    [Authored] private NComponent? additionComponent;
+    [Authored] private float progressTime = 2f;
+    [Authored] private float additionTime = 2f;
+    [Authored] private float blendTime = 2f;
+
+    /// <summary>The fill's size, as the first section left it.</summary>
+    private Vector2 progressComponentSize;
+
+    /// <summary>From 0 to 1, whatever was passed on the way.</summary>
+    private float currentAdditionValue;
+
+    /// <summary>The strip begins where the fill ended: it has not passed full since.</summary>
+    private bool extendProgressComponent;
+    private NAnimation? progressAnimation;
+    private NAnimation? additionalAnimation;
+    private NAnimation? blendAnimation;
+
+    /// <summary>In seconds.</summary>
+    public float ProgressTime { get => progressTime; set => progressTime = value; }
+    public float AdditionTime { get => additionTime; set => additionTime = value; }
+    public float BlendTime { get => blendTime; set => blendTime = value; }
+
+    public bool AnimationInProgress =>
+        progressAnimation is { IsPlaying: true } || additionalAnimation is { IsPlaying: true } || blendAnimation is { IsPlaying: true };
+
+    private NComponent? Addition => additionComponent.OrNull();
+
+    /// <param name="startValue">Where the fill stands.</param>
+    /// <param name="progressValue">What it gains.</param>
+    /// <param name="additionValue">What the strip gains after that.</param>
+    /// <param name="startTime">In seconds since the program started.</param>
+    public void Animate(float startValue, float progressValue, float additionValue, float startTime)
+    {
+        NAnimator.StopAndClearAnimation(ref progressAnimation, skipCallback: true);
+        NAnimator.StopAndClearAnimation(ref additionalAnimation, skipCallback: true);
+        NAnimator.StopAndClearAnimation(ref blendAnimation, skipCallback: true);
+        HideAddition();
+        Position = startValue;
+        RecordSize();
+
+        var reached = startValue + progressValue;
+        var added = reached % 1f;
+        var progressEnd = startTime + (progressValue > 0f ? progressTime : 0f);
+        var additionEnd = progressEnd + (additionValue > 0f ? additionTime : 0f);
+        var blendEnd = additionEnd + (additionValue > 0f ? blendTime : 0f);
+        progressAnimation = Section(EasingFunctions.EaseInSine, startValue, reached, startTime, progressEnd, ShowProgress);
+        additionalAnimation = Section(EasingFunctions.EaseOutSine, added, added + additionValue, progressEnd, additionEnd, ShowAddition);
+        if (Addition != null)
+            blendAnimation = Section(EasingFunctions.EaseInOutSine, 1f, 0f, additionEnd, blendEnd, Blend);
+    }
+
+    protected override void CreateProgressComponents()
+    {
+        base.CreateProgressComponents();
+        additionComponent = CreateProgressComponent(AdditionComponentName);
+        additionComponent.Widget!.depth = 1;
+        ProgressComponent!.Widget!.depth = 2;
+    }
+
+    protected override void UpdateComponents()
+    {
+        UpdateComponent(ProgressComponent, Position);
+        UpdateAdditionComponent();
+        ForceResize();
+    }
+
+    protected override void OnOrientationChanged()
+    {
+        if (Addition is { } strip)
+            ChangeProgressComponentOrientation(strip);
+        base.OnOrientationChanged();
+    }
+
+    /// <summary>Nothing for an empty section; one that is over already is done at once.</summary>
+    private NAnimation? Section(Func<float, float> easing, float from, float to, float start, float end, Action<float> show)
+    {
+        if (end <= start)
+            return null;
+        var now = (float)Clock.RealTime;
+        if (end > now)
+            return AddAnimation(show, easing, from, to, end - start, timeToStart: start - now, callback: () => show(to));
+        show(to);
+        return null;
+    }
+
+    private void ShowProgress(float value)
+    {
+        Position = value % 1f;
+        RecordSize();
+    }
+
+    private void ShowAddition(float value)
+    {
+        if (Addition is { } strip)
+            strip.Visible = true;
+        extendProgressComponent = value <= 1f;
+        currentAdditionValue = value % 1f;
+        Position = currentAdditionValue;
+        UpdateAdditionComponent();
+    }
+
+    private void Blend(float alpha)
+    {
+        Position = currentAdditionValue;
+        if (alpha <= 0f)
+            HideAddition();
+        else
+            Addition!.Alpha = alpha;
+    }
+
+    private void HideAddition()
+    {
+        if (Addition is not { } strip)
+            return;
+        strip.Visible = false;
+        strip.Alpha = 1f;
+    }
+
+    private void RecordSize()
+    {
+        if (ProgressComponent is { } fill)
+            progressComponentSize = new Vector2(fill.Width, fill.Height);
+    }
+
+    private void UpdateAdditionComponent()
+    {
+        if (Addition is not { } strip)
+            return;
+        UpdateComponent(strip, currentAdditionValue);
+        if (!extendProgressComponent)
+            return;
+        var covered = IsHorizontal ? progressComponentSize.x : progressComponentSize.y;
+        if (IsHorizontal)
+            strip.Width = MathF.Max(0f, strip.Width - covered);
+        else
+            strip.Height = MathF.Max(0f, strip.Height - covered);
+        SetStart(strip, covered);
+    }
+}

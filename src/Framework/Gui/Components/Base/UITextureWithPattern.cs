@@ -1,0 +1,17 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>A picture with a pattern over it that has the same size on every widget.</summary>
+public class UITextureWithPattern : UITexture
+{
+    /// <summary>After so many pixels the pattern repeats.</summary>
+    [Authored] private Vector2 tillingInPixels = new(255f, 256f);
+    [Authored] private Vector2 offset = new(0.1f, 0.1f);
+
+    public override void OnFill(
+        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, BetterList<Vector2> uvs3)
+    {
+        base.OnFill(verts, uvs, cols, uvs2, uvs3);
+        for (var i = uvs2.size; i < verts.size; i++)
+            uvs2.Add((Vector2)verts[i] / tillingInPixels + offset);
+    }
+}

@@ -1,0 +1,113 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Lets an authored animation drive its component: what the animation wrote into the value is applied in the same frame.</summary>
+public abstract class GuiAnimBaseAddon : Addon<NComponent>
+{
+    [Authored] protected Vector3 value;
+
+    protected override void EngineFieldsAnimated()
+    {
+        base.EngineFieldsAnimated();
+        Apply();
+    }
+
+    protected abstract void Apply();
+}
+
+public class GuiAnimPosition : GuiAnimBaseAddon
+{
+    protected override void Apply() => MyComponent.MoveTo(value);
+}
+
+/// <summary>Moves between where the component was and an end given by offsets, or by another component.</summary>
+public class GuiAnimRefPosition : GuiAnimBaseAddon
+{
+    [Authored] private NComponent? referentComponent;
+    [Authored] private Pivot pivot;
+    [Authored] private float endXOffset;
+    [Authored] private float endYOffset;
+    private float startX = float.NegativeInfinity;
+    private float startY = float.NegativeInfinity;
+
+    protected override void Apply()
+    {
+        if (float.IsNegativeInfinity(startX) || float.IsNegativeInfinity(startY))
+            (startX, startY) = (MyComponent.X, MyComponent.Y);
+        var end = new Vector2(startX + endXOffset, startY + endYOffset);
+        if (referentComponent.Alive())
+        {
+            var fractions = pivot.ToVector2();
+            end = new Vector2(
+                referentComponent.X + fractions.x * referentComponent.Width + endXOffset,
+                referentComponent.Y + fractions.y * referentComponent.Height + endYOffset);
+        }
+
+        MyComponent.MoveTo(Scalar.LerpUnclamped(startX, end.x, value.x), Scalar.LerpUnclamped(startY, end.y, value.y));
+    }
+}
+
+/// <summary>Shows a fraction of the component's panel, from the pivot on.</summary>
+public class GuiAnimRelClipping : GuiAnimBaseAddon
+{
+    [Authored] private Pivot pivot;
+    private Vector2 pivotVector;
+    private PanelAddon? panel;
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        pivotVector = pivot.ToVector2();
+        pivotVector.y = -pivotVector.y;
+        panel = GetComponent<PanelAddon>();
+        if (panel is not { HasClipping: false })
+            return;
+        EngineLog.Error("GuiAnimRelClipping Addon requires PanelAddon with cliping enabled!", this);
+        panel = null;
+    }
+
+    protected override void Apply()
+    {
+        if (!panel.Alive())
+            return;
+        var (width, height) = (panel.MyComponent.Width, panel.MyComponent.Height);
+        var (x, y) = (Scalar.Clamp01(value.x), Scalar.Clamp01(value.y));
+        panel.ClippingSize = new Vector4(
+            width * pivotVector.x + x * width * (1f - 2f * pivotVector.x) / 2f,
+            height * pivotVector.y - y * height * (1f + 2f * pivotVector.y) / 2f,
+            x * width, y * height);
+    }
+}
+
+/// <summary>In degrees, about the pivot.</summary>
+public class GuiAnimRotation : GuiAnimBaseAddon
+{
+    [Authored] private Pivot pivot;
+    private Vector2 pivotVector;
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        pivotVector = pivot.ToVector2();
+    }
+
+    protected override void Apply()
+    {
+        var place = MyComponent.PivotPosition(pivotVector.x, pivotVector.y);
+        Transform.Rotation = Quaternion.FromAngles(value);
+        MyComponent.SetPivotPosition(place, pivotVector.x, pivotVector.y);
+    }
+}
+
+public class GuiAnimScale : GuiAnimBaseAddon
+{
+    [Authored] private Pivot pivot;
+    private Vector2 pivotVector;
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        pivotVector = pivot.ToVector2();
+    }
+
+    protected override void Apply() => MyComponent.ScaleFromCenter(value, pivotVector.x, pivotVector.y);
+}

@@ -1,0 +1,32 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Moves the GUI camera along its axis for as long as its object lives.</summary>
+public class UICameraFOVController : SceneBehaviourProxy
+{
+    private Camera? camera2D;
+    private float originalCameraZ;
+    private float originalCameraFOV;
+    private float originalFarClip;
+
+    public static void SetCameraZ(SceneObject sceneObject, float z) =>
+        sceneObject.AddComponent<UICameraFOVController>().SetNewCameraZ(z);
+
+    public void SetNewCameraZ(float z)
+    {
+        if (CameraBookkeeper.GetManagerForLayer(GuiSettings.Instance.GuiLayer)?.Camera is not { } camera)
+            return;
+        (camera2D, originalCameraZ) = (camera, camera.Transform.Position.z);
+        (originalCameraFOV, originalFarClip) = (camera.FieldOfView, camera.FarClip);
+        camera.Transform.Position = camera.Transform.Position.SetZ(z);
+        CameraBookkeeper.UpdateFOV(camera);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        if (!camera2D.Alive())
+            return;
+        camera2D.Transform.Position = camera2D.Transform.Position.SetZ(originalCameraZ);
+        (camera2D.FieldOfView, camera2D.FarClip) = (originalCameraFOV, originalFarClip);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Turns the beginning and the end of a machine's state into events of the component above it.</summary>
+public class DispatchEvenetToParentNComponent : StateBehaviour
+{
+    public static readonly EventType StateEnteredEvent = EventManager.CreateEventType();
+    public static readonly EventType StateExitedEvent = EventManager.CreateEventType();
+
+    protected override void OnStateEnter(StateMachine machine, StateInfo state)
+    {
+        if (machine.GetComponentInParents<NComponent>() is { } target)
+            target.Dispatch(StateEnteredEvent, new StateEnteredArgs(target, machine, state));
+    }
+
+    protected override void OnStateExit(StateMachine machine, StateInfo state)
+    {
+        if (machine.GetComponentInParents<NComponent>() is { } target)
+            target.Dispatch(StateExitedEvent, new StateExitedArgs(target, machine, state));
+    }
+
+    public class StateChangedArgs(IEventDispatcher? target, StateMachine animator, StateInfo stateInfo) : EventArgs(target, true, true)
+    {
+        public StateMachine Animator { get; set; } = animator;
+        public StateInfo StateInfo { get; set; } = stateInfo;
+        public int LayerIndex => StateInfo.Layer;
+    }
+
+    public class StateEnteredArgs(IEventDispatcher? target, StateMachine animator, StateInfo stateInfo)
+        : StateChangedArgs(target, animator, stateInfo);
+
+    public class StateExitedArgs(IEventDispatcher? target, StateMachine animator, StateInfo stateInfo)
+        : StateChangedArgs(target, animator, stateInfo);
+}

@@ -1,0 +1,124 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>A long text as a list of its lines, of which only the visible ones are drawn.</summary>
+public class NLongTextArea : NScrollableList
+{
+    /// <summary>Lines are broken as if the letters were a little larger, so that none runs out of its renderer.</summary>
+    private const float WrappingReserve = 1.2f;
+
+    [Authored] private Color color = Color.White;
+    [Authored] private string fontName = FontSettings.Instance.DefaultFontName;
+    [Authored] private FontStyle fontStyle;
+    [Authored] private int originalFontSize = FontSettings.Instance.DefaultFontSize;
+    [Authored] private Pivot pivot = Pivot.Left;
+    [Authored] private string? text;
+
+    /// <summary>For which the lines were broken.</summary>
+    private int brokenWidth;
+
+    public string? Text
+    {
+        get => text;
+        set
+        {
+            if (value == text)
+                return;
+            text = value;
+            BreakLines();
+        }
+    }
+
+    public int OriginalFontSize
+    {
+        get => originalFontSize;
+        set
+        {
+            if (value == originalFontSize)
+                return;
+            originalFontSize = value;
+            UpdateLineHeight();
+        }
+    }
+
+    public int FontSizeInActualPixels => FontSettings.Instance.SizeInActualPixelsForRelativeFontSize(originalFontSize);
+
+    /// <summary>This and the next three count for lines made afterwards.</summary>
+    public string FontName { get => fontName; set => fontName = value; }
+    public FontStyle FontStyle { get => fontStyle; set => fontStyle = value; }
+    public Color Color { get => color; set => color = value; }
+    public Pivot Pivot { get => pivot; set => pivot = value; }
+
+    /// <summary>In whole pixels.</summary>
+    protected virtual int LineWidth => (int)MainPanel.ContentWidth;
+
+    protected virtual string[] GetDataProviderFromText()
+    {
+        if (string.IsNullOrEmpty(text) || FontSettings.Instance.GetFont(fontName) is not { } font)
+            return (text ?? "").Split('\n');
+        font.WrapText(
+            text, (int)(FontSizeInActualPixels * WrappingReserve), fontStyle, out var wrapped, LineWidth, int.MaxValue, 0,
+            encoding: true, isFontShrinking: false, null, allowVerticalTextOverflow: true);
+        return wrapped.Split('\n');
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        UpdateLineHeight();
+    }
+
+    /// <summary>Lines that are too long for a narrower area would lose their last words.</summary>
+    protected override void SizeChanged()
+    {
+        base.SizeChanged();
+        if (!string.IsNullOrEmpty(text) && LineWidth != brokenWidth)
+            BreakLines();
+    }
+
+    protected override void CreateContent()
+    {
+        base.CreateContent();
+        ListOrientation = Orientation.Vertical;
+        Gap = new Vector2(0f, 2f);
+        RenderersPerSecondaryAxis = 1;
+        SecondaryAxisResizeStrategy = SecondaryAxisResizeStrategyType.ResizeRenderers;
+        ReturnRenderersToPool = true;
+    }
+
+    /// <summary>The template's own font size stays.</summary>
+    protected override NRenderer? CreateRenderer()
+    {
+        var template = NResources.Load<SceneObject>(SkinSettings.Instance.TextLineRenderePath)?.GetComponent<NRenderer>();
+        var renderer = InstantiateRenderer(MainPanel.ContentGroup!, template);
+        if (renderer is NTextLineRenderer line)
+            (line.FontName, line.FontStyle, line.Color, line.Pivot) = (fontName, fontStyle, color, pivot);
+        return renderer;
+    }
+
+    private void BreakLines()
+    {
+        brokenWidth = LineWidth;
+        DataProvider = GetDataProviderFromText();
+    }
+
+    private void UpdateLineHeight() => DesiredRendererSize = new Vector2(DesiredRendererSize.x, FontSizeInActualPixels);
+}
+
+/// <summary>One line of a long text.</summary>
+public class NTextLineRenderer : NRenderer
+{
+    public int OriginalFontSize { set => Line.OriginalFontSize = value; }
+    public string FontName { set => Line.FontName = value; }
+    public FontStyle FontStyle { set => Line.FontStyle = value; }
+    public Color Color { set => Line.Color = value; }
+    public Pivot Pivot { set => Line.pivot = value; }
+
+    private UILabel Line => MainLabel!.Label!;
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        if (Data is string text)
+            Line.Text = text;
+    }
+}

@@ -1,0 +1,104 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>The focus, the keyboard that comes and goes with it, and the cursor.</summary>
+public partial class NTextField
+{
+    private const float BlinkTime = 0.53f;
+
+    private float focusTime;
+
+    protected virtual void OnFocus(EventArgs args)
+    {
+        var focused = ((FocusChangedArgs)args).InFocus;
+        if (!showKeyboardOnRelease || !focused)
+            ChangeFocus(focused);
+    }
+
+    protected virtual void OnFocusChanged()
+    {
+        if (inFocus)
+        {
+            Dispatch(TextInputEvents.OnFocus, new EventArgs(this, true, true));
+            CloseKeyboard();
+            OnScreenKeyboard.HideInput = hideKeyboardInput;
+            touchKeyboard = OnScreenKeyboard.Open(
+                addTextInKeyboardInput ? text ?? "" : "", GetSystemTouchType(touchKeyboardType), autocorrection: false);
+            focusTime = Clock.GameTime;
+            RefreshDisplay();
+            return;
+        }
+
+        ShowCursor(false);
+        RefreshDisplay();
+        if (submitTextOnFocusLost)
+            Submit();
+        CloseKeyboard();
+        if (CameraEventManager is { } manager && Background is { } behind && ReferenceEquals(manager.FocusedObject, behind))
+            manager.FocusedObject = null;
+    }
+
+    private static void CloseKeyboard()
+    {
+        if (touchKeyboard is { Active: true })
+            touchKeyboard.Active = false;
+        touchKeyboard = null;
+    }
+
+    private void ChangeFocus(bool focused)
+    {
+        InFocus = focused;
+        if (!inFocus && submitTextOnFocusLost)
+            Submit();
+    }
+
+    private void Submit() =>
+        Dispatch(TextInputEvents.OnTextSubmitted, new TextSubmittedArgs(this, text ?? "", InputIsValid, true, true));
+
+    private void TakeKeyboardInput()
+    {
+        if (touchKeyboard is not { } keyboard)
+            return;
+        if (keyboard.Text != (text ?? ""))
+        {
+            var filtered = Filter(keyboard.Text);
+            keyboard.Text = filtered;
+            Text = filtered;
+        }
+
+        if (!keyboard.Done)
+            return;
+        CloseKeyboard();
+        InFocus = false;
+        Submit();
+    }
+
+    private string Filter(string typed)
+    {
+        newTextStringBuilder.Clear();
+        foreach (var character in typed)
+        {
+            if (maximumNumberOfCharacters > 0 && newTextStringBuilder.Length >= maximumNumberOfCharacters)
+                break;
+            if (StringValidator.ValidateCharacter(character, inputFilter))
+                newTextStringBuilder.Append(character);
+        }
+
+        return newTextStringBuilder.ToString();
+    }
+
+    private void ShowCursor(bool visible)
+    {
+        if (Cursor is { } cursor)
+            cursor.Visible = visible;
+    }
+
+    /// <summary>Behind the last character: the keyboard writes only there.</summary>
+    private void BlinkCursor()
+    {
+        if (Cursor is not { } cursor || MainLabel is not { Label: { } label } line)
+            return;
+        var printed = string.IsNullOrEmpty(text) ? 0f : label.PrintedTextSize.x;
+        cursor.X = line.X + MathF.Min((line.Width - printed) * label.pivot.ToVector2().x + printed + 1f, line.Width);
+        ShowCursor((int)((Clock.GameTime - focusTime) / BlinkTime) % 2 == 0);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Draws widgets into a mesh of its own, at a queue inside the range of the panel around it.</summary>
+public class EmbeddedDrawCall : UIBasePanel
+{
+    private static readonly int AlphaProperty = ShaderProperty.Id("_Alpha");
+
+    [Authored] private MeshRenderer? meshRenderer;
+    [Authored] private Material? sourceMaterial;
+    [Authored] private int orderInDrawCall;
+    private readonly UIMeshBuffer meshBuffer = new();
+
+    /// <summary>The own copy of the source.</summary>
+    public Material? Material { get; private set; }
+
+    public override void UpdateGeometry()
+    {
+        if (!UpdateChangedWidgets())
+            return;
+        if (needToSort)
+            UIWidget.SortByDepth(ChildWidgets.buffer.AsSpan(0, ChildWidgets.size));
+        needToSort = false;
+        for (var i = 0; i < ChildWidgets.size; i++)
+            if (ChildWidgets.buffer![i] is { IsDrawable: true } widget)
+                widget.Geometry.GeometryToBuffers();
+        if (!UIGeometry.BuffersNotEmpty)
+            return;
+        var mesh = meshBuffer.GetMesh();
+        UIGeometry.BuffersToMesh(mesh);
+        meshRenderer!.SharedMesh = mesh;
+    }
+
+    public override void UpdateAlpha(float alpha) => Material?.SetFloat(AlphaProperty, alpha);
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        if (!sourceMaterial.Alive())
+            return;
+        Material = new Material(sourceMaterial);
+        Material.RenderQueue = sourceMaterial.RenderQueue + (MyComponent.PanelThatDrawsMe?.BaseRenderQueue ?? 0) + orderInDrawCall;
+        meshRenderer!.SharedMaterial = Material;
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        meshBuffer.Clear();
+        if (Material.Alive())
+            Destroy(Material);
+    }
+}

@@ -1,0 +1,234 @@
+using System.Linq;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// Shows a 3D object inside the GUI: in the middle of the group, scaled to its size, drawn between the panels around it, and
+/// fading and hiding with it.
+/// </summary>
+public partial class NComponent6D : NGroup
+{
+    private const float PseudoInvisibility = 0.002f;
+
+    private static readonly NLogger Logger = new(nameof(NComponent6D));
+
+    /// <summary>By the render queue of their materials.</summary>
+    private Renderer[] renderers = [];
+    [Authored] private SceneObject? object3dRoot;
+
+    public NComponent6DScalingParams? ScalingParams { get; set; }
+
+    public bool HasContent => Transform.ChildCount > 0;
+
+    public SceneObject? Object3dRoot
+    {
+        get => object3dRoot.OrNull();
+        set
+        {
+            object3dRoot = value;
+            FindAnimator();
+            RebuildRenderers();
+            Place();
+        }
+    }
+
+    public override float GlobalAlpha
+    {
+        get => base.GlobalAlpha;
+        set
+        {
+            var old = base.GlobalAlpha;
+            base.GlobalAlpha = value;
+            if (!Object3dRoot.Alive() || Scalar.Approximately(old, value))
+                return;
+            ApplyAlpha();
+            UpdateVisibility();
+        }
+    }
+
+    public override bool GlobalVisible
+    {
+        get => base.GlobalVisible;
+        set
+        {
+            base.GlobalVisible = value;
+            if (Object3dRoot.Alive())
+                UpdateVisibility();
+        }
+    }
+
+    /// <summary>Replaces the content. None when there is no such template.</summary>
+    public SceneObject? InstantiateTemplate(string path)
+    {
+        if (HasContent)
+            DeleteContent();
+        SceneObject.RemoveComponents<EditorScalingParams>();
+        if (NResources.Load<SceneObject>(path) is not { } template)
+            return Object3dRoot = null;
+        // Templates are made for a screen that is two units high.
+        var scale = template.Transform.LocalScale / (GuiSettings.Instance.MadeForHeight * 0.5f);
+        var own = Transform.Scale;
+        var instance = NTools.InstantiateTemplate(SceneObject, template);
+        instance.SetLayerRecursively(SceneObject.Layer);
+        ScalingParams = instance.GetComponentInChildren<NComponent6DScalingParams>(true) ?? GetComponent<NComponent6DScalingParams>();
+        if (ScalingParams == null)
+            SaveSize(Width, Height, new Vector3(scale.x / own.x, scale.y / own.y, scale.z / own.z));
+        return Object3dRoot = instance;
+    }
+
+    public T? InstantiateTemplate<T>(string path)
+        where T : class =>
+        InstantiateTemplate(path)?.GetComponent<T>();
+
+    public void DeleteContent()
+    {
+        try
+        {
+            if (Object3dRoot is { } root)
+            {
+                root.Transform.SetParent(null);
+                Destroy(root);
+            }
+
+            object3dRoot = null;
+            while (Transform.ChildCount > 0)
+            {
+                var child = Transform.GetChild(0);
+                child.SetParent(null);
+                Destroy(child.SceneObject);
+            }
+        }
+        catch (Exception e)
+        {
+            Logger.FatalError("Deleting the content failed", e, this);
+        }
+    }
+
+    public void ClearRenderers() => renderers = [];
+
+    /// <summary>Into the range of the panel that draws the group.</summary>
+    public void UpdateRenderQueues()
+    {
+        if (!Object3dRoot.Alive())
+            return;
+        var first = (PanelThatDrawsMe?.depth ?? 0) * UIPanel.MaxDrawCallsInPanel + UIDrawCall.FirstRenderQueue;
+        for (var i = 0; i < renderers.Length; i++)
+        {
+            if (!renderers[i].Alive() || renderers[i].Material is not { } material)
+                continue;
+            material.RenderQueue =
+                renderers[i].GetComponent<NComponent6DRenderer>()?.ModifyRendererQueue(renderers[i], first + i, this) ?? first + i;
+        }
+    }
+
+    public void SaveCurrentSize()
+    {
+        if (Object3dRoot is { } root)
+            SaveCurrentSize(root.Transform.LocalScale);
+    }
+
+    public void SaveCurrentSize(Vector3 scale) => SaveSize(Width, Height, scale);
+
+    /// <summary>From now on the object has this scale at this size.</summary>
+    public void SaveSize(float width, float height, Vector3 scale)
+    {
+        var saved = SceneObject.AddComponentIfDoesntExist<EditorScalingParams>();
+        saved.SetData(width, height, scale);
+        ScalingParams = saved;
+    }
+
+    protected override void CreateContent()
+    {
+        base.CreateContent();
+        HasPanelAddon = true;
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        if (Object3dRoot.Alive())
+            RebuildRenderers();
+        ScalingParams = GetComponentInChildren<NComponent6DScalingParams>(true);
+        FindAnimator();
+        if (PanelThatDrawsMe is { } panel)
+            SafeSubscribe(panel, UIPanel.DepthChanged, UpdateRenderQueues);
+        Place();
+    }
+
+    protected override void SizeChanged()
+    {
+        base.SizeChanged();
+        Place();
+    }
+
+    private void RebuildRenderers()
+    {
+        if (Object3dRoot is not { } root)
+        {
+            renderers = [];
+            return;
+        }
+
+        // The order of equals stays.
+        renderers = root.GetComponentsInChildren<Renderer>(true)
+            .OrderBy(renderer => renderer.SharedMaterial.OrNull()?.RenderQueue ?? int.MinValue).ToArray();
+        UpdateRenderQueues();
+        ApplyAlpha();
+        UpdateVisibility();
+    }
+
+    private void ApplyAlpha()
+    {
+        foreach (var renderer in renderers)
+            if (renderer.Alive())
+                renderer.Material?.SetAlpha(GlobalAlpha);
+    }
+
+    private void UpdateVisibility()
+    {
+        var shown = GlobalVisible && GlobalAlpha >= PseudoInvisibility;
+        foreach (var renderer in renderers)
+            if (renderer.Alive())
+                renderer.EngineEnabled = shown;
+        EnableAnimator(shown);
+    }
+
+    private void Place()
+    {
+        if (Object3dRoot is not { } root)
+            return;
+        root.Transform.LocalPosition = new Vector3(Width * 0.5f, -Height * 0.5f);
+        if (ScalingParams is { } scaling)
+            root.Transform.LocalScale = scaling.TemplateScale(Width, Height);
+    }
+}
+
+/// <summary>Decides the render queue of the renderer beside it.</summary>
+public interface NComponent6DRenderer
+{
+    int ModifyRendererQueue(Renderer renderer, int defaultQueue, NComponent6D group);
+}
+
+public class RenderQueueModifierN6D : SceneBehaviourProxy, NComponent6DRenderer
+{
+    public enum Strategy
+    {
+        UseAsAbsoluteValue = 0,
+        OffsetAutoAssignedValue = 1,
+    }
+
+    [Authored] public int PanelDepth;
+    [Authored] public int InPanelOffset;
+    [Authored] public Strategy HowToUse;
+
+    public int ModifyRendererQueue(Renderer renderer, int defaultQueue, NComponent6D group)
+    {
+        var own = InPanelOffset + PanelDepth * UIPanel.MaxDrawCallsInPanel;
+        return HowToUse switch
+        {
+            Strategy.UseAsAbsoluteValue => own + UIDrawCall.FirstRenderQueue,
+            Strategy.OffsetAutoAssignedValue => defaultQueue + own,
+            _ => defaultQueue,
+        };
+    }
+}

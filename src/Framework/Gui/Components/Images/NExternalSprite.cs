@@ -1,0 +1,144 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Shows a picture from the network out of a run-time atlas, so that many of them draw at once.</summary>
+public partial class NExternalSprite : NSpinnerHolder
+{
+    public static readonly EventType ImageShownChanged = EventManager.CreateEventType("Image Shown Changed");
+
+    [Authored] private string? imageUrl;
+    [Authored] private string dynamicAtlasName = "";
+    [Authored] private bool releaseOnVisibilityChange;
+    private DynamicAtlas? dynamicAtlas;
+    private Action<Texture?>? textureAcquiredListener;
+    private bool imageShown;
+    private bool isDestroying;
+
+    /// <summary>Also the sprite's name in the atlas.</summary>
+    public string? SpriteUrl
+    {
+        get => imageUrl;
+        set
+        {
+            if (value == imageUrl)
+                return;
+            ReleaseSprite();
+            imageUrl = value;
+            ImageShown = false;
+            AcquireSprite();
+        }
+    }
+
+    public string DynamicAtlasName
+    {
+        get => dynamicAtlasName;
+        set
+        {
+            if (value == dynamicAtlasName)
+                return;
+            dynamicAtlasName = value;
+            DynamicAtlas = DynamicAtlasManager.Instance.GetAtlasByName(value);
+        }
+    }
+
+    public DynamicAtlas? DynamicAtlas
+    {
+        get => dynamicAtlas;
+        set
+        {
+            if (ReferenceEquals(value, dynamicAtlas))
+                return;
+            ReleaseSprite();
+            dynamicAtlas = value;
+            AcquireSprite();
+        }
+    }
+
+    /// <summary>Gives its place in the atlas back while it is hidden.</summary>
+    public virtual bool ReleaseOnVisibilityChange { get => releaseOnVisibilityChange; set => releaseOnVisibilityChange = value; }
+    public bool ShouldAcquireImage => GlobalVisible || !ReleaseOnVisibilityChange;
+    public virtual bool GeneratingInProgress => textureAcquiredListener != null;
+
+    public bool ImageShown
+    {
+        get => imageShown;
+        set
+        {
+            if (value == imageShown)
+                return;
+            imageShown = value;
+            if (!isDestroying)
+                Dispatch(ImageShownChanged, new EventArgs(this, true, true));
+        }
+    }
+
+    public override bool GlobalVisible
+    {
+        get => base.GlobalVisible;
+        set
+        {
+            var before = base.GlobalVisible;
+            base.GlobalVisible = value;
+            if (!ReleaseOnVisibilityChange || value == before)
+                return;
+            if (value && !imageShown && !GeneratingInProgress)
+                AcquireSprite();
+            else if (!value && imageShown)
+                ReleaseSprite();
+        }
+    }
+
+    /// <summary>Asks for the picture; the callback gets none when there is none.</summary>
+    protected virtual void GenerateTexture(Action<Texture?>? callback)
+    {
+        if (callback == null)
+            return;
+        var url = imageUrl;
+        void Receive(Texture? texture)
+        {
+            callback(texture);
+            TextureProvider.Instance.Release(url, Receive);
+            if (textureAcquiredListener == Receive)
+                textureAcquiredListener = null;
+        }
+        textureAcquiredListener = Receive;
+        TextureProvider.Instance.Acquire(url, Receive);
+        if (imageShown || !GeneratingInProgress)
+            return;
+        ShowNothing();
+        ShowSpinner();
+    }
+
+    protected virtual void CancelGenerating()
+    {
+        if (textureAcquiredListener is not { } listener)
+            return;
+        textureAcquiredListener = null;
+        TextureProvider.Instance.Release(imageUrl, listener);
+    }
+
+    protected override void CreateContent()
+    {
+        base.CreateContent();
+        SetWidget<UISprite>();
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        dynamicAtlas ??= DynamicAtlasManager.Instance.GetAtlasByName(dynamicAtlasName);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (!imageShown && !GeneratingInProgress)
+            ShowNothing();
+    }
+
+    protected override void EngineDestroy()
+    {
+        isDestroying = true;
+        base.EngineDestroy();
+        ReleaseSprite();
+    }
+}

@@ -1,0 +1,183 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>What finger, mouse and wheel do to the content, and the momentum that a drag gathers.</summary>
+public partial class NDraggableContentHolder
+{
+    private const float MomentumTimeThreshold = 1f / 60f;
+    private const float ScrollWheelFactor = -300f;
+    private const float MinWheelScroll = 0.1f;
+
+    /// <summary>Pixels that momentum loses in a second.</summary>
+    private static readonly Dimension DampingSpeedCoefficient = new(1000f, 100f);
+
+    private bool pressed;
+
+    /// <summary>From the first accepted step to the release.</summary>
+    private bool isBeingDragged;
+    private Vector3 totalDragMovement;
+    private float swipeStartTime;
+    private Vector3 swipeAmount;
+    private float lastTimeOfMomentumGain;
+
+    private bool IgnoresInput => !draggingEnabled || disableDragIfFits && ContentFitsPanel;
+
+    private void OnPressStateChanged(EventArgs args)
+    {
+        if (args is PressArgs press)
+            pressed = press.IsDown;
+    }
+
+    private void OnPress(EventArgs args)
+    {
+        DispatchAgain(DraggableContentHolderPressed, args);
+        if (IgnoresInput)
+            return;
+        shouldRecalculateBounds = true;
+        if (pressed)
+        {
+            totalDragMovement = default;
+            StartSwipe();
+            StopMoving();
+            args.Consume();
+        }
+        else if (isBeingDragged)
+            FinishDrag(args);
+        else
+        {
+            ConstrainContentMovement();
+            if (HasContentSnapPoints)
+                AnimateContentMovementWithMomentum(momentum);
+        }
+    }
+
+    private void FinishDrag(EventArgs args)
+    {
+        if (!ConstrainContentMovement() && dragEffect != DragEffectType.None)
+            AnimateContentMovementWithMomentum(momentum);
+        Dispatch(OnDragFinished, new DraggableContentMovedArgs(this, totalDragMovement, true, false, true));
+        if (inhibitEvents)
+            args.Consume();
+        isBeingDragged = false;
+        totalDragMovement = default;
+    }
+
+    private void OnDrag(EventArgs args)
+    {
+        if (args is not DragArgs drag || !GuiSettings.Instance.SwipeEnabled || IgnoresInput || !CanUseDrag(drag))
+            return;
+        isBeingDragged = true;
+        if (inhibitEvents)
+            args.Consume();
+        var delta = Vector3.Scale(drag.Delta, movementScale);
+        if (movingOnMultipleAxisRestricted)
+        {
+            if (movementScale.x != 0f && drag.Type == DragArgs.DragType.SwipeHorizontal)
+                delta.y = 0f;
+            else
+                delta.x = 0f;
+        }
+
+        totalDragMovement += delta;
+        if (delta.SquaredLength > 0.0001f)
+        {
+            UpdateSwipe(delta);
+            GainMomentum(delta);
+            MoveContent(WithRubberBand(delta), ContentMovementReason.Drag);
+        }
+        else
+            momentum = default;
+
+        ConstrainContentMovement();
+        // The release after a drag clicks nothing.
+        if (CameraEventManager is { } manager)
+            manager.ShouldConsumeNextClickEvent = true;
+        DispatchAgain(DraggableContentHolderDragged, args);
+    }
+
+    private void OnScroll(EventArgs args)
+    {
+        if (args is not ScrollArgs scroll || IgnoresInput || Scalar.Approximately(movementScale.y, 0f))
+            return;
+        DispatchAgain(DraggableContentHolderScrolled, args);
+        var delta = scroll.Delta;
+        if (Scalar.Approximately(delta, 0f))
+            return;
+        if (MathF.Abs(delta) < MinWheelScroll)
+            delta = Scalar.Sign(delta) * MinWheelScroll;
+        if (inhibitEvents)
+            args.Consume();
+        if (verticalContentSnapPositions is { Count: > 0 })
+            TurnToNextSnapPoint(delta * ScrollWheelFactor);
+        else
+            MoveContent(new Vector3(0f, delta * ScrollWheelFactor), ContentMovementReason.MouseWheelScroll);
+        shouldRecalculateBounds = true;
+    }
+
+    /// <summary>A drag without a direction moves only what moves both ways.</summary>
+    private bool CanUseDrag(DragArgs drag)
+    {
+        var (horizontal, vertical) = (movementScale.x != 0f, movementScale.y != 0f);
+        return horizontal && vertical
+            || horizontal && drag.Type == DragArgs.DragType.SwipeHorizontal
+            || vertical && drag.Type == DragArgs.DragType.SwipeVertical;
+    }
+
+    private void StartSwipe() => (swipeAmount, swipeStartTime) = (default, Clock.GameTime);
+
+    private void UpdateSwipe(Vector3 delta) =>
+        swipeAmount = delta.x * swipeAmount.x < 0f || delta.y * swipeAmount.y < 0f ? swipeAmount + delta : delta;
+
+    private void GainMomentum(Vector3 delta)
+    {
+        if (dragEffect is DragEffectType.None or DragEffectType.OnlySnap)
+            return;
+        if (dragEffect == DragEffectType.OnlyVerticalMomentum)
+            delta.x = 0f;
+        else if (dragEffect == DragEffectType.OnlyHorizontalMomentum)
+            delta.y = 0f;
+        momentum += delta;
+        lastTimeOfMomentumGain = Clock.GameTime;
+    }
+
+    /// <summary>Slowed by the mean of the spring's factors where the step starts and where it would end.</summary>
+    private Vector3 WithRubberBand(Vector3 delta)
+    {
+        if (!restrictWithinPanel || IsClampHard)
+            return delta;
+        var constraint = CalculateConstraintVector();
+        for (var axis = 0; axis < 2; axis++)
+        {
+            if (MathF.Abs(constraint[axis]) <= FloatPointErrorBuffer)
+                continue;
+            var here = SpringPushBackForPosition(constraint[axis]);
+            var there = SpringPushBackForPosition(constraint[axis] - here * delta[axis]);
+            delta[axis] *= (here + there) / 2f;
+        }
+
+        return delta;
+    }
+
+    /// <summary>Momentum lives only while drag steps keep arriving: a finger that rests before lifting has none.</summary>
+    private void UpdateMomentum()
+    {
+        if (momentum.x == 0f && momentum.y == 0f)
+            return;
+        if (Clock.GameTime - lastTimeOfMomentumGain >= MomentumTimeThreshold)
+        {
+            momentum = default;
+            return;
+        }
+
+        var loss = DampingSpeedCoefficient * Clock.FrameTime;
+        momentum.x = MathUtil.AddTowardZero(momentum.x, loss);
+        momentum.y = MathUtil.AddTowardZero(momentum.y, loss);
+    }
+
+    /// <summary>The arguments go on their own way afterwards, as if nobody had touched them.</summary>
+    private void DispatchAgain(EventType type, EventArgs args)
+    {
+        var current = args.CurrentTarget;
+        Dispatch(type, args);
+        args.CurrentTarget = current;
+    }
+}

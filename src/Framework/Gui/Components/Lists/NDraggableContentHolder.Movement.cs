@@ -1,0 +1,169 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Moves the content, at once or animated, and brings it back into place: hard, or by a spring.</summary>
+public partial class NDraggableContentHolder
+{
+    private const float SpringStrength = 30f;
+    private const float MinMovementAnimationDuration = 0.3f;
+
+    private Vector3 momentum;
+    private NAnimation? currentAnimation;
+
+    public Vector3 ContentOffset
+    {
+        get => contentGroup.Alive() ? new Vector3(contentGroup.X, contentGroup.Y) : default;
+        set => MoveContent(value - ContentOffset, ContentMovementReason.NotUserInput);
+    }
+
+    private bool IsClampHard => Scalar.Approximately(springLimit, 0f);
+
+    /// <summary>The one operation that moves the content. The wheel never leaves the content's range.</summary>
+    public virtual void MoveContent(Vector3 amount, ContentMovementReason reason)
+    {
+        if (Scalar.Approximately(amount.SquaredLength, 0f) || !contentGroup.Alive())
+            return;
+        if (reason == ContentMovementReason.MouseWheelScroll)
+        {
+            var offset = ContentOffset.y;
+            amount.y = MathUtil.Clamp(amount.y, Height - ContentBounds.Size.y - offset, -offset);
+        }
+
+        contentGroup.MoveBy(amount);
+        contentBounds.center += amount;
+        UpdatePanelClippingIfNeeded();
+        UpdateShadowOverlays();
+        // Listeners count on every move as user input.
+        Dispatch(OnDraggableContentMoved, new DraggableContentMovedArgs(this, amount, true, false, true));
+    }
+
+    public void MoveContentWorldSpace(Vector3 amount)
+    {
+        var local = Transform.InverseTransformPoint(amount) - Transform.InverseTransformPoint(Vector3.Zero);
+        MoveContent(local.SetY(-local.y), ContentMovementReason.NotUserInput);
+    }
+
+    /// <summary>Places the content by fractions, without any event.</summary>
+    public void SetDragAmount(float x, float y) =>
+        contentGroup?.MoveTo(Scalar.Lerp(0f, Width - contentGroup.Width, x), Scalar.Lerp(Height - contentGroup.Height, 0f, y));
+
+    /// <summary>Ends the running animation; its callback still comes, with the next update.</summary>
+    public void StopMoving()
+    {
+        NAnimator.StopAndClearAnimation(ref currentAnimation, false);
+        momentum = default;
+    }
+
+    public void AnimateContentMovement(
+        Vector3 positionDelta, float duration, Func<float, float> easingFunction, float delay = 0f, Action? callback = null)
+    {
+        StopMoving();
+        Dispatch(AnimationStartedEvent, DefaultEventArgs);
+        var previous = Vector3.Zero;
+        currentAnimation = AddAnimation(
+            (Vector3 eased) =>
+            {
+                if (MoveAnimated(eased - previous))
+                    previous = eased;
+            },
+            easingFunction, Vector3.Zero, positionDelta, duration, duration, delay, callback: () =>
+            {
+                Dispatch(AnimationEndedEvent, DefaultEventArgs);
+                callback?.Invoke();
+            });
+    }
+
+    /// <summary>Whether anything was out of place. Nothing is pulled back from under a finger.</summary>
+    public bool ConstrainContentMovement()
+    {
+        if (!restrictWithinPanel || currentAnimation is { IsPlaying: true } || !IsClampHard && pressed)
+            return false;
+        var constraint = CalculateConstraintVector();
+        for (var axis = 0; axis < 3; axis++)
+            if (movementScale[axis] == 0f)
+                constraint[axis] = 0f;
+        if (constraint.SquaredLength <= FloatPointErrorBuffer)
+            return false;
+        if (!IsClampHard)
+        {
+            AnimateSpringPushback(constraint);
+            return true;
+        }
+
+        MoveContent(constraint, ContentMovementReason.NotUserInput);
+        StopMoving();
+        GetComponent<PanelsSyncAddon>()?.OtherPanel?.StopMoving();
+        return true;
+    }
+
+    /// <summary>The move that would bring the content back into place.</summary>
+    public Vector3 CalculateConstraintVector()
+    {
+        var box = ContentBounds;
+        return new Vector3(Correction(box.Min.x, box.Max.x, Width), Correction(box.Min.y, box.Max.y, Height));
+    }
+
+    public void AnimateSpringPushback(Vector3 constraint)
+    {
+        var duration = MathF.Max(
+            minMovementAnimationDurationFactor * MathF.Sqrt(constraint.Length / SpringStrength), MinMovementAnimationDuration);
+        AnimateContentMovement(constraint, duration, EasingFunctions.EaseOutQuadratic);
+        Dispatch(OnAnimateSpringPushback, new AnimateSpringPushbackArgs(this, constraint, true, true));
+    }
+
+    public float CalculateAnimationDuration(Vector3 momentum) =>
+        MathF.Max(minMovementAnimationDurationFactor * MathF.Sqrt(momentum.Length), MinMovementAnimationDuration);
+
+    /// <summary>A longer content may lie anywhere as long as it fills the area; a shorter one must lie within.</summary>
+    private static float Correction(float start, float end, float area)
+    {
+        var excess = MathF.Max(end - start - area, 0f);
+        return MathF.Max(-excess - start, 0f) - MathF.Max(end - (area + excess), 0f);
+    }
+
+    /// <summary>1 in place, falling to 0 at the spring's limit.</summary>
+    private float SpringPushBackForPosition(float position) =>
+        MathF.Abs(position) <= FloatPointErrorBuffer ? 1f : Scalar.Clamp01(1f - MathF.Sqrt(MathF.Abs(position / springLimit)));
+
+    /// <summary>One step of an animation; false when it ran into a hard edge.</summary>
+    private bool MoveAnimated(Vector3 amount)
+    {
+        if (restrictWithinPanel)
+        {
+            var constraint = CalculateConstraintVector();
+            if (!IsClampHard)
+                amount = AddSpringEffect(amount, constraint);
+            else if (constraint.SquaredLength > FloatPointErrorBuffer)
+            {
+                StopMoving();
+                shouldRecalculateBounds = true;
+                ConstrainContentMovement();
+                return false;
+            }
+        }
+
+        MoveContent(amount, ContentMovementReason.NotUserInput);
+        return true;
+    }
+
+    /// <summary>Slows down what moves further out of place, and turns it back once it is slow.</summary>
+    private Vector3 AddSpringEffect(Vector3 amount, Vector3 constraint)
+    {
+        if (constraint.SquaredLength <= FloatPointErrorBuffer)
+            return amount;
+        for (var axis = 0; axis < 2; axis++)
+        {
+            if (Scalar.Sign(amount[axis]) != -Scalar.Sign(constraint[axis]) || MathF.Abs(constraint[axis]) <= FloatPointErrorBuffer)
+                continue;
+            amount[axis] *= SpringPushBackForPosition(constraint[axis]);
+            if (!pressed && currentAnimation != null && MathF.Abs(amount[axis] / Clock.FrameTime) < 4f * springLimit)
+            {
+                AnimateSpringPushback(constraint);
+                amount[axis] = 0f;
+            }
+            else
+                momentum[axis] = 0f;
+        }
+
+        return amount;
+    }
+}

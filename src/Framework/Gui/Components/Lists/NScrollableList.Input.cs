@@ -1,0 +1,54 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>A scroll gesture never selects an item, and the list scrolls by itself while something is dragged to its edge.</summary>
+public partial class NScrollableList
+{
+    private Vector3 contentPositionOnDragStart;
+
+    /// <summary>The content moved since the last press.</summary>
+    private bool isBeingDragged;
+
+    protected override void OnClicked(EventArgs args)
+    {
+        if (!isBeingDragged)
+            base.OnClicked(args);
+    }
+
+    private void SubscribeToDrags()
+    {
+        SafeSubscribe(MainPanel, MouseEvents.OnDrag, OnMainPanelDragged);
+        SafeSubscribe(MainPanel, MouseEvents.OnPress, OnMainPanelPressed);
+        Subscribe(DraggableAddon.DragHover, OnDraggedOver);
+    }
+
+    private void OnMainPanelPressed(EventArgs args)
+    {
+        if (args is not PressArgs { IsDown: true })
+            return;
+        contentPositionOnDragStart = MainPanel.ContentOffset;
+        isBeingDragged = false;
+    }
+
+    private void OnMainPanelDragged() =>
+        isBeingDragged = listenToAllDragEvents || MainPanel.ContentOffset != contentPositionOnDragStart;
+
+    /// <summary>The deeper in the edge zone, the faster.</summary>
+    private void OnDraggedOver(EventArgs args)
+    {
+        if (edgeDragSpeed <= 0f)
+            return;
+        args.Consume();
+        var (place, area, panel) = (Primary(MainPanel.LocalTouchPosition), DragAreaSize, PanelSize);
+        float speed;
+        if (place < area)
+            speed = -SpeedAt((area - place) / area);
+        else if (place > panel - area)
+            speed = SpeedAt((place - (panel - area)) / area);
+        else
+            return;
+        CurrentContentOffset = Scalar.Clamp(
+            CurrentContentOffset - speed * Clock.FrameTime, MathF.Min(panel - ContentGroupSize, 0f), 0f);
+    }
+
+    private float SpeedAt(float depth) => Scalar.Lerp(edgeDragSpeed, maxEdgeDragSpeed, depth);
+}

@@ -1,0 +1,161 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>One GUI camera for each GUI layer, made when a root of the layer first asks for it, above all other cameras.</summary>
+public static class CameraBookkeeper
+{
+    private static readonly Dictionary<int, CameraEventManager> cameraInfoDictionary = [];
+    private static readonly HashSet<Camera> independentCameras = [];
+    private static readonly Action<Scene, bool> updateClearFlags = (_, _) => UpdateClearFlags();
+    private static bool subscribed;
+
+    static CameraBookkeeper() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, OnAppQuit);
+
+    /// <summary>A new GUI camera got its depth.</summary>
+    public static event Action? CameraDepthReassigned;
+
+    /// <summary>Of the latest GUI camera.</summary>
+    public static float MaxCameraDepth { get; set; }
+
+    /// <summary>The cameras above which a new one is stacked. A GUI camera may come twice.</summary>
+    public static IEnumerable<Camera> AllCameras
+    {
+        get
+        {
+            foreach (var camera in Camera.All)
+                if (!independentCameras.Contains(camera))
+                    yield return camera;
+            foreach (var manager in cameraInfoDictionary.Values)
+                if (manager.Alive() && manager.Camera is { } camera)
+                    yield return camera;
+        }
+    }
+
+    public static CameraEventManager? GetManagerForLayer(int layer) => cameraInfoDictionary.GetValueOrDefault(layer).OrNull();
+
+    public static CameraEventManager? GetManagerForObject(Component component) => GetManagerForLayer(component.SceneObject.Layer);
+
+    public static CameraEventManager? GetManagerForSceneObject(SceneObject sceneObject) => GetManagerForLayer(sceneObject.Layer);
+
+    /// <summary>Makes the layer's camera when there is none.</summary>
+    public static CameraEventManager RequestCamera(int layer)
+    {
+        if (GetManagerForLayer(layer) is { } known)
+            return known;
+        SubscribeToSceneLoad();
+        return cameraInfoDictionary[layer] = CreateNewVelkCamera(layer);
+    }
+
+    /// <summary>New GUI cameras pay no heed to such a camera.</summary>
+    public static void AddCameraToIndependent(Camera? camera)
+    {
+        if (camera.Alive())
+            independentCameras.Add(camera);
+    }
+
+    public static void RemoveCameraFromIndependent(Camera camera) => independentCameras.Remove(camera);
+
+    public static CameraEventManager CreateNewVelkCamera(int layer)
+    {
+        var settings = GuiSettings.Instance;
+        var holder = new SceneObject("Camera (2D)") { Layer = layer };
+        EngineObject.KeepAlive(holder);
+        var depth = settings.DefaultGuiCameraDepth - 1f;
+        var somethingBelow = false;
+        foreach (var other in AllCameras)
+        {
+            depth = MathF.Max(depth, other.Depth);
+            somethingBelow |= other.IsCameraWorking();
+        }
+
+        var manager = holder.AddComponent<CameraEventManager>();
+        var camera = holder.AddComponent<Camera>();
+        camera.BackgroundColor = new Color(0f, 0f, 0f, 0f);
+        camera.ClearFlags = somethingBelow ? ClearFlags.Depth : ClearFlags.Color;
+        camera.CullingMask = 1 << settings.NotEnabledLayer | 1 << layer;
+        SetProjection(camera, settings);
+        camera.Depth = MaxCameraDepth = depth + 1f;
+        CameraDepthReassigned?.Invoke();
+
+        // Without a listener in the scene there is no sound from a place.
+        if (SceneBehaviourProxy.FindObjectsOfType<AudioListener>().Count == 0)
+            holder.AddComponent<AudioListener>();
+        if (settings.DisableAudioListeners)
+            MainThreadInvoker.InvokeOnNextUpdate(() => EngineObject.Destroy(holder.OrNull()?.GetComponentInChildren<AudioListener>(true)));
+
+        var unit = 2f / Screen.Height;
+        holder.Transform.LocalScale = new Vector3(unit, unit, unit);
+        manager.EventReceiverLayer = layer;
+        return manager;
+    }
+
+    /// <summary>Only the lowest GUI camera paints the background, and only when nothing is drawn below it.</summary>
+    public static void UpdateClearFlags()
+    {
+        Camera? lowest = null;
+        foreach (var manager in cameraInfoDictionary.Values)
+            if (manager.Alive() && manager.Camera is { } camera && camera.IsCameraWorking() && !(lowest?.Depth <= camera.Depth))
+                lowest = camera;
+        if (lowest == null)
+            return;
+        lowest.ClearFlags = ClearFlags.Color;
+        foreach (var camera in Camera.All)
+            if (camera.Depth < lowest.Depth && camera.ClearFlags == ClearFlags.Color && camera.IsCameraWorking())
+                lowest.ClearFlags = ClearFlags.Depth;
+    }
+
+    /// <summary>Fits the view so that the plane at z = 0 is two units high, and keeps everything from -2 to 2 visible.</summary>
+    public static void UpdateFOV(Camera? camera)
+    {
+        if (!camera.Alive())
+            return;
+        var z = camera.Transform.Position.z;
+        camera.FieldOfView = 2f * MathF.Atan(1f / MathF.Abs(z)) / MathUtil.AnglesToRadians;
+        if (camera.NearClip > -2f - z)
+            camera.NearClip = MathF.Max(-2f - z, 0.01f);
+        if (camera.FarClip < 2f - z)
+            camera.FarClip = 2f - z;
+    }
+
+    /// <summary>GUI cameras outlive scenes: whether they paint the background depends on the cameras of the new one.</summary>
+    public static void SubscribeToSceneLoad()
+    {
+        if (subscribed)
+            return;
+        subscribed = true;
+        Scenes.SceneLoaded += updateClearFlags;
+    }
+
+    public static void OnAppQuit()
+    {
+        foreach (var manager in new List<CameraEventManager>(cameraInfoDictionary.Values))
+            DeleteCEM(manager);
+        cameraInfoDictionary.Clear();
+        independentCameras.Clear();
+        Scenes.SceneLoaded -= updateClearFlags;
+        subscribed = false;
+    }
+
+    public static void DeleteCEM(CameraEventManager? manager)
+    {
+        if (!manager.Alive())
+            return;
+        var camera = manager.Camera;
+        EngineObject.DestroyNow(manager.SceneObject);
+        if (camera.Alive())
+            EngineObject.DestroyNow(camera);
+    }
+
+    private static void SetProjection(Camera camera, GuiSettings settings)
+    {
+        camera.OrthographicSize = 1f;
+        camera.FieldOfView = settings.FieldOfView;
+        camera.Orthographic = settings.UseOrthographicCamera;
+        if (settings.UseOrthographicCamera)
+        {
+            (camera.NearClip, camera.FarClip) = (settings.NearClipPlaneOrthographic, settings.FarClipPlaneOrthographic);
+            return;
+        }
+        camera.Transform.LocalPosition = settings.CameraPosition;
+        (camera.NearClip, camera.FarClip) = (settings.NearClipPlane, settings.FarClipPlane);
+    }
+}

@@ -1,0 +1,197 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Press, drag, release, hover and scroll.</summary>
+public partial class CameraEventManager
+{
+    private const float longClickTimeThreshold = 0.7f;
+
+    /// <summary>Up to where a movement along one axis counts as a swipe along the other.</summary>
+    private const float swipeVerticalMaxXToYRatio = 1f;
+    private const float swipeHorizontalMaxYToXRatio = 1f;
+
+    private readonly List<Vector2> stepBuffer = new(4);
+    private Dimension dragThreshold = DragThreshold;
+    private EventContext currentEventContext;
+
+    public EventContext CurrentEventContext => currentEventContext;
+
+    /// <summary>The press in progress ends without a click.</summary>
+    public bool ShouldConsumeNextClickEvent { get; set; }
+
+    private static bool HasTouch => InputEventManager.IsTouchInputDevice;
+
+    private void OnMouseDown(NEvent happened)
+    {
+        if (!happened.FirstButton())
+            return;
+        var hit = HitObject(happened.mousePosition, true);
+        currentEventContext = new EventContext(happened.mousePosition, hit, EventContext.DragType.NoDrag, stepBuffer);
+        if (!HasTouch)
+        {
+            if (!ReferenceEquals(hit, LastHitNComponent) && LastHitNComponent.Alive())
+                SendHover(LastHitNComponent, false);
+            SendHover(hit, false);
+        }
+        Send(hit, MouseEvents.OnPress, new PressArgs(hit, true, happened.mousePosition, true, true));
+        SendPressHover(hit, true);
+        FocusedObject = hit;
+        LastHitNComponent = hit;
+    }
+
+    private void OnMouseUp(NEvent happened)
+    {
+        if (!happened.FirstButton())
+            return;
+        var hit = HitObject(happened.mousePosition, false);
+        if (currentEventContext.Initialized)
+        {
+            if (!currentEventContext.IsInScreenSwipeGesture)
+                EndPress(happened, hit);
+            else if (GuiSettings.Instance.SwipeEnabled)
+                SendScreenEdgeSwipe(false);
+        }
+        if (!HasTouch)
+            SendHover(cachedNewHitDispatchable, true);
+        currentEventContext.Reset();
+        LastHitNComponent = hit;
+        ShouldConsumeNextClickEvent = false;
+    }
+
+    private void EndPress(NEvent happened, NComponent? hit)
+    {
+        var pressed = currentEventContext.InitialNComponent;
+        var dragged = pressed.Alive() && pressed.CurrentUIState == NComponent.UIState.Dragged;
+        if (pressed.Alive())
+        {
+            var total = currentEventContext.TotalDelta;
+            Send(pressed, MouseEvents.OnDragEnd, new DragArgs(pressed, DragArgs.DragType.Drag, Vector2.Zero, total, true, true));
+            Send(pressed, MouseEvents.OnPress, new PressArgs(pressed, false, happened.mousePosition, true, true));
+        }
+        if (!ReferenceEquals(hit, pressed) && !ReferenceEquals(LastHitNComponent, pressed))
+            return;
+        SendPressHover(pressed, false);
+        if (ShouldConsumeNextClickEvent || dragged || InputEventManager.Instance.LastEventIsFake)
+            return;
+        var isLong = (float)Clock.RealTime - currentEventContext.EventStartTime > longClickTimeThreshold;
+        Send(pressed, MouseEvents.OnClick, new ClickArgs(pressed, isLong, true, true));
+    }
+
+    private void OnMouseDrag(NEvent happened)
+    {
+        if (!happened.FirstButton())
+            return;
+        var hit = HitObject(happened.mousePosition, true);
+        var beginsAtScreenEdge = PlatformInfo.IsMobilePlatform && GuiSettings.Instance.UseHorizontalSwipingFromScreenEdge
+            && happened.mousePosition.x < ScreenEdgeBorder.ActualValue && happened.delta.x > 0f;
+        if (!currentEventContext.Initialized)
+        {
+            if (!beginsAtScreenEdge)
+            {
+                LastHitNComponent = hit;
+                return;
+            }
+            const EventContext.DragType kind = EventContext.DragType.SwipeHorizontalFromScreenEdge;
+            currentEventContext = new EventContext(happened.mousePosition, null, kind, stepBuffer);
+        }
+        else if (!currentEventContext.IsInScreenSwipeGesture)
+        {
+            if (beginsAtScreenEdge)
+                TurnIntoScreenEdgeSwipe(happened);
+            else
+                FollowHit(hit);
+        }
+        currentEventContext.CurrentPosition = happened.mousePosition;
+        ProcessDrag();
+        LastHitNComponent = hit;
+    }
+
+    private void TurnIntoScreenEdgeSwipe(NEvent happened)
+    {
+        currentEventContext.CurrentDragType = EventContext.DragType.SwipeHorizontalFromScreenEdge;
+        var pressed = currentEventContext.InitialNComponent;
+        SendPressHover(pressed, false);
+        Send(pressed, MouseEvents.OnPress, new PressArgs(pressed, false, happened.mousePosition, true, true));
+    }
+
+    /// <summary>The held pointer left the pressed component, or came back to it.</summary>
+    private void FollowHit(NComponent? hit)
+    {
+        var pressed = currentEventContext.InitialNComponent;
+        if (ReferenceEquals(hit, LastHitNComponent))
+            return;
+        if (ReferenceEquals(LastHitNComponent, pressed))
+            SendPressHover(pressed, false);
+        else if (ReferenceEquals(hit, pressed))
+            SendPressHover(pressed, true);
+    }
+
+    private void ProcessDrag()
+    {
+        var total = currentEventContext.TotalDelta;
+        if (currentEventContext.IsInScreenSwipeGesture)
+        {
+            if (total.Length > ScreenEdgeDragThreshold.ActualValue && GuiSettings.Instance.SwipeEnabled)
+                SendScreenEdgeSwipe(true);
+            return;
+        }
+        if (currentEventContext.CurrentDragType == EventContext.DragType.NoDrag)
+        {
+            if (total.Length <= dragThreshold.ActualValue)
+                return;
+            currentEventContext.CurrentDragType = Classify(total);
+            SendDrag(MouseEvents.OnDragStart, DragArgs.DragType.Drag);
+        }
+        SendDrag(MouseEvents.OnDrag, currentEventContext.CurrentDragType switch
+        {
+            EventContext.DragType.SwipeHorizontal => DragArgs.DragType.SwipeHorizontal,
+            EventContext.DragType.SwipeVertical => DragArgs.DragType.SwipeVertical,
+            _ => DragArgs.DragType.Drag,
+        });
+    }
+
+    private static EventContext.DragType Classify(Vector2 total)
+    {
+        if (!MathUtil.Approximately(total.x, 0f) && MathF.Abs(total.y / total.x) <= swipeHorizontalMaxYToXRatio)
+            return EventContext.DragType.SwipeHorizontal;
+        return !MathUtil.Approximately(total.y, 0f) && MathF.Abs(total.x / total.y) <= swipeVerticalMaxXToYRatio
+            ? EventContext.DragType.SwipeVertical
+            : EventContext.DragType.StandardDrag;
+    }
+
+    private void OnMouseMove(NEvent happened)
+    {
+        var hit = HitObject(happened.mousePosition, false);
+        if (!HasTouch && !ReferenceEquals(hit, LastHitNComponent))
+        {
+            if (LastHitNComponent.Alive())
+                SendHover(LastHitNComponent, false);
+            SendHover(hit, true);
+        }
+        LastHitNComponent = hit;
+    }
+
+    private void OnScroll(NEvent happened)
+    {
+        var amount = happened.ScrollWheelValue();
+        if (currentEventContext.Initialized || MathUtil.Approximately(amount, 0f))
+            return;
+        var target = cachedNewHitDispatchable;
+        Send(target, MouseEvents.OnScroll, new ScrollArgs(target, amount, true, true));
+        OnMouseMove(happened);
+    }
+
+    private void SendHover(NComponent? component, bool isOver) =>
+        Send(component, MouseEvents.OnHover, new HoverArgs(component, isOver, true, true));
+
+    private void SendPressHover(NComponent? component, bool isOver) =>
+        Send(component, MouseEvents.OnPressHover, new PressHoverArgs(component, isOver, true, true));
+
+    private void SendDrag(EventType eventType, DragArgs.DragType kind)
+    {
+        var pressed = currentEventContext.InitialNComponent;
+        Send(pressed, eventType, new DragArgs(pressed, kind, currentEventContext.LastDelta, currentEventContext.TotalDelta, true, true));
+    }
+
+    private void SendScreenEdgeSwipe(bool isSwiping) => Dispatch(MouseEvents.OnScreenEdgeSwipe, new ScreenEdgeSwipeArgs(
+        this, currentEventContext.LastDelta, currentEventContext.TotalDelta, isSwiping, true, true));
+}

@@ -1,0 +1,107 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// Turns the device events of one GUI layer into the events of its components: it finds the component under the pointer and
+/// follows one gesture at a time. Sits beside the layer's camera. Every event comes to the manager itself first, also clicks
+/// that hit nothing.
+/// </summary>
+public partial class CameraEventManager : SceneBehaviourProxyEventDispatcher
+{
+    /// <summary>Movement that turns a press into a drag.</summary>
+    public static readonly Dimension DragThreshold = 10f;
+    public static readonly Dimension DragThresholdForTouchInput = new(0f, 3f);
+    public static readonly Dimension ScreenEdgeBorder = new(20f, 5f);
+    public static readonly Dimension ScreenEdgeDragThreshold = new(5f, 1f);
+
+    public static bool DebugRaycastingEnabled { get; set; }
+
+    private int eventLayer = -1;
+    private Camera? cachedCamera;
+    private NComponent? focusedNComponent;
+    private IEventDispatcher?[]? cachedTargetsArray;
+
+    /// <summary>The layer whose components it serves.</summary>
+    public int EventReceiverLayer
+    {
+        get => eventLayer;
+        set => eventLayer = value;
+    }
+
+    public Camera? Camera => cachedCamera.Alive() ? cachedCamera : cachedCamera = GetComponent<Camera>();
+
+    /// <summary>A component that gets the focus from code, outside of a press, isn't told so.</summary>
+    public NComponent? FocusedObject
+    {
+        get => focusedNComponent;
+        set
+        {
+            if (ReferenceEquals(value, focusedNComponent))
+                return;
+            var old = focusedNComponent;
+            focusedNComponent = value;
+            if (old.Alive())
+                Send(old, MouseEvents.OnFocusChange, new FocusChangedArgs(old, false, true, true));
+            if (currentEventContext.Initialized)
+            {
+                var target = currentEventContext.InitialNComponent;
+                Send(value, MouseEvents.OnFocusChange, new FocusChangedArgs(target, true, true, true));
+            }
+        }
+    }
+
+    /// <summary>The manager and the component. The array is used again for the next event.</summary>
+    public IEventDispatcher?[] GetDispatchersForNotifying(NComponent? component)
+    {
+        var targets = cachedTargetsArray ??= new IEventDispatcher?[2];
+        (targets[0], targets[1]) = (this, component);
+        return targets;
+    }
+
+    /// <summary>Looks at once for what is under the pointer now.</summary>
+    public void ForceRaycast() => InputEventManager.Instance.SendFakeMouseEvent(GuiEventType.MouseMove, false);
+
+    public void OnDeviceTypeChange() =>
+        dragThreshold = InputEventManager.IsTouchInputDevice ? DragThresholdForTouchInput : DragThreshold;
+
+    protected override void EngineAwake()
+    {
+        if (eventLayer == -1)
+            eventLayer = SceneObject.Layer;
+    }
+
+    protected override void EngineStart()
+    {
+        var input = InputEventManager.Instance;
+        input.Subscribe(GuiEventType.ScrollWheel, OnScroll);
+        input.Subscribe(GuiEventType.MouseDown, OnMouseDown);
+        input.Subscribe(GuiEventType.MouseUp, OnMouseUp);
+        input.Subscribe(GuiEventType.MouseDrag, OnMouseDrag);
+        input.Subscribe(GuiEventType.MouseMove, OnMouseMove);
+        input.Subscribe(InputEventManager.OnDeviceTypeChange, OnDeviceTypeChange);
+        StartRoutine(HoldRoutine());
+        if (!InputEventManager.IsTouchInputDevice)
+            StartRoutine(TooltipRoutine());
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        if (InputEventManager.PeekInstance is not { } input)
+            return;
+        input.Unsubscribe(GuiEventType.ScrollWheel, OnScroll);
+        input.Unsubscribe(GuiEventType.MouseDown, OnMouseDown);
+        input.Unsubscribe(GuiEventType.MouseUp, OnMouseUp);
+        input.Unsubscribe(GuiEventType.MouseDrag, OnMouseDrag);
+        input.Unsubscribe(GuiEventType.MouseMove, OnMouseMove);
+        input.Unsubscribe(InputEventManager.OnDeviceTypeChange, OnDeviceTypeChange);
+    }
+
+    private void Send(NComponent? component, EventType eventType, EventArgs args)
+    {
+        var targets = GetDispatchersForNotifying(component);
+        // Handlers may cause events of their own.
+        cachedTargetsArray = null;
+        EventManagementHelper.Notify(targets, eventType, args);
+        cachedTargetsArray = targets;
+    }
+}

@@ -1,0 +1,86 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>One gesture of the pointer, from its press to its release.</summary>
+public struct EventContext
+{
+    public enum DragType
+    {
+        NoDrag = 0,
+        StandardDrag = 1,
+        SwipeHorizontal = 2,
+        SwipeVertical = 3,
+        SwipeHorizontalFromScreenEdge = 4,
+    }
+
+    /// <summary>Over how many steps a movement is averaged.</summary>
+    private const int maxSmoothingBufferSize = 4;
+
+    private readonly List<Vector2> previousDeltas;
+    private int currentDeltaPointer;
+    private Vector2 currentPosition;
+
+    public EventContext(Vector2 position, NComponent? initialNComponent, DragType dragType, List<Vector2> stepBuffer)
+    {
+        previousDeltas = stepBuffer;
+        previousDeltas.Clear();
+        currentPosition = position;
+        InitialNComponent = initialNComponent;
+        CurrentDragType = dragType;
+        EventStartTime = LastPositionChangeTime = (float)Clock.RealTime;
+        Initialized = true;
+    }
+
+    /// <summary>The gesture is in progress.</summary>
+    public bool Initialized { get; private set; }
+
+    /// <summary>In real time, as the other times are.</summary>
+    public float EventStartTime { get; }
+    public float LastPositionChangeTime { get; private set; }
+
+    /// <summary>The sum of the smoothed steps.</summary>
+    public Vector2 TotalDelta { get; private set; }
+
+    /// <summary>The way travelled along each axis.</summary>
+    public Vector2 TotalDistance { get; private set; }
+
+    /// <summary>The latest smoothed step.</summary>
+    public Vector2 LastDelta { get; private set; }
+
+    /// <summary>What was under the pointer when it went down.</summary>
+    public NComponent? InitialNComponent { get; }
+    public DragType CurrentDragType { get; set; }
+    public readonly bool IsInScreenSwipeGesture => CurrentDragType == DragType.SwipeHorizontalFromScreenEdge;
+
+    public Vector2 CurrentPosition
+    {
+        readonly get => currentPosition;
+        set
+        {
+            if (value.Equals(currentPosition))
+                return;
+            var step = Smooth(value - currentPosition);
+            LastDelta = step;
+            TotalDelta += step;
+            TotalDistance += new Vector2(MathF.Abs(step.x), MathF.Abs(step.y));
+            currentPosition = value;
+            LastPositionChangeTime = (float)Clock.RealTime;
+        }
+    }
+
+    public void Reset() => Initialized = false;
+
+    private Vector2 Smooth(Vector2 step)
+    {
+        if (previousDeltas.Count < maxSmoothingBufferSize)
+            previousDeltas.Add(step);
+        else
+        {
+            previousDeltas[currentDeltaPointer] = step;
+            currentDeltaPointer = (currentDeltaPointer + 1) % maxSmoothingBufferSize;
+        }
+        var sum = Vector2.Zero;
+        foreach (var delta in previousDeltas)
+            sum += delta;
+        return sum / previousDeltas.Count;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Which of a child's own dimensions the parent's layout leaves to the child.</summary>
+public static partial class AutofitUtil
+{
+    public static bool IncludedInParentLayout(NComponent? component) =>
+        component.Alive() && component.IncludeInLayout
+        && component.Parent is { } parent && parent.Layout.LayoutType != LayoutTypes.NoLayout;
+
+    public static void LayoutAllowsChangingAspectRatio(NComponent? component, out bool widthEnabled, out bool heightEnabled)
+    {
+        (widthEnabled, heightEnabled) = (false, false);
+        if (!component.Alive())
+            return;
+        var settings = component.LayoutSettings;
+        if (!IncludedInParentLayout(component))
+        {
+            widthEnabled = heightEnabled = settings is not { ShouldLayoutLikeBackground: true };
+            return;
+        }
+
+        var sync = component.SyncSizeAddon.OrNull();
+        var (width, height) = (sync is not { SyncWidth: true }, sync is not { SyncHeight: true });
+        (widthEnabled, heightEnabled) = component.Parent!.Layout.LayoutType switch
+        {
+            LayoutTypes.Absolute =>
+                (width && settings is not { LeftAndRightOffsetSet: true }, height && settings is not { TopAndBottomOffsetSet: true }),
+            LayoutTypes.Horizontal or LayoutTypes.Vertical =>
+                (width && settings is not NRelativeSettings { UseWidthFromLayout: true },
+                    height && settings is not NRelativeSettings { UseHeightFromLayout: true }),
+            LayoutTypes.AspectRatio => (width && settings == null, height && settings == null),
+            _ => (false, false),
+        };
+    }
+
+    public static void LayoutAllowsSizeChanges(NComponent? component, out bool widthEnabled, out bool heightEnabled)
+    {
+        LayoutAllowsChangingAspectRatio(component, out widthEnabled, out heightEnabled);
+        if (component.OrNull()?.LayoutSettings is not { } settings)
+            return;
+        // With an aspect ratio, one free dimension follows from the other.
+        var free = !settings.HasAspectRatio || widthEnabled == heightEnabled;
+        widthEnabled &= free;
+        heightEnabled &= free;
+    }
+
+    public static bool LayoutCanUseAspectRatio(NComponent? component)
+    {
+        LayoutAllowsChangingAspectRatio(component, out var widthEnabled, out var heightEnabled);
+        return widthEnabled != heightEnabled;
+    }
+
+    public static bool LayoutShouldUseAspectRatio(NComponent? component) =>
+        component.OrNull()?.LayoutSettings is { HasAspectRatio: true } && LayoutCanUseAspectRatio(component);
+}

@@ -1,0 +1,27 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Which settings suit the children of which layout.</summary>
+public static class LayoutSettingsUtil
+{
+    private static readonly Dictionary<Type, Type> layoutToLayoutSettings = new()
+    {
+        [typeof(NAbsoluteLayout)] = typeof(NLayoutSettings),
+        [typeof(NHorizontalLayout)] = typeof(NRelativeSettings),
+        [typeof(NVerticalLayout)] = typeof(NRelativeSettings),
+        [typeof(NFillAllLayout)] = typeof(NFillAllLayoutSettings),
+        [typeof(NGridLayout)] = typeof(NLayoutSettings),
+        [typeof(NIsometricGridLayout)] = typeof(NLayoutSettings),
+        [typeof(NAspectRatioLayout)] = typeof(NAspectRatioLayoutSettings),
+    };
+
+    public static Type? GetAppropriateLayoutSettings(Type parentLayoutType) => layoutToLayoutSettings.GetValueOrDefault(parentLayoutType);
+
+    /// <summary>Replaces the component's settings; none without a parent, or under a group without a layout.</summary>
+    public static NLayoutSettings? AddAppropriateLayoutSettings(NComponent component)
+    {
+        if (component.Parent is not { } parent)
+            return null;
+        component.RemoveAllSettings();
+        return GetAppropriateLayoutSettings(parent.Layout.GetType()) is { } type ? component.AddSettings(type) : null;
+    }
+}

@@ -1,0 +1,154 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>The ready-made dialog: title, message, picture and up to three buttons. It reports one answer.</summary>
+public class AlertPopup : Popup
+{
+    [Authored] private NLabel? messageLabel;
+    [Authored] private NGroup? leftGroup;
+    [Authored] private NGroup? rightGroup;
+    [Authored] private NGroup? contentHolder;
+    protected Action<PopupButtonType>? onUserButtonClick;
+    private NComponent? imageComponent;
+
+    public NLabel MessageLabel => messageLabel!;
+
+    /// <summary>The flexible spaces beside the buttons.</summary>
+    public NGroup LeftGroup => leftGroup!;
+    public NGroup RightGroup => rightGroup!;
+
+    /// <summary>None when the skin has no template.</summary>
+    public static AlertPopup? Show(AlertPopupInfo info, Action<PopupButtonType>? onUserButtonClick = null)
+    {
+        var skin = SkinSettings.Instance;
+        var path = string.IsNullOrWhiteSpace(info.ImageURL) ? skin.AlertPopupPath : skin.AlertPopupWithImagePath;
+        if (string.IsNullOrWhiteSpace(path))
+        {
+            EngineLog.Error($"Alert Popup Prefab path not set. Error message => \n{info.Title} : {info.Message}");
+            return null;
+        }
+        if (GuiUtil.InstantiatePopup<AlertPopup>(path) is not { } popup)
+        {
+            EngineLog.Error($"There is no alert popup at {path}. Error message => \n{info.Title} : {info.Message}");
+            return null;
+        }
+        try
+        {
+            popup.Fill(info);
+        }
+        catch
+        {
+            // Nobody could answer a half-made dialog, but it would be in the way.
+            popup.SceneObject.Destroy();
+            throw;
+        }
+        popup.onUserButtonClick = onUserButtonClick;
+        popup.DisplayPopup();
+        return popup;
+    }
+
+    /// <summary>The skin's default alert, with another message.</summary>
+    public static AlertPopup? Show(string message, Action<PopupButtonType>? onUserButtonClick = null) =>
+        Show(SkinSettings.Instance.DefaultOkAlertPopupInfo with { Message = message }, onUserButtonClick);
+
+    /// <summary>A button is never narrower than its text.</summary>
+    public static void ExpandButtonIfNeeded(NGroup button)
+    {
+        var needed = button.MainLabel!.Label!.PrintedTextSize.x + button.ContentPaddingLeft + button.ContentPaddingRight;
+        if (button.Width < needed)
+            button.Width = needed;
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        Report(PopupButtonType.Close);
+    }
+
+    protected override void OnCancelClicked() => Answer(base.OnCancelClicked, PopupButtonType.Cancel);
+
+    protected override void OnConfirmClicked() => Answer(base.OnConfirmClicked, PopupButtonType.Confirm);
+
+    private void Answer(Action sounds, PopupButtonType answer)
+    {
+        try
+        {
+            sounds();
+            Report(answer);
+        }
+        finally
+        {
+            Dispose(animated: true);
+        }
+    }
+
+    /// <summary>Once: the callback may close the dialog itself.</summary>
+    private void Report(PopupButtonType answer)
+    {
+        var callback = onUserButtonClick;
+        onUserButtonClick = null;
+        callback?.Invoke(answer);
+    }
+
+    private void Fill(AlertPopupInfo info)
+    {
+        if (!string.IsNullOrWhiteSpace(info.ImageURL))
+            AddImage(info);
+        Write(TitleLabel!, info.Title);
+        Write(MessageLabel, info.Message);
+        MyComponent.CloseButtonVisible = info.CloseVisible;
+        FillButton(ConfirmButton!, info.ConfirmButtonVisible, info.ConfirmButtonString);
+        FillButton(CancelButton!, info.CancelButtonVisible, info.CancelButtonString);
+        if (info.ButtonGroupAlignment == AlertPopupInfo.ButtonAlignment.Right)
+            RightGroup.IncludeInLayout = false;
+        else if (info.ButtonGroupAlignment == AlertPopupInfo.ButtonAlignment.Left)
+            LeftGroup.IncludeInLayout = false;
+        LeftGroup.Parent!.ForceResize();
+        MessageLabel.Label!.pivot = info.MessageAlignment;
+    }
+
+    private static void Write(NLabel label, string text)
+    {
+        // One that translates itself would put its own text back.
+        if (label is NLocalizedLabel localized)
+            localized.LocalizationMethod = () => text;
+        else
+            label.Label!.Text = text;
+    }
+
+    private static void FillButton(NGroup button, bool visible, string? text)
+    {
+        if (!visible || string.IsNullOrWhiteSpace(text))
+        {
+            button.VisibleEnabledAndIncludeInLayout = false;
+            return;
+        }
+        Write(button.MainLabel!, text);
+        ExpandButtonIfNeeded(button);
+    }
+
+    private void AddImage(AlertPopupInfo info)
+    {
+        var holder = contentHolder!;
+        if (info.ImageAtlas.Alive())
+        {
+            imageComponent = holder.SceneObject.AddChild<NComponent>();
+            var sprite = imageComponent.SetWidget<UISprite>()!;
+            sprite.SetAtlas(info.ImageAtlas);
+            sprite.SpriteName = info.ImageURL!;
+        }
+        else
+        {
+            var external = holder.SceneObject.AddChild<NExternalImage>();
+            external.ImageUrl = info.ImageURL;
+            imageComponent = external;
+        }
+        var image = imageComponent.Image!;
+        image.AspectRatioConstraint = UIImageWidget.AspectRatioConstraints.AspectFit;
+        image.pivot = info.ImageAlignment;
+        imageComponent.SceneObject.Name = "000_Image";
+        var settings = imageComponent.AddSettings<NRelativeSettings>();
+        settings.Width.SetRelative(1f);
+        settings.Height.SetRelative(1f);
+        holder.ForceResize();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Describes an alert. Callers mostly copy a preset and change a few fields.</summary>
+public struct AlertPopupInfo
+{
+    public enum ButtonAlignment
+    {
+        Center = 0,
+        Left = 1,
+        Right = 2,
+    }
+
+    public AlertPopupInfo(
+        Pivot messageAlignment, ButtonAlignment buttonGroupAlignment, bool closeVisible,
+        string? cancelButtonString, string? confirmButtonString, string? imageUrl = "", UIAtlas? imageAtlas = null)
+    {
+        (Message, Title) = ("", "");
+        (MessageAlignment, ButtonGroupAlignment, CloseVisible) = (messageAlignment, buttonGroupAlignment, closeVisible);
+        (CancelButtonString, ConfirmButtonString, ImageURL, ImageAtlas) = (cancelButtonString, confirmButtonString, imageUrl, imageAtlas);
+        (ConfirmButtonVisible, CancelButtonVisible) = (true, true);
+        ImageAlignment = Pivot.Center;
+    }
+
+    /// <summary>With the popup settings' texts as they are now: the player may change the language.</summary>
+    public static AlertPopupInfo CancelConfirmPopup => Preset(Texts.CancelButtonText, Texts.ConfirmButtonText, false);
+    public static AlertPopupInfo YesNoPopup => Preset(Texts.NoButtonText, Texts.YesButtonText, false);
+    public static AlertPopupInfo OkPopup => Preset(null, Texts.ConfirmButtonText, false);
+    public static AlertPopupInfo SavePopup => Preset(Texts.NoButtonText, Texts.YesButtonText, true);
+
+    public string Message { get; set; }
+    public string Title { get; set; }
+
+    /// <summary>A sprite of the atlas, or the address of a remote image. Blank means no image.</summary>
+    public string? ImageURL { get; set; }
+    public UIAtlas? ImageAtlas { get; set; }
+    public bool CloseVisible { get; set; }
+    public bool ConfirmButtonVisible { get; set; }
+    public bool CancelButtonVisible { get; set; }
+
+    /// <summary>Blank hides the button.</summary>
+    public string? CancelButtonString { get; set; }
+    public string? ConfirmButtonString { get; set; }
+    public Pivot MessageAlignment { get; set; }
+    public Pivot ImageAlignment { get; set; }
+    public ButtonAlignment ButtonGroupAlignment { get; set; }
+
+    private static PopupSettings Texts => PopupSettings.Instance;
+
+    private static AlertPopupInfo Preset(string? cancel, string? confirm, bool closeVisible) =>
+        new(Pivot.Center, ButtonAlignment.Center, closeVisible, cancel, confirm);
+}

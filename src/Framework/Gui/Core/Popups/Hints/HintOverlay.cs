@@ -1,0 +1,33 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>The hints of screens.</summary>
+public class HintOverlay : PointingOverlay
+{
+    public static readonly EventType HintClicked = EventManager.CreateEventType("HintClicked");
+
+    private static HintOverlay? instance;
+
+    /// <summary>Made from the skin's template, again when it went with its scene.</summary>
+    public static HintOverlay Instance =>
+        instance.Alive() ? instance : instance = Create<HintOverlay>(SkinSettings.Instance.HintOverlayPath, "HintOverlayPath");
+
+    protected override void Init()
+    {
+        base.Init();
+        MyComponent.PanelAddon!.depth = PanelDepths.Instance.HintOverlayLayer;
+        (fadeInOutAnimationDuration, bounceInAnimationDuration) = (0.4f, 0.4f);
+    }
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        SafeSubscribe(hintGroup!, MouseEvents.OnClick, OnHintClicked);
+    }
+
+    private void OnHintClicked()
+    {
+        if (!currentComponent.Alive())
+            HideHint();
+        Dispatch(HintClicked, new EventArgs(this, true, true));
+    }
+}

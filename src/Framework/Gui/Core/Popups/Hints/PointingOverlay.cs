@@ -1,0 +1,226 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// Shows one hint at a time above everything: a text or a cell in a box whose arrow points at a component or a place. It goes
+/// after a while, with a click elsewhere, with a drag, and when popups come or go.
+/// </summary>
+public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
+{
+    /// <summary>The usual limit of a text's width, in scaled pixels.</summary>
+    public const float LabelDefaultMaxWidth = 300f;
+
+    /// <summary>Texts that would be higher than this, for their width, get more room.</summary>
+    public const float LabelMaxRatio = 1.2f;
+
+    public static readonly EventType HintHidingStartedEvent = EventManager.CreateEventType("HintHidingStartedEvent");
+    public static readonly Dimension HintArrowsidePadding = new(20f, 2f);
+    public static readonly Dimension HintStandardPadding = new(10f, 1f);
+
+    [Authored] private protected float fadeInOutAnimationDuration = 0.4f;
+    [Authored] private protected float bounceInAnimationDuration;
+    private protected ArrowDirection[] defaultPreferredDirections =
+        [ArrowDirection.Right, ArrowDirection.Left, ArrowDirection.Up, ArrowDirection.Down];
+    [Authored] private protected NGroup? hintGroup;
+    [Authored] private protected NLabel? hintLabel;
+    [Authored] private NComponent? hintBackgroundGeneral;
+    [Authored] private HintComponent? hintBackgroundArrowLeft;
+    [Authored] private HintComponent? hintBackgroundArrowRight;
+    [Authored] private HintComponent? hintBackgroundArrowUp;
+    [Authored] private HintComponent? hintBackgroundArrowDown;
+    private ITimerInfo? hintTimer;
+
+    /// <summary>What the hint points at; none for places and general hints.</summary>
+    private protected NComponent? currentComponent;
+    private NRenderer? shownHintRenderer;
+    private bool initialized;
+
+    /// <summary>Again at the same component, it hides the hint.</summary>
+    public void ShowHintAtNComponent(
+        NComponent component, string text, bool animate = true, ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f,
+        Pivot labelPivot = Pivot.Left, float textMaxWidth = LabelDefaultMaxWidth, IEnumerable<ArrowDirection>? fallbackDirections = null)
+    {
+        if (!TakeComponent(component))
+            return;
+        var area = AreaOf(component);
+        ShowHintAtArea(
+            text, area.x, area.y, area.width, area.height, animate, direction, duration, labelPivot, textMaxWidth, fallbackDirections);
+    }
+
+    /// <summary>The area is in pixels, from the top left of the screen.</summary>
+    public void ShowHintAtArea(
+        string text, float x, float y, float width, float height, bool animate = true, ArrowDirection direction = ArrowDirection.Unspecified,
+        float duration = 0f, Pivot labelPivot = Pivot.Left, float textMaxWidth = LabelDefaultMaxWidth,
+        IEnumerable<ArrowDirection>? fallbackDirections = null)
+    {
+        InitIfNeeded();
+        StopHiding();
+        ResetContent();
+        ShowText(text, labelPivot, Dimension.ScaledPixelsToReal(textMaxWidth));
+        PlaceBox(hintLabel!, new Rect(x, y, width, height), direction, fallbackDirections);
+        Appear(animate, duration);
+    }
+
+    /// <summary>A cell in place of a text; none when the template holds no renderer.</summary>
+    public NRenderer? ShowHintWithRendererAtNComponent(
+        string rendererTemplatePath, NComponent component, object? data, bool animate = true,
+        ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f, IEnumerable<ArrowDirection>? fallbackDirections = null) =>
+        TakeComponent(component)
+            ? ShowHintWithRendererAtArea(rendererTemplatePath, data, AreaOf(component), animate, direction, duration, fallbackDirections)
+            : null;
+
+    public NRenderer? ShowHintWithRendererAtArea(
+        string rendererTemplatePath, object? data, Rect area, bool animate = true, ArrowDirection direction = ArrowDirection.Unspecified,
+        float duration = 0f, IEnumerable<ArrowDirection>? fallbackDirections = null)
+    {
+        InitIfNeeded();
+        StopHiding();
+        ResetContent();
+        var content = GuiUtil.InstantiateNComponent(hintGroup!, rendererTemplatePath);
+        if (content is not NRenderer renderer)
+        {
+            content?.SceneObject.Destroy();
+            return null;
+        }
+        shownHintRenderer = renderer;
+        ShowRoot();
+        renderer.Data = data;
+        PlaceBox(renderer, area, direction, fallbackDirections);
+        Appear(animate, duration);
+        return renderer;
+    }
+
+    /// <summary>In the middle of the screen, without an arrow.</summary>
+    public void ShowGeneralHint(string text, bool animate = true)
+    {
+        InitIfNeeded();
+        StopHiding();
+        ResetContent();
+        currentComponent = null;
+        var label = hintLabel!;
+        ShowText(text, label.Label!.pivot, label.Label.MaxWidth);
+        float padding = HintStandardPadding;
+        var (width, height) = (label.Width + 2f * padding, label.Height + 2f * padding);
+        ShowBackground(hintBackgroundGeneral);
+        PlaceGroup((Screen.Width - width) / 2f, (Screen.Height - height) / 2f, width, height);
+        PlaceContent(label, padding, padding);
+        Appear(animate, 0f);
+    }
+
+    /// <param name="animate">Whether it fades.</param>
+    /// <param name="playSound">Changes nothing here.</param>
+    public virtual void HideHint(bool animate = true, bool playSound = true)
+    {
+        Dispatch(HintHidingStartedEvent, new EventArgs(this, false, false));
+        InitIfNeeded();
+        NTimer.TerminateAndClear(ref hintTimer);
+        if (hintGroup is not { VisibleAndEnabled: true } group)
+            return;
+        currentComponent = null;
+        if (animate && fadeInOutAnimationDuration > 0f)
+            FadeAnimator.FadeOut(group, fadeInOutAnimationDuration, callback: Remove);
+        else
+            Remove();
+
+        void Remove()
+        {
+            group.VisibleAndEnabled = false;
+            ResetContent();
+        }
+    }
+
+    public void InitIfNeeded()
+    {
+        if (initialized)
+            return;
+        initialized = true;
+        Init();
+    }
+
+    protected virtual void Init() => hintLabel!.Label!.OriginalFontSize = PlatformInfo.IsMobilePlatform ? 16 : 20;
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupOpeningStarted, HideAnimated);
+        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupClosingStarted, HideAnimated);
+        if (hintGroup!.CameraEventManager is not { } manager)
+            return;
+        SafeSubscribe(manager, MouseEvents.OnClick, OnAnyClick);
+        SafeSubscribe(manager, MouseEvents.OnDragStart, HideAnimated);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        NTimer.TerminateAndClear(ref hintTimer);
+        ScalingAnimations.StopScaling(hintGroup);
+    }
+
+    /// <summary>A root of its own, from the skin's template.</summary>
+    private protected static T Create<T>(string? path, string setting)
+        where T : PointingOverlay
+    {
+        if (string.IsNullOrWhiteSpace(path))
+            throw new InvalidOperationException(setting + " is not set in SkinSettings.");
+        var root = GuiUtil.InstantiateNComponent(null, NResources.Load<SceneObject>(path)?.GetComponent<NRoot>()) as NRoot;
+        if (root.OrNull()?.GetComponent<T>() is not { } overlay)
+            throw new InvalidOperationException($"There is no {typeof(T).Name} at {path}.");
+        // One pointer for all: a camera of its own would tell of clicks that hit nothing of its own.
+        root!.Layer = GuiSettings.Instance.GuiLayer;
+        root.UpdateLocalScale();
+        root.ForceScreenChange();
+        return overlay;
+    }
+
+    private void HideAnimated() => HideHint();
+
+    private void OnAnyClick(EventArgs args)
+    {
+        var clicked = args.OriginalTarget as NComponent;
+        if (clicked == null || !ReferenceEquals(clicked, currentComponent) && !clicked.IsChildOf(hintGroup))
+            HideHint();
+    }
+
+    private bool TakeComponent(NComponent component)
+    {
+        if (ReferenceEquals(component, currentComponent))
+        {
+            HideHint();
+            return false;
+        }
+        currentComponent = component;
+        return true;
+    }
+
+    private static Rect AreaOf(NComponent component)
+    {
+        var corner = component.Transform.ScreenPosition();
+        return new Rect(corner.x, corner.y, component.Width, component.Height);
+    }
+
+    /// <summary>The end of the hint before must not take this one along.</summary>
+    private void StopHiding()
+    {
+        NTimer.TerminateAndClear(ref hintTimer);
+        FadeAnimator.StopFading(hintGroup);
+        ScalingAnimations.StopScaling(hintGroup);
+    }
+
+    private void Appear(bool animate, float duration)
+    {
+        var group = hintGroup!;
+        if (animate && fadeInOutAnimationDuration > 0f)
+        {
+            group.Alpha = 0f;
+            FadeAnimator.FadeIn(group, fadeInOutAnimationDuration);
+        }
+        else
+            group.Alpha = 1f;
+        if (animate && bounceInAnimationDuration > 0f)
+            ScalingAnimations.BounceIn(group, 0.3f, 1f, bounceInAnimationDuration);
+        else
+            group.Transform.LocalScale = Vector3.One;
+        if (duration > 0f)
+            hintTimer = NTimer.Start(duration, HideAnimated);
+    }
+}

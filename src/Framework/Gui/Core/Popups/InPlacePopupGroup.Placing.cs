@@ -1,0 +1,56 @@
+namespace Gloamcraft.Framework;
+
+public partial class InPlacePopupGroup
+{
+    /// <summary>The first side where the bubble fits, else the one with the most room.</summary>
+    public ArrowDirection DetermineHintArrowDirection(Rect area)
+    {
+        var (x, y) = (area.x + (area.width - Width) / 2f, area.y + (area.height - Height) / 2f);
+        if (IsHintEntirelyOnScreen(area.x + area.width, y))
+            return ArrowDirection.Left;
+        if (IsHintEntirelyOnScreen(area.x - Width, y))
+            return ArrowDirection.Right;
+        if (IsHintEntirelyOnScreen(x, area.y + area.height))
+            return ArrowDirection.Up;
+        if (IsHintEntirelyOnScreen(x, area.y - Height))
+            return ArrowDirection.Down;
+        var (left, right) = (area.x, Screen.Width - area.x - area.width);
+        var (top, bottom) = (area.y, Screen.Height - area.y - area.height);
+        var horizontal = MathF.Min(left, right);
+        if (MathF.Min(horizontal, top) > bottom)
+            return ArrowDirection.Down;
+        if (horizontal > top)
+            return ArrowDirection.Up;
+        return right < left ? ArrowDirection.Right : ArrowDirection.Left;
+    }
+
+    /// <summary>The top-left corner of a bubble of that size; the screen's edges hold it back.</summary>
+    public static Vector2 DetermineHintPosition(Rect area, float width, float height, ArrowDirection direction)
+    {
+        var middle = new Vector2(area.x + (area.width - width) / 2f, area.y + (area.height - height) / 2f);
+        var place = direction switch
+        {
+            ArrowDirection.Unspecified => middle,
+            ArrowDirection.Left => new Vector2(area.x + area.width, middle.y),
+            ArrowDirection.Right => new Vector2(area.x - width, middle.y),
+            ArrowDirection.Up => new Vector2(middle.x, area.y + area.height),
+            ArrowDirection.Down => new Vector2(middle.x, area.y - height),
+            _ => default,
+        };
+        place.x = MathF.Max(0f, MathF.Min(place.x, Screen.Width - width));
+        // One that is too high sticks out at the top.
+        place.y = MathF.Min(MathF.Max(0f, place.y), Screen.Height - height);
+        return place;
+    }
+
+    /// <summary>With a margin for arrow and paddings.</summary>
+    public bool IsHintEntirelyOnScreen(float x, float y)
+    {
+        var margin = HintArrowsidePadding.ActualValue + HintStandardPadding.ActualValue;
+        return IsEntirelyOnScreen(x - margin, y - margin, Width + 2f * margin, Height + 2f * margin);
+    }
+
+    public static bool IsEntirelyOnScreen(float x, float y, float width, float height) =>
+        MathUtil.GreaterOrApproximatelyEqual(x, 0f) && MathUtil.GreaterOrApproximatelyEqual(y, 0f)
+        && MathUtil.LessOrApproximatelyEqual(x + width, Screen.Width) && MathUtil.LessOrApproximatelyEqual(y + height, Screen.Height);
+}

@@ -1,0 +1,127 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// The stack of open popups. They live under one root above the scene, which dims what is below the top one; only the top one
+/// takes input.
+/// </summary>
+public partial class PopupManager : GenericSingleton<PopupManager>
+{
+    /// <summary>Bottom first.</summary>
+    private readonly List<NComponent> popupList = [];
+
+    protected PopupManager()
+    {
+        MainThreadInvoker.Invoke(() => Navigation.Instance.Subscribe(Navigation.SceneLoaded, OnSceneLoaded));
+        NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Clear);
+    }
+
+    public NComponent? TopPopup => popupList.Count > 0 ? popupList[^1] : null;
+    public Popup? TopPopupAddon => AddonOf(TopPopup);
+    public IReadOnlyList<NComponent> OpenedPopups => popupList;
+    public bool PopupsAreActive => popupList.Count > 0;
+    public bool IsAnyPopupOpened => popupList.Count > 0;
+
+    public bool IsPopupOpened(NComponent popup) => popupList.Contains(popup);
+
+    public NComponent? NextPopup(NComponent popup) => At(popupList.IndexOf(popup) is var index and >= 0 ? index + 1 : -1);
+
+    public NComponent? BehindPopup(NComponent popup) => At(popupList.IndexOf(popup) - 1);
+
+    /// <summary>The lowest popup that holds the panel.</summary>
+    public NComponent? FindParentPopup(UIPanel panel) =>
+        popupList.Find(popup => popup.Alive() && panel.Transform.IsChildOf(popup.Transform));
+
+    /// <summary>Puts a popup on top.</summary>
+    public void OpenPopup(NComponent? popup)
+    {
+        if (!popup.Alive())
+            throw new InvalidOperationException("Open popup failed because popup is null.");
+        var holder = PopupHolder;
+        BackButtonNavigation.Instance.Register(popup, component => ClosePopupAndAllAbove(component));
+        popup.Subscribe(PopupEvents.Close, OnPopupClosed);
+        popup.Parent = holder;
+        popupList.Add(popup);
+        RecordPanels(popup);
+        AssignPanelDepths(popup);
+        UpdateHolder();
+        popup.SetAsFirstSibling();
+        holder.ForceResize();
+    }
+
+    /// <summary>Asks the top popup for its default action, which mostly closes it.</summary>
+    public void CloseTopPopup()
+    {
+        if (TopPopup is not { } top)
+        {
+            UpdateHolder();
+            return;
+        }
+        if (AddonOf(top) is { } addon)
+        {
+            addon.PerformDefaultAction();
+            return;
+        }
+        CleanUp(top);
+        if (top.Alive())
+            top.SceneObject.Destroy();
+    }
+
+    /// <summary>Whether the popup was there.</summary>
+    public bool ClosePopupAndAllAbove(NComponent? popup) => popup != null && CloseFrom(popupList.LastIndexOf(popup));
+
+    /// <summary>The topmost popup of that class, and all above it.</summary>
+    public bool ClosePopupAndAllAbove<T>()
+        where T : Popup =>
+        CloseFrom(popupList.FindLastIndex(popup => AddonOf(popup) is T));
+
+    /// <summary>Forgets all popups and destroys their root.</summary>
+    public void Clear()
+    {
+        panelOriginalData.Clear();
+        firstFreePanelDepth = 0;
+        if (popupHolder.Alive())
+            popupHolder.SceneObject.Destroy();
+        popupHolder = null;
+        popupList.Clear();
+    }
+
+    private static Popup? AddonOf(NComponent? popup) => popup.OrNull()?.GetComponent<Popup>();
+
+    private NComponent? At(int index) => index >= 0 && index < popupList.Count ? popupList[index] : null;
+
+    private bool CloseFrom(int index)
+    {
+        if (index < 0)
+            return false;
+        // Each call acts on what is on top by then.
+        for (var left = popupList.Count - index; left > 0; left--)
+            CloseTopPopup();
+        return true;
+    }
+
+    private void OnPopupClosed(EventArgs args)
+    {
+        if (args.CurrentTarget is NComponent popup)
+            CleanUp(popup);
+    }
+
+    private void CleanUp(NComponent popup)
+    {
+        popupList.Remove(popup);
+        BackButtonNavigation.Instance.Unregister(popup);
+        if (popup.Alive())
+            popup.Unsubscribe(PopupEvents.Close, OnPopupClosed);
+        UpdateHolder();
+    }
+
+    /// <summary>The start hooks of the new scene may have opened popups already: those stay.</summary>
+    private void OnSceneLoaded()
+    {
+        foreach (var popup in popupList)
+            if (!popup.Alive())
+                BackButtonNavigation.Instance.Unregister(popup);
+        popupList.RemoveAll(static popup => !popup.Alive());
+        if (popupList.Count == 0)
+            Clear();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Gloamcraft.Framework;
+
+public sealed record ToastMessage(string Text);

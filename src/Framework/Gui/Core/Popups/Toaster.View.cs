@@ -1,0 +1,120 @@
+namespace Gloamcraft.Framework;
+
+public partial class Toaster
+{
+    private const float FadeDuration = 0.3f;
+    private const int ToastViewComponentZValue = -250;
+
+    /// <summary>A toast slides in from so far below its place.</summary>
+    private static readonly DimensionVector2 AnimatonPositionOffset = new(new Dimension(0f), new Dimension(10f));
+    private static readonly Dimension LabelPreferedMaxWidth = new(0f, 50f);
+
+    private NGroup? toastViewComponent;
+    private Vector2 targetPositionOfToastBottomCenter;
+    private NAnimation? fadeInAnimation;
+    private Action? startFadeOut;
+    private ITimerInfo? closingToastTimer;
+
+    /// <summary>Made on first use. It lives on the toast layer, and dies with it.</summary>
+    public NGroup ToastViewComponent =>
+        toastViewComponent.Alive() ? toastViewComponent : toastViewComponent = CreateToastView();
+
+    /// <summary>In actual pixels.</summary>
+    public static float CalculateLabelMaxWidth() =>
+        Scalar.Clamp(LabelPreferedMaxWidth.ActualValue, 0.4f * Screen.Width, 0.8f * Screen.Width);
+
+    public static void ExpandGroupToMatchLabel(NGroup group, NLabel label) => group.Resize(
+        label.Width + group.ContentPaddingLeft + group.ContentPaddingRight + 2f,
+        label.Height + group.ContentPaddingTop + group.ContentPaddingBottom);
+
+    private static NGroup CreateToastView()
+    {
+        var depth = PanelDepths.Instance.ToastLayer;
+        var layer = TopLayersManager.Instance.GetLayerHolder(depth);
+        var path = SkinSettings.Instance.ToastPath;
+        var view = GuiUtil.InstantiateNComponent(layer, NResources.Load<SceneObject>(path)?.GetComponent<NGroup>()) as NGroup
+            ?? throw new InvalidOperationException($"There is no group for toasts at {path}.");
+        view.Alpha = 0f;
+        view.Clickable = true;
+        view.HasPanelAddon = true;
+        view.PanelAddon!.depth = depth;
+        if (GuiSettings.Instance.UseOrthographicCamera)
+            view.Z = ToastViewComponentZValue;
+        var label = view.MainLabel!.Label!;
+        label.FitToTextHorizontally = true;
+        label.FitToTextVertically = true;
+        return view;
+    }
+
+    private void Show(ToastMessage message)
+    {
+        var view = ToastViewComponent;
+        UpdateView(view, message.Text);
+        var end = targetPositionOfToastBottomCenter - new Vector2(view.Width / 2f, view.Height);
+        var start = end + AnimatonPositionOffset.Vector2;
+        view.Enabled = true;
+        fadeInAnimation = view.AddAnimation01(
+            t => Place(view, t, start, end), EasingFunctions.EaseInQuartic, FadeDuration, callback: OnFadeInAnimationFinished);
+        closingToastTimer = NTimer.Start(CalculateDurationForMessage(message.Text) + FadeDuration, CloseToast);
+        startFadeOut = () =>
+        {
+            var alpha = view.Alpha;
+            view.AddAnimation(
+                t => Place(view, t, start, end), EasingFunctions.EaseInQuartic, alpha, 0f, alpha * FadeDuration,
+                callback: OnFadeOutAnimationFinished);
+        };
+    }
+
+    private void UpdateView(NGroup view, string text)
+    {
+        var label = view.MainLabel!;
+        label.Label!.MaxWidth = CalculateLabelMaxWidth();
+        targetPositionOfToastBottomCenter = new Vector2(
+            Screen.Width / 2f, Screen.Height * SkinSettings.Instance.ToastVerticalPositionRelativeToScreen);
+        label.Label.Text = text;
+        if (label.Label.HasChanged)
+            label.Label.ProcessTextImmediately();
+        ExpandGroupToMatchLabel(view, label);
+    }
+
+    private static void Place(NGroup view, float t, Vector2 start, Vector2 end)
+    {
+        view.Alpha = t;
+        view.MoveTo(start + (end - start) * t);
+    }
+
+    private void OnFadeInAnimationFinished()
+    {
+        fadeInAnimation = null;
+        ToastViewComponent.CameraEventManager?.Subscribe(MouseEvents.OnClick, OnAnywhereClick);
+    }
+
+    private void OnAnywhereClick() => CloseToast();
+
+    private void CloseToast()
+    {
+        if (toastViewComponent.Alive())
+        {
+            toastViewComponent.CameraEventManager?.Unsubscribe(MouseEvents.OnClick, OnAnywhereClick);
+            toastViewComponent.Enabled = false;
+        }
+        NAnimator.StopAndClearAnimation(ref fadeInAnimation, skipCallback: true);
+        var fadeOut = startFadeOut;
+        startFadeOut = null;
+        NTimer.TerminateAndClear(ref closingToastTimer);
+        if (toastViewComponent.Alive())
+            fadeOut?.Invoke();
+    }
+
+    private void OnFadeOutAnimationFinished() => ForgetCurrentMessage();
+
+    /// <summary>The view went with its scene, or could not be made: the next message has its turn.</summary>
+    private void ForgetLostToast()
+    {
+        if (currentMessage == null || toastViewComponent.Alive())
+            return;
+        NTimer.TerminateAndClear(ref closingToastTimer);
+        (fadeInAnimation, startFadeOut) = (null, null);
+        ForgetCurrentMessage();
+    }
+}

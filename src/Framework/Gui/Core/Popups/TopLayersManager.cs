@@ -1,0 +1,61 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Makes and keeps the group for a fixed panel depth above scenes and popups.</summary>
+public class TopLayersManager : GenericSingleton<TopLayersManager>
+{
+    private readonly Dictionary<int, NGroup> layers = [];
+    private NRoot? holder;
+
+    protected TopLayersManager()
+    {
+    }
+
+    public virtual bool DontDestroyHolderOnSceneChange => true;
+
+    /// <summary>The root of all layer groups.</summary>
+    public NRoot Holder
+    {
+        get
+        {
+            if (!holder.Alive())
+                CreateHolder();
+            return holder!;
+        }
+    }
+
+    public IEnumerable<NGroup> AllLayers => layers.Values;
+
+    public NGroup GetLayerHolder(int panelDepth)
+    {
+        if (layers.TryGetValue(panelDepth, out var layer) && layer.Alive())
+            return layer;
+        layer = Holder.SceneObject.AddChild<NGroup>();
+        layer.HasPanelAddon = true;
+        layer.PanelAddon!.depth = panelDepth;
+        // What lies on top comes first by name, as it does in the search for hits.
+        layer.SceneObject.Name = $"{PanelDepths.Instance.MaximumPanelDepth - panelDepth:000}_{panelDepth}";
+        Holder.ForceResize();
+        return layers[panelDepth] = layer;
+    }
+
+    /// <summary>In pixels from the top left, y downwards.</summary>
+    public Vector3 ConvertWorldToScreenCoordinates(Vector3 worldPosition)
+    {
+        var local = Holder.Transform.InverseTransformPoint(worldPosition);
+        return local.SetY(-local.y);
+    }
+
+    private void CreateHolder()
+    {
+        var settings = GuiSettings.Instance;
+        holder = NRootCreator.CreateNRoot(settings.GuiLayer, "TopLayersHolderRoot");
+        holder.SetLayout<NFillAllLayout>();
+        if (settings.UseOrthographicCamera)
+            holder.Z = -1f;
+        holder.UpdateLocalScale();
+        holder.ForceScreenChange();
+        if (DontDestroyHolderOnSceneChange)
+            holder.DontDestroyOnSceneChange = true;
+        holder.PanelAddon!.depth = PanelDepths.Instance.MaximumPanelDepth;
+    }
+}

@@ -1,0 +1,155 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// The top of one GUI layer. It covers the screen, one of its units is one actual pixel, and it always owns a panel.
+/// </summary>
+public class NRoot : NGroup
+{
+    private static readonly NLogger Logger = new("NRoot");
+    private static readonly OrderedList<NGroup> allInstances = new(CompareGroupsByPanelDepths);
+
+    [Authored] private bool dontDestroyOnSceneChange;
+    private Transform? mTrans;
+
+    /// <summary>Every enabled root, the highest panel depth first: the order in which input looks for a hit.</summary>
+    public static OrderedList<NGroup> AllInstances => allInstances;
+
+    public override NGroup? Parent
+    {
+        get => null;
+        set => Logger.FatalError("Cannot set parent of NRoot", this);
+    }
+
+    public virtual float CalculatedWidth => DisplayChangeMonitor.ScreenWidth;
+    public virtual float CalculatedHeight => DisplayChangeMonitor.ScreenHeight;
+
+    public bool DontDestroyOnSceneChange
+    {
+        get => dontDestroyOnSceneChange;
+        set
+        {
+            if (value == dontDestroyOnSceneChange)
+                return;
+            dontDestroyOnSceneChange = value;
+            UpdateSurvival();
+        }
+    }
+
+    /// <summary>Centres the root on the world's origin.</summary>
+    public virtual void Reposition()
+    {
+        var scale = Transform.LocalScale;
+        MoveTo(-0.5f * CalculatedWidth * scale.x, -0.5f * CalculatedHeight * scale.y);
+    }
+
+    protected override void CreateContent()
+    {
+        base.CreateContent();
+        HasPanelAddon = true;
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        UpdateSurvival();
+        TakeOver();
+    }
+
+    protected override void OnAwakeEditMode()
+    {
+        base.OnAwakeEditMode();
+        TakeOver();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        FillScreen();
+    }
+
+    protected override void OnStartEditMode()
+    {
+        base.OnStartEditMode();
+        FillScreen();
+    }
+
+    protected override void EngineEnable()
+    {
+        allInstances.Add(this);
+        DisplayChangeMonitor.Instance.OnScreenSizeChange -= ForceScreenChange;
+        DisplayChangeMonitor.Instance.OnScreenSizeChange += ForceScreenChange;
+    }
+
+    protected override void EngineDisable()
+    {
+        allInstances.Remove(this);
+        DisplayChangeMonitor.Instance.OnScreenSizeChange -= ForceScreenChange;
+    }
+
+    protected override void EngineUpdate()
+    {
+        UpdateLocalScale();
+        Reposition();
+    }
+
+    private void TakeOver()
+    {
+        mTrans = Transform;
+        // A template may leave it out.
+        HasPanelAddon = true;
+    }
+
+    private void FillScreen()
+    {
+        CameraBookkeeper.RequestCamera(SceneObject.Layer);
+        UpdateLocalScale();
+        ForceScreenChange();
+    }
+
+    /// <summary>Sizes the root, and with it everything below, to the screen.</summary>
+    public void ForceScreenChange()
+    {
+        Reposition();
+        ResizeThatIgnoresApproximatelyChecks(CalculatedWidth, CalculatedHeight);
+    }
+
+    /// <summary>The screen is two world units high.</summary>
+    public void UpdateLocalScale()
+    {
+        if (mTrans == null)
+            return;
+        var unit = 2f / MathF.Max(2f, DisplayChangeMonitor.ScreenHeight);
+        var scale = new Vector3(unit, unit, unit);
+        if (mTrans.LocalScale.Equals(scale))
+            return;
+        mTrans.LocalScale = scale;
+        if (CameraEventManager is { } manager)
+            manager.Transform.LocalScale = scale;
+    }
+
+    private void UpdateSurvival()
+    {
+        if (!dontDestroyOnSceneChange)
+        {
+            foreach (var keeper in SceneObject.GetComponents<DontDestroyerOnLoad>())
+                Destroy(keeper);
+        }
+        else if (GetComponent<DontDestroyerOnLoad>() == null)
+            SceneObject.AddComponent<DontDestroyerOnLoad>();
+    }
+}
+
+public static class NRootCreator
+{
+    public static NRoot CreateNRoot(int layer, string sceneObjectName)
+    {
+        var root = SceneBehaviourProxy.CreateRootSceneObject<NRoot>(sceneObjectName);
+        root.SceneObject.Layer = layer;
+        return root;
+    }
+}
+
+/// <summary>A group with no behaviour of its own.</summary>
+public class NPanel : NGroup
+{
+}

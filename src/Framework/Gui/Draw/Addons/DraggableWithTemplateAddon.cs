@@ -1,0 +1,45 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Drags an instance of a template in place of a copy.</summary>
+public abstract class DraggableWithTemplateAddon : DraggableAddon
+{
+    [Authored] private NComponent? draggingTemplate;
+
+    public NComponent? DraggingTemplate { get => draggingTemplate; set => draggingTemplate = value; }
+
+    /// <summary>The pressed point means nothing on another component.</summary>
+    public override DraggingPivot PivotForDragging
+    {
+        get
+        {
+            if (pivotForDragging == DraggingPivot.ClickPosition)
+                pivotForDragging = DraggingPivot.TopLeft;
+            return pivotForDragging;
+        }
+    }
+
+    protected override NComponent? InstantiateObjectForDragging()
+    {
+        if (!draggingTemplate.Alive())
+            return base.InstantiateObjectForDragging();
+        var instance = GuiUtil.InstantiateNComponent(DraggableObjectHolder, draggingTemplate)!;
+        instance.Enabled = false;
+        return instance;
+    }
+
+    protected override void InitializeObjectForDragging() => Fill();
+
+    protected abstract void Fill();
+}
+
+/// <summary>Drags another cell with the same data.</summary>
+public class DraggableWithRendererTemplateAddon : DraggableWithTemplateAddon
+{
+    protected override void Fill()
+    {
+        var (source, copy) = ((NRenderer)MyComponent, (NRenderer)draggedObject!);
+        copy.Data = source.Data;
+        copy.List = source.List;
+        copy.Index = source.Index;
+    }
+}

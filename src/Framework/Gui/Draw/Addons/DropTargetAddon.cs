@@ -1,0 +1,55 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Tells when a drop would land on the component beside it, and when one does.</summary>
+public class DropTargetAddon : Addon<NComponent>
+{
+    public static readonly EventType DroppedOn = EventManager.CreateEventType("Draggable object dropped on DropTarget.");
+    public static readonly EventType DragHoverTargetChanged = EventManager.CreateEventType("Drag hover target changed.");
+
+    /// <summary>The own component, while a drag is announced over it.</summary>
+    private NComponent? lastDragHoveredNComponent;
+
+    /// <summary>Asked with the copy while it hovers, and with its source when it drops.</summary>
+    protected virtual bool CanDropDraggableObject(NComponent? component) => true;
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        SafeSubscribe(MyComponent, DraggableAddon.DragDropped, OnDropped);
+        SafeSubscribe(MyComponent, DraggableAddon.DragEnter, OnEnter);
+        SafeSubscribe(MyComponent, DraggableAddon.DragExit, OnExit);
+    }
+
+    private static NComponent? CopyOf(NComponent source) => source.GetComponent<DraggableAddon>()?.DraggedObject.OrNull();
+
+    private void OnEnter(EventArgs args)
+    {
+        var source = ((DragEnterEventArgs)args).SourceComponent;
+        if (lastDragHoveredNComponent != null || !CanDropDraggableObject(CopyOf(source)))
+            return;
+        lastDragHoveredNComponent = MyComponent;
+        Announce(MyComponent, source);
+    }
+
+    private void OnExit(EventArgs args)
+    {
+        // What was announced also ends when the target would refuse by now.
+        if (lastDragHoveredNComponent == null)
+            return;
+        lastDragHoveredNComponent = null;
+        Announce(null, ((DragExitEventArgs)args).SourceComponent);
+    }
+
+    private void Announce(NComponent? hovered, NComponent source) => MyComponent.Dispatch(
+        DragHoverTargetChanged, new DragHoverTargetChangedEventArgs(MyComponent, hovered, CopyOf(source), source));
+
+    private void OnDropped(EventArgs args)
+    {
+        if (args is not DragDroppedEventArgs dropped)
+            throw new ArgumentException("Incompatible event args.");
+        if (!CanDropDraggableObject(dropped.SourceComponent))
+            return;
+        dropped.Consume();
+        MyComponent.Dispatch(DroppedOn, new DroppedOnEventArgs(MyComponent, dropped.SourceComponent, dropped.DraggedComponent));
+    }
+}

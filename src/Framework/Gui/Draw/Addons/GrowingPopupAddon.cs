@@ -1,0 +1,18 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>The popup beside it comes a little smaller and grows past its size, as soon as it can be seen.</summary>
+public sealed class GrowingPopupAddon : Addon<PopupGroup>
+{
+    private const float StartScale = 0.9f;
+    private const float Duration = 0.2f;
+
+    protected override void EngineUpdate()
+    {
+        if (MyComponent.IsTransparent || !PopupManager.Instance.IsPopupOpened(MyComponent))
+            return;
+        EngineEnabled = false;
+        ScalingAnimations.Animate(
+            MyComponent, ScalingAnimations.DefaultPivot(MyComponent), EasingFunctions.EaseOutBack, StartScale, 1f, Duration, Duration, 0f,
+            AnimationType.Once, null);
+    }
+}

@@ -1,0 +1,132 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Drawing into the atlas: places are in pixels from the top left, with the sprite's border.</summary>
+public abstract partial class DynamicAtlas
+{
+    /// <summary>The place of the sprite with this number, for this texture.</summary>
+    protected delegate Rect PlaceOf(int index, Texture texture);
+
+    private readonly Vector3[] corners = new Vector3[4];
+    private readonly Vector2[] texCoords = new Vector2[4];
+
+    /// <summary>Draws lost sprites again where they were, and counts one more user of each.</summary>
+    public void OverwriteOldTextures(List<Texture> textures)
+    {
+        var target = AtlasTexture as RenderTarget;
+        foreach (var texture in textures)
+        {
+            if (Find(texture.Name) is not { } sprite)
+                continue;
+            Count(sprite);
+            if (!sprite.SpriteLost)
+                continue;
+            sprite.SpriteLost = false;
+            Draw(texture, target, Padded(sprite), WholeTexture(texture));
+        }
+    }
+
+    protected RenderTarget CreateRenderTexture(Vector2 size)
+    {
+        var target = new RenderTarget((int)size.x, (int)size.y, name: atlasName);
+        target.Clear(Color.Clear);
+        return target;
+    }
+
+    /// <summary>Copies every sprite to its place in a new texture, which takes over.</summary>
+    protected void DrawOldAtlas(RenderTarget target, PlaceOf placeOf)
+    {
+        var old = AtlasTexture;
+        if (old != null)
+        {
+            for (var i = 0; i < Sprites.Count; i++)
+            {
+                var sprite = Sprites[i];
+                var from = Padded(sprite);
+                var to = placeOf(i, target);
+                Draw(old, target, to, new Rect(from.x / old.Width, 1f - from.YMax / old.Height, from.width / old.Width, from.height / old.Height));
+                sprite.SetRect(to, Padding);
+            }
+        }
+        AtlasTexture = target;
+        old.Destroy();
+    }
+
+    /// <summary>Draws textures that have no sprite yet.</summary>
+    /// <param name="first">The number of the first place.</param>
+    /// <param name="fillUnused">Whether textures beyond the end take the places of sprites that nobody uses.</param>
+    protected void DrawNewTextures(List<Texture> textures, PlaceOf placeOf, int first, bool fillUnused)
+    {
+        var target = (RenderTarget)AtlasTexture!;
+        var searchIndex = 0;
+        foreach (var texture in textures)
+        {
+            var place = placeOf(first, target);
+            DynamicSpriteData sprite;
+            if (fillUnused && (place.XMax > target.Width || place.YMax > target.Height) && FindFirstUnusedSprite(ref searchIndex) is { } unused)
+            {
+                sprite = unused;
+                numberOfUnused--;
+                UIAtlas.RenameSprite(sprite.name, texture.Name);
+                place = placeOf(searchIndex - 1, target);
+            }
+            else
+            {
+                sprite = new DynamicSpriteData { name = texture.Name };
+                UIAtlas.AddSprite(sprite);
+                first++;
+            }
+            (sprite.ReferenceCount, sprite.SpriteLost) = (1, false);
+            sprite.SetRect(place, Padding);
+            Draw(texture, target, place, WholeTexture(texture));
+        }
+    }
+
+    private DynamicSpriteData? FindFirstUnusedSprite(ref int searchIndex)
+    {
+        while (searchIndex < Sprites.Count)
+            if (Sprites[searchIndex++] is DynamicSpriteData { IsUsed: false } sprite)
+                return sprite;
+        return null;
+    }
+
+    private static Rect Padded(UISpriteData sprite) => new(
+        sprite.x - Padding, sprite.y - Padding, sprite.width + 2f * Padding, sprite.height + 2f * Padding);
+
+    /// <summary>With a border that repeats its edge.</summary>
+    private static Rect WholeTexture(Texture texture)
+    {
+        var (x, y) = ((float)Padding / texture.Width, (float)Padding / texture.Height);
+        return new Rect(-x, -y, 1f + 2f * x, 1f + 2f * y);
+    }
+
+    /// <summary>One rectangle of a texture, given upwards from 0 to 1, into a place of the target.</summary>
+    private void Draw(Texture texture, RenderTarget? target, Rect place, Rect part)
+    {
+        if (target == null)
+            return;
+        var (left, right) = (2f * place.x / target.Width - 1f, 2f * place.XMax / target.Width - 1f);
+        var (top, bottom) = (1f - 2f * place.y / target.Height, 1f - 2f * place.YMax / target.Height);
+        (corners[0], corners[1]) = (new Vector3(left, bottom), new Vector3(left, top));
+        (corners[2], corners[3]) = (new Vector3(right, top), new Vector3(right, bottom));
+        (texCoords[0], texCoords[1]) = (new Vector2(part.x, part.y), new Vector2(part.x, part.YMax));
+        (texCoords[2], texCoords[3]) = (new Vector2(part.XMax, part.YMax), new Vector2(part.XMax, part.y));
+        var mesh = new Mesh();
+        mesh.SetPositions(corners);
+        mesh.SetTexCoords(0, texCoords);
+        mesh.SetColors([Color32.White, Color32.White, Color32.White, Color32.White]);
+        mesh.SetTriangles([0, 1, 2, 2, 3, 0]);
+        AtlasingMaterial.MainTexture = texture;
+        var before = Graphics.Target;
+        try
+        {
+            Graphics.Target = target;
+            Graphics.DrawNow(mesh, AtlasingMaterial, Matrix4x4.Identity);
+        }
+        finally
+        {
+            Graphics.Target = before;
+            AtlasingMaterial.MainTexture = null;
+            mesh.DestroyImmediate();
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>A sprite of a run-time atlas, with the number of those who show it.</summary>
+public class DynamicSpriteData : UISpriteData
+{
+    public int ReferenceCount;
+
+    /// <summary>The pixels went with the texture, and nobody has drawn them again.</summary>
+    public bool SpriteLost;
+
+    public bool IsUsed => ReferenceCount > 0;
+
+    public void Acquire() => ReferenceCount = Math.Max(ReferenceCount, 0) + 1;
+
+    public void Release() => ReferenceCount = Math.Max(ReferenceCount - 1, 0);
+
+    public void Reset() => (ReferenceCount, SpriteLost) = (0, false);
+}

@@ -1,0 +1,59 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>One sprite: its rectangle in the atlas texture in pixels from the top left, and its margins.</summary>
+public partial class UISpriteData
+{
+    public string name = "Sprite";
+    public int x, y, width, height;
+
+    /// <summary>Transparent margins that were cut away when the atlas was packed.</summary>
+    public int trimmedLeft, trimmedRight, trimmedTop, trimmedBottom;
+
+    /// <summary>Borders that keep their size, measured on the untrimmed image.</summary>
+    public int borderLeft, borderRight, borderTop, borderBottom;
+
+    /// <summary>Margins, like a shadow, that are drawn outside the nominal rectangle.</summary>
+    public int expandToLeft, expandToRight, expandToTop, expandToBottom;
+
+    public int WidthWithTrims => width + trimmedLeft + trimmedRight;
+    public int HeightWithTrims => height + trimmedTop + trimmedBottom;
+    public int BorderLeftInActualPixelsAfterTrimming => Math.Max(0, borderLeft - trimmedLeft);
+    public int BorderRightInActualPixelsAfterTrimming => Math.Max(0, borderRight - trimmedRight);
+    public int BorderTopInActualPixelsAfterTrimming => Math.Max(0, borderTop - trimmedTop);
+    public int BorderBottomInActualPixelsAfterTrimming => Math.Max(0, borderBottom - trimmedBottom);
+    public bool hasBorder => (borderLeft | borderRight | borderTop | borderBottom) != 0;
+
+    public int BorderLeftInActualPixels { get => borderLeft; set => borderLeft = value; }
+    public int BorderRightInActualPixels { get => borderRight; set => borderRight = value; }
+    public int BorderTopInActualPixels { get => borderTop; set => borderTop = value; }
+    public int BorderBottomInActualPixels { get => borderBottom; set => borderBottom = value; }
+
+    public void SetRect(int newX, int newY, int newWidth, int newHeight) => (x, y, width, height) = (newX, newY, newWidth, newHeight);
+
+    public void SetRect(Rect rect) => SetRect(
+        Scalar.RoundToInt(rect.x), Scalar.RoundToInt(rect.y), Scalar.RoundToInt(rect.width), Scalar.RoundToInt(rect.height));
+
+    /// <summary>Leaves out a padding on every side.</summary>
+    public void SetRect(Rect rect, float padding) =>
+        SetRect(new Rect(rect.x + padding, rect.y + padding, rect.width - padding * 2f, rect.height - padding * 2f));
+
+    public Rect GetRect() => new(x, y, width, height);
+
+    public void SetBorder(int left, int bottom, int right, int top) =>
+        (borderLeft, borderBottom, borderRight, borderTop) = (left, bottom, right, top);
+
+    public void CopyFrom(UISpriteData other)
+    {
+        name = other.name;
+        SetRect(other.x, other.y, other.width, other.height);
+        (trimmedLeft, trimmedRight, trimmedTop, trimmedBottom) =
+            (other.trimmedLeft, other.trimmedRight, other.trimmedTop, other.trimmedBottom);
+        CopyBorderFrom(other);
+        CopyExpandFrom(other);
+    }
+
+    public void CopyBorderFrom(UISpriteData other) => SetBorder(other.borderLeft, other.borderBottom, other.borderRight, other.borderTop);
+
+    public void CopyExpandFrom(UISpriteData other) => (expandToLeft, expandToRight, expandToTop, expandToBottom) =
+        (other.expandToLeft, other.expandToRight, other.expandToTop, other.expandToBottom);
+}

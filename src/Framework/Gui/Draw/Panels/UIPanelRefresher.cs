@@ -1,0 +1,71 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Brings every enabled panel's geometry and draw calls up to date, once a frame, after everything else has moved.</summary>
+public class UIPanelRefresher : GenericSingleton<UIPanelRefresher>
+{
+    private const int Order = 400;
+
+    private readonly List<UIBasePanel> allPanels = [];
+
+    protected UIPanelRefresher() => NEngineEvents.LateUpdateDelegate.Subscribe(Order, Refresh);
+
+    public int PanelCount => allPanels.Count;
+
+    public void Add(UIBasePanel? panel)
+    {
+        if (panel.Alive() && !allPanels.Contains(panel))
+            allPanels.Add(panel);
+    }
+
+    public void Remove(UIBasePanel? panel)
+    {
+        if (panel.Alive())
+            allPanels.Remove(panel);
+    }
+
+    private void Refresh()
+    {
+        PanelAddon.ProcessChangedPanels();
+        for (var i = allPanels.Count - 1; i >= 0; i--)
+        {
+            if (allPanels[i].Alive())
+                allPanels[i].updatedThisFrame = false;
+            else
+                allPanels.RemoveAt(i);
+        }
+
+        while (UpdateGeometries())
+        {
+            // A panel that was enabled during a round is updated in the next one.
+        }
+
+        for (var i = 0; i < allPanels.Count; i++)
+            if (allPanels[i].Alive())
+                allPanels[i].UpdateDrawCalls();
+    }
+
+    /// <summary>Each panel once a frame; true when there was one.</summary>
+    private bool UpdateGeometries()
+    {
+        var updated = false;
+        for (var i = 0; i < allPanels.Count; i++)
+        {
+            var panel = allPanels[i];
+            if (!panel.Alive() || panel.updatedThisFrame)
+                continue;
+            panel.updatedThisFrame = true;
+            updated = true;
+            try
+            {
+                panel.UpdateGeometry();
+            }
+            catch (Exception e)
+            {
+                UIGeometry.ClearBuffers();
+                NLog.FatalError("Exception during UIPanel.UpdateGeometry()", e);
+            }
+        }
+
+        return updated;
+    }
+}

@@ -1,0 +1,169 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Glyphs, sizes and placeholders.</summary>
+public partial class UIFont
+{
+    private static GlyphInfo mChar;
+
+    /// <summary>Lifts the first line so that 'j' ends where the line does.</summary>
+    private int mDynamicFontOffset;
+
+    /// <summary>Makes the glyphs of a text, and looks up where the lines of this size lie.</summary>
+    public void Request(string? text, int fontSize, FontStyle fontStyle)
+    {
+        var font = Actual;
+        try
+        {
+            font.RequestGlyphs(text, fontSize, fontStyle);
+        }
+        catch (Exception e)
+        {
+            NLog.FatalError("Error requesting string in UIFont method.", e);
+        }
+    }
+
+    /// <summary>In pixels, without tags and line wrapping.</summary>
+    public Vector2 CalculatePrintedSize(
+        string? text, int fontSize, FontStyle fontStyle, bool encoding, List<UIFontPlaceholderProperties>? placeholders,
+        int spacingX = 0, int spacingY = 0)
+    {
+        var font = Actual;
+        if (!font.isValid || string.IsNullOrEmpty(text))
+            return default;
+        try
+        {
+            return font.Measure(encoding ? VelkTools.StripAllTags(text)! : text, fontSize, fontStyle, placeholders, spacingX, fontSize + spacingY);
+        }
+        catch (Exception e)
+        {
+            NLog.FatalError("Error calculating string printed size in UIFont method.", e);
+            return default;
+        }
+    }
+
+    /// <summary>Cuts the text where its last line gets wider than allowed.</summary>
+    public string ClipLastLineToWidth(
+        string text, int fontSize, FontStyle fontStyle, int width, bool encoding, List<UIFontPlaceholderProperties>? placeholders,
+        int spacingX = 0)
+    {
+        var font = Actual;
+        if (!font.isValid || string.IsNullOrEmpty(text))
+            return text;
+        try
+        {
+            return font.Clip(text, fontSize, fontStyle, width, placeholders, spacingX);
+        }
+        catch (Exception e)
+        {
+            NLog.FatalError("Error clipping last line in UIFont method.", e);
+            return text;
+        }
+    }
+
+    public int GetThreeDotsWidth(int fontSize, FontStyle fontStyle) =>
+        dynamicFont is { } font && font.Glyph('.', fontSize, fontStyle, out var dot) ? 3 * dot.Advance : 0;
+
+    /// <summary>The index in a token such as {0}, -1 when there is none; {} is 0.</summary>
+    public static int CheckIfItIsPlaceholder(string text, int index, out int numberOfCharacters)
+    {
+        numberOfCharacters = 0;
+        if (text[index] != '{' || index + 2 >= text.Length)
+            return -1;
+        long value = 0;
+        for (var i = index + 1; i < text.Length; i++)
+        {
+            if (text[i] == '}')
+            {
+                numberOfCharacters = i - index + 1;
+                return (int)value;
+            }
+            if (!char.IsAsciiDigit(text[i]))
+                return -1;
+            // Anybody can type a number that is too long. It is none of ours.
+            value = Math.Min(value * 10 + text[i] - '0', int.MaxValue);
+        }
+        return -1;
+    }
+
+    /// <summary>The length of the token at the index and an empty glyph as wide as its gap; 0 when it is ordinary text.</summary>
+    public static int FindPlaceholder(
+        string text, int fontSize, int index, List<UIFontPlaceholderProperties>? placeholders, ref GlyphInfo glyph, out int placeholderIndex)
+    {
+        placeholderIndex = -1;
+        if (placeholders is not { Count: > 0 })
+            return 0;
+        var value = CheckIfItIsPlaceholder(text, index, out var length);
+        if (value < 0 || value >= placeholders.Count)
+            return 0;
+        placeholderIndex = value;
+        var placeholder = placeholders[value];
+        glyph = new GlyphInfo { Advance = (int)MathF.Floor(fontSize * placeholder.DesiredRatio * placeholder.HeightMultiplier) };
+        return length;
+    }
+
+    private static bool HasNoWidth(char character) => character is < ' ' or ZeroWidthSpace;
+
+    private void RequestGlyphs(string? text, int fontSize, FontStyle fontStyle)
+    {
+        if (string.IsNullOrEmpty(text) || !isValid)
+            return;
+        mDynamicFont!.Glyph('j', fontSize, fontStyle, out mChar);
+        mDynamicFontOffset = fontSize + mChar.MinY;
+        mDynamicFont.Request(text, fontSize, fontStyle);
+    }
+
+    private Vector2 Measure(
+        string text, int fontSize, FontStyle fontStyle, List<UIFontPlaceholderProperties>? placeholders, int spacingX, int lineHeight)
+    {
+        RequestGlyphs(text, fontSize, fontStyle);
+        int width = 0, x = 0, y = 0;
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] == '\n')
+            {
+                width = Math.Max(width, x);
+                x = 0;
+                y += lineHeight;
+            }
+            else if (TryMeasure(text, ref i, fontSize, fontStyle, placeholders))
+                x += spacingX + mChar.Advance;
+        }
+        return new Vector2(Math.Max(width, x), y + lineHeight);
+    }
+
+    /// <summary>Leaves the glyph in the shared record, and the index on the last character of a placeholder.</summary>
+    private bool TryMeasure(string text, ref int i, int fontSize, FontStyle fontStyle, List<UIFontPlaceholderProperties>? placeholders)
+    {
+        if (HasNoWidth(text[i]))
+            return false;
+        var length = FindPlaceholder(text, fontSize, i, placeholders, ref mChar, out _);
+        if (length == 0)
+            return mDynamicFont!.Glyph(text[i], fontSize, fontStyle, out mChar);
+        i += length - 1;
+        return true;
+    }
+
+    private string Clip(
+        string text, int fontSize, FontStyle fontStyle, int width, List<UIFontPlaceholderProperties>? placeholders, int spacingX)
+    {
+        RequestGlyphs(text, fontSize, fontStyle);
+        var x = 0;
+        for (var i = text.LastIndexOf('\n') + 1; i < text.Length; i++)
+        {
+            if (IsBracket(text[i]) && VelkTools.SkipTag(text, i) is > 0 and var tag)
+            {
+                i += tag - 1;
+                continue;
+            }
+            var start = i;
+            if (!TryMeasure(text, ref i, fontSize, fontStyle, placeholders))
+                continue;
+            x += spacingX + mChar.Advance;
+            if (x > width)
+                return text[..start];
+        }
+        return text;
+    }
+
+    private static bool IsBracket(char character) => character is '[' or ']';
+}

@@ -1,0 +1,163 @@
+using System.Text;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>Breaks texts into lines.</summary>
+public partial class UIFont
+{
+    private static readonly StringBuilder wrapped = new();
+
+    /// <summary>False when the text did not fit; what did is in <paramref name="finalText"/>.</summary>
+    /// <param name="maxLines">0 for no limit.</param>
+    /// <param name="isFontShrinking">Rather show the text smaller than break a word.</param>
+    public bool WrapText(
+        string text, int fontSize, FontStyle fontStyle, out string finalText, int width, int height, int maxLines, bool encoding,
+        bool isFontShrinking, List<UIFontPlaceholderProperties>? placeholders, bool allowVerticalTextOverflow,
+        int spacingX = 0, int spacingY = 0)
+    {
+        var font = Actual;
+        finalText = "";
+        if (width < 1 || height < 1 && !allowVerticalTextOverflow)
+            return false;
+        var lines = height / Math.Max(fontSize + spacingY, 1);
+        if (allowVerticalTextOverflow)
+            lines = Math.Max(lines, 1);
+        if (maxLines > 0)
+            lines = Math.Min(lines, maxLines);
+        if (lines == 0)
+            return false;
+        try
+        {
+            text = text.FixRightToLeftWordOrderPerLine()!;
+            font.RequestGlyphs(text, fontSize, fontStyle);
+            var wrapping = new Wrapping(font, text, fontSize, fontStyle, width, lines, maxLines == 1, placeholders, spacingX);
+            var fits = wrapping.Run(encoding, isFontShrinking);
+            finalText = wrapped.ToString().FixRightToLeftWordOrderPerLine()!;
+            return fits;
+        }
+        catch (Exception e)
+        {
+            NLog.FatalError("Error word wrapping string in UIFont method.", e);
+            finalText = text;
+            return false;
+        }
+    }
+
+    /// <summary>One walk over a text.</summary>
+    private struct Wrapping(
+        UIFont font, string text, int fontSize, FontStyle fontStyle, int width, int lastLine, bool isSingleLine,
+        List<UIFontPlaceholderProperties>? placeholders, int spacingX)
+    {
+        private readonly bool isRightToLeft = text.HasRightToLeftCharacters();
+
+        /// <summary>From here on, characters aren't in the output yet.</summary>
+        private int start;
+        private int remainingWidth;
+        private int line = 1;
+        private char previous;
+        private bool hasWordOnLine;
+
+        /// <summary>True when the whole text fitted.</summary>
+        public bool Run(bool encoding, bool isFontShrinking)
+        {
+            wrapped.Clear();
+            remainingWidth = width;
+            var i = 0;
+            for (; i < text.Length; i++)
+            {
+                var character = text[i];
+                if (character == '\n')
+                {
+                    if (line == lastLine || isSingleLine)
+                        break;
+                    wrapped.Append(text, start, i + 1 - start);
+                    BeginLine(i + 1);
+                    continue;
+                }
+                EndWord(character, i);
+                if (encoding && IsBracket(character) && TagLength(i) is > 0 and var tag)
+                {
+                    i += tag - 1;
+                    continue;
+                }
+                var first = i;
+                var taken = Measure(ref i);
+                remainingWidth -= taken;
+                previous = character;
+                if (remainingWidth >= 0)
+                    continue;
+                if (hasWordOnLine && !isSingleLine && line != lastLine)
+                {
+                    while (start < text.Length && IsBlank(text[start]))
+                        start++;
+                    EndLine();
+                    BeginLine(start);
+                    i = start - 1;
+                    continue;
+                }
+                if (isRightToLeft)
+                    return false;
+                wrapped.Append(text, start, Math.Max(first - start, 0));
+                if (line == lastLine || isSingleLine || isFontShrinking && !CanBreakWords)
+                    return false;
+                EndLine();
+                BeginLine(IsBlank(character) ? i + 1 : first);
+                if (!IsBlank(character))
+                    (remainingWidth, previous) = (width - taken, character);
+            }
+            wrapped.Append(text, start, i - start);
+            return i == text.Length;
+        }
+
+        private static bool CanBreakWords =>
+            LanguageUtil.LanguageCanBreakWords(LanguageUtil.GetLanguageInfoById(LanguageUtil.GetCachedLanguageId()));
+
+        private static bool IsBlank(char character) => character is ' ' or ZeroWidthSpace;
+
+        private void BeginLine(int from)
+        {
+            start = from;
+            remainingWidth = width;
+            previous = '\0';
+            hasWordOnLine = false;
+            line++;
+        }
+
+        /// <summary>A blank ends a word, and goes with it unless it is one without width.</summary>
+        private void EndWord(char character, int i)
+        {
+            if (start >= i || !IsBlank(character) || IsBlank(previous))
+                return;
+            wrapped.Append(text, start, i - start);
+            if (character == ' ')
+                wrapped.Append(' ');
+            start = i + 1;
+            hasWordOnLine = true;
+        }
+
+        /// <summary>The last blank of a line becomes its end.</summary>
+        private static void EndLine()
+        {
+            var last = wrapped.Length - 1;
+            if (last > 0 && IsBlank(wrapped[last]))
+                wrapped[last] = '\n';
+            else
+                wrapped.Append('\n');
+        }
+
+        private readonly int Measure(ref int i)
+        {
+            if (HasNoWidth(text[i]))
+                return 0;
+            return (font.TryMeasure(text, ref i, fontSize, fontStyle, placeholders) ? mChar.Advance : 0) + spacingX;
+        }
+
+        private readonly int TagLength(int i)
+        {
+            var length = VelkTools.SkipTag(text, i);
+            return length == 8 && !text.AsSpan(i + 1, 6).Equals(VelkTools.EncodeColor(VelkTools.ParseColor(text, i + 1)), StringComparison.OrdinalIgnoreCase)
+                ? 0
+                : length;
+        }
+    }
+}

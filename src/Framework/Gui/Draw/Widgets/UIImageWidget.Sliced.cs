@@ -1,0 +1,97 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Nine cells: corners keep their size, edges stretch one way, the middle both ways.</summary>
+public abstract partial class UIImageWidget
+{
+    private static readonly Vector2[] v = new Vector2[4];
+    private static readonly Vector2[] u = new Vector2[4];
+
+    private void SlicedFill(BetterList<Vector3> verts, BetterList<Vector2> uvs)
+    {
+        var sprite = mSprite!;
+        if (!sprite.hasBorder)
+        {
+            SimpleFill(verts, uvs, false, 1f);
+            return;
+        }
+
+        var (neededWidth, neededHeight) = (InnerHorizontalBordersSum, InnerVerticalBordersSum);
+        if (mFillStrategyIfTooSmall == FillStrategyIfTooSmall.Hide && (mWidth < neededWidth || mHeight < neededHeight))
+            return;
+        var (width, height, offset) = (mWidth, mHeight, Vector2.Zero);
+        if (mFillStrategyIfTooSmall == FillStrategyIfTooSmall.LeaveLarger)
+        {
+            // Away from the pivot's side.
+            (width, height) = (MathF.Max(neededWidth, mWidth), MathF.Max(neededHeight, mHeight));
+            var fractions = mPivot.ToVector2();
+            offset = new Vector2((mWidth - width) * fractions.x, (height - mHeight) * fractions.y);
+        }
+
+        if (width <= 0f || height <= 0f)
+            return;
+        var shrink = mFillStrategyIfTooSmall == FillStrategyIfTooSmall.Shrink;
+        Span<float> xs = stackalloc float[4], ys = stackalloc float[4];
+        PlaceEdges(xs, new Side(ExpandToLeft, sprite.BorderLeftInActualPixelsAfterTrimming),
+            new Side(ExpandToRight, sprite.BorderRightInActualPixelsAfterTrimming), width, offset.x, sprite.width, neededWidth, shrink);
+        PlaceEdges(ys, new Side(ExpandToBottom, sprite.BorderBottomInActualPixelsAfterTrimming),
+            new Side(ExpandToTop, sprite.BorderTopInActualPixelsAfterTrimming), height, offset.y, sprite.height, neededHeight, shrink);
+        for (var i = 0; i < 4; i++)
+            v[i] = new Vector2(xs[i] * width, (ys[i] - 1f) * height);
+        u[0] = new Vector2(mOuterUV.XMin, mOuterUV.YMin);
+        u[1] = new Vector2(mInnerUV.XMin, mInnerUV.YMin);
+        u[2] = new Vector2(mInnerUV.XMax, mInnerUV.YMax);
+        u[3] = new Vector2(mOuterUV.XMax, mOuterUV.YMax);
+        FlipPositions();
+        for (var column = 0; column < 3; column++)
+        {
+            for (var row = 0; row < 3; row++)
+            {
+                if (column == 1 && row == 1 && !mFillCenter)
+                    continue;
+                AddQuad(verts, v[column].x, v[row].y, v[column + 1].x, v[row + 1].y);
+                AddQuad(uvs, u[column].x, u[row].y, u[column + 1].x, u[row + 1].y);
+            }
+        }
+    }
+
+    private readonly record struct Side(float Expansion, float Border);
+
+    /// <summary>The four edges on one axis, in units of the drawn size.</summary>
+    private void PlaceEdges(Span<float> edges, Side low, Side high, float size, float offset, float spriteSize, float needed, bool shrink)
+    {
+        var (scale, pixel) = (ResolutionScale, PixelScale);
+        var (lowBorder, highBorder) = (low.Border * scale * pixel, high.Border * scale * pixel);
+        // A margin wider than the border reaches into the cell that stretches.
+        edges[0] = low.Expansion > low.Border
+            ? (offset - lowBorder - (size - scale * (high.Border - high.Expansion)) * (low.Expansion - low.Border)
+                / (spriteSize - low.Expansion - MathF.Max(high.Border, high.Expansion))) / size
+            : (offset - scale * low.Expansion) / size;
+        edges[3] = high.Expansion > high.Border
+            ? 1f + (highBorder + offset + (size - scale * (low.Border - low.Expansion)) * (high.Expansion - high.Border)
+                / (spriteSize - high.Expansion - MathF.Max(low.Border, low.Expansion))) / size
+            : 1f + (offset + scale * high.Expansion) / size;
+        if (shrink && size < needed)
+        {
+            var factor = size / needed;
+            edges[0] *= factor;
+            edges[3] = factor * (edges[3] - 1f) + 1f;
+            edges[1] = edges[2] = edges[0] + lowBorder / needed;
+            return;
+        }
+
+        edges[1] = edges[0] + lowBorder / size;
+        edges[2] = edges[3] - highBorder / size;
+    }
+
+    /// <summary>Sliced sprites are mirrored by their positions.</summary>
+    private void FlipPositions()
+    {
+        if (!flipHorizontal && !flipVertical)
+            return;
+        var (right, bottom) = (0f, 0f);
+        foreach (var point in v)
+            (right, bottom) = (MathF.Max(right, point.x), MathF.Min(bottom, point.y));
+        for (var i = 0; i < v.Length; i++)
+            v[i] = new Vector2(flipHorizontal ? right - v[i].x : v[i].x, flipVertical ? bottom - v[i].y : v[i].y);
+    }
+}

@@ -1,0 +1,280 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// The drawable half of a component, on the same scene object. The component pushes size, alpha, visibility and panel into
+/// it; the widget turns them into quads and tells its panel when something changed.
+/// </summary>
+public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
+{
+    /// <summary>At or below it a widget isn't drawn.</summary>
+    public const float AlphaThreshold = 0.001f;
+
+    /// <summary>At or below it a component counts as transparent.</summary>
+    public const float PseudoInvisibilityInTermsOfAlpha = 0.002f;
+
+    [Authored] private protected Color mColor = Color.White;
+    [Authored] private protected Pivot mPivot = Pivot.Center;
+    [Authored] private protected float mWidth;
+    [Authored] private protected float mHeight;
+    [Authored] private protected int mDepth;
+    private protected bool isVisible;
+    [Authored] private protected Color colorOver;
+    private protected UIBasePanel? panel;
+    private protected UIDrawCall? drawCall;
+    private protected bool geometryDirty = true;
+
+    private static readonly Stack<UIGeometry> geometryPool = new();
+
+    public UIGeometry Geometry { get; private set; } = geometryPool.TryPop(out var pooled) ? pooled : new UIGeometry();
+
+    public float Width
+    {
+        get => mWidth;
+        set => ChangeSize(ref mWidth, value);
+    }
+
+    public float Height
+    {
+        get => mHeight;
+        set => ChangeSize(ref mHeight, value);
+    }
+
+    public virtual bool IsVisible
+    {
+        get => isVisible;
+        set
+        {
+            if (value == isVisible)
+                return;
+            isVisible = value;
+            MarkAsChanged(true);
+        }
+    }
+
+    public Color Color
+    {
+        get => mColor;
+        set
+        {
+            if (value.EqualsMemorySafe(mColor))
+                return;
+            mColor = value;
+            MarkAsChanged(true);
+        }
+    }
+
+    /// <summary>The second colour of the colour-over shader feature.</summary>
+    public Color32 ColorOver
+    {
+        get => colorOver;
+        set
+        {
+            if (((Color)value).EqualsMemorySafe(colorOver))
+                return;
+            colorOver = value;
+            MarkAsChanged(true);
+        }
+    }
+
+    /// <summary>Given as the effective alpha, kept relative to the panel's.</summary>
+    public float Alpha
+    {
+        get => mColor.a;
+        set
+        {
+            if (panel.Alive())
+                value = panel.Alpha == 0f ? 0f : value / panel.Alpha;
+            if (value == mColor.a)
+                return;
+            mColor.a = value;
+            MarkAsChanged(true);
+        }
+    }
+
+    public Pivot pivot
+    {
+        get => mPivot;
+        set
+        {
+            if (value == mPivot)
+                return;
+            mPivot = value;
+            MarkAsChanged(true);
+        }
+    }
+
+    /// <summary>Order inside the panel; higher draws later.</summary>
+    public int depth
+    {
+        get => mDepth;
+        set
+        {
+            if (value == mDepth)
+                return;
+            mDepth = value;
+            if (panel.Alive() && IsVisible && VisibleByAlpha)
+                panel.SetDirty();
+        }
+    }
+
+    /// <summary>Setting it moves the widget from one panel's list to the other's.</summary>
+    public virtual UIBasePanel? Panel
+    {
+        get => panel;
+        set
+        {
+            if (ReferenceEquals(value, panel))
+                return;
+            panel.OrNull()?.RemoveWidget(this);
+            DrawCall = null;
+            panel = value;
+            if (!value.Alive())
+                return;
+            value.AddWidget(this);
+            MarkAsChanged(true);
+        }
+    }
+
+    public UIDrawCall? DrawCall
+    {
+        get => drawCall;
+        set
+        {
+            if (ReferenceEquals(value, drawCall))
+                return;
+            drawCall.OrNull()?.RemoveWidget(this);
+            drawCall = value;
+            value.OrNull()?.AddWidget(this);
+        }
+    }
+
+    public bool VisibleByAlpha => mColor.a > AlphaThreshold;
+    public bool IsDrawable => Geometry.hasVertices && isVisible && VisibleByAlpha && EngineEnabled;
+
+    public virtual Material? material
+    {
+        get => null;
+        set => throw new NotImplementedException(GetType().Name + " has no material setter");
+    }
+
+    public virtual Texture? mainTexture
+    {
+        get => material?.MainTexture;
+        set => throw new NotImplementedException(GetType().Name + " has no mainTexture setter");
+    }
+
+    public void SetColorAndPreserveAlpha(Color color) => Color = color.WithAlpha(mColor.a);
+
+    /// <summary>Tells the panel; whether the quads must be built again is remembered until they are.</summary>
+    public virtual void MarkAsChanged(bool geometryChanged)
+    {
+        if (panel.Alive())
+            panel.WidgetChanged(this);
+        geometryDirty |= geometryChanged;
+    }
+
+    /// <summary>The draw call must be built again, or, without one, the panel.</summary>
+    public void SetDirty()
+    {
+        if (drawCall.Alive())
+            drawCall.SetDirty();
+        else if (IsVisible && VisibleByAlpha && Geometry.hasVertices && panel.Alive())
+            panel.SetDirty();
+    }
+
+    public void RemoveFromPanel()
+    {
+        if (!panel.Alive())
+            return;
+        SetDirty();
+        DrawCall = null;
+        panel = null;
+    }
+
+    /// <summary>Fills the quads when they are outdated, and brings them into the panel's space.</summary>
+    public void UpdateGeometry(in Matrix4x4 worldToLocal, bool generateNormals)
+    {
+        if (!IsVisible || !VisibleByAlpha)
+        {
+            Geometry.Clear();
+            return;
+        }
+
+        if (geometryDirty)
+        {
+            Geometry.Clear();
+            OnFill(Geometry.verts, Geometry.uvs, Geometry.cols, Geometry.uvs2, Geometry.uvs3);
+            geometryDirty = false;
+        }
+
+        if (Geometry.hasVertices)
+            Geometry.ApplyTransform(worldToLocal, generateNormals, Transform);
+    }
+
+    /// <summary>Fills positions, texture coordinates, colours, and the second and third texture channel.</summary>
+    public abstract void OnFill(
+        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, BetterList<Vector2> uvs3);
+
+    protected override void EngineAwake()
+    {
+        try
+        {
+            if (NApplication.IsPlaying)
+                OnAwake();
+            else
+                OnAwakeEditMode();
+        }
+        catch (Exception e)
+        {
+            NLog.FatalError("Exception during UIWidget.OnAwake()", e);
+        }
+    }
+
+    protected override void EngineStart()
+    {
+        if (NApplication.IsPlaying)
+            OnStart();
+        else
+            OnStartEditMode();
+    }
+
+    protected override void EngineEnable() => MarkAsChanged(true);
+
+    protected override void EngineDisable() => MarkAsChanged(true);
+
+    protected override void EngineFieldsAnimated() => MarkAsChanged(true);
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        // Otherwise the panel's list would keep it until the next full rebuild.
+        panel.OrNull()?.RemoveWidget(this);
+        RemoveFromPanel();
+        geometryPool.Push(Geometry);
+        Geometry = new UIGeometry();
+    }
+
+    protected virtual void OnAwake()
+    {
+    }
+
+    protected virtual void OnAwakeEditMode()
+    {
+    }
+
+    protected virtual void OnStart()
+    {
+    }
+
+    protected virtual void OnStartEditMode()
+    {
+    }
+
+    private void ChangeSize(ref float field, float value)
+    {
+        if (!NBaseComponent.IgnoreApproximatelyChecks && NApplication.IsPlaying && MathUtil.Approximately(value, field))
+            return;
+        field = value;
+        MarkAsChanged(true);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Net.Sockets;
+using System.Threading;
+
+namespace Gloamcraft.Framework;
+
+public delegate void CommunicationChannelHandler(EventCode eventCode, SocketInfo socketInfo, object? data);
+
+/// <summary>Work on a socket that blocks, on a thread of its own.</summary>
+internal abstract class CommunicationChannel(Socket channelSocket, SocketInfo socketInfo, CommunicationChannelHandler? handler)
+{
+    protected readonly Socket channelSocket = channelSocket;
+    protected readonly SocketInfo socketInfo = socketInfo;
+    private volatile bool working;
+
+    public bool Working
+    {
+        get => working;
+        set
+        {
+            if (working == value)
+                return;
+            working = value;
+            if (value)
+                StartWorking();
+            else
+                StopWorking();
+        }
+    }
+
+    protected virtual void StartWorking() =>
+        new Thread(Work) { IsBackground = true, Name = GetType().Name }.Start();
+
+    protected virtual void StopWorking()
+    {
+    }
+
+    protected abstract void Work();
+
+    protected void Handle(EventCode eventCode, object? data = null) => handler?.Invoke(eventCode, socketInfo, data);
+}

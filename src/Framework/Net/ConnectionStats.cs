@@ -1,0 +1,61 @@
+using System.Linq;
+using System.Threading;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>How good the datagram link was during one battle.</summary>
+public sealed class ConnectionStats
+{
+    private int packetsSent;
+    private int connectionLostCnt;
+
+    public int PacketsSent => Volatile.Read(ref packetsSent);
+    public int PacketsReceived { get; private set; }
+    public int ConnectionLostCnt => Volatile.Read(ref connectionLostCnt);
+
+    /// <summary>A latency counts in the first bucket above it.</summary>
+    public IReadOnlyList<MeanLatency> LatencyStats { get; } =
+        [.. new[] { 30, 50, 100, 200, 300, 500, 1000, (double)long.MaxValue }.Select(limit => new MeanLatency(limit))];
+
+    public MeanLatency GlobalLatencyStats { get; } = new(0);
+
+    /// <summary>The part of the pings that nobody answered.</summary>
+    public double PackageDrop => PacketsSent == 0 ? 0 : (double)(PacketsSent - PacketsReceived) / PacketsSent;
+
+    public void OnPacketSent() => Interlocked.Increment(ref packetsSent);
+
+    public void OnConnectionLost() => Interlocked.Increment(ref connectionLostCnt);
+
+    /// <param name="latency">Milliseconds.</param>
+    public void OnPacketReceived(long latency)
+    {
+        PacketsReceived++;
+        LatencyStats.FirstOrDefault(bucket => bucket.UpperLimit > latency)?.Add(latency);
+        GlobalLatencyStats.Add(latency);
+    }
+
+    public sealed class MeanLatency(double upperLimit)
+    {
+        private double totalSquareSumLatency;
+        private double totalSumLatency;
+
+        public double UpperLimit => upperLimit;
+        public double Max { get; private set; }
+        public double Min { get; private set; } = float.MaxValue;
+        public int SampleSize { get; private set; }
+        public double Mean => SampleSize == 0 ? 0 : totalSumLatency / SampleSize;
+
+        public double StdDev => SampleSize == 0
+            ? 0
+            : Math.Sqrt(Math.Max(0, totalSquareSumLatency / SampleSize - Mean * Mean));
+
+        public void Add(long latency)
+        {
+            SampleSize++;
+            totalSumLatency += latency;
+            totalSquareSumLatency += latency * latency;
+            Min = Math.Min(Min, latency);
+            Max = Math.Max(Max, latency);
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Threading;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>A resolution that runs.</summary>
+public sealed class DnsResolveJob;
+
+/// <summary>Finds the addresses of a host name, and remembers them for a while.</summary>
+public static class DnsResolver
+{
+    private static readonly Dictionary<string, CachedDnsResult> cachedDnsResults = [];
+
+    /// <summary>
+    /// Calls back with the job, the addresses and whether there are any: at once from the memory (and without a job), else on
+    /// the main thread when the system has answered.
+    /// </summary>
+    public static DnsResolveJob? Resolve(string hostname, Action<DnsResolveJob?, IPAddress[]?, bool> callback)
+    {
+        if (FindCached(hostname) is { } known)
+        {
+            callback(null, known, true);
+            return null;
+        }
+        var job = new DnsResolveJob();
+        new Thread(() => Ask(job, hostname, callback)) { IsBackground = true, Name = "DnsResolverThread" }.Start();
+        return job;
+    }
+
+    public static void ClearCache()
+    {
+        lock (cachedDnsResults)
+            cachedDnsResults.Clear();
+    }
+
+    /// <summary>Nothing answered at these addresses: the server may have moved.</summary>
+    internal static void Forget(string hostname)
+    {
+        lock (cachedDnsResults)
+            cachedDnsResults.Remove(hostname);
+    }
+
+    private static IPAddress[]? FindCached(string hostname)
+    {
+        lock (cachedDnsResults)
+        {
+            if (!cachedDnsResults.TryGetValue(hostname, out var known))
+                return null;
+            if ((NTime.UtcNow - known.ResolveTimestamp).TotalSeconds <= OptionalModulesSettings.Instance.DnsCacheTimeToLiveSeconds)
+                return known.IpAddresses;
+            cachedDnsResults.Remove(hostname);
+            return null;
+        }
+    }
+
+    private static void Ask(DnsResolveJob job, string hostname, Action<DnsResolveJob?, IPAddress[]?, bool> callback)
+    {
+        IPAddress[] found = [];
+        try
+        {
+            found = Dns.GetHostAddresses(hostname);
+        }
+        catch (Exception error) when (error is SocketException or ArgumentException)
+        {
+            EngineLog.Info($"The address of {hostname} was not found: {error.Message}");
+        }
+        if (found.Length > 0)
+        {
+            lock (cachedDnsResults)
+                cachedDnsResults[hostname] = new CachedDnsResult(found, NTime.UtcNow);
+        }
+        MainThreadInvoker.Invoke(() => callback(job, found.Length > 0 ? found : null, found.Length > 0));
+    }
+
+    private sealed record CachedDnsResult(IPAddress[] IpAddresses, DateTime ResolveTimestamp);
+}

@@ -1,0 +1,92 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Framework;
+
+public sealed partial class Session
+{
+    private readonly Queue<Message> postponedBroadcastsQueue = new();
+    private bool postponeBroadcasts;
+
+    /// <summary>Holds pushed messages back, for as long as those whom they concern are not ready.</summary>
+    public bool PostponeBroadcasts
+    {
+        get => postponeBroadcasts;
+        set
+        {
+            if (postponeBroadcasts == value)
+                return;
+            postponeBroadcasts = value;
+            if (!value)
+                ProcessPostponedBroacasts();
+        }
+    }
+
+    public void ProcessPostponedBroacasts()
+    {
+        lock (postponedBroadcastsQueue)
+        {
+            while (postponedBroadcastsQueue.TryDequeue(out var message))
+                Process(message, "Exception while processing delayed broadcast");
+        }
+    }
+
+    /// <summary>Delivers a message as if the server had sent it.</summary>
+    public void SimulateResponse(int handlerCode, MessageType type, object? proto) => NotifySubscribers(handlerCode, proto);
+
+    private void HandleReceived(Message message)
+    {
+        if (UseSessionLayerLogic && !Accept(message))
+            return;
+        if (PostponeBroadcasts && ProtocolParser.UnpackMessageType(message.MessageType) == MessageType.Broadcast)
+        {
+            lock (postponedBroadcastsQueue)
+                postponedBroadcastsQueue.Enqueue(message);
+            return;
+        }
+        Process(message, $"Error processing message HC={message.HandlerCode}");
+    }
+
+    private void Process(Message message, string errorMessage)
+    {
+        try
+        {
+            object? proto = Decode(message);
+            if (ProtocolParser.UnpackMessageType(message.MessageType) != MessageType.Broadcast)
+                NotifyRequester(message, proto);
+            NotifySubscribers(message.HandlerCode, proto);
+        }
+        catch (Exception error)
+        {
+            logger.FatalError(errorMessage, error);
+        }
+    }
+
+    /// <summary>No bytes are a message too: one whose every field has its default. Refusals look like that.</summary>
+    private object? Decode(Message message)
+    {
+        if (message.Payload is { Length: > 0 } payload)
+            return SerializationStrategy!.Deserialize(payload, message);
+        return HasType(message.HandlerCode) ? SerializationStrategy!.Deserialize([], message) : null;
+    }
+
+    private bool HasType(int handlerCode)
+    {
+        try
+        {
+            return SerializationStrategy?.FromHandlerCode(handlerCode) != null;
+        }
+        catch (ArgumentException)
+        {
+            return false;
+        }
+    }
+
+    private void NotifyRequester(Message message, object? proto)
+    {
+        GuardedCallback<OnReceive>? requester;
+        lock (transactionDelegates)
+            transactionDelegates.Remove(message.TransactionId, out requester);
+        if (requester != null)
+            MainThreadInvoker.Invoke(() => requester.Invoke(call => call(message.HandlerCode, proto), logger, ReceiveError));
+    }
+}

@@ -1,0 +1,53 @@
+using System.Runtime.CompilerServices;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Framework;
+
+public sealed partial class Session
+{
+    private readonly Dictionary<int, GuardedCallback<OnReceive>> transactionDelegates = [];
+
+    /// <summary>
+    /// The handler gets the answer, at most once. Without a connection nothing is sent and nobody is called: listen to the
+    /// session's events for that.
+    /// </summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    public void Send(int handlerCode, object? proto = null, OnReceive? handler = null)
+    {
+        if (!IsConnected)
+            return;
+        var message = new Message
+        {
+            MessageType = (byte)MessageType.Request,
+            TransactionId = transactionGenerator.NextTransactionId(),
+            HandlerCode = handlerCode,
+            Payload = proto == null ? null : SerializationStrategy?.Serialize(proto),
+            TimeoutEnabled = handler != null,
+        };
+        if (handler != null)
+        {
+            var guarded = GuardedCallback<OnReceive>.Capture(handler);
+            lock (transactionDelegates)
+                transactionDelegates[message.TransactionId] = guarded;
+        }
+        SendMessage(message);
+    }
+
+    private void SendMessage(Message message)
+    {
+        lock (connectionLock)
+        {
+            if (UseSessionLayerLogic && ProtocolParser.UnpackMessageType(message.MessageType) == MessageType.Request)
+            {
+                queuedMessages.Enqueue(message);
+                // During a reconnect it waits for the next handshake.
+                if (HandshakeDone && !handshaking)
+                    SendQueued();
+            }
+            else
+            {
+                communicator.Send(message);
+            }
+        }
+    }
+}

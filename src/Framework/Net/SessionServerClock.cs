@@ -1,0 +1,138 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Framework;
+
+public static class ServerClockEvents
+{
+    public static readonly EventType Updated = EventManager.CreateEventType("Synchronization updated event");
+}
+
+/// <summary>
+/// Narrows down by round trips how far the server's clock is ahead of the device's. It begins when its session is connected
+/// and ends when the estimate is good enough or the tries are used up.
+/// </summary>
+public class SessionServerClock : EventDispatcher, ServerClock
+{
+    private Session? server;
+    private long serverTimeOffset;
+    private readonly long desiredAccuracy;
+    private readonly long requiredAccuracy;
+    private int retryCount;
+    private readonly float marginMultiplier;
+    private long lastRequestTimestamp;
+    private ITimerInfo? retryTimer;
+    private readonly int[] retryDelays;
+    private readonly int maxTries;
+
+    public SessionServerClock(Session session, SessionSettings settings)
+    {
+        server = session;
+        desiredAccuracy = AccuracyOf(settings.DesiredTimeAccuracy);
+        requiredAccuracy = AccuracyOf(settings.RequiredTimeAccuracy);
+        marginMultiplier = settings.TimeMarginMultiplier;
+        retryDelays = settings.TimeSyncRetryDelays;
+        maxTries = settings.TimeSyncTries;
+        session.SubscribeForSessionEvents(OnSessionEvent);
+    }
+
+    /// <summary>The width of the interval that holds the true offset; the largest number before the first answer.</summary>
+    public long Accuracy { get; private set; } = long.MaxValue;
+
+    public bool DesiredAccuracyAchieved => Accuracy <= desiredAccuracy;
+    public bool RequiredAccuracyAchieved => Accuracy <= requiredAccuracy;
+    public ServerTime CurrentTime => GetServerTime(LocalNow);
+    public long InverseMargin => -(Accuracy / 2);
+
+    private static long LocalNow => TimeUtils.ToEpochTimestamp(NTime.UtcNow);
+
+    public long GetLocalTime(ServerTime serverTime) => (long)serverTime - serverTimeOffset;
+
+    public ServerTime GetServerTime(long localTimestamp) => new(localTimestamp + serverTimeOffset);
+
+    public long GetTimeTo(ServerTime serverTime) => (long)serverTime - CurrentTime;
+
+    public long GetTimeSince(ServerTime serverTime) => CurrentTime - (long)serverTime;
+
+    public long GetMargin(long proposition) => Math.Max(proposition, (long)(Accuracy * marginMultiplier));
+
+    public void Terminate()
+    {
+        server?.UnubscribeFromSessionEvents(OnSessionEvent);
+        server = null;
+        NTimer.TerminateAndClear(ref retryTimer);
+    }
+
+    protected virtual object CreateServerTimeRequest() => new GetServerTimeRequest();
+
+    protected virtual int ServerTimeRequestHandlerCode => HandlerCode.GET_SERVER_TIME;
+
+    /// <summary>0 for an answer that names no time.</summary>
+    protected virtual long GetServerTime(object? message) => ((GetServerTimeResponse)message!).serverTime;
+
+    /// <summary>Takes a measured server time into account.</summary>
+    internal void Update(long serverTime)
+    {
+        long now = LocalNow;
+        long roundTrip = now - lastRequestTimestamp;
+        long half = roundTrip / 2;
+        // The answer was made about half a round trip ago.
+        long sample = serverTime - (now - half);
+        if (Accuracy == long.MaxValue)
+        {
+            serverTimeOffset = sample;
+            Accuracy = roundTrip;
+        }
+        else
+        {
+            long low = Math.Max(serverTimeOffset - Accuracy / 2, sample - half);
+            long high = Math.Min(sample + half, serverTimeOffset + Accuracy / 2);
+            serverTimeOffset = (low + high) / 2;
+            Accuracy = Math.Max(high - low, 0);
+        }
+        Dispatch(ServerClockEvents.Updated, new EventArgs(this, true, true));
+    }
+
+    internal void SendRequest()
+    {
+        retryTimer = null;
+        if (server is not { IsConnected: true, IsServerConnected: true })
+            return;
+        server.Send(ServerTimeRequestHandlerCode, CreateServerTimeRequest(), OnAnswer);
+        NoteRequest();
+    }
+
+    internal void NoteRequest() => lastRequestTimestamp = LocalNow;
+
+    private void OnSessionEvent(SessionEventCode eventCode, object? context)
+    {
+        // In plain mode there is no other notice of a connection.
+        if (eventCode == (server?.UseSessionLayerLogic == true ? SessionEventCode.ServerConnected : SessionEventCode.Connected))
+            RetryIfNeeded();
+    }
+
+    private void RetryIfNeeded()
+    {
+        if (DesiredAccuracyAchieved || retryCount >= maxTries)
+            return;
+        int tries = retryCount++;
+        if (!RequiredAccuracyAchieved || retryDelays.Length == 0)
+        {
+            SendRequest();
+            return;
+        }
+        NTimer.TerminateAndClear(ref retryTimer);
+        retryTimer = NTimer.Start(retryDelays[Math.Min(tries, retryDelays.Length - 1)], SendRequest);
+    }
+
+    private void OnAnswer(int handlerCode, object? message)
+    {
+        if (server == null)
+            return;
+        long serverTime = GetServerTime(message);
+        if (serverTime != 0)
+            Update(serverTime);
+        RetryIfNeeded();
+    }
+
+    private static long AccuracyOf(int setting) => setting == int.MaxValue ? long.MaxValue : setting;
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// All sound of the client: named events, switches and parameters, and the banks that hold them. Without a source object a
+/// sound has no place. Until a system is installed every call does nothing.
+/// </summary>
+public static class AudioSystem
+{
+    public delegate void LoadFinished(string name, bool success);
+
+    public static IAudioSystem? UnderlyingAudioSystem { get; private set; }
+
+    public static bool FullDebugLogging { get; set; }
+    public static bool EventLogging { get; set; }
+    public static bool ParameterLogging { get; set; }
+
+    /// <summary>Only posts marked as debug events are passed on.</summary>
+    public static bool OnlyDebugEvents { get; set; }
+
+    public static bool IsInitialized => Active != null;
+
+    private static IAudioSystem? Active => UnderlyingAudioSystem is { Initialized: true } system ? system : null;
+
+    public static void Initialize(IAudioSystem audioSystem)
+    {
+        if (UnderlyingAudioSystem != null)
+            NLog.FatalError("AudioSystem is already initialized", "AudioSystem");
+        UnderlyingAudioSystem = audioSystem;
+    }
+
+    public static uint PostEvent(string? eventName, SceneObject? sourceSceneObject = null, bool debugEvent = false)
+    {
+        if (Active is not { } system || string.IsNullOrWhiteSpace(eventName) || (OnlyDebugEvents && !debugEvent))
+            return 0;
+        system.LogToCrashReport("PE " + eventName);
+        return system.PostEvent(eventName, sourceSceneObject);
+    }
+
+    public static bool SetSwitch(string switchGroup, string switchState, SceneObject? sourceSceneObject = null)
+    {
+        if (Active is not { } system)
+            return false;
+        system.LogToCrashReport("SS " + switchGroup + " " + switchState);
+        return system.SetSwitch(switchGroup, switchState, sourceSceneObject);
+    }
+
+    public static void Load(string name, LoadFinished? callback) => Active?.Load(name, callback);
+
+    public static bool Load(string name, byte[] data)
+    {
+        if (Active is not { } system)
+            return false;
+        system.LogToCrashReport("LB " + name);
+        return system.Load(name, data);
+    }
+
+    public static void Unload(string name)
+    {
+        if (Active is not { } system)
+            return;
+        system.LogToCrashReport("UB " + name);
+        system.Unload(name);
+    }
+
+    public static void UnloadAll()
+    {
+        if (Active is not { } system)
+            return;
+        system.LogToCrashReport("UAB");
+        system.UnloadAll();
+    }
+
+    public static void SetParameter(string parameterName, float value, SceneObject? sourceSceneObject = null)
+    {
+        if (Active is not { } system)
+            return;
+        system.LogToCrashReport("SP " + parameterName + " " + value.ToString("G7", CultureInfo.InvariantCulture));
+        system.SetParameter(parameterName, value, sourceSceneObject);
+    }
+
+    public static float GetParameter(string parameterName, SceneObject? sourceSceneObject = null) =>
+        Active?.GetParameter(parameterName, sourceSceneObject) ?? float.NaN;
+
+    public static void StopAll(SceneObject? sourceSceneObject = null)
+    {
+        if (Active is not { } system)
+            return;
+        system.LogToCrashReport("STA");
+        system.StopAll(sourceSceneObject);
+    }
+
+    public static void Terminate()
+    {
+        Active?.Terminate();
+        UnderlyingAudioSystem = null;
+    }
+}

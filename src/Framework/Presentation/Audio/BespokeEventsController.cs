@@ -1,0 +1,73 @@
+using System.Linq;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>Gives clips their sound events once a run, and posts them on its object when they come.</summary>
+public sealed class BespokeEventsController : SceneBehaviourProxy
+{
+    private const string FtuePath = "Audio/BespokeEventSettings_FTUE";
+    private const string NonFtuePath = "Audio/BespokeEventSettings_NON_FTUE";
+
+    private static readonly HashSet<Clip?> InitializedClips = [];
+    private static BespokeEventSettings? bespokeAudioEventsFtue;
+    private static BespokeEventSettings? bespokeAudioEventsNonFtue;
+
+    private Clip? previousClip;
+    private float previousTime;
+
+    public static BespokeEventSettings? BespokeAudioEventsFtue
+    {
+        get
+        {
+            if (!bespokeAudioEventsFtue.Alive())
+                bespokeAudioEventsFtue = NResources.Load<BespokeEventSettings>(FtuePath);
+            if (!bespokeAudioEventsFtue.Alive())
+                EngineLog.Warning($"Bespoke Animation Audio Events not found at path: {FtuePath}");
+            return bespokeAudioEventsFtue;
+        }
+    }
+
+    public static BespokeEventSettings? BespokeAudioEventsNonFtue =>
+        bespokeAudioEventsNonFtue.Alive() ? bespokeAudioEventsNonFtue
+        : NResources.IsValid(NonFtuePath) ? bespokeAudioEventsNonFtue = NResources.Load<BespokeEventSettings>(NonFtuePath) : null;
+
+    /// <summary>A clip gets its events from the first entry that names it, and only once.</summary>
+    public static void Initialize(bool ftue)
+    {
+        var entries = new List<BespokeEventSettings.AnimationClipData>();
+        entries.AddRange(BespokeAudioEventsFtue?.CustomAnimationClipData ?? []);
+        if (!ftue)
+            entries.AddRange(BespokeAudioEventsNonFtue?.CustomAnimationClipData ?? []);
+        foreach (var entry in entries.Where(entry => InitializedClips.Add(entry.Clip) && entry.Clip.Alive()))
+        {
+            try
+            {
+                foreach (var sound in entry.Events)
+                    entry.Clip!.AddEvent(new ClipEvent(sound.Frame / entry.Clip.FrameRate, nameof(PostAudioEvent), sound.Name));
+            }
+            catch (Exception error)
+            {
+                NLog.FatalError("Error in BespokeEventsController.Awake", error);
+            }
+        }
+    }
+
+    public void PostAudioEvent(string eventName) => AudioSystem.PostEvent(eventName, SceneObject);
+
+    /// <summary>For clips that are not played but sampled: posts what lies between the last call and this one.</summary>
+    public void PollAudioEventsManually(Clip? clip, float normalizedTime)
+    {
+        if (!clip.Alive())
+            return;
+        var time = clip.Length * normalizedTime;
+        if (clip != previousClip || time < previousTime)
+            previousTime = 0;
+        foreach (var moment in clip.Events)
+        {
+            if (moment.Time >= previousTime && moment.Time < time && moment is { Method: nameof(PostAudioEvent), Argument: string eventName })
+                PostAudioEvent(eventName);
+        }
+
+        (previousTime, previousClip) = (time, clip);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Softens a picture in place: six passes over a smaller copy, each reaching a little farther.</summary>
+public static class KawaseBlur
+{
+    private static readonly int[] BlurKernel = [0, 1, 1, 2, 2, 3];
+    private static Shader? kawaseShader;
+
+    public static Shader? KawaseShader => kawaseShader.OrNull() ?? (kawaseShader = NResources.Load<Shader>("Shaders/PostProcess/KawaseBlur"));
+
+    public static void BlurTexture(RenderTarget source, float downscaleFactor)
+    {
+        var (width, height) = ((int)(Screen.Width * downscaleFactor), (int)(Screen.Height * downscaleFactor));
+        var read = ScreenshotUtil.NewRenderTexture(width, height, 0);
+        var write = ScreenshotUtil.NewRenderTexture(width, height, 0);
+        Material? material = null;
+        try
+        {
+            Graphics.Blit(source, read);
+            material = new Material(KawaseShader!);
+            foreach (var reach in BlurKernel)
+            {
+                material.SetVector("_TexelOffset", new Vector4(1f / width, 1f / height, reach, 0));
+                Graphics.Blit(read, write, material);
+                (read, write) = (write, read);
+            }
+
+            Graphics.Blit(read, source);
+        }
+        catch (Exception error)
+        {
+            NLog.FatalError("Exception during bluring of texture", error);
+        }
+        finally
+        {
+            foreach (var temporary in new EngineObject?[] { material, read, write })
+                EngineObject.DestroyNow(temporary);
+        }
+    }
+}

@@ -1,0 +1,122 @@
+namespace Gloamcraft.Framework;
+
+public sealed partial class Screenshot
+{
+    /// <summary>Draws the camera once into the picture, or into a new one of the screen's size.</summary>
+    public static RenderTarget TakeScreenshot(Camera camera, RenderTarget? picture = null)
+    {
+        picture ??= ScreenshotUtil.NewRenderTexture();
+        camera.Target = picture;
+        camera.Render();
+        camera.Target = null;
+        return picture;
+    }
+
+    /// <summary>Fades, and moves by so many pixels, rightwards and down; then it is gone.</summary>
+    public void FadeOut(float duration, float delay = 0f, Action? callback = null, float offsetX = 0f, float offsetY = 0f) =>
+        MainThreadInvoker.InvokeOnNextUpdate(() =>
+        {
+            if (!this.Alive())
+                return;
+            var halfScreen = Screen.Height / 2f;
+            var offset = new Vector3(offsetX / halfScreen, -offsetY / halfScreen);
+            var start = Transform.LocalPosition;
+            AddAnimationDelayed(
+                part =>
+                {
+                    instanceMaterial.OrNull()?.SetFloat(ShaderParams.Alpha, 1 - part);
+                    Transform.LocalPosition = start + offset * part;
+                },
+                EasingFunctions.EaseOutQuadratic, 0f, 1f, duration, timeToStart: delay, callback: () =>
+                {
+                    Dispose();
+                    callback.CallIfNotNull();
+                });
+        });
+
+    /// <summary>Before everything else that the GUI's camera sees.</summary>
+    public void MoveInFront()
+    {
+        if (CameraBookkeeper.GetManagerForLayer(GuiSettings.Instance.GuiLayer)?.Camera is not { } camera)
+            return;
+        Transform.Position = camera.Transform.Position / 2;
+        Transform.LocalScale /= 2;
+    }
+
+    public void Show() => SceneObject.Active = true;
+
+    public void Hide() => SceneObject.Active = false;
+
+    /// <summary>What was hidden is there again.</summary>
+    public void Deactivate()
+    {
+        if (target.Alive())
+        {
+            target.Visible = targetOldVisible;
+            target.Enabled = targetOldEnabled;
+        }
+
+        target = null;
+        if (disabledCamera.Alive())
+            disabledCamera.EngineEnabled = true;
+        disabledCamera = null;
+    }
+
+    public void Dispose()
+    {
+        Deactivate();
+        if (renderTexture.Alive())
+            DestroyNow(renderTexture);
+        if (instanceMaterial.Alive())
+            Destroy(instanceMaterial);
+        (renderTexture, instanceMaterial) = (null, null);
+        if (this.Alive())
+            Destroy(SceneObject);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        Dispose();
+    }
+
+    private static Screenshot RenderImpl(Camera camera, int renderQueue, bool hasVignette, Texture? customVignette, bool blur)
+    {
+        var picture = TakeScreenshot(camera);
+        var backdrop = Content.Clone(ScreenshotUtil.Template!);
+        backdrop.ShowPicture(picture, renderQueue);
+        if (hasVignette)
+            backdrop.Darken(customVignette);
+        if (blur)
+            KawaseBlur.BlurTexture(picture, backdrop.downscaleFactor);
+        return backdrop;
+    }
+
+    private void ShowPicture(RenderTarget picture, int renderQueue)
+    {
+        renderTexture = picture;
+        instanceMaterial = new Material(meshRenderer!.SharedMaterial!) { MainTexture = picture, RenderQueue = renderQueue + 3000 };
+        meshRenderer.SharedMaterial = instanceMaterial;
+        Transform.LocalScale = new Vector3(2f * Screen.Width / Screen.Height, 2, 1);
+    }
+
+    private void Darken(Texture? customVignette)
+    {
+        instanceMaterial!.EnableKeyword(VignetteKeyword);
+        if (customVignette != null)
+            instanceMaterial.SetTexture("_VignetteTex", customVignette);
+        MainThreadInvoker.InvokeOnNextUpdate(() =>
+        {
+            if (this.Alive())
+                AddAnimation(part => instanceMaterial.OrNull()?.SetFloat(VignetteAlpha, part), EasingFunctions.EaseOutSine, 0f, 1f, darkeningDuration);
+        });
+    }
+
+    private void HideTarget(NComponent hidden)
+    {
+        target = hidden;
+        (targetOldEnabled, targetOldVisible) = (hidden.Enabled, hidden.Visible);
+        hidden.Visible = false;
+        hidden.Enabled = false;
+    }
+}

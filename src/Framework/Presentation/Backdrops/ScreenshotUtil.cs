@@ -1,0 +1,54 @@
+using System.Linq;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>What backdrops need to know of the screen: what to capture, where to draw it.</summary>
+public static class ScreenshotUtil
+{
+    private const string TemplatePath = "UIPrefabs/Screenshot/Screenshot";
+    private const int QueuesPerPanel = 150;
+
+    private static Screenshot? template;
+
+    public static Screenshot? Template => template.OrNull() ?? (template = NResources.Load<Screenshot>(TemplatePath));
+
+    public static RenderTarget NewRenderTexture(int width, int height, int depthBits) => new(width, height, depthBits, "Backdrop");
+
+    public static RenderTarget NewRenderTexture() => NewRenderTexture(Screen.Width, Screen.Height, 16);
+
+    /// <summary>The top popup, else what the scene names, else its last GUI root.</summary>
+    public static NComponent DefaultScreenshotTarget()
+    {
+        if (PopupManager.Instance.TopPopup is { } popup && popup.Alive())
+            return popup;
+        if (ScreenshotTarget.Instance is { } named)
+            return named.MyComponent;
+        return NRoot.AllInstances.Last(root => root.Enabled);
+    }
+
+    /// <summary>Behind popups, but before everything of the group.</summary>
+    public static int GetRenderQueue(NGroup? group)
+    {
+        if (!group.Alive())
+            return 0;
+        var own = group.PanelThatDrawsMe.OrNull()?.depth ?? 0;
+        var deepest = group.SceneObject.GetComponentsInChildren<PanelAddon>().Select(panel => panel.depth).Append(own).Max();
+        var floor = Math.Max(PanelDepths.Instance.PopupMinimum - 1, own);
+        return Math.Min(floor, deepest) * QueuesPerPanel + QueuesPerPanel - 1;
+    }
+
+    /// <summary>Moves what draws the target, and the backdrops behind it, into another layer.</summary>
+    public static void SwitchLayer(NComponent target, int layer)
+    {
+        foreach (var backdrop in Screenshot.Stacked.Where(backdrop => backdrop.Alive()))
+            backdrop.SceneObject.Layer = layer;
+        foreach (var widget in target.SceneObject.GetComponentsInChildren<UIWidget>())
+        {
+            if (widget.DrawCall.Alive())
+                widget.DrawCall.SceneObject.Layer = layer;
+        }
+
+        foreach (var solid in target.SceneObject.GetComponentsInChildren<NComponent6D>())
+            solid.SceneObject.SetLayerRecursively(layer);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Linq;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>Render height and frame rate: one pair for the battle, one for everything else.</summary>
+public sealed partial class QualityController
+{
+    public static string ApplyRenderSettings()
+    {
+        var battle = Navigation.Instance.IsOnBattleScene;
+        var fps = battle ? Applied.BattleTargetFps : Applied.MainMenuTargetFps;
+        var size = battle ? Applied.BattleRenderSize : Applied.MainMenuRenderSize;
+        SetFps(fps);
+        SetRenderSize(size);
+        return $"Target fps set to {Text(fps)} render size set to {Text(size)}p";
+    }
+
+    /// <summary>At or above the window's height everything is rendered in full.</summary>
+    public static string SetRenderSize(int size)
+    {
+        if (size < 1)
+            return "ERROR: Invalid resolution. Must be larger than 0 and smaller than the device's screen";
+        var height = Math.Min(size, Instance.OriginalScreenHeight);
+        var width = (int)MathF.Round((float)Screen.Width / Screen.Height * height);
+        if (height != Screen.Height)
+        {
+            ChangeResolution(height >= Instance.OriginalScreenHeight ? 0 : height);
+            foreach (var root in NRoot.AllInstances.OfType<NRoot>().ToList())
+                root.Resize(Screen.Width, Screen.Height);
+        }
+
+        return $"Set resolution to {Text(width)}x{Text(height)}";
+    }
+
+    public static string GetRenderSize() => "Render size: " + Text(Screen.Height);
+
+    public static string GetScreenInfo() => $"Target fps: {Text(Clock.TargetFrameRate)} render size: {Text(Screen.Height)}";
+
+    public static void SetBattlRenderSize(int size)
+    {
+        Applied.BattleRenderSize = size;
+        ApplyRenderSettings();
+    }
+
+    public static void SetMainMenuRenderSize(int size)
+    {
+        Applied.MainMenuRenderSize = size;
+        ApplyRenderSettings();
+    }
+
+    public static void SetBattlTargetFps(int fps)
+    {
+        Applied.BattleTargetFps = fps;
+        ApplyRenderSettings();
+    }
+
+    public static void SetMainMenuTargetFps(int fps)
+    {
+        Applied.MainMenuTargetFps = fps;
+        ApplyRenderSettings();
+    }
+
+    /// <summary>No camera draws while the size changes.</summary>
+    private static void ChangeResolution(int height)
+    {
+        Screen.SetHeight(height);
+        var cameras = Camera.All.Where(camera => camera.IsActiveAndEnabled)
+            .Select(camera => (Camera: camera, camera.ClearFlags, camera.CullingMask)).ToList();
+        foreach (var (camera, _, _) in cameras)
+            (camera.ClearFlags, camera.CullingMask) = (ClearFlags.Nothing, 0);
+        MainThreadInvoker.InvokeAfterFrames(FramesWithoutCameras, () =>
+        {
+            foreach (var (camera, clearFlags, cullingMask) in cameras.Where(kept => kept.Camera.Alive()))
+                (camera.ClearFlags, camera.CullingMask) = (clearFlags, cullingMask);
+        });
+    }
+}

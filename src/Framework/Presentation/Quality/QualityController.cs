@@ -1,0 +1,121 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Turns the quality setup into renderer state. Testers change single values of it at any time.</summary>
+public sealed partial class QualityController : GenericSingletonEventDispatcher<QualityController>
+{
+    public const string SHADOWS = "PBR_USE_REALTIME_SHADOWS";
+    public const string NORMALMAP = "PBR_USE_NORMALMAP";
+    public const string REFLECTIONS = "PBR_USE_REFLECTIONS";
+    public const string BOXCORRECTION = "PBR_USE_BOX_CORRECTION";
+    public const string SPECULAR = "PBR_USE_LIGHT_SPECULAR";
+    public const string OPTICALFLOW = "PBR_ANIMATED_USE_FLOWMAP";
+    private const string Off = "_OFF";
+    private const int FramesWithoutCameras = 2;
+
+    public static readonly EventType SettingsUpdated = EventManager.CreateEventType("QualitySettingsUpdated");
+
+    private static bool initialized;
+
+    public enum ShadowsTypeEnum
+    {
+        NoShadows = 0,
+        FakeShadows = 1,
+        RealTimeShadows = 2,
+    }
+
+    public int OriginalScreenWidth { get; private set; }
+
+    /// <summary>What the window allows now, whatever was rendered lower.</summary>
+    public int OriginalScreenHeight => Screen.FullHeight;
+
+    /// <summary>The values in force.</summary>
+    public QualitySetup AppliedSettings { get; } = new();
+
+    private static QualitySetup Applied => Instance.AppliedSettings;
+
+    public static void InitQuality()
+    {
+        if (initialized)
+            return;
+        initialized = true;
+        Instance.OriginalScreenWidth = Screen.Width;
+        Navigation.Instance.Subscribe(Navigation.SceneLoaded, () => ApplyRenderSettings());
+    }
+
+    public void SetShadowType(ShadowsTypeEnum type)
+    {
+        AppliedSettings.RealShadowsVariable = type;
+        EnableFeature(SHADOWS, type == ShadowsTypeEnum.RealTimeShadows);
+        Dispatch(SettingsUpdated);
+    }
+
+    /// <summary>Forces the feature off in all materials.</summary>
+    public static void DisableProperty(string property) => PBRMaterialManager.Instance.EnableGlobalFeature(property + Off);
+
+    /// <summary>Every material has the feature again as it was authored.</summary>
+    public static void RestoreProperty(string property) => PBRMaterialManager.Instance.DisableGlobalFeature(property + Off);
+
+    public static void EnableNormalmap(bool on) => EnableFeature(NORMALMAP, Applied.Normalmap = on);
+
+    public static void EnableReflections(bool on) => EnableFeature(REFLECTIONS, Applied.Reflections = on);
+
+    public static void EnableBoxCorrection(bool on) => EnableFeature(BOXCORRECTION, Applied.BoxCorrection = on);
+
+    public static void EnableOpticalFlow(bool on) => EnableFeature(OPTICALFLOW, Applied.OpticalFlow = on);
+
+    public static void EnableSpecular(bool on) => EnableFeature(SPECULAR, Applied.Specular = on);
+
+    public static void SetTextureSize(int steps) => Platform.Quality.TextureReduction = Applied.TextureQuality = Math.Max(steps, 0);
+
+    public static string GetTextureSize() => Text(Platform.Quality.TextureReduction);
+
+    public static void ShadowsOff() => Instance.SetShadowType(ShadowsTypeEnum.NoShadows);
+
+    public static void ShadowsFake() => Instance.SetShadowType(ShadowsTypeEnum.FakeShadows);
+
+    public static void ShadowsPcf() => Instance.SetShadowType(ShadowsTypeEnum.RealTimeShadows);
+
+    public static string GetShadows() => Applied.RealShadowsVariable.ToString();
+
+    public static void SetBloom(bool on)
+    {
+        if (Camera.Main.Alive() && Camera.Main.GetComponent<EngineBloom>() is { } bloom)
+            bloom.EngineEnabled = on;
+    }
+
+    public static void SetShadowTextureSize(int size)
+    {
+        Applied.ShadowTextureSize = size;
+        LightingManager.Instance?.ResizeShadows(size);
+    }
+
+    public static string GetShadowTextureSize() => "Shadow texture size: " + Text(Applied.ShadowTextureSize);
+
+    public static void SetMaxLights(int count) => LightingManager.MaxLights = Applied.MaxLights = count;
+
+    public static string GetMaxLights() => "Max lights " + Text(LightingManager.MaxLights);
+
+    public static void SetObjectDetailReduction(int level) => Applied.ObjectDetailReduction = level;
+
+    public static string GetObjectDetailReduction() => "Object detail level set to " + Text(Applied.ObjectDetailReduction);
+
+    public static void SetMSAA(int samples) => Platform.Quality.SampleCount = Applied.MSAA = samples;
+
+    public static void SetFps(int fps)
+    {
+        if (Clock.TargetFrameRate != fps)
+            Clock.TargetFrameRate = fps;
+    }
+
+    public static void SetVsync(int count) => Platform.Quality.VerticalSync = count > 0;
+
+    private static void EnableFeature(string feature, bool on)
+    {
+        if (on)
+            RestoreProperty(feature);
+        else
+            DisableProperty(feature);
+    }
+
+    private static string Text(int number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);
+}

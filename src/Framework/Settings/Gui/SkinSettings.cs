@@ -1,0 +1,44 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>The look of a label that rises when an amount is gained.</summary>
+public struct DingLabelParameters(Color32 color, int fontSize, float animationDuration, Dimension animationOffset)
+{
+    public Color32 Color = color;
+    public int FontSize = fontSize;
+    public float AnimationDuration = animationDuration;
+    public Dimension AnimationOffset = animationOffset;
+}
+
+/// <summary>Resource paths of the toolkit's ready-made parts. None of them is created while its path is blank.</summary>
+public class SkinSettings : NSettings<SkinSettings>
+{
+    public const string UtilsToastSkinPath = "SkinPrefabs/ToastDefaultSkin";
+    public const string UtilsTooltipDefaultSkinPath = "SkinPrefabs/TooltipOverlayDefaultSkin";
+    public const string DummyUtilSpinnerPath = "DummyUtilSpinner";
+    public const string DefaultUtilAlertPopupPath = "Popups/DefaultUtilAlertPopup";
+    public const string UtilsDefaultDropDownMenuRendererPath = "Renderers/DropDownButtonRenderer";
+    public const string UtilsDefaultListPickerRendererPath = "Renderers/PickerRenderer";
+    public const string UtilsTextLineRendererPath = "Renderers/PlainTextLineRenderer";
+
+    public string ToastPath { get; protected set; } = UtilsToastSkinPath;
+    public string DefaultSpinnerPath { get; protected set; } = DummyUtilSpinnerPath;
+    public string? PopupForDropDownPath { get; protected set; } = "UIPrefabs/Popups/PopupForDropDown";
+    public string? NativePaymentProviderOffersPopupPath { get; protected set; }
+    public string AlertPopupPath { get; protected set; } = DefaultUtilAlertPopupPath;
+    public string AlertPopupWithImagePath { get; protected set; } = DefaultUtilAlertPopupPath;
+    public string? BackgroundDisablerPath { get; protected set; }
+    public string DefaultDropDownMenuRendererPath { get; protected set; } = UtilsDefaultDropDownMenuRendererPath;
+    public string DefaultListPickerRendererPath { get; protected set; } = UtilsDefaultListPickerRendererPath;
+    public string TextLineRenderePath { get; protected set; } = UtilsTextLineRendererPath;
+    public string? WebViewPopupPath { get; protected set; }
+
+    /// <summary>A fraction of the screen height.</summary>
+    public float ToastVerticalPositionRelativeToScreen { get; protected set; } = 0.85f;
+    public DingLabelParameters DefaultDingLabelParameters { get; protected set; } =
+        new(Color32.White, 18, 2.5f, new Dimension(100f, 10f));
+
+    /// <summary>An alert shown with a message alone takes everything else from here.</summary>
+    public virtual AlertPopupInfo DefaultOkAlertPopupInfo => AlertPopupInfo.OkPopup;
+    public string? HintOverlayPath { get; protected set; }
+    public string? TooltipOverlayPath { get; protected set; } = UtilsTooltipDefaultSkinPath;
+}

@@ -1,0 +1,9 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>The service that turns codes into gifts.</summary>
+public class RedeemSettings : NSettings<RedeemSettings>
+{
+    public bool Enabled { get; set; }
+    public string? RedeemUrl { get; set; }
+    public string? ValidationMethods { get; set; }
+}

@@ -1,0 +1,109 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using System.Text.Json;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// Turns a settings document into objects. An object is made before its first key is read, so a section installs itself as
+/// the current settings; keys are exact names of properties and fields, and unknown ones are skipped.
+/// </summary>
+public static class SettingsDocument
+{
+    private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public;
+
+    /// <summary>Null for the document "null". A value of the wrong kind throws; what was mapped before it stays.</summary>
+    public static T? Read<T>(string json) where T : class
+    {
+        using var document = JsonDocument.Parse(json);
+        return (T?)Map(document.RootElement, typeof(T));
+    }
+
+    private static object? Map(JsonElement value, Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        return value.ValueKind switch
+        {
+            JsonValueKind.Null when !type.IsValueType => null,
+            JsonValueKind.Object when typeof(IDictionary).IsAssignableFrom(type) => MapDictionary(value, type),
+            JsonValueKind.Object when !type.IsPrimitive && type != typeof(string) => MapObject(value, type),
+            JsonValueKind.Array => MapList(value, type),
+            JsonValueKind.Number => MapNumber(value, type),
+            JsonValueKind.True or JsonValueKind.False when type == typeof(bool) => value.GetBoolean(),
+            JsonValueKind.String when type == typeof(string) => value.GetString(),
+            JsonValueKind.String when type == typeof(char) => char.Parse(value.GetString()!),
+            JsonValueKind.String when type == typeof(DateTime) => DateTime.Parse(value.GetString()!, CultureInfo.InvariantCulture),
+            _ => throw Mismatch(value, type),
+        };
+    }
+
+    private static object MapObject(JsonElement value, Type type)
+    {
+        object made = Activator.CreateInstance(type, nonPublic: true)!;
+        foreach (var entry in value.EnumerateObject())
+        {
+            if (FindProperty(type, entry.Name) is { } property)
+                property.SetValue(made, Map(entry.Value, property.PropertyType), BindingFlags.DoNotWrapExceptions, null, null, null);
+            else if (type.GetField(entry.Name, Members) is { IsInitOnly: false } field)
+                field.SetValue(made, Map(entry.Value, field.FieldType));
+        }
+        return made;
+    }
+
+    /// <summary>A setter of any access counts; a base class's private ones are found only there.</summary>
+    private static PropertyInfo? FindProperty(Type type, string name)
+    {
+        var property = type.GetProperty(name, Members);
+        if (property?.DeclaringType is { } declaring && declaring != type)
+            property = declaring.GetProperty(name, Members);
+        return property is { CanWrite: true } && property.GetIndexParameters().Length == 0 ? property : null;
+    }
+
+    private static object MapDictionary(JsonElement value, Type type)
+    {
+        var made = (IDictionary)Activator.CreateInstance(type)!;
+        var valueType = type.GetGenericArguments()[1];
+        foreach (var entry in value.EnumerateObject())
+            made[entry.Name] = Map(entry.Value, valueType);
+        return made;
+    }
+
+    private static object MapList(JsonElement value, Type type)
+    {
+        if (!typeof(IList).IsAssignableFrom(type))
+            throw Mismatch(value, type);
+        var itemType = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
+        var items = Array.CreateInstance(itemType, value.GetArrayLength());
+        int index = 0;
+        foreach (var item in value.EnumerateArray())
+            items.SetValue(Map(item, itemType), index++);
+        return type.IsArray ? items : Activator.CreateInstance(type, items)!;
+    }
+
+    /// <summary>A number with a fraction or an exponent is a double, and no other type takes it.</summary>
+    private static object MapNumber(JsonElement value, Type type)
+    {
+        if (value.GetRawText().AsSpan().IndexOfAny('.', 'e', 'E') >= 0)
+        {
+            return type == typeof(double) || type == typeof(decimal)
+                ? Convert.ChangeType(value.GetDouble(), type, CultureInfo.InvariantCulture)
+                : throw Mismatch(value, type);
+        }
+        if (!value.TryGetInt32(out int number))
+        {
+            return type == typeof(long) || type == typeof(uint)
+                ? Convert.ChangeType(value.GetInt64(), type, CultureInfo.InvariantCulture)
+                : throw Mismatch(value, type);
+        }
+        if (type.IsEnum)
+            return Enum.ToObject(type, number);
+        return Type.GetTypeCode(type) is TypeCode.Int32 or TypeCode.Byte or TypeCode.SByte or TypeCode.Int16 or TypeCode.UInt16
+            or TypeCode.UInt32 or TypeCode.UInt64 or TypeCode.Single or TypeCode.Double
+            ? Convert.ChangeType(number, type, CultureInfo.InvariantCulture)
+            : throw Mismatch(value, type);
+    }
+
+    private static InvalidOperationException Mismatch(JsonElement value, Type type) =>
+        new($"A JSON {value.ValueKind} is no {type.Name}.");
+}
