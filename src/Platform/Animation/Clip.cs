@@ -5,6 +5,10 @@ namespace Gloamcraft.Platform;
 /// <summary>
 /// Curves over time for transforms, active flags and authored fields of a tree, and events at moments. Paths are relative
 /// to the object that plays the clip.
+/// <para>
+/// For clips that figures of all builds share: a "relative" one moves transforms from where they rest, and one with a "base"
+/// also has those curves of that other clip for which it has none of its own.
+/// </para>
 /// </summary>
 public sealed class Clip : DataAsset, ICustomContent
 {
@@ -36,12 +40,15 @@ public sealed class Clip : DataAsset, ICustomContent
         foreach (var child in element.Children)
         {
             if (child.Name == "Curve")
-                Curves.AddRange(ClipCurve.Read(child));
+                Curves.AddRange(ClipCurve.Read(child, element.Get("relative", false)));
             else if (child.Name == "Event")
                 AddEvent(ReadEvent(child));
             else
                 child.Report($"A clip has no '{child.Name}'.");
         }
+
+        if (element.Get<Clip>("base") is { } basis)
+            Curves.AddRange([.. basis.Curves.ExceptBy(Curves.Select(own => own.Aim), curve => curve.Aim)]);
     }
 
     private static ClipEvent ReadEvent(ContentElement element)

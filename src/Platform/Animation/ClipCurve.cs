@@ -14,6 +14,12 @@ internal sealed class ClipCurve
 {
     public string Path { get; private init; } = "";
 
+    /// <summary>The path is a single name, which may stand anywhere in the tree.</summary>
+    public bool IsBone { get; private init; }
+
+    /// <summary>Places and turns are added to those of the rest, scales multiply them.</summary>
+    public bool IsRelative { get; private init; }
+
     public ClipTarget Target { get; private init; }
 
     /// <summary>Class and field of a component, such as "UISprite" and "mColor.a".</summary>
@@ -25,15 +31,17 @@ internal sealed class ClipCurve
     public AnimationCurve? Y { get; private init; }
     public AnimationCurve? Z { get; private init; }
 
+    /// <summary>Equal for curves that move the same thing.</summary>
+    public (string Path, ClipTarget Target, string Component, string Field) Aim => (Path, Target, Component, Field);
+
     /// <summary>Axes without a curve keep what the rest of the tree says.</summary>
-    public Vector3 Evaluate(float time, Vector3 rest) => new(
-        X?.Evaluate(time) ?? rest.x, Y?.Evaluate(time) ?? rest.y, Z?.Evaluate(time) ?? rest.z);
+    public Vector3 Evaluate(float time, Vector3 rest) => new(Axis(X, time, rest.x), Axis(Y, time, rest.y), Axis(Z, time, rest.z));
 
     /// <summary>
     /// position, rotation and scale take the axes x, y and z; active takes "value"; with a component, each other attribute is
-    /// a field of it.
+    /// a field of it. A transform is named by "path" or by "bone".
     /// </summary>
-    public static IEnumerable<ClipCurve> Read(ContentElement element)
+    public static IEnumerable<ClipCurve> Read(ContentElement element, bool relative)
     {
         var path = element["path"] ?? "";
         if (element["component"] is { } component)
@@ -53,7 +61,9 @@ internal sealed class ClipCurve
             var all = target == ClipTarget.Scale ? Curve(element, "all") : null;
             yield return new ClipCurve
             {
-                Path = path,
+                Path = element["bone"] ?? path,
+                IsBone = element["bone"] != null,
+                IsRelative = relative,
                 Target = target,
                 X = Curve(element, "x") ?? all,
                 Y = Curve(element, "y") ?? all,
@@ -65,6 +75,11 @@ internal sealed class ClipCurve
             element.Report("A curve needs 'moves' (position, rotation or scale), 'active' or 'component'.");
         }
     }
+
+    private float Axis(AnimationCurve? curve, float time, float rest) =>
+        curve?.Evaluate(time) is not { } value ? rest
+        : !IsRelative ? value
+        : Target == ClipTarget.Scale ? rest * value : rest + value;
 
     private static AnimationCurve? Curve(ContentElement element, string attribute) =>
         element[attribute] == null ? null : element.Get<AnimationCurve>(attribute);

@@ -34,7 +34,7 @@ internal sealed class Pose(SceneObject root)
         for (var i = 0; i < binding.Length; i++)
         {
             var curve = clip.Curves[i];
-            var key = (curve.Path, curve.Target, curve.Component, curve.Field);
+            var key = curve.Aim;
             if (!values.TryGetValue(key, out var value))
             {
                 values[key] = value = Find(clip, curve);
@@ -50,7 +50,7 @@ internal sealed class Pose(SceneObject root)
 
     private AnimatedValue? Find(Clip clip, ClipCurve curve)
     {
-        if (root.Transform.Find(curve.Path) is not { } target)
+        if ((curve.IsBone ? root.Transform.Descendant(curve.Path) : root.Transform.Find(curve.Path)) is not { } target)
         {
             // Clips are shared: not every figure has a tail.
             return null;

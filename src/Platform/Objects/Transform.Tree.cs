@@ -95,6 +95,20 @@ public sealed partial class Transform
         return node;
     }
 
+    /// <summary>This one or the first of that name anywhere below it.</summary>
+    public Transform? Descendant(string name)
+    {
+        if (SceneObject.Name == name)
+            return this;
+        foreach (var child in children)
+        {
+            if (child.Descendant(name) is { } found)
+                return found;
+        }
+
+        return null;
+    }
+
     /// <summary>True also for the object itself.</summary>
     public bool IsChildOf(Transform ancestor)
     {

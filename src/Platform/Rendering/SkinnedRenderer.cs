@@ -11,7 +11,8 @@ public class SkinnedRenderer : Renderer
     [Authored] private Mesh? mesh;
     [Authored] private Transform? rig;
 
-    private Transform?[]? bones;
+    private Transform[]? bones;
+    private Matrix4x4[] boneMatrices = [];
     private float[] shapeWeights = [];
     private Mesh? posed;
     private int posedFrame = -1;
@@ -40,6 +41,9 @@ public class SkinnedRenderer : Renderer
         }
     }
 
+    /// <summary>In the order in which the mesh first names them.</summary>
+    public IReadOnlyList<Transform> Bones => bones ??= FindBones();
+
     /// <summary>In this object's space. Until somebody sets it, it has room for every ordinary movement.</summary>
     public Bounds LocalBounds
     {
@@ -61,30 +65,20 @@ public class SkinnedRenderer : Renderer
         }
     }
 
-    /// <summary>0 to 100. Unknown shapes are ignored.</summary>
-    public void SetShape(string name, float weight)
+    /// <summary>0 to 100. Shapes count in the order in which the mesh first names them; unknown ones are ignored.</summary>
+    public void SetShape(int index, float weight)
     {
-        if (!mesh.Alive())
+        var count = SharedMesh?.ShapeNames.Count ?? 0;
+        if (index < 0 || index >= count)
             return;
-        if (shapeWeights.Length != mesh.Shapes.Count)
-            shapeWeights = new float[mesh.Shapes.Count];
-        for (var i = 0; i < shapeWeights.Length; i++)
-        {
-            if (mesh.Shapes[i].Name == name)
-                shapeWeights[i] = weight;
-        }
+        if (shapeWeights.Length != count)
+            shapeWeights = new float[count];
+        shapeWeights[index] = weight;
     }
 
-    public float GetShape(string name)
-    {
-        for (var i = 0; i < shapeWeights.Length; i++)
-        {
-            if (mesh.Alive() && mesh.Shapes[i].Name == name)
-                return shapeWeights[i];
-        }
+    public float GetShape(int index) => index >= 0 && index < shapeWeights.Length ? shapeWeights[index] : 0;
 
-        return 0;
-    }
+    public void SetShape(string name, float weight) => SetShape(SharedMesh?.ShapeNames.IndexOf(name) ?? -1, weight);
 
     protected internal override void EngineDestroy()
     {
@@ -104,28 +98,31 @@ public class SkinnedRenderer : Renderer
         AddShapes(positions);
         var toHere = Transform.WorldToLocal;
         for (var i = 0; i < bones.Length; i++)
+            boneMatrices[i] = toHere * bones[i].LocalToWorld;
+        for (var i = 0; i < mesh.Bones.Count; i++)
         {
-            if (bones[i] is not { } bone)
-                continue;
-            var matrix = toHere * bone.LocalToWorld;
             var run = mesh.Bones[i];
-            for (var v = run.First; v < run.First + run.Count; v++)
-            {
-                positions[v] = matrix.Point(positions[v]);
-                normals[v] = matrix.Direction(normals[v]);
-            }
+            Move(positions.Slice(run.First, run.Count), normals.Slice(run.First, run.Count), boneMatrices[run.Bone]);
+        }
+    }
+
+    private static void Move(Span<Vector3> positions, Span<Vector3> normals, in Matrix4x4 matrix)
+    {
+        for (var v = 0; v < positions.Length; v++)
+        {
+            positions[v] = matrix.Point(positions[v]);
+            normals[v] = matrix.Direction(normals[v]);
         }
     }
 
     private void AddShapes(Span<Vector3> positions)
     {
-        for (var i = 0; i < shapeWeights.Length; i++)
+        for (var i = 0; i < mesh!.Shapes.Count; i++)
         {
-            if (shapeWeights[i] == 0)
-                continue;
-            var shape = mesh!.Shapes[i];
-            for (var v = 0; v < shape.Offsets.Length; v++)
-                positions[shape.First + v] += shape.Offsets[v] * (shapeWeights[i] / 100);
+            var shape = mesh.Shapes[i];
+            var weight = GetShape(shape.Index) / 100;
+            for (var v = 0; weight != 0 && v < shape.Offsets.Length; v++)
+                positions[shape.First + v] += shape.Offsets[v] * weight;
         }
     }
 
@@ -139,31 +136,21 @@ public class SkinnedRenderer : Renderer
         return copy;
     }
 
-    private Transform?[] FindBones()
+    private Transform[] FindBones()
     {
         var root = Rig ?? Transform;
-        var found = new Transform?[mesh!.Bones.Count];
+        var names = SharedMesh?.BoneNames ?? [];
+        var found = new Transform[names.Count];
+        boneMatrices = new Matrix4x4[names.Count];
         for (var i = 0; i < found.Length; i++)
         {
-            found[i] = Descendant(root, mesh.Bones[i].Name);
-            if (found[i] == null)
-                Host.LogWarning($"The rig of '{Name}' has no bone '{mesh.Bones[i].Name}'.");
+            var bone = root.Descendant(names[i]);
+            if (bone == null)
+                Host.LogWarning($"The rig of '{Name}' has no bone '{names[i]}'.");
+            found[i] = bone ?? Transform;
         }
 
         return found;
-    }
-
-    private static Transform? Descendant(Transform from, string name)
-    {
-        if (from.SceneObject.Name == name)
-            return from;
-        for (var i = 0; i < from.ChildCount; i++)
-        {
-            if (Descendant(from.GetChild(i), name) is { } found)
-                return found;
-        }
-
-        return null;
     }
 
     private Bounds Roomy()

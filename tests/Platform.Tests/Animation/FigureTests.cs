@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Platform.Tests;
 
 public class FigureTests
@@ -26,6 +28,51 @@ public class FigureTests
         renderer.SharedMesh = new Mesh();
         Assert.Equal(0, renderer.DrawnMesh!.Triangles.Length);
         Assert.Empty(stage.Logged);
+    }
+
+    [Fact]
+    public void Bones_and_shapes_count_in_the_order_in_which_the_mesh_first_names_them()
+    {
+        using var stage = new Stage(("Bolt.xml", """
+            <Mesh>
+              <Lathe bone="Start|Middle|End" profile="0.5 0, 0.5 0, 0.5 0" rot="0 0 -90" sides="4"/>
+              <Box bone="Start" shape="Sunk" to="0 -10 0"/>
+              <Box bone="Start" shape="Sunk" to="0 -10 0"/>
+              <Box bone="Start" shape="Risen" to="0 10 0"/>
+            </Mesh>
+            """));
+        var bolt = new SceneObject("Bolt");
+        foreach (var name in new[] { "End", "Start", "Middle" })
+            _ = new SceneObject(name, bolt);
+        var renderer = bolt.AddComponent<SkinnedRenderer>();
+        renderer.SharedMesh = Content.Load<Mesh>("Bolt");
+        Assert.Equal(["Start", "Middle", "End"], renderer.Bones.Select(bone => bone.Name));
+
+        renderer.Bones[^1].Position = new Vector3(7, 0, 0);
+        renderer.SetShape(1, 50);
+        renderer.SetShape(2, 100);
+        var drawn = renderer.DrawnMesh!;
+        drawn.RecalculateBounds();
+        Assert.Equal((7, 5.5, -0.5), (Math.Round(drawn.Bounds.Max.x, 3), Math.Round(drawn.Bounds.Max.y, 3), Math.Round(drawn.Bounds.Min.y, 3)));
+        Assert.Equal((50f, 0f), (renderer.GetShape(1), renderer.GetShape(2)));
+    }
+
+    [Fact]
+    public void A_relative_clip_moves_bones_from_where_they_rest_and_its_base_brings_back_the_others()
+    {
+        using var stage = new Stage(
+            ("Rest.xml", """<Clip><Curve bone="Arm" moves="position"/><Curve bone="Arm" moves="scale"/></Clip>"""),
+            ("Grow.xml", """<Clip base="Rest" relative="true"><Curve bone="Arm" moves="scale" all="0 3"/></Clip>"""),
+            ("Lift.xml", """<Clip base="Rest" relative="true"><Curve bone="Arm" moves="position" y="0 1"/></Clip>"""),
+            ("Toy.xml", """<Object><ClipPlayer/><Object name="Rig"><Object name="Arm" pos="1 2 3" scale="2"/></Object></Object>"""));
+        var toy = Content.Clone(Content.Load<SceneObject>("Toy")!);
+        var arm = toy.Transform.Find("Rig/Arm")!;
+        foreach (var (clip, y, size) in new[] { ("Grow", 2f, 6f), ("Lift", 3f, 2f), ("Grow", 2f, 6f) })
+        {
+            toy.GetComponent<ClipPlayer>()!.Play(Content.Load<Clip>(clip));
+            stage.Step();
+            Assert.Equal((new Vector3(1, y, 3), size), (arm.LocalPosition, arm.LocalScale.x));
+        }
     }
 
     [Fact]

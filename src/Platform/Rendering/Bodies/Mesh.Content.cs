@@ -8,6 +8,11 @@ public sealed partial class Mesh : ICustomContent
     private readonly List<MeshBone> bones = [];
     private readonly List<MeshShape> shapes = [];
 
+    /// <summary>Each once, in the order of the file.</summary>
+    internal List<string> BoneNames { get; } = [];
+
+    internal List<string> ShapeNames { get; } = [];
+
     /// <summary>Which vertices hang on which bone; none for meshes that never bend.</summary>
     internal IReadOnlyList<MeshBone> Bones => bones;
 
@@ -28,9 +33,9 @@ public sealed partial class Mesh : ICustomContent
 
             var count = builder.Positions.Count - first;
             if (child["bone"] is { } bone)
-                bones.Add(new MeshBone(bone, first, count));
+                Hang(bone, first, count);
             if (child["shape"] is { } shape)
-                shapes.Add(MeshShape.Read(shape, child, builder, first, count));
+                shapes.Add(MeshShape.Read(IndexOf(ShapeNames, shape), child, builder, first, count));
         }
 
         SetPositions(CollectionsMarshal.AsSpan(builder.Positions));
@@ -40,16 +45,34 @@ public sealed partial class Mesh : ICustomContent
         SetTriangles(CollectionsMarshal.AsSpan(builder.Triangles));
         RecalculateBounds();
     }
+
+    /// <summary>Several bones, "A|B|C", share the vertices evenly: each ring of a lathe can have its own, and it stretches.</summary>
+    private void Hang(string names, int first, int count)
+    {
+        var each = names.Split('|');
+        for (var i = 0; i < each.Length; i++)
+        {
+            var (from, to) = (count * i / each.Length, count * (i + 1) / each.Length);
+            bones.Add(new MeshBone(IndexOf(BoneNames, each[i]), first + from, to - from));
+        }
+    }
+
+    private static int IndexOf(List<string> names, string name)
+    {
+        if (!names.Contains(name))
+            names.Add(name);
+        return names.IndexOf(name);
+    }
 }
 
 /// <summary>A run of vertices that hangs on a bone.</summary>
-internal readonly record struct MeshBone(string Name, int First, int Count);
+internal readonly record struct MeshBone(int Bone, int First, int Count);
 
 /// <summary>How far each vertex of a run moves when the shape is at its full strength.</summary>
-internal sealed record MeshShape(string Name, int First, Vector3[] Offsets)
+internal sealed record MeshShape(int Index, int First, Vector3[] Offsets)
 {
     /// <summary>"to" shifts the body, "grow" sizes it around its middle.</summary>
-    public static MeshShape Read(string name, ContentElement element, MeshBuilder builder, int first, int count)
+    public static MeshShape Read(int index, ContentElement element, MeshBuilder builder, int first, int count)
     {
         var shift = element.Get("to", Vector3.Zero);
         var grow = element.Get("grow", Vector3.One) - Vector3.One;
@@ -61,6 +84,6 @@ internal sealed record MeshShape(string Name, int First, Vector3[] Offsets)
             offsets[i] = shift + new Vector3(from.x * grow.x, from.y * grow.y, from.z * grow.z);
         }
 
-        return new MeshShape(name, first, offsets);
+        return new MeshShape(index, first, offsets);
     }
 }
