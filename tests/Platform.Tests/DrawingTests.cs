@@ -168,6 +168,41 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(new Color32(0, 0, 255), sheetPixels[(top - picture.Height) * sheet.Texture.Width + picture.X]);
     }
 
+    [DisplayTheory]
+    [InlineData(1f, 1f, 0)]
+    [InlineData(0.5f, 1f, 128)]
+    [InlineData(1f, 0.25f, 191)]
+    [InlineData(0f, 1f, 255)]
+    public void A_solid_thing_fades_as_a_whole_and_shows_what_stands_behind_it(float alpha, float colorAlpha, int shining)
+    {
+        Start(HostMode.Hidden);
+        new SceneObject("Camera").AddComponent<Camera>().BackgroundColor = Color.Black;
+        Shader surface = Shader.Find("PBR/PBR")!;
+        var fading = new Material(surface) { Color = Color.Black.WithAlpha(colorAlpha) };
+        var wall = new Material(surface) { Color = Color.Black };
+        wall.SetColor("_EmissionColor", Color.Green);
+        // The farther of its two faces comes first, and must not darken the wall a second time.
+        Sheets(fading, 3, 2).Properties = new PropertyBlock();
+        Renderer.Active[^1].Properties!.SetFloat("_Alpha", alpha);
+        Sheets(wall, 5);
+
+        Host.Step(0.1);
+
+        Assert.InRange(Screen.Target.ReadPixels()[Screen.Height / 2 * Screen.Width + Screen.Width / 2].g, shining - 1, shining + 1);
+        Assert.Empty(logged);
+
+        static MeshRenderer Sheets(Material material, params float[] depths)
+        {
+            var renderer = new SceneObject("Sheets").AddComponent<MeshRenderer>();
+            (renderer.SharedMesh, renderer.SharedMaterial) = (new Mesh(), material);
+            renderer.SharedMesh.SetPositions([.. depths.SelectMany(z => new Vector3[] { new(-1, -1, z), new(0, 1, z), new(1, -1, z) })]);
+            renderer.SharedMesh.SetNormals([.. Enumerable.Repeat(Vector3.Back, depths.Length * 3)]);
+            renderer.SharedMesh.SetTriangles([.. Enumerable.Range(0, depths.Length * 3)]);
+            renderer.SharedMesh.RecalculateBounds();
+            return renderer;
+        }
+    }
+
     private static void Start(HostMode mode, params string[] files)
     {
         string folder = RealContent();

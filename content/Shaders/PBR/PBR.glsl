@@ -2,6 +2,7 @@
 shader "PBR/PBR"
 tag RenderType Opaque
 queue 2000
+fades
 texture _MainTex white
 texture _BumpMap white
 texture _ReflectionTex white

@@ -11,6 +11,7 @@ uniform vec4 _EmissionColor;
 uniform vec4 _AdditiveColor;
 uniform vec4 _RimLightColor;
 uniform float _RimLightCoeff;
+uniform float _Alpha;
 uniform float _Brightness;
 uniform float _Specularity;
 uniform float _ReflectionStrength;
@@ -55,5 +56,5 @@ void main()
     color += _RimLightColor.rgb * rim * rim * _RimLightCoeff;
 #endif
     color += _EmissionColor.rgb + _AdditiveColor.rgb;
-    fColor = vec4(color, 1.0);
+    fColor = vec4(min(color, 1.0), 1.0) * clamp(_Alpha * _Color.a, 0.0, 1.0);
 }

@@ -15,7 +15,7 @@ public partial class ButtonZl : NGroup
     private static readonly Color32 PressedTint = new(255, 255, 255, 30);
 
     /// <summary>Over the text of a dark button that is switched off: its background alone doesn't tell.</summary>
-    private static readonly Color32 DisabledTextTint = new(0x3D, 0x2C, 0x22, 140);
+    private static readonly Color32 DisabledTextTint = new(0x3C, 0x2A, 0x58, 140);
 
     /// <summary>Whether a press shows.</summary>
     [Authored] public bool UseUiStateOverlay = true;

@@ -31,6 +31,11 @@ public sealed class ContentElement
     public T? Get<T>(string attribute, T? missing = default) =>
         Find(attribute) is { } found && reader.Read(typeof(T), found.Value, found) is T value ? value : missing;
 
+    /// <summary>The values that stand in the attribute, parted by the separator; none when it is missing.</summary>
+    public List<T> GetList<T>(string attribute, char separator) => Find(attribute) is { } found
+        ? [.. found.Value.Split(separator, StringSplitOptions.TrimEntries).Select(text => reader.Read(typeof(T), text, found)).OfType<T>()]
+        : [];
+
     /// <summary>Sets the authored fields of an object from this element, as files do by themselves.</summary>
     public void SetFields(object target) => reader.SetFields(target, element);
 

@@ -2,12 +2,13 @@ namespace Gloamcraft.Platform;
 
 /// <summary>
 /// What a camera draws, put in order: by sorting order, then render queue, then distance (solid things nearest first,
-/// see-through ones farthest first), then age.
+/// see-through ones farthest first), then age. A solid thing that is fading counts as see-through.
 /// </summary>
 internal sealed class DrawQueue
 {
     /// <summary>The last queue of solid things.</summary>
     private const int LastSolidQueue = 2500;
+    private const int FadingQueue = 3000;
 
     private struct Item
     {
@@ -15,6 +16,7 @@ internal sealed class DrawQueue
         public int RenderQueue;
         public float Distance;
         public long Age;
+        public bool IsFading;
         public Renderer Renderer;
         public Mesh Mesh;
         public Material Material;
@@ -37,13 +39,15 @@ internal sealed class DrawQueue
     {
         if (count == items.Length)
             Array.Resize(ref items, count * 2);
-        int queue = material.RenderQueue;
+        bool isFading = material.Shader.Source.Fades && material.OpacityUnder(renderer.Properties) < 1;
+        int queue = isFading ? Math.Max(material.RenderQueue, FadingQueue) : material.RenderQueue;
         items[count++] = new Item
         {
             SortingOrder = renderer.SortingOrder,
             RenderQueue = queue,
             Distance = queue > LastSolidQueue ? -distance : distance,
             Age = renderer.InstanceId,
+            IsFading = isFading,
             Renderer = renderer,
             Mesh = mesh,
             Material = material,
@@ -62,7 +66,7 @@ internal sealed class DrawQueue
             ulong variant = item.Material.Variant;
             if (replacement != null)
             {
-                if (tag.Length > 0 && replacement.Tag(tag) != shader.Tag(tag))
+                if (item.IsFading || tag.Length > 0 && replacement.Tag(tag) != shader.Tag(tag))
                     continue;
                 shader = replacement;
                 variant = replacement.VariantOf(item.Material.EnabledKeywords);
@@ -77,8 +81,23 @@ internal sealed class DrawQueue
                 ObjectToWorld = item.Renderer.ObjectToWorld,
             };
             for (command.Pass = 0; command.Pass < shader.PassCount; command.Pass++)
-                device.Draw(command);
+            {
+                if (item.IsFading)
+                    DrawFading(device, command);
+                else
+                    device.Draw(command);
+            }
         }
+    }
+
+    /// <summary>Only the nearest faces show, or a figure's limbs would be seen through its body.</summary>
+    private static void DrawFading(GraphicsDevice device, DrawCommand command)
+    {
+        PassState solid = command.Shader.Source.Passes[command.Pass].State;
+        command.State = solid.DepthOnly;
+        device.Draw(command);
+        command.State = solid.SeeThrough;
+        device.Draw(command);
     }
 
     /// <summary>Forgets everything, so that nothing destroyed is held back.</summary>

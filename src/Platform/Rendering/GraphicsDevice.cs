@@ -12,6 +12,8 @@ internal struct DrawCommand
     public ulong Variant;
     public int Pass;
     public Matrix4x4 ObjectToWorld;
+    /// <summary>In place of the pass's own.</summary>
+    public PassState? State;
 }
 
 /// <summary>What the commands of one camera share.</summary>

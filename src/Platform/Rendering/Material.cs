@@ -166,6 +166,12 @@ public sealed partial class Material : EngineObject, ICustomContent
         }
     }
 
+    /// <summary>From 0 for unseen to 1 for solid, with a renderer's own values laid over the material's.</summary>
+    internal float OpacityUnder(PropertyBlock? block) => Find(ShaderProperty.Alpha, block).x * Find(ShaderProperty.Color, block).w;
+
+    private Vector4 Find(int id, PropertyBlock? block) =>
+        block != null && block.Table.TryGet(id, out PropertyTable.Entry entry) ? entry.Value : Find(id).Value;
+
     private PropertyTable.Entry Find(int id) =>
         properties.TryGet(id, out PropertyTable.Entry entry) || shader.Defaults.TryGet(id, out entry) ? entry : default;
 

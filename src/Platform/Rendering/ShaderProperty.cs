@@ -10,6 +10,7 @@ public static class ShaderProperty
 
     public static readonly int MainTexture = Id("_MainTex");
     public static readonly int Color = Id("_Color");
+    public static readonly int Alpha = Id("_Alpha");
 
     public static int Id(string name)
     {

@@ -22,32 +22,19 @@ public sealed partial class Mesh : ICustomContent
     void ICustomContent.ReadContent(ContentElement element)
     {
         var builder = new MeshBuilder();
-        foreach (var child in element.Children)
-        {
-            var first = builder.Positions.Count;
-            if (!MeshBody.Add(builder, child))
-            {
-                child.Report($"A mesh has no body '{child.Name}'.");
-                continue;
-            }
-
-            var count = builder.Positions.Count - first;
-            if (child["bone"] is { } bone)
-                Hang(bone, first, count);
-            if (child["shape"] is { } shape)
-                shapes.Add(MeshShape.Read(IndexOf(ShapeNames, shape), child, builder, first, count));
-        }
-
+        new MeshReader(this, builder).ReadChildren(element);
         SetPositions(CollectionsMarshal.AsSpan(builder.Positions));
         SetNormals(CollectionsMarshal.AsSpan(builder.Normals));
         SetColors(CollectionsMarshal.AsSpan(builder.Colors));
         SetTexCoords(0, CollectionsMarshal.AsSpan(builder.TexCoords));
+        if (builder.Traits.Exists(traits => traits != default))
+            SetTexCoords(MeshFinish.TraitsChannel, CollectionsMarshal.AsSpan(builder.Traits));
         SetTriangles(CollectionsMarshal.AsSpan(builder.Triangles));
         RecalculateBounds();
     }
 
     /// <summary>Several bones, "A|B|C", share the vertices evenly: each ring of a lathe can have its own, and it stretches.</summary>
-    private void Hang(string names, int first, int count)
+    internal void Hang(string names, int first, int count)
     {
         var each = names.Split('|');
         for (var i = 0; i < each.Length; i++)
@@ -56,6 +43,9 @@ public sealed partial class Mesh : ICustomContent
             bones.Add(new MeshBone(IndexOf(BoneNames, each[i]), first + from, to - from));
         }
     }
+
+    internal void AddShape(string name, ContentElement element, MeshBuilder builder, int first, int count) =>
+        shapes.Add(MeshShape.Read(IndexOf(ShapeNames, name), element, builder, first, count));
 
     private static int IndexOf(List<string> names, string name)
     {

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A simple body of a mesh file: Box, Ball, Lathe, Tube or Quad, placed and coloured, that hangs on a bone. It gets darker
+/// A simple body of a mesh file: Box, Ball, Lathe, Tube, Prism or Quad, placed and coloured, that hangs on a bone. It gets darker
 /// towards its lower end. The colour "side" is filled in by whoever draws the mesh.
 /// </summary>
 internal static class MeshBody
@@ -9,10 +9,10 @@ internal static class MeshBody
     private const float Shade = 0.72f;
     private const int DefaultSides = 10;
 
-    /// <summary>Adds the element's body; false for an unknown kind.</summary>
-    public static bool Add(MeshBuilder builder, ContentElement element)
+    /// <summary>Adds the element's body, in the colour that the other names; false for an unknown kind.</summary>
+    public static bool Add(MeshBuilder builder, ContentElement element, ContentElement coloured)
     {
-        var first = builder.Positions.Count;
+        var start = builder.End;
         var size = element.Get("size", Vector3.One);
         var sides = Math.Clamp(element.Get("sides", DefaultSides), 3, 48);
         switch (element.Name)
@@ -29,6 +29,9 @@ internal static class MeshBody
             case "Tube":
                 AddTube(builder, element.Get("top", 1f), sides);
                 break;
+            case "Prism":
+                MeshPrism.Add(builder, element);
+                break;
             case "Quad":
                 builder.AddQuad(new(-0.5f, -0.5f), new(-0.5f, 0.5f), new(0.5f, 0.5f), new(0.5f, -0.5f));
                 builder.AddQuad(new(0.5f, -0.5f), new(0.5f, 0.5f), new(-0.5f, 0.5f), new(-0.5f, -0.5f));
@@ -37,8 +40,8 @@ internal static class MeshBody
                 return false;
         }
 
-        Paint(builder, element, first);
-        Place(builder, first, Matrix4x4.Placement(
+        Paint(builder, coloured, start.Vertex);
+        builder.Move(start, Matrix4x4.Placement(
             element.Get("pos", Vector3.Zero), Quaternion.FromAngles(element.Get("rot", Vector3.Zero)), size));
         return true;
     }
@@ -105,16 +108,6 @@ internal static class MeshBody
             var part = high > low ? (builder.Positions[i].y - low) / (high - low) : 1;
             var light = Shade + (1 - Shade) * part;
             builder.Colors.Add(new Color(color.r * light, color.g * light, color.b * light, ofSide ? 0 : 1));
-        }
-    }
-
-    private static void Place(MeshBuilder builder, int first, in Matrix4x4 matrix)
-    {
-        var turn = matrix.Inverse.Transposed;
-        for (var i = first; i < builder.Positions.Count; i++)
-        {
-            builder.Positions[i] = matrix.Point(builder.Positions[i]);
-            builder.Normals[i] = turn.Direction(builder.Normals[i]).Normalized;
         }
     }
 }

@@ -9,12 +9,47 @@ internal sealed class MeshBuilder
     public List<Vector2> TexCoords { get; } = [];
     public List<int> Triangles { get; } = [];
 
+    /// <summary>How much each vertex shines by itself (x) and moves in the wind (y).</summary>
+    public List<Vector2> Traits { get; } = [];
+
+    /// <summary>Where whatever is added next begins.</summary>
+    public MeshMark End => new(Positions.Count, Triangles.Count);
+
     public int Add(Vector3 position, Vector3 normal, Vector2 texCoord)
     {
         Positions.Add(position);
         Normals.Add(normal);
         TexCoords.Add(texCoord);
+        Traits.Add(default);
         return Positions.Count - 1;
+    }
+
+    /// <summary>A finished mesh, as it is.</summary>
+    public void Add(Mesh mesh)
+    {
+        var first = Positions.Count;
+        var traits = mesh.TexCoords(MeshFinish.TraitsChannel);
+        Positions.AddRange(mesh.Positions);
+        Normals.AddRange(mesh.Normals);
+        Colors.AddRange(mesh.Colors);
+        TexCoords.AddRange(mesh.TexCoords(0));
+        Traits.AddRange(traits.IsEmpty ? new Vector2[mesh.VertexCount] : traits);
+        foreach (var corner in mesh.Triangles)
+            Triangles.Add(first + corner);
+    }
+
+    /// <summary>Moves everything since the mark. What is mirrored keeps its faces outside.</summary>
+    public void Move(MeshMark from, in Matrix4x4 matrix)
+    {
+        var turn = matrix.Inverse.Transposed;
+        for (var i = from.Vertex; i < Positions.Count; i++)
+        {
+            Positions[i] = matrix.Point(Positions[i]);
+            Normals[i] = turn.Direction(Normals[i]).Normalized;
+        }
+
+        for (var i = from.Corner; matrix.Mirrors && i < Triangles.Count; i += 3)
+            (Triangles[i + 1], Triangles[i + 2]) = (Triangles[i + 2], Triangles[i + 1]);
     }
 
     /// <summary>A flat face of four corners, clockwise as seen from its front.</summary>
@@ -63,3 +98,6 @@ internal sealed class MeshBuilder
         }
     }
 }
+
+/// <summary>A place in a mesh that is being built: a vertex, and an entry of the triangles.</summary>
+internal readonly record struct MeshMark(int Vertex, int Corner);

@@ -60,7 +60,7 @@ internal sealed partial class GlDevice : GraphicsDevice
             gl.Uniform3(program.CameraPosition, view.CameraPosition.x, view.CameraPosition.y, view.CameraPosition.z);
         SendUniforms(program, command);
         // A mirrored object shows its faces the other way round.
-        Apply(pass.State, command.ObjectToWorld.Mirrors);
+        Apply(command.State ?? pass.State, command.ObjectToWorld.Mirrors);
         MeshOf(command.Mesh).Bind(command.Mesh);
         DrawTriangles(command.Mesh.Triangles.Length);
     }

@@ -20,6 +20,7 @@ namespace Gloamcraft.Platform;
 /// depth test                 off, test (without writing) or write
 /// cull off                   back, front or off
 /// write depth                leaves the colour alone
+/// fades                      solid, but see-through while _Alpha or the alpha of _Color is below 1
 /// </code>
 /// A file that begins with "library" in place of "shader" holds text behind "@both" for others: #include "Shaders/Common".
 /// </summary>
@@ -142,6 +143,9 @@ internal sealed class ShaderParser
                 break;
             case "texture" or "float" or "vector" or "color" when words.Length >= 2:
                 ReadProperty(words, text);
+                break;
+            case "fades":
+                source.Fades = true;
                 break;
             case "keywords":
                 AddKeywords(words[1..], false);

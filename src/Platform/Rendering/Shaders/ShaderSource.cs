@@ -39,6 +39,13 @@ internal struct PassState
     public CullMode Cull;
 
     public static readonly PassState Opaque = new() { DepthTest = true, DepthWrite = true, ColorWrite = true };
+
+    /// <summary>Marks where the nearest faces are, and shows nothing.</summary>
+    public readonly PassState DepthOnly => this with { ColorWrite = false };
+
+    /// <summary>Lays a premultiplied colour over what is there.</summary>
+    public readonly PassState SeeThrough =>
+        this with { Blend = true, Source = BlendFactor.One, Target = BlendFactor.OneMinusSourceAlpha, DepthWrite = false };
 }
 
 internal sealed record ShaderPass(string Name, PassState State, string Vertex, string Fragment);
@@ -49,6 +56,7 @@ internal sealed class ShaderSource
     public string Name = "";
     public string File = "";
     public int RenderQueue = 2000;
+    public bool Fades;
     public readonly Dictionary<string, string> Tags = [];
     public readonly PropertyTable Defaults = new();
     public readonly List<ShaderKeywordGroup> KeywordGroups = [];

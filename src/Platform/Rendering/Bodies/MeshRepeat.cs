@@ -1,0 +1,49 @@
+using System.Linq;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Copies of what stands in a Repeat element: a row, a ring, or a wood that is the same at every start.
+/// <code>
+/// count="9" step="1 0 0" turn="0 40 0"    each copy further on, and further round, than the one before
+/// at="-4 0 3, 4 0 3"                      all of that at each of these places
+/// seed="7"                                another number, another luck with the following:
+/// spread="2 0 1" spin="0 180 0"           shifted and turned by up to so much, either way
+/// grow="0.8 1.3" tints="#fff|#8af"        sized and tinted between the two
+/// pick="true"                             one of the elements in it for each copy, not all
+/// </code>
+/// </summary>
+internal sealed class MeshRepeat(ContentElement element)
+{
+    private readonly Random luck = new(element.Get("seed", 1));
+    private readonly List<Vector3> places = element.GetList<Vector3>("at", ',') is { Count: > 0 } given ? given : [default];
+    private readonly List<Color> tints = element.GetList<Color>("tints", '|');
+    private readonly int count = element.Get("count", 1);
+    private readonly bool picks = element.Get("pick", false);
+    private readonly Vector3 step = element.Get("step", Vector3.Zero);
+    private readonly Vector3 turn = element.Get("turn", Vector3.Zero);
+    private readonly Vector3 spread = element.Get("spread", Vector3.Zero);
+    private readonly Vector3 spin = element.Get("spin", Vector3.Zero);
+    private readonly Vector2 grow = element.Get("grow", Vector2.One);
+
+    public void Add(MeshBuilder builder, Action<ContentElement> read)
+    {
+        foreach (var place in places)
+        {
+            for (var copy = 0; copy < count; copy++)
+            {
+                var start = builder.End;
+                foreach (var child in picks ? element.Children.Skip(luck.Next(element.Children.Count)).Take(1) : element.Children)
+                    read(child);
+                builder.Move(start, Matrix4x4.Placement(place + step * copy + Within(spread),
+                    Quaternion.FromAngles(turn * copy + Within(spin)), Vector3.One * Scalar.Lerp(grow.x, grow.y, luck.NextSingle())));
+                if (tints.Count > 0)
+                    MeshFinish.Tint(builder, start, Color.Lerp(tints[0], tints[^1], luck.NextSingle()));
+            }
+        }
+    }
+
+    private Vector3 Within(Vector3 most) => new(most.x * EitherWay(), most.y * EitherWay(), most.z * EitherWay());
+
+    private float EitherWay() => luck.NextSingle() * 2 - 1;
+}
