@@ -1,9 +1,12 @@
 // Small pictures that glow or cover. Textures are premultiplied; _Glow 1 only adds light.
+// With _Shaded 1 the picture's middle grey takes the colour, while its white stays white and its black stays black.
 shader "World/Particle"
 tag RenderType Transparent
 queue 3000
 texture _MainTex white
+color _Color #ffffff
 float _Glow 0
+float _Shaded 0
 blend One OneMinusSourceAlpha
 depth test
 cull off
@@ -15,10 +18,11 @@ out vec4 vColor;
 out vec2 vTexCoord;
 uniform mat4 _ObjectToWorld;
 uniform mat4 _ViewProjection;
+uniform vec4 _Color;
 void main()
 {
     gl_Position = _ViewProjection * (_ObjectToWorld * vec4(aPosition, 1.0));
-    vColor = vec4(aColor.rgb * aColor.a, aColor.a);
+    vColor = aColor * _Color;
     vTexCoord = aTexCoord0;
 }
 @fragment
@@ -27,8 +31,12 @@ in vec2 vTexCoord;
 out vec4 fColor;
 uniform sampler2D _MainTex;
 uniform float _Glow;
+uniform float _Shaded;
 void main()
 {
-    vec4 color = texture(_MainTex, vTexCoord) * vColor;
-    fColor = vec4(color.rgb, color.a * (1.0 - _Glow));
+    vec4 picture = texture(_MainTex, vTexCoord);
+    vec3 doubled = picture.rgb * (1.0 + _Shaded);
+    vec3 white = max(doubled - picture.a, 0.0);
+    vec3 color = (doubled - white) * vColor.rgb + white * (1.0 - vColor.rgb);
+    fColor = vec4(color, picture.a * (1.0 - _Glow)) * vColor.a;
 }

@@ -1,35 +1,26 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>
-/// Draws something that moves by itself, with the time of the game. It lives in the world: what is under way stays where it
-/// is when the object moves.
-/// </summary>
-public abstract class EffectRenderer : Renderer, IAnimated
+/// <summary>Draws pictures that are laid out anew, in the world, for each camera that sees them.</summary>
+public abstract class EffectRenderer : Renderer
 {
+    private static readonly int MainTexture = ShaderProperty.Id("_MainTex");
+
+    /// <summary>In place of the material's, so that a few materials serve for all effects.</summary>
+    [Authored] private Texture? picture;
+
+    private EffectGroup? group;
+
     private protected Mesh Drawn { get; } = new() { Dynamic = true };
 
-    public override Bounds Bounds => Drawn.Bounds;
+    private protected Color GroupColor => EffectGroup.ColorOf(group);
 
     internal override Matrix4x4 ObjectToWorld => Matrix4x4.Identity;
 
-    void IAnimated.Animate(float seconds) => Animate(seconds);
-
-    /// <summary>Nothing is left of what was drawn so far.</summary>
-    public abstract void Clear();
-
-    private protected abstract void Animate(float seconds);
-
-    protected internal override void EngineEnable()
+    protected internal override void EngineAwake()
     {
-        base.EngineEnable();
-        AnimationPart.Add(this);
-    }
-
-    protected internal override void EngineDisable()
-    {
-        base.EngineDisable();
-        AnimationPart.Remove(this);
-        Clear();
+        group = EffectGroup.Around(Transform);
+        if (picture.Alive())
+            (Properties ??= new PropertyBlock()).SetTexture(MainTexture, picture);
     }
 
     protected internal override void EngineDestroy()

@@ -5,83 +5,123 @@ public sealed partial class ParticleSystem
     // What is seen decides nothing: an ordinary random source will do.
     private static readonly Random Random = new();
 
-    private struct Particle
-    {
-        public Vector3 Position, Velocity;
-        public float Age, Life, Size, Rotation, Turning;
-        public Color Color;
-    }
+    private float time, owed;
+    private bool burstIsDue;
+    private Vector3? lastPosition;
 
-    private protected override void Animate(float seconds)
+    private bool Emits => emission && !stopped && EffectGroup.Emits(group);
+
+    void IAnimated.Animate(float seconds)
     {
-        Move(seconds);
+        if (count > 0)
+            Move(seconds);
         if (IsPlaying)
             Emit(seconds);
-        if (count > 0)
-            Draw();
     }
 
     private void Move(float seconds)
     {
-        var kept = MathF.Max(0, 1 - drag * seconds);
+        var kept = MathF.Exp(-drag * seconds);
+        var fall = new Vector3(0, -gravity * seconds * (local ? 1 : MathF.Abs(Transform.Scale.y)));
+        var turn = Quaternion.AngleAxis(swirl * seconds, Vector3.Up);
+        var middle = local ? Vector3.Zero : Transform.Position;
+        var holds = holdAt > 0 && Emits;
         for (var i = 0; i < count; i++)
         {
             ref var particle = ref particles[i];
-            particle.Age += seconds;
-            if (particle.Age >= particle.Life)
-            {
-                particles[i--] = particles[--count];
+            var oldest = holds ? MathF.Max(particle.Age, particle.Life * holdAt) : float.MaxValue;
+            particle.Age = MathF.Min(particle.Age + seconds, oldest);
+            if (particle.Age >= particle.Life || particle.Landed)
                 continue;
-            }
-
-            particle.Velocity = particle.Velocity * kept + new Vector3(0, -gravity * seconds);
+            particle.Velocity = particle.Velocity * kept + fall;
             particle.Position += particle.Velocity * seconds;
             particle.Rotation += particle.Turning * seconds;
+            if (swirl != 0)
+                (particle.Position, particle.Velocity) = (middle + turn * (particle.Position - middle), turn * particle.Velocity);
+            if (lands && particle.Position.y < 0 && particle.Velocity.y < 0)
+                Land(ref particle);
         }
+
+        RemoveEnded();
+    }
+
+    /// <summary>Where its path met the ground, however long the frame was.</summary>
+    private static void Land(ref Particle particle)
+    {
+        particle.Position -= particle.Velocity * (particle.Position.y / particle.Velocity.y);
+        particle.Landed = true;
+    }
+
+    /// <summary>In their order, or overlapping pictures would swap places from frame to frame.</summary>
+    private void RemoveEnded()
+    {
+        var left = 0;
+        for (var i = 0; i < count; i++)
+        {
+            if (particles[i].Age < particles[i].Life)
+                particles[left++] = particles[i];
+        }
+
+        count = left;
     }
 
     private void Emit(float seconds)
     {
+        var before = time;
         time += seconds;
-        if (time >= duration)
-        {
-            if (!loop)
-                IsPlaying = false;
-            else
-                (time, owed) = (time - duration, owed + burst);
-        }
-
-        if (!emission)
-        {
-            owed = 0;
+        if (time < 0)
             return;
-        }
-
-        owed += rate * seconds;
-        for (; owed >= 1; owed--)
-            Add();
+        var moved = Transform.Position - (lastPosition ?? Transform.Position);
+        lastPosition = Transform.Position;
+        if (Emits)
+            EmitBetween(MathF.Max(before, 0), loop ? time : MathF.Min(time, duration), moved);
+        burstIsDue = false;
+        if (time < duration)
+            return;
+        if (loop)
+            (time, burstIsDue) = (duration > 0 ? time % duration : 0, true);
+        else
+            IsPlaying = false;
     }
 
-    private void Add()
+    /// <summary>What is due in a stretch of the round is spread over it, so that a fast source leaves no clumps.</summary>
+    private void EmitBetween(float from, float to, Vector3 moved)
+    {
+        var firstAngle = Random.NextSingle();
+        for (var i = 0; burstIsDue && i < burst; i++)
+            Add(0, firstAngle + (float)i / burst, Vector3.Zero);
+
+        owed += rate * (to - from);
+        var due = (int)owed;
+        owed -= due;
+        for (var i = 1; i <= due; i++)
+        {
+            var share = (float)i / due;
+            Add(duration > 0 ? (from + (to - from) * share) / duration : 0, Random.NextSingle(), moved * (share - 1));
+        }
+    }
+
+    private void Add(float partOfRound, float partOfCircle, Vector3 behind)
     {
         if (count >= maximum)
             return;
-        if (particles.Length < maximum)
-            Array.Resize(ref particles, maximum);
-        var (place, direction) = Start();
+        if (count == particles.Length)
+            Array.Resize(ref particles, Math.Min(maximum, Math.Max(count * 2, burst + (int)(rate * life.y) + 2)));
+        var (place, direction) = Start(partOfCircle);
+        var toWorld = local ? Matrix4x4.Identity : Transform.LocalToWorld;
         particles[count++] = new Particle
         {
-            Position = Transform.TransformPoint(place),
-            Velocity = Transform.TransformDirection(direction) * Between(speed),
+            Position = toWorld.Point(place + travel * partOfRound) + (local ? Vector3.Zero : behind),
+            Velocity = toWorld.Direction(direction * Between(speed) + velocity),
             Life = MathF.Max(Between(life), 0.01f),
-            Size = Between(size) * Transform.Scale.x,
+            Size = Between(size) * toWorld.Direction(Vector3.Up).Length,
             Rotation = Between(startRotation),
             Turning = Between(turning),
             Color = startColor,
         };
     }
 
-    private (Vector3 Place, Vector3 Direction) Start()
+    private (Vector3 Place, Vector3 Direction) Start(float partOfCircle)
     {
         if (shapeMesh.Alive() && shapeMesh.VertexCount > 0)
         {
@@ -89,54 +129,31 @@ public sealed partial class ParticleSystem
             return (shapeMesh.Positions[vertex], shapeMesh.Normals.Length > vertex ? shapeMesh.Normals[vertex] : Vector3.Up);
         }
 
-        var angle = Random.NextSingle() * MathF.Tau;
-        var (sin, cos) = MathF.SinCos(angle);
+        var (sin, cos) = MathF.SinCos(partOfCircle * MathF.Tau);
+        var outwards = new Vector3(cos, 0, sin);
         switch (shape)
         {
             case ParticleShape.Ring:
-                var outwards = new Vector3(cos, 0, sin);
                 return (outwards * radius, outwards);
             case ParticleShape.Cone:
-                var lean = MathF.Sin(spread * MathF.PI / 180) * MathF.Sqrt(Random.NextSingle());
-                return (new Vector3(cos, 0, sin) * (radius * Random.NextSingle()), new Vector3(cos * lean, MathF.Sqrt(1 - lean * lean), sin * lean));
-            case ParticleShape.Ball:
-                var height = Random.NextSingle() * 2 - 1;
-                var flat = MathF.Sqrt(1 - height * height);
-                var direction = new Vector3(cos * flat, height, sin * flat);
+                return (outwards * (radius * MathF.Sqrt(Random.NextSingle())), WithinCone(outwards));
+            case ParticleShape.Box:
+                var inBox = new Vector3(Random.NextSingle() - 0.5f, Random.NextSingle() - 0.5f, Random.NextSingle() - 0.5f);
+                return (Vector3.Scale(inBox, box), WithinCone(outwards));
+            case ParticleShape.Ball or ParticleShape.Dome:
+                var height = shape == ParticleShape.Dome ? Random.NextSingle() : Random.NextSingle() * 2 - 1;
+                var direction = outwards * MathF.Sqrt(1 - height * height) + new Vector3(0, height);
                 return (direction * radius, direction);
             default:
                 return (Vector3.Zero, Vector3.Up);
         }
     }
 
-    private static float Between(Vector2 range) => range.x + (range.y - range.x) * Random.NextSingle();
-
-    /// <summary>Four corners a particle, turned towards the main camera.</summary>
-    private void Draw()
+    private Vector3 WithinCone(Vector3 outwards)
     {
-        var camera = Camera.Main;
-        var right = camera.Alive() ? camera.Transform.Right : Vector3.Right;
-        var up = camera.Alive() ? camera.Transform.Up : Vector3.Up;
-        var positions = Drawn.PositionChannel.Resize(count * 4);
-        var colors = Drawn.ColorChannel.Resize(count * 4);
-        for (var i = 0; i < count; i++)
-        {
-            ref var particle = ref particles[i];
-            var part = particle.Age / particle.Life;
-            var half = particle.Size * sizeOverLife.Evaluate(part) / 2;
-            var (sin, cos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
-            var x = (right * cos + up * sin) * half;
-            var y = (up * cos - right * sin) * half;
-            positions[i * 4] = particle.Position - x - y;
-            positions[i * 4 + 1] = particle.Position - x + y;
-            positions[i * 4 + 2] = particle.Position + x + y;
-            positions[i * 4 + 3] = particle.Position + x - y;
-            var color = particle.Color;
-            color.a *= Math.Clamp(alphaOverLife.Evaluate(part), 0, 1);
-            colors.Slice(i * 4, 4).Fill(color);
-        }
-
-        QuadStrips.Fill(Drawn, count);
-        Drawn.RecalculateBounds();
+        var lean = MathF.Sin(spread * MathF.PI / 180) * MathF.Sqrt(Random.NextSingle());
+        return outwards * lean + new Vector3(0, MathF.Sqrt(1 - lean * lean));
     }
+
+    private static float Between(Vector2 range) => range.x + (range.y - range.x) * Random.NextSingle();
 }

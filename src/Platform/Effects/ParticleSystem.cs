@@ -1,39 +1,42 @@
 namespace Gloamcraft.Platform;
 
-public enum ParticleShape
+/// <summary>
+/// Many small things that fly, turn, grow and fade, with the time of the game. A <see cref="ParticleRenderer"/> on the same
+/// object shows them; they go on whether it does or not. Lengths and speeds grow with the object's scale.
+/// </summary>
+public sealed partial class ParticleSystem : Component, IAnimated
 {
-    Point,
+    private static readonly AnimationCurve Even = AnimationCurve.Parse("0 1, 1 1");
+    private static readonly AnimationCurve FadingLate = AnimationCurve.Parse("0 1, 0.7 1, 1 0");
+    private static readonly ColorGradient Plain = new();
 
-    /// <summary>Outwards from a ball.</summary>
-    Ball,
-
-    /// <summary>On a flat ring, outwards.</summary>
-    Ring,
-
-    /// <summary>Upwards within a cone.</summary>
-    Cone,
-}
-
-/// <summary>Many small pictures that fly, turn, grow and fade.</summary>
-public sealed partial class ParticleSystem : EffectRenderer
-{
     [Authored] private int maximum = 100;
+
+    /// <summary>Seconds before the first round.</summary>
+    [Authored] private float delay;
     [Authored] private float duration = 1;
     [Authored] private bool loop;
     [Authored] private bool playAutomatically = true;
     [Authored] private bool emission = true;
 
+    /// <summary>Particles move with the object; otherwise they stay behind in the world.</summary>
+    [Authored] private bool local;
+
     /// <summary>Particles a second while it runs.</summary>
     [Authored] private float rate = 20;
 
-    /// <summary>Particles at once when it starts, and at the beginning of each round.</summary>
+    /// <summary>Particles at once at the beginning of each round.</summary>
     [Authored] private int burst;
 
     [Authored] private ParticleShape shape = ParticleShape.Ball;
     [Authored] private float radius = 0.2f;
+    [Authored] private Vector3 box = Vector3.One;
 
     /// <summary>Half the opening of the cone, in degrees.</summary>
     [Authored] private float spread = 20;
+
+    /// <summary>How far the shape moves in one round: a wave that runs down a lane.</summary>
+    [Authored] private Vector3 travel;
 
     /// <summary>Particles begin on the vertices of this mesh instead of the shape.</summary>
     [Authored] private Mesh? shapeMesh;
@@ -43,6 +46,9 @@ public sealed partial class ParticleSystem : EffectRenderer
     [Authored] private Vector2 speed = new(0.5f, 1);
     [Authored] private Vector2 size = new(0.1f, 0.2f);
     [Authored] private Vector2 turning;
+
+    /// <summary>Added to the speed with which each particle leaves the shape.</summary>
+    [Authored] private Vector3 velocity;
 
     [Authored] private Color startColor = Color.White;
 
@@ -55,13 +61,27 @@ public sealed partial class ParticleSystem : EffectRenderer
     /// <summary>The share of speed lost in a second.</summary>
     [Authored] private float drag;
 
+    /// <summary>Degrees a second by which particles circle around the upright through the object.</summary>
+    [Authored] private float swirl;
+
+    /// <summary>Particles that come down to the height 0 stay there.</summary>
+    [Authored] private bool lands;
+
+    /// <summary>
+    /// The share of their life at which particles stop ageing until emission ends; 0 for never. An aura appears, stays for as
+    /// long as its spell lasts, and fades.
+    /// </summary>
+    [Authored] private float holdAt;
+
     /// <summary>Over the life of a particle.</summary>
-    [Authored] private AnimationCurve sizeOverLife = AnimationCurve.Parse("0 1, 1 1");
-    [Authored] private AnimationCurve alphaOverLife = AnimationCurve.Parse("0 1, 0.7 1, 1 0");
+    [Authored] private AnimationCurve sizeOverLife = Even;
+    [Authored] private AnimationCurve alphaOverLife = FadingLate;
+    [Authored] private ColorGradient colorOverLife = Plain;
 
     private Particle[] particles = [];
     private int count;
-    private float time, owed;
+    private bool stopped;
+    private EffectGroup? group;
 
     public bool IsPlaying { get; private set; }
 
@@ -92,12 +112,16 @@ public sealed partial class ParticleSystem : EffectRenderer
         set => shapeMesh = value;
     }
 
-    internal override Mesh? DrawnMesh => count > 0 ? Drawn : null;
+    internal ReadOnlySpan<Particle> Particles => particles.AsSpan(0, count);
 
-    /// <summary>From its beginning; with children, the ones below it as well.</summary>
+    internal bool IsLocal => local;
+
+    /// <summary>From its beginning; with children, the ones below it as well. What a stopped run left behind goes.</summary>
     public void Play(bool withChildren = true)
     {
-        (time, owed, IsPlaying) = (0, burst, true);
+        if (stopped)
+            Clear();
+        (time, owed, lastPosition, burstIsDue, stopped, IsPlaying) = (-delay, 0, null, true, false, true);
         if (withChildren)
             ForChildren(static system => system.Play(false));
     }
@@ -105,22 +129,35 @@ public sealed partial class ParticleSystem : EffectRenderer
     /// <summary>No new particles; those under way end by themselves.</summary>
     public void Stop(bool withChildren = true)
     {
-        IsPlaying = false;
+        (stopped, IsPlaying) = (true, false);
         if (withChildren)
             ForChildren(static system => system.Stop(false));
     }
 
-    public override void Clear()
+    public void Clear() => count = 0;
+
+    internal float SizeOf(in Particle particle) => particle.Size * sizeOverLife.Evaluate(particle.Age / particle.Life);
+
+    internal Color ColorOf(in Particle particle)
     {
-        count = 0;
-        Drawn.Clear();
+        var part = particle.Age / particle.Life;
+        var color = particle.Color * colorOverLife.Evaluate(part);
+        return color.WithAlpha(color.a * Scalar.Clamp01(alphaOverLife.Evaluate(part)));
     }
+
+    protected internal override void EngineAwake() => group = EffectGroup.Around(Transform);
 
     protected internal override void EngineEnable()
     {
-        base.EngineEnable();
+        AnimationPart.Add(this);
         if (playAutomatically)
             Play(false);
+    }
+
+    protected internal override void EngineDisable()
+    {
+        AnimationPart.Remove(this);
+        Clear();
     }
 
     private void ForChildren(Action<ParticleSystem> action)

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>A band behind a moving object that ends after a while.</summary>
-public sealed class TrailRenderer : EffectRenderer
+public sealed class TrailRenderer : EffectRenderer, IAnimated
 {
     private const int MaximumPoints = 64;
 
@@ -31,12 +31,37 @@ public sealed class TrailRenderer : EffectRenderer
         set => endWidth = value;
     }
 
+    public override Bounds Bounds
+    {
+        get
+        {
+            var bounds = new Bounds(points[0].Place, Vector3.Zero);
+            for (var i = 1; i < count; i++)
+                bounds.Encapsulate(points[i].Place);
+            bounds.Size += Vector3.One * MathF.Max(startWidth, endWidth);
+            return bounds;
+        }
+    }
+
     internal override Mesh? DrawnMesh => count > 1 ? Drawn : null;
 
     /// <summary>For objects that jump.</summary>
-    public override void Clear() => count = 0;
+    public void Clear() => count = 0;
 
-    private protected override void Animate(float seconds)
+    protected internal override void EngineEnable()
+    {
+        base.EngineEnable();
+        AnimationPart.Add(this);
+    }
+
+    protected internal override void EngineDisable()
+    {
+        base.EngineDisable();
+        AnimationPart.Remove(this);
+        Clear();
+    }
+
+    void IAnimated.Animate(float seconds)
     {
         age += seconds;
         var gone = 0;
@@ -53,8 +78,6 @@ public sealed class TrailRenderer : EffectRenderer
 
         // The newest point goes with the object.
         points[count - 1] = (here, age);
-        if (count > 1)
-            Draw();
     }
 
     private void Drop(int gone)
@@ -65,12 +88,11 @@ public sealed class TrailRenderer : EffectRenderer
         count -= gone;
     }
 
-    private void Draw()
+    internal override void Face(in Viewpoint eye)
     {
-        var quads = count - 1;
+        var quads = Math.Max(count - 1, 0);
         var positions = Drawn.PositionChannel.Resize(quads * 4);
         var colors = Drawn.ColorChannel.Resize(quads * 4);
-        var eye = Camera.Main.Alive() ? Camera.Main.Transform.Position : new Vector3(0, 0, -100);
         for (var i = 0; i < quads; i++)
         {
             Edge(i, eye, out var low, out var high, out var color);
@@ -80,18 +102,17 @@ public sealed class TrailRenderer : EffectRenderer
         }
 
         QuadStrips.Fill(Drawn, quads);
-        Drawn.RecalculateBounds();
     }
 
     /// <summary>The band shows its flat side to the eye.</summary>
-    private void Edge(int index, Vector3 eye, out Vector3 low, out Vector3 high, out Color32 color)
+    private void Edge(int index, in Viewpoint eye, out Vector3 low, out Vector3 high, out Color32 color)
     {
         var place = points[index].Place;
-        var along = points[Math.Min(index + 1, count - 1)].Place - points[Math.Max(index - 1, 0)].Place;
-        var across = Vector3.Cross(along, eye - place).Normalized;
+        var along = (points[Math.Min(index + 1, count - 1)].Place - points[Math.Max(index - 1, 0)].Place).Normalized;
+        var across = Vector3.Cross(along, eye.From(place)).Normalized;
         var old = Math.Clamp((age - points[index].Born) / time, 0, 1);
         var half = (startWidth + (endWidth - startWidth) * old) / 2;
         (low, high) = (place - across * half, place + across * half);
-        color = Color.Lerp(startColor, endColor, old);
+        color = Color.Lerp(startColor, endColor, old) * GroupColor;
     }
 }

@@ -86,6 +86,7 @@ public sealed partial class Camera
     private void Collect(DrawQueue queue, in Matrix4x4 worldToCamera, in Matrix4x4 viewProjection)
     {
         List<Renderer> renderers = Renderer.Active;
+        var eye = new Viewpoint(Transform.Position, Transform.Right, Transform.Up, Transform.Forward, Orthographic);
         for (int i = 0; i < renderers.Count; i++)
         {
             Renderer renderer = renderers[i];
@@ -95,6 +96,7 @@ public sealed partial class Camera
             if (!IsInSight(bounds, viewProjection))
                 continue;
             CameraCallbacks.WillBeDrawn(this, renderer);
+            renderer.Face(eye);
             if (renderer.DrawnMesh is { VertexCount: > 0 } mesh && renderer.SharedMaterial is { } material && material.Alive())
                 queue.Add(renderer, mesh, material, DistanceOf(bounds.center, worldToCamera));
         }

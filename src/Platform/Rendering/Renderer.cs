@@ -58,6 +58,11 @@ public abstract class Renderer : Component
     /// <summary>What is drawn; null for nothing.</summary>
     internal abstract Mesh? DrawnMesh { get; }
 
+    /// <summary>Comes before a camera takes the mesh.</summary>
+    internal virtual void Face(in Viewpoint eye)
+    {
+    }
+
     protected internal override void EngineEnable() => Active.Add(this);
 
     protected internal override void EngineDisable() => Active.Remove(this);

@@ -74,30 +74,4 @@ public class FigureTests
             Assert.Equal((new Vector3(1, y, 3), size), (arm.LocalPosition, arm.LocalScale.x));
         }
     }
-
-    [Fact]
-    public void Particles_live_their_time_and_trails_end()
-    {
-        using var stage = new Stage(("Sparks.xml", """
-            <Object name="Sparks">
-              <ParticleSystem burst="10" rate="0" duration="0.1" life="0.5 0.5"/>
-              <TrailRenderer time="0.5"/>
-            </Object>
-            """));
-        var sparks = Content.Clone(Content.Load<SceneObject>("Sparks")!);
-        var particles = sparks.GetComponent<ParticleSystem>()!;
-        stage.Step();
-        Assert.Equal(10, particles.ParticleCount);
-        for (var i = 0; i < 4; i++)
-        {
-            sparks.Transform.Position += Vector3.Right;
-            stage.Step();
-        }
-
-        Assert.NotNull(sparks.GetComponent<TrailRenderer>()!.DrawnMesh);
-        Assert.True(sparks.GetComponent<TrailRenderer>()!.Bounds.Size.x > 3);
-        stage.Step(0.1, 6);
-        Assert.Equal(0, particles.ParticleCount);
-        Assert.False(particles.IsPlaying);
-    }
 }

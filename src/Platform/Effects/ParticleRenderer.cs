@@ -1,0 +1,112 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>Shows the particles of the <see cref="ParticleSystem"/> on its object, a picture for each.</summary>
+public sealed class ParticleRenderer : EffectRenderer
+{
+    [Authored] private ParticleFacing facing;
+
+    /// <summary>Width and height of the picture for a particle of the size 1.</summary>
+    [Authored] private Vector2 proportions = new(1, 1);
+
+    /// <summary>The height in the picture at which the particle is: 0 for things that stand on it, 1 for a tip.</summary>
+    [Authored] private float pivot = 0.5f;
+
+    /// <summary>A stretched picture is longer by the way that its particle flies in so many seconds.</summary>
+    [Authored] private float stretch;
+
+    /// <summary>Units by which pictures come towards the eye, so that the ground or a figure does not cut a glow in two.</summary>
+    [Authored] private float nearer;
+
+    private ParticleSystem? system;
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (!HasParticles)
+                return default;
+            var (min, max, reach) = (system.Particles[0].Position, system.Particles[0].Position, 0f);
+            foreach (ref readonly var particle in system.Particles)
+            {
+                (min, max) = (Vector3.Min(min, particle.Position), Vector3.Max(max, particle.Position));
+                var length = system.SizeOf(particle) * (proportions.x + proportions.y);
+                reach = MathF.Max(reach, stretch > 0 ? length + particle.Velocity.Length * stretch : length);
+            }
+
+            var bounds = Bounds.Between(min - Vector3.One * reach, max + Vector3.One * reach);
+            return system.IsLocal ? bounds.Transformed(Transform.LocalToWorld) : bounds;
+        }
+    }
+
+    internal override Mesh? DrawnMesh => HasParticles ? Drawn : null;
+
+    [System.Diagnostics.CodeAnalysis.MemberNotNullWhen(true, nameof(system))]
+    private bool HasParticles => system.Alive() && system.ParticleCount > 0;
+
+    internal override void Face(in Viewpoint eye)
+    {
+        if (!HasParticles)
+            return;
+        var particles = system.Particles;
+        var positions = Drawn.PositionChannel.Resize(particles.Length * 4);
+        var colors = Drawn.ColorChannel.Resize(particles.Length * 4);
+        var toWorld = system.IsLocal ? Transform.LocalToWorld : Matrix4x4.Identity;
+        var tint = GroupColor;
+        for (var i = 0; i < particles.Length; i++)
+        {
+            ref readonly var particle = ref particles[i];
+            var place = toWorld.Point(particle.Position);
+            var (across, along) = Sides(particle, system.SizeOf(particle), toWorld, eye, eye.From(place));
+            var foot = place - along * pivot - across / 2;
+            positions[i * 4] = eye.Nearer(foot, nearer);
+            positions[i * 4 + 1] = eye.Nearer(foot + along, nearer);
+            positions[i * 4 + 2] = eye.Nearer(foot + along + across, nearer);
+            positions[i * 4 + 3] = eye.Nearer(foot + across, nearer);
+            colors.Slice(i * 4, 4).Fill(system.ColorOf(particle) * tint);
+        }
+
+        QuadStrips.Fill(Drawn, particles.Length);
+    }
+
+    protected internal override void EngineAwake()
+    {
+        base.EngineAwake();
+        system = SceneObject.GetComponent<ParticleSystem>();
+    }
+
+    /// <summary>The lower and the left edge of a particle's picture, in the world.</summary>
+    private (Vector3 Across, Vector3 Along) Sides(in Particle particle, float size, in Matrix4x4 toWorld, in Viewpoint eye, Vector3 toEye)
+    {
+        var (width, height) = (size * proportions.x, size * proportions.y);
+        var (sin, cos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
+        if (facing == ParticleFacing.Flat)
+        {
+            var (x, z) = (Axis(Vector3.Right), Axis(Vector3.Forward));
+            return ((x * cos + z * sin) * width, (z * cos - x * sin) * height);
+        }
+
+        var thickness = toWorld.Direction(Vector3.Right).Length;
+        if (facing == ParticleFacing.Upright)
+        {
+            var up = Axis(Vector3.Up);
+            var right = Vector3.Cross(toEye, up).Normalized * thickness;
+            var (tilted, lean) = (up.Normalized * thickness, right.Normalized * up.Length);
+            return ((right * cos + tilted * sin) * width, (up * cos - lean * sin) * height);
+        }
+
+        var flight = toWorld.Direction(particle.Velocity);
+        if (facing == ParticleFacing.Stretched && Vector3.Cross(toEye, flight).Normalized is { SquaredLength: > 0 } side)
+            return (side * (width * thickness), flight.Normalized * (height * thickness) + flight * (particle.Landed ? 0 : stretch));
+
+        // A mirrored object mirrors its pictures: what points forwards for one side does so for the other.
+        var sideways = eye.Right * (Transform.LocalToWorld.Mirrors ? -1 : 1);
+        return ((sideways * cos + eye.Up * sin) * (width * thickness), (eye.Up * cos - sideways * sin) * (height * thickness));
+    }
+
+    /// <summary>Particles in the world got their scale when they began.</summary>
+    private Vector3 Axis(Vector3 own)
+    {
+        var axis = Transform.LocalToWorld.Direction(own);
+        return system!.IsLocal ? axis : axis.Normalized;
+    }
+}

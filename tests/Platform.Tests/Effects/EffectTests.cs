@@ -1,0 +1,151 @@
+namespace Gloamcraft.Platform.Tests;
+
+public sealed class EffectTests : IDisposable
+{
+    private const string One = """burst="1" rate="0" shape="Point" speed="0 0" size="1 1" life="1 1" startRotation="0 0" """;
+
+    private Stage? stage;
+    private SceneObject effect = null!;
+
+    private ParticleSystem System => effect.GetComponent<ParticleSystem>()!;
+
+    public void Dispose()
+    {
+        var logged = stage?.Logged;
+        stage?.Dispose();
+        Assert.Empty(logged ?? []);
+    }
+
+    [Fact]
+    public void Particles_wait_for_their_delay_and_live_their_time()
+    {
+        Show("""<ParticleSystem delay="0.25" burst="10" rate="20" duration="0.2" life="0.5 0.5"/>""");
+        Step(2);
+        Assert.Equal(0, System.ParticleCount);
+        Step(3);
+        Assert.InRange(System.ParticleCount, 13, 14);
+        Assert.False(System.IsPlaying);
+        Step(6);
+        Assert.Equal(0, System.ParticleCount);
+    }
+
+    [Fact]
+    public void A_system_goes_on_unseen_and_begins_afresh_after_a_stop()
+    {
+        Show($"<ParticleSystem {One}/><ParticleRenderer/>");
+        effect.GetComponent<Renderer>()!.EngineEnabled = false;
+        Step();
+        Assert.Equal(1, System.ParticleCount);
+        System.Stop();
+        Step();
+        Assert.Equal(1, System.ParticleCount);
+        System.Play();
+        Step();
+        Assert.Equal(1, System.ParticleCount);
+    }
+
+    [Theory]
+    [InlineData(true, 5)]
+    [InlineData(false, 0)]
+    public void Only_local_particles_go_with_their_object(bool local, float x)
+    {
+        Show($"""<ParticleSystem {One} local="{local}"/><ParticleRenderer/>""");
+        Step();
+        effect.Transform.Position = new Vector3(5, 0, 0);
+        Assert.Equal(x, SeenFrom(Vector3.Back).Bounds.center.x, 3);
+    }
+
+    [Theory]
+    [InlineData("", "0 0 -1", "1 1 0")]
+    [InlineData("", "1 0 0", "0 1 1")]
+    [InlineData("""facing="Flat" proportions="3 1" """, "0 1 -1", "3 0 1")]
+    [InlineData("""facing="Upright" proportions="1 4" """, "1 1 0", "0 4 1")]
+    [InlineData("""facing="Stretched" stretch="0.5" """, "0 0 -1", "2 1 0")]
+    public void Pictures_face_the_camera_that_draws_them(string looks, string from, string size)
+    {
+        Show($"""<ParticleSystem {One} velocity="2 0 0"/><ParticleRenderer {looks}/>""");
+        Step();
+        Assert.True((Vector3.Parse(size) - SeenFrom(Vector3.Parse(from)).Bounds.Size).Length < 0.01f);
+    }
+
+    [Fact]
+    public void A_group_tints_what_it_holds_and_lets_it_go()
+    {
+        Show($"""
+            <EffectGroup tint="#ffff00"/>
+            <ParticleSystem {One} holdAt="0.5" colorOverLife="0 #000000, 1 #00ffff"/><ParticleRenderer/>
+            """);
+        Step(30);
+        var color = SeenFrom(Vector3.Back).Colors[0];
+        Assert.Equal((0, 0), (color.r, color.b));
+        Assert.InRange(color.g, 127, 128);
+        effect.GetComponent<EffectGroup>()!.Emission = false;
+        Step(6);
+        Assert.Equal(0, System.ParticleCount);
+    }
+
+    [Fact]
+    public void What_lands_stays_where_its_path_met_the_ground()
+    {
+        Show($"""<ParticleSystem {One} velocity="7 -7 0" lands="true"/>""");
+        effect.Transform.Position = Vector3.Up;
+        Step(6);
+        Assert.Equal(0, (System.Particles[0].Position - Vector3.Right).Length, 3);
+    }
+
+    [Fact]
+    public void A_trail_shows_its_flat_side_and_ends()
+    {
+        Show("""<TrailRenderer time="0.5" startWidth="1"/>""");
+        for (var i = 0; i < 5; i++, Step())
+            effect.Transform.Position += Vector3.Right;
+        Assert.Equal(1, SeenFrom(Vector3.Back).Bounds.Size.y, 2);
+        Assert.Equal(1, SeenFrom(Vector3.Up).Bounds.Size.z, 2);
+        Assert.True(effect.GetComponent<Renderer>()!.Bounds.Size.x > 3);
+        Step(7);
+        Assert.Equal(0, SeenFrom(Vector3.Up).Bounds.Size.x, 2);
+    }
+
+    [Fact]
+    public void A_running_effect_allocates_nothing()
+    {
+        Show("""<ParticleSystem loop="true" burst="5" rate="400" swirl="90" maximum="40"/><ParticleRenderer/>""");
+        var renderer = effect.GetComponent<Renderer>()!;
+        var eye = new Viewpoint(Vector3.Back, Vector3.Right, Vector3.Up, Vector3.Forward, false);
+        long Run()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 30; i++)
+            {
+                ((IAnimated)System).Animate(0.1f);
+                _ = renderer.Bounds;
+                renderer.Face(eye);
+            }
+
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        Run();
+        Assert.Equal(0, Run());
+    }
+
+    private void Show(string components)
+    {
+        stage = new Stage(("Effect.xml", $"""<Object name="Effect">{components}</Object>"""));
+        effect = Content.Clone(Content.Load<SceneObject>("Effect")!);
+    }
+
+    private void Step(int frames = 1) => stage!.Step(0.1, frames);
+
+    private Mesh SeenFrom(Vector3 direction)
+    {
+        var renderer = effect.GetComponent<Renderer>()!;
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.EngineEnabled = false;
+        camera.Transform.Position = renderer.Bounds.center + direction.Normalized * 50;
+        camera.Transform.Rotation = Quaternion.Look(-direction);
+        camera.Render();
+        renderer.DrawnMesh!.RecalculateBounds();
+        return renderer.DrawnMesh;
+    }
+}
