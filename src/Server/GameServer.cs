@@ -14,7 +14,6 @@ public sealed partial class GameServer : IDisposable
     /// <summary>How many ports in a row a server with a given port takes.</summary>
     public const int PortCount = 6;
 
-    private readonly ServerOptions options;
     private readonly FrameServer accountServer;
     private readonly FrameServer worldServer;
     private readonly FrameServer battleServer;
@@ -26,12 +25,14 @@ public sealed partial class GameServer : IDisposable
 
     private GameServer(ServerOptions options)
     {
-        this.options = options;
+        Options = options;
         Database = new Database(options.DataFile);
-        Accounts = new Accounts(Database);
-        World = new GameWorld(this, Database);
-        Chat = new ChatRooms(Database);
+        Features = new Features(this, options.FurtherFeatures);
+        Accounts = Features.Get<Accounts>();
+        Chat = Features.Get<ChatRooms>();
+        World = new GameWorld(this);
         MatchMaker = new MatchMaker(this);
+        StartFeatures();
         Battles = new BattleHouse(this);
         Datagrams = new DatagramServer(this, EndPoint(3));
         accountServer = Listen("accounts", ServerType.Overseer, new Serializer(), 1);
@@ -40,6 +41,7 @@ public sealed partial class GameServer : IDisposable
         chatServer = Listen("chat", ServerType.Chat, new ChatSerializer(), 4);
         analyticsServer = Listen("analytics", ServerType.VorhaleAnalytics, new AnalyticsSerializer(), 5);
         settings = new SettingsServer(this, options);
+        World.Start();
         Log($"settings at {SettingsUrl}");
     }
 
@@ -59,7 +61,10 @@ public sealed partial class GameServer : IDisposable
     /// <summary>Before a request is executed: the server's name, the code and the transaction id. On any thread.</summary>
     public event Action<string, int, int>? Executing;
 
+    internal ServerOptions Options { get; }
     internal Database Database { get; }
+    internal Features Features { get; }
+    internal SlowWork SlowWork { get; } = new();
     internal Accounts Accounts { get; }
     internal GameWorld World { get; }
     internal ChatRooms Chat { get; }
@@ -67,15 +72,21 @@ public sealed partial class GameServer : IDisposable
     internal BattleHouse Battles { get; }
     internal DatagramServer Datagrams { get; }
     internal Serializer Codec { get; } = new();
-    internal Mishaps? Mishaps => options.Mishaps;
-    internal SettingsProvider Mechanics => options.Mechanics ?? SettingsProvider.DefaultProvider;
-    internal int BattleTickMillis => options.BattleTickMillis;
-    internal string PublicAddress => options.VisibleAddress;
+    internal Mishaps? Mishaps => Options.Mishaps;
+    internal SettingsProvider Mechanics => Options.Mechanics ?? SettingsProvider.DefaultProvider;
+    internal int BattleTickMillis => Options.BattleTickMillis;
+    internal string PublicAddress => Options.VisibleAddress;
     internal int MinimalVersion => settings.MinimalVersion;
     internal int MechanicsVersion => settings.MechanicsVersion;
 
     /// <summary>Milliseconds since 1970, by which all clients set their clocks.</summary>
-    internal long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    internal long Now => Options.Time.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>The milliseconds by which battles tick and opponents are waited for.</summary>
+    internal long BattleNow => Options.BattleTime.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>Another clock may run much faster, and is looked at more often.</summary>
+    internal bool KeepsRealTime => Options.BattleTime == TimeProvider.System;
 
     /// <summary>Runs until it is disposed, on threads of its own.</summary>
     public static GameServer Start(ServerOptions options) => new(options);
@@ -84,6 +95,7 @@ public sealed partial class GameServer : IDisposable
     {
         if (Interlocked.Exchange(ref isDisposed, 1) != 0)
             return;
+        World.Dispose();
         settings.Dispose();
         accountServer.Dispose();
         worldServer.Dispose();
@@ -99,15 +111,46 @@ public sealed partial class GameServer : IDisposable
     {
         // Whatever is still under way at the end fails, and nobody needs to know.
         if (isDisposed == 0)
-            options.Log(line);
+            Options.Log(line);
+    }
+
+    /// <summary>One failure must not stop all else.</summary>
+    internal void Guard(string what, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error)
+        {
+            Log($"{what} failed: {error}");
+        }
     }
 
     internal void CountEvents(int count) => Interlocked.Add(ref countedEvents, count);
 
     internal void OnExecuting(string server, Message message) => Executing?.Invoke(server, message.HandlerCode, message.TransactionId);
 
+    private void StartFeatures()
+    {
+        try
+        {
+            World.Transact(transaction =>
+            {
+                Features.Migrate(Database);
+                foreach (var feature in Features.All)
+                    feature.Start(transaction);
+            });
+        }
+        catch
+        {
+            Database.Dispose();
+            throw;
+        }
+    }
+
     private FrameServer Listen(string name, int serverType, MessageCodec codec, int offset) =>
         new(this, name, serverType, codec, EndPoint(offset));
 
-    private IPEndPoint EndPoint(int offset) => new(options.Address, options.Port == 0 ? 0 : options.Port + offset);
+    private IPEndPoint EndPoint(int offset) => new(Options.Address, Options.Port == 0 ? 0 : Options.Port + offset);
 }

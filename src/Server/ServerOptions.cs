@@ -4,7 +4,7 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Server;
 
 /// <summary>How a server is set up. Without any changes it is a whole server in memory on free loopback ports.</summary>
-public sealed class ServerOptions
+public sealed record ServerOptions
 {
     /// <summary>Where it listens.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
@@ -31,10 +31,31 @@ public sealed class ServerOptions
     /// <summary>How long a tick of battle takes. Clients reckon with 200 milliseconds; a test may be in a hurry.</summary>
     public int BattleTickMillis { get; init; } = OnlineBattle.TickSize;
 
+    /// <summary>Players may give themselves whatever they like, and have the debug menu for it.</summary>
+    public bool AllowsCheats { get; init; }
+
+    /// <summary>The store hands out its products although nothing is paid.</summary>
+    public bool AllowsPretendPurchases { get; init; }
+
+    /// <summary>New accounts begin past the tutorials: with a high level, all cards, gold and gems, and every feature open.</summary>
+    public bool MakesVeterans { get; init; }
+
+    /// <summary>The world's clock: chests, offers, quests and events follow it.</summary>
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>The clock of battles and of the wait for an opponent.</summary>
+    public TimeProvider BattleTime { get; init; } = TimeProvider.System;
+
+    /// <summary>The dice of chests, offers and quests. Secrets never come from it.</summary>
+    public Random Random { get; init; } = new();
+
     /// <summary>What goes wrong on purpose.</summary>
     public Mishaps? Mishaps { get; init; }
 
     public Action<string> Log { get; init; } = static line => EngineLog.Info("Server: " + line);
+
+    /// <summary>Beside those that the server finds by itself.</summary>
+    internal IReadOnlyList<Feature> FurtherFeatures { get; init; } = [];
 
     internal string VisibleAddress => PublicAddress ?? (Address.Equals(IPAddress.Any) ? Dns.GetHostName() : Address.ToString());
 }

@@ -17,7 +17,7 @@ internal sealed class LoginRun : IDisposable
     {
         ClientProgram.RegisterContent();
         server = settings == null
-            ? LocalServer.StartForThisGame(data, Mishaps)
+            ? LocalServer.StartForThisGame(LocalServer.OptionsForThisGame(data) with { Mishaps = Mishaps })
             : GameServer.Start(new ServerOptions
             {
                 Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),

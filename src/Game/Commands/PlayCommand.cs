@@ -9,7 +9,7 @@ namespace Gloamcraft.Game;
 internal sealed class PlayCommand : Command
 {
     public override string Name => "";
-    public override string Usage => "[--screen WxH] [--data FOLDER] [--server HOST:PORT] [--link URL]";
+    public override string Usage => "[--screen WxH] [--data FOLDER] [--server HOST:PORT] [--link URL] [--cheats]";
     public override string Summary => "Opens the window and plays.";
 
     public override string Details => """
@@ -17,6 +17,7 @@ internal sealed class PlayCommand : Command
           --data FOLDER        where preferences are kept; another folder is another player
           --server HOST:PORT   the server to play at; without it the game brings its own
           --link URL           the link that the game was opened with
+          --cheats             the game's own server allows the debug menu and its cheats
         """;
 
     public override int Run(Arguments arguments)
@@ -25,12 +26,17 @@ internal sealed class PlayCommand : Command
         var data = arguments.Option("data") ?? DefaultDataFolder;
         var server = arguments.Option("server");
         var link = arguments.Option("link") ?? "";
+        var cheats = arguments.Flag("cheats");
         arguments.End();
+        if (cheats && server != null)
+            throw new UsageException("--cheats is for the game's own server; at another one its operator decides.");
         if (server != null)
             ServerAddresses.SettingsUrl = LocalServer.SettingsUrl(server);
         OwnerFile.CreateFolder(data);
         // It comes up while the window opens.
-        var ownServer = Task.Run(() => server == null ? LocalServer.StartForThisGame(data) : null);
+        var ownServer = Task.Run(() => server == null
+            ? LocalServer.StartForThisGame(LocalServer.OptionsForThisGame(data) with { AllowsCheats = cheats })
+            : null);
         try
         {
             Host.Run(new HostOptions { Width = width, Height = height, DataFolder = Path.GetFullPath(data), Link = link }, () =>

@@ -14,7 +14,7 @@ internal sealed class ServerCommand : Command
     private const int DefaultPort = 4700;
 
     public override string Name => "server";
-    public override string Usage => "[--port N] [--address IP] [--public HOST] [--data FILE] [--content FOLDER]";
+    public override string Usage => "[--port N] [--address IP] [--public HOST] [--data FILE] [--content FOLDER] [--cheats]";
     public override string Summary => "Runs the stand-in server alone.";
 
     public override string Details => """
@@ -23,6 +23,7 @@ internal sealed class ServerCommand : Command
           --public HOST      the name or address under which games find it
           --data FILE        where it keeps the players (they are forgotten without one)
           --content FOLDER   packed content for games to download
+          --cheats           players get the debug menu, its cheats, and purchases that cost nothing
 
         A game joins it with --server HOST:PORT.
         """;
@@ -34,6 +35,7 @@ internal sealed class ServerCommand : Command
         var host = arguments.Option("public");
         var data = arguments.Option("data") ?? "";
         var content = arguments.Option("content") ?? "";
+        var cheats = arguments.Flag("cheats");
         arguments.End();
         if (!IPAddress.TryParse(listen, out var address) || address.AddressFamily != AddressFamily.InterNetwork)
             throw new UsageException($"--address needs an IPv4 address, not '{listen}'.");
@@ -41,7 +43,11 @@ internal sealed class ServerCommand : Command
             throw new UsageException($"--public needs a host's name or IPv4 address, not '{host}'.");
         if (content.Length > 0 && !Directory.Exists(content))
             throw new UsageException($"There is no folder '{content}'.");
-        using var server = Start(address, port, data, host, content);
+        using var server = Start(LocalServer.Options() with
+        {
+            Address = address, Port = port, PublicAddress = host, DataFile = data, ContentFolder = content,
+            AllowsCheats = cheats, AllowsPretendPurchases = cheats,
+        });
         var url = new Uri(server.SettingsUrl);
         Console.WriteLine($"Games join with --server {url.Host}:{url.Port}. Ctrl+C ends it.");
         using var end = new ManualResetEventSlim();
@@ -57,15 +63,16 @@ internal sealed class ServerCommand : Command
         }
     }
 
-    private static GameServer Start(IPAddress address, int port, string data, string? host, string content)
+    private static GameServer Start(ServerOptions options)
     {
         try
         {
-            return LocalServer.Start(address, port, data, host, content);
+            return GameServer.Start(options);
         }
         catch (Win32Exception error)
         {
-            throw new InvalidOperationException($"The ports from {port} to {port + GameServer.PortCount - 1} are not all free: {error.Message}.", error);
+            int last = options.Port + GameServer.PortCount - 1;
+            throw new InvalidOperationException($"The ports from {options.Port} to {last} are not all free: {error.Message}.", error);
         }
     }
 }

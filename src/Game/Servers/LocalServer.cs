@@ -12,34 +12,31 @@ internal static class LocalServer
 {
     private const string DataFile = "server.db";
 
-    /// <summary>
-    /// Starts a server on free loopback ports that keeps its players in the folder, and lets the client know its address.
-    /// Call it before the client starts; dispose it when the game has ended.
-    /// </summary>
-    public static GameServer StartForThisGame(string dataFolder, Mishaps? mishaps = null)
-    {
-        var server = Start(IPAddress.Loopback, 0, Path.Combine(dataFolder, DataFile), mishaps: mishaps);
-        ServerAddresses.SettingsUrl = server.SettingsUrl;
-        return server;
-    }
-
-    public static GameServer Start(
-        IPAddress address, int port, string dataFile, string? publicAddress = null, string contentFolder = "", Mishaps? mishaps = null)
+    /// <summary>A server with the program's records and settings.</summary>
+    public static ServerOptions Options()
     {
         ClientProgram.RegisterContent();
-        return GameServer.Start(new ServerOptions
+        return new ServerOptions
         {
-            Address = address,
-            Port = port,
-            PublicAddress = publicAddress,
-            DataFile = dataFile,
-            ContentFolder = contentFolder,
             // Of its own: the client may unload its records while the server still needs them.
             Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
             GeneralSettings = Content.Load<string>("Settings/General") ?? "{}",
             PaymentSettings = Content.Load<string>("Settings/Payments") ?? "{}",
-            Mishaps = mishaps,
-        });
+        };
+    }
+
+    /// <summary>The game's own server: on free loopback ports, with its players in the folder.</summary>
+    public static ServerOptions OptionsForThisGame(string dataFolder) =>
+        Options() with { DataFile = Path.Combine(dataFolder, DataFile), AllowsPretendPurchases = true };
+
+    /// <summary>
+    /// Starts a server and lets the client know its address. Call it before the client starts; dispose it when the game has ended.
+    /// </summary>
+    public static GameServer StartForThisGame(ServerOptions options)
+    {
+        var server = GameServer.Start(options);
+        ServerAddresses.SettingsUrl = server.SettingsUrl;
+        return server;
     }
 
     /// <summary>The address of the settings of a server that somebody else runs, out of "HOST:PORT".</summary>

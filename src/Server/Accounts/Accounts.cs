@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Linq;
 using System.Security.Cryptography;
@@ -12,13 +13,33 @@ internal sealed record Account(long Id, long Registered, string Language, bool I
 /// Who may log in. An account belongs to one or more identities, and to those who hold one of its proofs. Only hashes of
 /// proofs are kept.
 /// </summary>
-internal sealed class Accounts(Database database)
+internal sealed class Accounts : Feature
 {
     /// <summary>Identities with longer names are no player's.</summary>
-    public const int LongestName = 256;
+    private const int LongestName = 256;
 
     private const int SaltSize = 16;
     private const int HashRounds = 50_000;
+
+    public override int Order => -200;
+
+    public override string[] Migrations =>
+    [
+        """
+        CREATE TABLE IF NOT EXISTS accounts (
+            id INTEGER PRIMARY KEY AUTOINCREMENT, registered INTEGER NOT NULL, language TEXT NOT NULL, banned INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE IF NOT EXISTS identities (
+            type INTEGER NOT NULL, name TEXT NOT NULL, proof BLOB NOT NULL, account INTEGER NOT NULL REFERENCES accounts(id),
+            PRIMARY KEY (type, name)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS proofs (
+            account INTEGER NOT NULL REFERENCES accounts(id), proof BLOB NOT NULL, PRIMARY KEY (account, proof)) WITHOUT ROWID;
+        """,
+    ];
+
+    private Database Database => Server.Database;
+
+    public static bool IsWellFormed([NotNullWhen(true)] SocialNetworkLoginInfo? identity) =>
+        identity is { snType: not SocialNetworkType.UNDEFINED_SN_TYPE, snId.Length: > 0 and <= LongestName };
 
     /// <summary>The account of an identity, whoever claims it.</summary>
     public Account? Find(SocialNetworkLoginInfo identity)
@@ -31,38 +52,39 @@ internal sealed class Accounts(Database database)
 
     public Account? Find(long id) => Read("SELECT * FROM accounts WHERE id = $id", ("id", id));
 
-    /// <summary>Whether the identity comes with its own proof.</summary>
+    /// <summary>Whether the identity comes with its own proof. Slow for those of other networks: not for a transaction.</summary>
     public bool IsProven(SocialNetworkLoginInfo identity, long account)
     {
         byte[] proof = identity.validationData ?? [];
         if (identity.snType == SocialNetworkType.VORHALE_LOGIN_ID)
         {
-            return database.Read("SELECT proof FROM proofs WHERE account = $account", Blob, ("account", account))
+            return Database.Read("SELECT proof FROM proofs WHERE account = $account", Blob, ("account", account))
                 .Any(known => CryptographicOperations.FixedTimeEquals(known, SHA256.HashData(proof)));
         }
-        return database.Read("SELECT proof FROM identities WHERE type = $type AND name = $name", Blob,
+        return Database.Read("SELECT proof FROM identities WHERE type = $type AND name = $name", Blob,
                 ("type", (int)identity.snType), ("name", identity.snId))
             .Any(known => CryptographicOperations.FixedTimeEquals(known, SlowHash(proof, known.AsSpan(0, SaltSize))));
     }
 
-    public Account Register(SocialNetworkLoginInfo identity, string language, long now) => database.Together(() =>
-    {
-        long id = database.Insert("INSERT INTO accounts (registered, language) VALUES ($now, $language)", ("now", now), ("language", language));
-        Link(identity, id);
-        return new Account(id, now, language, false);
-    });
+    /// <summary>Nobody can log in to it until an identity is linked.</summary>
+    public Account Register(string language, long now) => new(
+        Database.Insert("INSERT INTO accounts (registered, language) VALUES ($now, $language)", ("now", now), ("language", language)),
+        now, language, false);
 
-    public void Link(SocialNetworkLoginInfo identity, long account) => database.Execute(
+    /// <summary>Slow: not for a transaction.</summary>
+    public static byte[] HashOf(SocialNetworkLoginInfo identity) =>
+        SlowHash(identity.validationData ?? [], RandomNumberGenerator.GetBytes(SaltSize));
+
+    public void Link(SocialNetworkLoginInfo identity, byte[] hash, long account) => Database.Execute(
         "INSERT INTO identities (type, name, proof, account) VALUES ($type, $name, $proof, $account)",
-        ("type", (int)identity.snType), ("name", identity.snId), ("account", account),
-        ("proof", SlowHash(identity.validationData ?? [], RandomNumberGenerator.GetBytes(SaltSize))));
+        ("type", (int)identity.snType), ("name", identity.snId), ("account", account), ("proof", hash));
 
     /// <summary>Returns whether there was such a link.</summary>
-    public bool Unlink(SocialNetworkType type, long account) => database.Execute(
+    public bool Unlink(SocialNetworkType type, long account) => Database.Execute(
         "DELETE FROM identities WHERE type = $type AND account = $account", ("type", (int)type), ("account", account)) > 0;
 
     /// <summary>The identities of an account, without their proofs.</summary>
-    public List<SocialNetworkLoginInfo> IdentitiesOf(long account) => database.Read(
+    public List<SocialNetworkLoginInfo> IdentitiesOf(long account) => Database.Read(
         "SELECT type, name FROM identities WHERE account = $account",
         row => new SocialNetworkLoginInfo { snType = (SocialNetworkType)row.GetInt32(0), snId = row.GetString(1) }, ("account", account));
 
@@ -70,15 +92,15 @@ internal sealed class Accounts(Database database)
     public byte[] IssueProof(long account)
     {
         byte[] proof = Encoding.ASCII.GetBytes(Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
-        database.Execute("INSERT INTO proofs (account, proof) VALUES ($account, $proof)", ("account", account), ("proof", SHA256.HashData(proof)));
+        Database.Execute("INSERT INTO proofs (account, proof) VALUES ($account, $proof)", ("account", account), ("proof", SHA256.HashData(proof)));
         return proof;
     }
 
     public void SetLanguage(long account, string language) =>
-        database.Execute("UPDATE accounts SET language = $language WHERE id = $id", ("language", language), ("id", account));
+        Database.Execute("UPDATE accounts SET language = $language WHERE id = $id", ("language", language), ("id", account));
 
     public void Ban(long account, bool isBanned) =>
-        database.Execute("UPDATE accounts SET banned = $banned WHERE id = $id", ("banned", isBanned), ("id", account));
+        Database.Execute("UPDATE accounts SET banned = $banned WHERE id = $id", ("banned", isBanned), ("id", account));
 
     private static byte[] Blob(Microsoft.Data.Sqlite.SqliteDataReader row) => (byte[])row[0];
 
@@ -86,6 +108,6 @@ internal sealed class Accounts(Database database)
     private static byte[] SlowHash(byte[] proof, ReadOnlySpan<byte> salt) =>
         [.. salt, .. Rfc2898DeriveBytes.Pbkdf2(proof, salt, HashRounds, HashAlgorithmName.SHA256, SHA256.HashSizeInBytes)];
 
-    private Account? Read(string query, params ReadOnlySpan<(string Name, object Value)> values) => database
+    private Account? Read(string query, params ReadOnlySpan<(string Name, object Value)> values) => Database
         .Read(query, row => new Account(row.GetInt64(0), row.GetInt64(1), row.GetString(2), row.GetBoolean(3)), values).SingleOrDefault();
 }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Linq;
 using System.Threading;
 using Gloamcraft.Protocol;
 
@@ -45,83 +44,70 @@ internal sealed class BattleHouse : IDisposable
     /// <summary>The battle that the player can still go back to.</summary>
     public OnlineBattle? ActiveBattleOf(long userId) => SeatOf(userId) is { Battle.HasEnded: false } seat ? seat.Battle : null;
 
-    /// <summary>Begins a battle and tells its players where it is. Without a right player the right side is a bot.</summary>
-    public OnlineBattle Begin(BattleInfo info, Player left, Player? right)
+    /// <summary>Begins a battle with the transaction and tells its players where it is. Without a right player that side is a bot.</summary>
+    public BattleInfo Begin(BattleType type, Player left, WizardType leftWizard, Player? right, WizardType rightWizard)
     {
-        info.server = Place;
-        var battle = new OnlineBattle(server, info, left, right, server.Now);
-        battles[info.id!] = battle;
-        foreach (var player in right == null ? [left] : new[] { left, right })
+        var info = BattleSetup.Create(left, leftWizard, right, rightWizard);
+        (info.type, info.server) = (type, Place);
+        foreach (var (player, participant) in new[] { (left, info.leftPlayer!), (right, info.rightPlayer!) })
         {
-            seats[player.Id] = battle.SeatOf(player.Id)!;
-            SendTicket(player, battle);
+            if (player == null)
+                continue;
+            player.Transaction.Raise(new BattleArranged(player, participant, info));
+            server.MatchMaker.Leave(player);
+            SendTicket(player, info);
         }
-        hasWork.Set();
-        return battle;
+        var battle = new OnlineBattle(server, info, left.Id, right?.Id ?? 0, server.BattleNow);
+        left.Transaction.Afterwards(() => Open(battle));
+        return info;
     }
 
-    public void SendTicket(Player player, OnlineBattle battle) => player.Push(
-        MessageCodeZL.BATTLE_TICKET_BROADCAST, new BattleServerTicket { battleId = battle.Info.id, battleType = battle.Info.type, server = Place });
+    public void SendTicket(Player player, BattleInfo battle) => player.Push(
+        MessageCodeZL.BATTLE_TICKET_BROADCAST, new BattleServerTicket { battleId = battle.id, battleType = battle.type, server = Place });
 
     /// <summary>A battle has been decided: rewards, history and recording.</summary>
-    public void Settle(OnlineBattle battle, CreepOwner winner, bool wasOvertime, List<RemoteTick> ticks)
-    {
-        try
-        {
-            BattleResults.Settle(server, battle, winner, wasOvertime, ticks);
-        }
-        catch (Exception error)
-        {
-            server.Log($"battle {battle.Info.id} could not be settled: {error}");
-        }
-    }
+    public void Settle(OnlineBattle battle, CreepOwner winner, bool wasOvertime, List<RemoteTick> ticks) => server.Guard(
+        $"settling battle {battle.Info.id}",
+        () => server.World.Transact(transaction => BattleResults.Settle(transaction, battle, winner, wasOvertime, ticks)));
 
     public void Forget(OnlineBattle battle)
     {
         battles.TryRemove(battle.Info.id!, out _);
-        foreach (var seat in new[] { battle.Left, battle.Right })
+        foreach (var seat in battle.Players)
+            seats.TryRemove(KeyValuePair.Create(seat.PlayerId, seat));
+    }
+
+    private void Open(OnlineBattle battle)
+    {
+        foreach (var seat in battle.Players)
         {
-            if (seat.Player != null)
-                seats.TryRemove(KeyValuePair.Create(seat.Player.Id, seat));
+            seat.Secret = server.World.PresenceOf(seat.PlayerId)?.Secret;
+            seats[seat.PlayerId] = seat;
         }
+        battles[battle.Info.id] = battle;
+        hasWork.Set();
     }
 
     private void KeepTime()
     {
         while (!isDisposed)
         {
-            if (battles.IsEmpty && !server.MatchMaker.IsWaiting)
+            if (battles.IsEmpty)
             {
                 hasWork.Reset();
-                if (battles.IsEmpty && !server.MatchMaker.IsWaiting && !isDisposed)
+                if (battles.IsEmpty && !isDisposed)
                     hasWork.Wait();
                 continue;
             }
-            long now = server.Now;
-            Guard("matchmaking", () => server.MatchMaker.Step(now));
+            long now = server.BattleNow;
             foreach (var (id, battle) in battles)
             {
                 if (battle.NextStep > now)
                     continue;
                 lock (battle)
-                    Guard(id, () => battle.Step(now));
+                    server.Guard(id, () => battle.Step(now));
             }
-            Thread.Sleep(Math.Clamp(server.BattleTickMillis / 4, 1, LongestPause));
+            Thread.Sleep(server.KeepsRealTime ? Math.Clamp(server.BattleTickMillis / 4, 1, LongestPause) : 1);
         }
     }
-
-    /// <summary>One failure must not stop the time of all others.</summary>
-    private void Guard(string what, Action step)
-    {
-        try
-        {
-            step();
-        }
-        catch (Exception error)
-        {
-            server.Log($"{what}: {error}");
-        }
-    }
-
-    public void Wake() => hasWork.Set();
 }

@@ -4,16 +4,28 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>One side of a battle, and the way to its player. Guarded by the battle's lock.</summary>
-internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, Player? player)
+internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, long playerId)
 {
     /// <summary>Datagrams that were not acknowledged for so long have probably not arrived.</summary>
     private const long LostAfter = 600;
 
+    // Boxed: a login changes it without the battle's lock.
+    private volatile object? secret;
+
     public OnlineBattle Battle => battle;
     public CreepOwner Side => side;
 
-    /// <summary>Nobody for a bot, who is played by the other side's client.</summary>
-    public Player? Player => player;
+    /// <summary>0 for a bot, who is played by the other side's client.</summary>
+    public long PlayerId => playerId;
+
+    public bool IsBot => playerId == 0;
+
+    /// <summary>That of the player's last login. Nobody can enter without one.</summary>
+    public long? Secret
+    {
+        get => secret as long?;
+        set => secret = value;
+    }
 
     public ClientSession? Session { get; private set; }
 

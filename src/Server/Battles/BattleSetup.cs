@@ -10,8 +10,9 @@ internal static class BattleSetup
 {
     private const int Buffer = 250;
 
-    public static BattleInfo Create(GameServer server, Player left, WizardType leftWizard, Player? right, WizardType rightWizard)
+    public static BattleInfo Create(Player left, WizardType leftWizard, Player? right, WizardType rightWizard)
     {
+        var server = left.Transaction.Server;
         var leftSide = Participant(server, left, leftWizard);
         var rightSide = right != null ? Participant(server, right, rightWizard) : Bot(server, left);
         return new BattleInfo
@@ -26,22 +27,12 @@ internal static class BattleSetup
     }
 
     /// <summary>A practice opponent for a player.</summary>
-    public static BattleParticipantInfo? Opponent(GameServer server, Player player)
-    {
-        SettingsProvider.UseOnThisThread(server.Mechanics);
-        try
-        {
-            return server.Mechanics.GetSettings<PracticeSettings>(nameof(PracticeSettings))?.BuildOpponent(player.Info.level, player.Info.experience);
-        }
-        finally
-        {
-            SettingsProvider.UseOnThisThread(null);
-        }
-    }
+    public static BattleParticipantInfo? Opponent(Player player) => player.Transaction.Mechanics
+        .GetSettings<PracticeSettings>(nameof(PracticeSettings))?.BuildOpponent(player.Info.level, player.Info.experience);
 
     private static BattleParticipantInfo Bot(GameServer server, Player player)
     {
-        var bot = Opponent(server, player) ?? throw new InvalidOperationException("There are no practice opponents.");
+        var bot = Opponent(player) ?? throw new InvalidOperationException("There are no practice opponents.");
         bot.isBot = true;
         bot.userInfo!.rating = player.Info.rating;
         bot.userInfo.arenaLevel = player.Info.arenaLevel;
@@ -51,28 +42,25 @@ internal static class BattleSetup
 
     private static BattleParticipantInfo Participant(GameServer server, Player player, WizardType wizardType)
     {
-        lock (player)
+        var info = (UserInfo)server.Codec.DeepClone(player.Info);
+        var chosen = player.State.wizards.Find(wizard => wizard.wizardType == wizardType) ?? player.Info.activeWizard ?? new UserWizardInfo();
+        var wizard = new UserWizardInfo { wizardType = chosen.wizardType };
+        // The deck names cards; how good they are stands with the cards that the player owns.
+        wizard.cards.AddRange(chosen.cards.Select(card => player.Card(card.spellType)).OfType<UserCardInfo>()
+            .Select(card => (UserCardInfo)server.Codec.DeepClone(card)));
+        info.activeWizard = null;
+        var participant = new BattleParticipantInfo
         {
-            var info = (UserInfo)server.Codec.DeepClone(player.Info);
-            var chosen = player.State.wizards.Find(wizard => wizard.wizardType == wizardType) ?? player.Info.activeWizard ?? new UserWizardInfo();
-            var wizard = new UserWizardInfo { wizardType = chosen.wizardType };
-            // The deck names cards; how good they are stands with the cards that the player owns.
-            wizard.cards.AddRange(chosen.cards.Select(card => player.State.cards.Find(owned => owned.spellType == card.spellType)).OfType<UserCardInfo>()
-                .Select(card => (UserCardInfo)server.Codec.DeepClone(card)));
-            info.activeWizard = null;
-            var participant = new BattleParticipantInfo
-            {
-                wizard = wizard,
-                userInfo = info,
-                clanName = info.clanName,
-                gameMechanicsVersion = server.MechanicsVersion,
-                isVipActive = player.State.vipInfo?.isActive ?? false,
-                isFirstWinToday = DateTimeOffset.FromUnixTimeMilliseconds(info.lastWinTimestamp).UtcDateTime.Date < DateTime.UtcNow.Date,
-                tutorialNumberCompletedBattles = player.State.tutorialsProgress?.numCompletedBattles ?? 0,
-            };
-            participant.activeQuestIds.AddRange(player.State.questState?.activeQuests.Select(quest => quest.questId) ?? []);
-            return participant;
-        }
+            wizard = wizard,
+            userInfo = info,
+            clanName = info.clanName,
+            gameMechanicsVersion = server.MechanicsVersion,
+            isVipActive = player.IsVip,
+            isFirstWinToday = info.lastWinTimestamp < Moments.StartOfDay(player.Now),
+            tutorialNumberCompletedBattles = player.State.tutorialsProgress?.numCompletedBattles ?? 0,
+        };
+        participant.activeQuestIds.AddRange(player.State.questState?.activeQuests.Select(quest => quest.questId) ?? []);
+        return participant;
     }
 
     private static BattleInfo.BattleBonuses Stake(GameServer server, Player player, int opponentRating)

@@ -41,7 +41,7 @@ internal sealed class DatagramServer : IDisposable
             return;
         try
         {
-            byte[] datagram = new UdpMessage(code, seat.Player!.Id, seat.Player.Secret, payload).ToByteArray();
+            byte[] datagram = new UdpMessage(code, seat.PlayerId, seat.Secret!.Value, payload).ToByteArray();
             socket.SendTo(datagram, seat.EndPoint!);
             if (mishap?.Kind == MishapKind.Repeat)
                 socket.SendTo(datagram, seat.EndPoint!);
@@ -76,11 +76,11 @@ internal sealed class DatagramServer : IDisposable
 
     private void Handle(UdpMessage message, EndPoint sender)
     {
-        if (server.Battles.SeatOf(message.userId) is not { } seat || seat.Player!.Secret != message.secret)
+        if (server.Battles.SeatOf(message.userId) is not { } seat || seat.Secret != message.secret)
             return;
         lock (seat.Battle)
         {
-            long now = server.Now;
+            long now = server.BattleNow;
             seat.EndPoint = sender;
             seat.LastDatagram = now;
             switch (message.messageCode)

@@ -1,99 +1,83 @@
 using System.Linq;
-using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Finds opponents: the waiting player of the nearest rating, or a bot for whom nobody comes.</summary>
+/// <summary>
+/// Finds opponents: the waiting player of the nearest rating, or a bot for whom nobody comes. Each type of battle has a queue
+/// of its own. Guarded by the world's lock.
+/// </summary>
 internal sealed class MatchMaker(GameServer server)
 {
-    private const long Interval = 200;
-
     private readonly List<Seeker> waiting = [];
-    private long nextRound;
 
-    private sealed record Seeker(Player Player, WizardType Wizard, long BotAt);
+    private sealed record Seeker(long Player, int Rating, WizardType Wizard, BattleType Type, long BotAt);
 
-    public bool IsWaiting
+    public bool IsWaiting(long player) => waiting.Exists(seeker => seeker.Player == player);
+
+    /// <summary>Returns the answer for who asks for a battle.</summary>
+    public FindBattleResponse Enter(Player player, WizardType wizard, BattleType type = BattleType.Multiplayer)
     {
-        get
+        if (server.Battles.ActiveBattleOf(player.Id) is { } battle)
         {
-            lock (waiting)
-                return waiting.Count > 0;
+            server.Battles.SendTicket(player, battle.Info);
+            return new FindBattleResponse { status = BattleStatus.AlreadyInBattle };
         }
-    }
-
-    public void Enter(Player player, WizardType wizard)
-    {
-        lock (waiting)
+        var seeker = new Seeker(player.Id, player.Info.rating, wizard, type, server.BattleNow + TimeUntilBot(player));
+        if (!waiting.Exists(other => (other.Player, other.Wizard, other.Type) == (seeker.Player, wizard, type)))
         {
-            if (waiting.Exists(seeker => seeker.Player == player))
-                return;
-            waiting.Add(new Seeker(player, wizard, server.Now + TimeUntilBot(player.Info.level)));
+            Leave(player);
+            player.Transaction.Afterwards(() => waiting.Add(seeker));
         }
-        server.Battles.Wake();
+        return new FindBattleResponse { status = BattleStatus.WaitingForBattle };
     }
 
     /// <summary>Returns whether the player was still waiting.</summary>
     public bool Leave(Player player)
     {
-        lock (waiting)
-            return waiting.RemoveAll(seeker => seeker.Player == player) > 0;
+        long id = player.Id;
+        player.Transaction.Afterwards(() => waiting.RemoveAll(seeker => seeker.Player == id));
+        return IsWaiting(id);
     }
 
-    public void Step(long now)
+    public void Step()
     {
-        if (now < nextRound)
-            return;
-        nextRound = now + Interval;
-        foreach (var (left, right) in TakePairs(now))
-            Begin(left, right);
-    }
-
-    private List<(Seeker Left, Seeker? Right)> TakePairs(long now)
-    {
-        var pairs = new List<(Seeker, Seeker?)>();
-        lock (waiting)
+        lock (server.Database.Gate)
         {
-            waiting.RemoveAll(seeker => !seeker.Player.IsOnline);
-            while (waiting.Count > 1)
+            waiting.RemoveAll(seeker => !server.World.IsOnline(seeker.Player));
+            foreach (var first in waiting.ToList().Where(waiting.Contains))
             {
-                var first = waiting[0];
-                var second = waiting.Skip(1).MinBy(other => Math.Abs(other.Player.Info.rating - first.Player.Info.rating))!;
-                pairs.Add((first, second));
-                waiting.Remove(first);
-                waiting.Remove(second);
-            }
-            if (waiting is [{ } alone] && now >= alone.BotAt)
-            {
-                pairs.Add((alone, null));
-                waiting.Clear();
+                var second = waiting.Where(other => other != first && other.Type == first.Type)
+                    .MinBy(other => Math.Abs(other.Rating - first.Rating));
+                if (second == null && server.BattleNow < first.BotAt)
+                    continue;
+                waiting.RemoveAll(seeker => seeker == first || seeker == second);
+                Begin(first, second);
             }
         }
-        return pairs;
     }
 
     private void Begin(Seeker left, Seeker? right)
     {
         try
         {
-            var info = BattleSetup.Create(server, left.Player, left.Wizard, right?.Player, right?.Wizard ?? default);
-            server.Battles.Begin(info, left.Player, right?.Player);
+            server.World.Transact(transaction => server.Battles.Begin(
+                left.Type, transaction.Find(left.Player)!, left.Wizard, right == null ? null : transaction.Find(right.Player), right?.Wizard ?? default));
         }
         catch (Exception error)
         {
             server.Log($"no battle came about: {error}");
             var failed = new WaitingForBattleFailedBroadcast { status = WaitingForBattleStatus.MATCHMAKING_OFFLINE };
-            left.Player.Push(MessageCodeZL.WAITING_FOR_BATTLE_FAILED_BROADCAST, failed);
-            right?.Player.Push(MessageCodeZL.WAITING_FOR_BATTLE_FAILED_BROADCAST, failed);
+            foreach (var seeker in new[] { left, right }.OfType<Seeker>())
+                server.World.PresenceOf(seeker.Player)?.Session.Push(MessageCodeZL.WAITING_FOR_BATTLE_FAILED_BROADCAST, failed);
         }
     }
 
-    private long TimeUntilBot(int level)
+    private long TimeUntilBot(Player player)
     {
-        if (server.Mechanics.MatchMakingSettings is not { waitingBotOn: true } rules || rules.waitingTimeForBots.Count == 0)
+        if (server.Mechanics.MatchMakingSettings is not { waitingBotOn: true, waitingTimeForBots: { Count: > 0 } times })
             return long.MaxValue / 2;
-        int row = Math.Clamp(level, 1, rules.waitingTimeForBots.Count) - 1;
-        return Random.Shared.Next(rules.waitingTimeForBots.GetMinValue(row), rules.waitingTimeForBots.GetMaxValue(row) + 1) * 1000L;
+        int row = Math.Clamp(player.Info.level, 1, times.Count) - 1;
+        return player.Transaction.Random.Next(times.GetMinValue(row), times.GetMaxValue(row) + 1) * Moments.Second;
     }
 }

@@ -43,7 +43,7 @@ internal sealed partial class OnlineBattle
             return;
         isJudged = true;
         var recorded = ticks.ToList();
-        _ = Task.Run(() =>
+        _ = server.SlowWork.Run(() =>
         {
             Verdict? verdict = null;
             try
@@ -56,6 +56,7 @@ internal sealed partial class OnlineBattle
             }
             lock (this)
                 Accept(verdict, playOn);
+            return verdict;
         });
     }
 
@@ -66,22 +67,22 @@ internal sealed partial class OnlineBattle
             return;
         if (verdict is { Winner: not CreepOwner.UndefinedCreepOwner })
         {
-            End(verdict.Winner, verdict.WasOvertime, server.Now, verdict.Ticks);
+            End(verdict.Winner, verdict.WasOvertime, server.BattleNow, verdict.Ticks);
             return;
         }
         if (verdict != null)
         {
             // Whoever has reported an end saw one that isn't there, or made it up.
             if (isFinal)
-                End(CreepOwner.UndefinedCreepOwner, false, server.Now);
+                End(CreepOwner.UndefinedCreepOwner, false, server.BattleNow);
             return;
         }
         // The server could not judge, so it takes all who are there to say the same.
         var reports = Players.Where(seat => seat.IsConnected || seat.ReportedWinner != null).Select(seat => seat.ReportedWinner).Distinct().ToList();
         if (reports is [{ } agreed])
-            End(agreed, false, server.Now);
+            End(agreed, false, server.BattleNow);
         else if (isFinal || !reports.Contains(null))
-            End(CreepOwner.UndefinedCreepOwner, false, server.Now);
+            End(CreepOwner.UndefinedCreepOwner, false, server.BattleNow);
     }
 
     private void End(CreepOwner won, bool wasOvertime, long now, List<RemoteTick>? played = null)
@@ -106,7 +107,7 @@ internal sealed partial class OnlineBattle
         foreach (var seat in behind)
         {
             var end = new BattleFinishedBroadcast { winner = winner };
-            end.ticks.AddRange(TicksFor(seat, int.MaxValue, now).ticks);
+            end.ticks.AddRange(TicksFor(seat, int.MaxValue).ticks);
             seat.Session!.Push(MessageCodeZL.BATTLE_FINISHED_BROADCAST, end);
         }
         server.Battles.Forget(this);

@@ -22,13 +22,13 @@ internal sealed partial class OnlineBattle
             return;
         bool byDatagram = seat.TakesDatagrams(now);
         if (byDatagram)
-            server.Datagrams.Send(seat, UdpMessages.BattleBroadcast, TicksFor(seat, LargestDatagram, now));
+            server.Datagrams.Send(seat, UdpMessages.BattleBroadcast, TicksFor(seat, LargestDatagram));
         if (!byDatagram || seat.IsBehind(now))
-            seat.Session?.Push(MessageCodeZL.TICK_BROADCAST, TicksFor(seat, LargestBroadcast, now));
+            seat.Session?.Push(MessageCodeZL.TICK_BROADCAST, TicksFor(seat, LargestBroadcast));
     }
 
     /// <summary>Everything that the client may lack, from the first such tick on: it takes them without a gap only.</summary>
-    private TickFinishedBroadcast TicksFor(BattleSeat seat, int mostBytes, long now)
+    private TickFinishedBroadcast TicksFor(BattleSeat seat, int mostBytes)
     {
         var broadcast = new TickFinishedBroadcast
         {
@@ -36,7 +36,7 @@ internal sealed partial class OnlineBattle
             rightPlayerLastActionId = Right.LastActionId,
             leftPlayerLastInteractionId = Left.LastInteractionId,
             rightPlayerLastInteractionId = Right.LastInteractionId,
-            broadcastTimestamp = now,
+            broadcastTimestamp = server.Now,
         };
         int bytes = 0;
         for (int i = (int)(seat.AcknowledgedTime / TickSize) + 1; i < ticks.Count; i++)
@@ -90,6 +90,6 @@ internal sealed partial class OnlineBattle
     /// <summary>Players play their own side, and that of a bot who doesn't think for itself on every peer.</summary>
     private BattleSeat? Played(BattleSeat seat, CreepOwner owner) =>
         owner == seat.Side ? seat
-        : owner == CreepOwner.RightPlayer && Right.Player == null && server.Mechanics.GeneralBattleSettings is not { BrainDeterministic: true } ? Right
+        : owner == CreepOwner.RightPlayer && Right.IsBot && server.Mechanics.GeneralBattleSettings is not { BrainDeterministic: true } ? Right
         : null;
 }

@@ -30,7 +30,7 @@ internal sealed partial class OnlineBattle
     private List<Interaction> interactions = [];
     private List<Emote> emotes = [];
 
-    public OnlineBattle(GameServer server, BattleInfo info, Player left, Player? right, long now)
+    public OnlineBattle(GameServer server, BattleInfo info, long left, long right, long now)
     {
         (this.server, Info, created) = (server, info, now);
         Left = new BattleSeat(this, CreepOwner.LeftPlayer, left) { LastSeen = now };
@@ -43,12 +43,12 @@ internal sealed partial class OnlineBattle
     public bool HasStarted => nextTick != 0;
     public bool HasEnded { get; private set; }
 
-    /// <summary>The server's clock when there is something to do again.</summary>
+    /// <summary>The battles' time when there is something to do again.</summary>
     public long NextStep { get; private set; }
 
-    private IEnumerable<BattleSeat> Players => Right.Player == null ? [Left] : [Left, Right];
+    public IEnumerable<BattleSeat> Players => Right.IsBot ? [Left] : [Left, Right];
 
-    public BattleSeat? SeatOf(long userId) => Players.FirstOrDefault(seat => seat.Player!.Id == userId);
+    public BattleSeat? SeatOf(long userId) => Players.FirstOrDefault(seat => seat.PlayerId == userId);
 
     public BattleServerLoginResponse Enter(BattleSeat seat, ClientSession session, long now)
     {

@@ -11,21 +11,24 @@ namespace Gloamcraft.Server;
 /// Who talks in which room. Each player has a password of its own for each room, which the game world hands out; so it proves
 /// both who somebody is and that the room is open to them.
 /// </summary>
-internal sealed class ChatRooms
+internal sealed class ChatRooms : Feature
 {
     private const int HistoryLength = 50;
 
     private static readonly ChatSerializer codec = new();
 
-    private readonly Database database;
-    private readonly byte[] secret;
     private readonly ConcurrentDictionary<ClientSession, ChatSeat> seats = new();
+    private byte[] secret;
 
-    public ChatRooms(Database database)
-    {
-        this.database = database;
-        secret = database.Secret("chat");
-    }
+    public override string[] Migrations =>
+    [
+        """
+        CREATE TABLE IF NOT EXISTS messages (number INTEGER PRIMARY KEY, room TEXT NOT NULL, message BLOB NOT NULL);
+        CREATE INDEX IF NOT EXISTS messagesOfRoom ON messages (room);
+        """,
+    ];
+
+    public override void Start(Transaction transaction) => secret = transaction.Database.Secret("chat");
 
     public string PasswordFor(string room, long player) => Convert.ToHexString(
         HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes(player.ToString(CultureInfo.InvariantCulture) + " " + room)));
@@ -37,7 +40,7 @@ internal sealed class ChatRooms
     public void Enter(ClientSession session, ChatSeat seat)
     {
         seats[session] = seat;
-        session.Ended += () => seats.TryRemove(session, out _);
+        session.WhenEnded(() => seats.TryRemove(session, out _));
     }
 
     public ChatSeat? SeatOf(ClientSession session) => seats.GetValueOrDefault(session);
@@ -45,7 +48,7 @@ internal sealed class ChatRooms
     public ChatHistory HistoryOf(string room)
     {
         var history = new ChatHistory { roomId = room };
-        history.msgs.AddRange(database.Read(
+        history.msgs.AddRange(Server.Database.Read(
             "SELECT message FROM messages WHERE room = $room ORDER BY number DESC LIMIT $count",
             row => codec.Deserialize<ChatMessage>((byte[])row[0]), ("room", room), ("count", HistoryLength)));
         history.msgs.Reverse();
@@ -55,14 +58,17 @@ internal sealed class ChatRooms
     }
 
     /// <summary>Everybody in the room gets it, also who said it.</summary>
-    public void Say(string room, ChatMessage message)
+    public void Say(Transaction transaction, string room, ChatMessage message)
     {
-        database.Execute(
+        transaction.Database.Execute(
             "INSERT INTO messages (room, message) VALUES ($room, $message); DELETE FROM messages WHERE room = $room AND number <= "
             + "(SELECT number FROM messages WHERE room = $room ORDER BY number DESC LIMIT 1 OFFSET $count)",
             ("room", room), ("message", codec.Serialize(message)), ("count", HistoryLength));
-        foreach (var (session, _) in seats.Where(entry => entry.Value.Room == room))
-            session.Push(HandlerCodeChat.NEW_MESSAGE_BROADCAST, new NewMessageBroadcast { msg = message, roomId = room });
+        transaction.Afterwards(() =>
+        {
+            foreach (var (session, _) in seats.Where(entry => entry.Value.Room == room))
+                session.Push(HandlerCodeChat.NEW_MESSAGE_BROADCAST, new NewMessageBroadcast { msg = message, roomId = room });
+        });
     }
 }
 

@@ -1,4 +1,3 @@
-using System.Linq;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -10,19 +9,25 @@ internal sealed class SendChatMessage() : Operation<SendMessageRequest, NewMessa
     /// <summary>A shared battle travels as a parameter.</summary>
     public const int MostKilobytes = 16;
 
-    /// <summary>Who comes and goes is for the server to say: the types from 1 to 6.</summary>
-    private const int LastPresenceType = 6;
+    /// <summary>All other types are the server's to send: who comes and goes, and all that happens in a guild.</summary>
+    private const int PlainText = 0;
 
     protected override NewMessageBroadcast? Answer(SendMessageRequest request, ClientSession client)
     {
-        if (client.Server.Chat.SeatOf(client) is not { } seat || request.msg is not { } message || message.type is > 0 and <= LastPresenceType
-            || message.parameters.Sum(parameter => parameter.Length) > MostKilobytes * 1024)
+        var server = client.Server;
+        if (server.Chat.SeatOf(client) is not { } seat || request.msg is not { type: PlainText } said)
             return null;
-        if (message.msg is { Length: > LongestText } text)
-            message.msg = text[..LongestText];
-        message.senderId = seat.User;
-        message.time = (ulong)client.Server.Now;
-        client.Server.Chat.Say(seat.Room, message);
+        // A new message, so that nothing else that came along is kept or passed on.
+        string text = said.msg ?? "";
+        var message = new ChatMessage
+        {
+            msg = text[..Math.Min(text.Length, LongestText)], senderId = seat.User, time = (ulong)server.Now, type = PlainText,
+        };
+        message.parameters.AddRange(said.parameters);
+        if (codec.Serialize(message).Length <= MostKilobytes * 1024)
+            server.World.Transact(transaction => server.Chat.Say(transaction, seat.Room, message));
         return null;
     }
+
+    private static readonly ChatSerializer codec = new();
 }

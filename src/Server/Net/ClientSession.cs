@@ -17,6 +17,8 @@ internal sealed class ClientSession(FrameServer frames)
     private readonly Queue<int> answered = new();
     private readonly List<(int Id, int Code, byte[] Frame)> unconfirmedPushes = [];
     private List<Action> afterAnswer = [];
+    private List<byte[]>? heldPushes;
+    private Action? ended;
     private Connection? connection;
     private int lastForgotten = -1;
     private int lastPush;
@@ -25,8 +27,8 @@ internal sealed class ClientSession(FrameServer frames)
 
     public GameServer Server => frames.Server;
 
-    /// <summary>Who has logged in here.</summary>
-    public Player? Player { get; set; }
+    /// <summary>Who has logged in here; 0 for nobody.</summary>
+    public long PlayerId { get; set; }
 
     /// <summary>The side of a battle that was entered here.</summary>
     public BattleSeat? Seat { get; set; }
@@ -37,7 +39,26 @@ internal sealed class ClientSession(FrameServer frames)
     public bool IsConnected => connection is { IsClosed: false };
 
     /// <summary>Runs once, when the session is over.</summary>
-    public event Action? Ended;
+    public void WhenEnded(Action action)
+    {
+        lock (gate)
+        {
+            if (!hasEnded)
+            {
+                ended += action;
+                return;
+            }
+        }
+        // Not here and now: the caller may be in the middle of what this undoes.
+        _ = Task.Run(action);
+    }
+
+    /// <summary>Pushes wait until the answer to the present request is on its way.</summary>
+    public void HoldPushes()
+    {
+        lock (gate)
+            heldPushes ??= [];
+    }
 
     /// <summary>Runs once the answer to the present request is on its way.</summary>
     public void AfterAnswer(Action action)
@@ -54,7 +75,10 @@ internal sealed class ClientSession(FrameServer frames)
             byte[] frame = ProtocolParser.Pack((byte)MessageType.Broadcast, id, handlerCode, frames.Codec.Serialize(message));
             if (Id != null && HandlerCode.RequiresAck(handlerCode))
                 unconfirmedPushes.Add((id, handlerCode, frame));
-            connection?.Send(frame);
+            if (heldPushes != null)
+                heldPushes.Add(frame);
+            else
+                connection?.Send(frame);
         }
     }
 
@@ -110,7 +134,7 @@ internal sealed class ClientSession(FrameServer frames)
                 return;
             hasEnded = true;
         }
-        Ended?.Invoke();
+        ended?.Invoke();
     }
 
     /// <summary>Ends the session if its client doesn't come back.</summary>
@@ -156,7 +180,9 @@ internal sealed class ClientSession(FrameServer frames)
             return;
         // Known from now on: the client may repeat it on a new connection before there is an answer.
         Remember(message.TransactionId);
-        byte[]? payload = mishap is { Kind: MishapKind.Refuse } ? mishap.Refusal(frames.Codec) : frames.Execute(this, message);
+        byte[]? payload = mishap is { Kind: MishapKind.Refuse }
+            ? mishap.Refusal(frames.Codec)
+            : await frames.Execute(this, message).ConfigureAwait(false);
         byte[]? frame = payload == null
             ? null
             : ProtocolParser.Pack((byte)MessageType.Response, message.TransactionId, message.HandlerCode, payload);
@@ -175,7 +201,10 @@ internal sealed class ClientSession(FrameServer frames)
         }
         List<Action> actions;
         lock (gate)
-            (actions, afterAnswer) = (afterAnswer, []);
+        {
+            heldPushes?.ForEach(Send);
+            (actions, afterAnswer, heldPushes) = (afterAnswer, [], null);
+        }
         foreach (var action in actions)
             action();
     }

@@ -16,6 +16,7 @@ internal sealed class FrameServer : IDisposable
     /// <summary>Sessions outlive their connections, so strangers could pile them up.</summary>
     private const int MostSessions = 50_000;
 
+    private readonly int serverType;
     private readonly TcpListener listener;
     private readonly Dictionary<int, Operation> operations;
     private readonly ConcurrentDictionary<string, ClientSession> lastingSessions = new();
@@ -24,7 +25,7 @@ internal sealed class FrameServer : IDisposable
 
     public FrameServer(GameServer server, string name, int serverType, MessageCodec codec, IPEndPoint endPoint)
     {
-        (Server, Name, Codec) = (server, name, codec);
+        (Server, Name, Codec, this.serverType) = (server, name, codec, serverType);
         operations = Operation.Of(serverType);
         listener = new TcpListener(endPoint);
         listener.Start(1024);
@@ -49,7 +50,7 @@ internal sealed class FrameServer : IDisposable
     }
 
     /// <summary>The answer's bytes; none when the client expects no answer.</summary>
-    public byte[]? Execute(ClientSession client, Message message)
+    public async Task<byte[]?> Execute(ClientSession client, Message message)
     {
         if (!operations.TryGetValue(message.HandlerCode, out var operation))
         {
@@ -59,7 +60,12 @@ internal sealed class FrameServer : IDisposable
         try
         {
             Server.OnExecuting(Name, message);
-            object? answer = operation.Answer(Codec.Deserialize(message.Payload ?? [], operation.RequestType), client);
+            if (serverType == ServerType.Gameworld)
+                Server.World.FollowClock();
+            object request = Codec.Deserialize(message.Payload ?? [], operation.RequestType);
+            object? answer = operation.IsSlow(request)
+                ? await Server.SlowWork.Run(() => operation.Answer(request, client)).ConfigureAwait(false)
+                : operation.Answer(request, client);
             return !operation.IsAnswered ? null : answer == null ? [] : Codec.Serialize(answer);
         }
         catch (Exception error)
@@ -78,7 +84,8 @@ internal sealed class FrameServer : IDisposable
                 var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
                 socket.NoDelay = true;
                 socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-                _ = Serve(new Connection(socket));
+                // Not on this thread: a busy connection would keep all new ones waiting.
+                _ = Task.Run(() => Serve(new Connection(socket)));
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
             {
@@ -143,7 +150,7 @@ internal sealed class FrameServer : IDisposable
         string key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         made.Begin(Encoding.ASCII.GetBytes(key));
         lastingSessions[key] = made;
-        made.Ended += () => lastingSessions.TryRemove(key, out _);
+        made.WhenEnded(() => lastingSessions.TryRemove(key, out _));
         return made;
     }
 }

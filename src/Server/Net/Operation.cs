@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Reflection;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -16,6 +15,9 @@ internal abstract class Operation(int code, int serverType)
     /// <summary>Some requests are only news.</summary>
     public virtual bool IsAnswered => true;
 
+    /// <summary>Work that takes its time gets a thread of its own, so that nobody else waits for it.</summary>
+    public virtual bool IsSlow(object request) => false;
+
     /// <summary>Nothing is a refusal: an answer without bytes.</summary>
     public abstract object? Answer(object request, ClientSession client);
 
@@ -23,9 +25,7 @@ internal abstract class Operation(int code, int serverType)
     public static Dictionary<int, Operation> Of(int serverType) => all.Where(operation => operation.OfferedBy == serverType)
         .ToDictionary(operation => operation.Code);
 
-    private static readonly Operation[] all = Assembly.GetExecutingAssembly().GetTypes()
-        .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(Operation)))
-        .Select(type => (Operation)Activator.CreateInstance(type)!).ToArray();
+    private static readonly Operation[] all = [.. Discovery.OneOfEach<Operation>()];
 }
 
 internal abstract class Operation<TRequest, TAnswer>(int code, int serverType = ServerType.Gameworld) : Operation(code, serverType)
@@ -41,30 +41,16 @@ internal abstract class Operation<TRequest, TAnswer>(int code, int serverType = 
     public sealed override object? Answer(object request, ClientSession client) => Answer((TRequest)request, client);
 
     protected abstract TAnswer? Answer(TRequest request, ClientSession client);
-}
 
-/// <summary>An operation for players who are logged in; all others are refused. The player is locked meanwhile.</summary>
-internal abstract class PlayerOperation<TRequest, TAnswer> : Operation<TRequest, TAnswer>
-    where TRequest : class, IMessage, new()
-    where TAnswer : class, IMessage
-{
-    protected PlayerOperation(int code, int serverType = ServerType.Gameworld) : base(code, serverType)
-    {
-    }
-
-    protected PlayerOperation(HandlerDefinition<TRequest, TAnswer> definition) : base(definition)
-    {
-    }
-
-    protected sealed override TAnswer? Answer(TRequest request, ClientSession client)
-    {
-        if (client.Player is not { } player)
-            return null;
-        lock (player)
-            return Answer(request, player, client.Server);
-    }
-
-    protected abstract TAnswer? Answer(TRequest request, Player player, GameServer server);
-
-    protected static SimpleResponse Success => new() { status = SimpleStatus.Success };
+    /// <summary>In a transaction of the session's player. Who is not logged in here, or not any more, is refused.</summary>
+    protected static TAnswer? AsPlayer(ClientSession client, Func<Player, TAnswer?> work) => client.PlayerId == 0
+        ? null
+        : client.Server.World.Transact(transaction =>
+        {
+            bool isPresent = client.Server.World.PresenceOf(client.PlayerId)?.Session == client;
+            var answer = isPresent && transaction.Find(client.PlayerId) is { } player ? work(player) : null;
+            if (answer == null)
+                transaction.Refuse();
+            return transaction.IsRefused && answer != transaction.Refusal ? null : answer;
+        }, client);
 }

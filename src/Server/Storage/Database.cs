@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
 
@@ -11,23 +12,8 @@ namespace Gloamcraft.Server;
 internal sealed class Database : IDisposable
 {
     private const string Tables = """
-        CREATE TABLE IF NOT EXISTS accounts (
-            id INTEGER PRIMARY KEY AUTOINCREMENT, registered INTEGER NOT NULL, language TEXT NOT NULL, banned INTEGER NOT NULL DEFAULT 0);
-        CREATE TABLE IF NOT EXISTS identities (
-            type INTEGER NOT NULL, name TEXT NOT NULL, proof BLOB NOT NULL, account INTEGER NOT NULL REFERENCES accounts(id),
-            PRIMARY KEY (type, name)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS proofs (
-            account INTEGER NOT NULL REFERENCES accounts(id), proof BLOB NOT NULL, PRIMARY KEY (account, proof)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS players (
-            id INTEGER PRIMARY KEY REFERENCES accounts(id), name TEXT NOT NULL, rating INTEGER NOT NULL, state BLOB NOT NULL, wallet BLOB NOT NULL);
-        CREATE TABLE IF NOT EXISTS battles (
-            number INTEGER PRIMARY KEY, id TEXT NOT NULL UNIQUE, leftPlayer INTEGER NOT NULL, rightPlayer INTEGER NOT NULL,
-            summary BLOB NOT NULL, recording BLOB NOT NULL);
-        CREATE INDEX IF NOT EXISTS battlesOfLeft ON battles (leftPlayer);
-        CREATE INDEX IF NOT EXISTS battlesOfRight ON battles (rightPlayer);
+        CREATE TABLE IF NOT EXISTS migrations (feature TEXT PRIMARY KEY, done INTEGER NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS messages (number INTEGER PRIMARY KEY, room TEXT NOT NULL, message BLOB NOT NULL);
-        CREATE INDEX IF NOT EXISTS messagesOfRoom ON messages (room);
         """;
 
     private const int SecondsToWaitForFile = 1;
@@ -61,6 +47,9 @@ internal sealed class Database : IDisposable
                 : new IOException($"The players in '{file}' cannot be read: {error.Message}", error);
         }
     }
+
+    /// <summary>The world's one lock: whoever holds it has the file alone.</summary>
+    public object Gate => connection;
 
     /// <summary>Returns how many rows it changed.</summary>
     public int Execute(string statement, params ReadOnlySpan<(string Name, object Value)> values)
@@ -103,16 +92,19 @@ internal sealed class Database : IDisposable
         return Read("SELECT value FROM secrets WHERE name = $name", row => (byte[])row[0], ("name", name))[0];
     }
 
-    /// <summary>All of it, or nothing.</summary>
-    public T Together<T>(Func<T> changes)
+    /// <summary>All that is done until it is committed, or nothing. Hold <see cref="Gate"/> meanwhile.</summary>
+    public SqliteTransaction Begin() => connection.BeginTransaction();
+
+    /// <summary>Runs those of a feature's steps that this file has not seen yet.</summary>
+    public void Migrate(string feature, string[] steps)
     {
-        lock (connection)
-        {
-            using var transaction = connection.BeginTransaction();
-            var result = changes();
-            transaction.Commit();
-            return result;
-        }
+        int done = Read("SELECT done FROM migrations WHERE feature = $feature", row => row.GetInt32(0), ("feature", feature)).SingleOrDefault();
+        if (done > steps.Length)
+            throw new IOException("The players were saved by a newer version of the game.");
+        foreach (string step in steps[done..])
+            Execute(step);
+        if (done < steps.Length)
+            Execute("REPLACE INTO migrations VALUES ($feature, $done)", ("feature", feature), ("done", steps.Length));
     }
 
     public void Dispose()

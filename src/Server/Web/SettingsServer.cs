@@ -33,6 +33,8 @@ internal sealed class SettingsServer : IDisposable
         MinimalVersion = (int?)versions?["Minimal"] ?? 0;
         MechanicsVersion = (int?)versions?["GameMechanicsVersion"] ?? 0;
         FillInAddresses(document);
+        if (options.AllowsCheats)
+            (document["OptionalModules"] ??= new JsonObject())["EnableDebugMenu"] = true;
         general = document.ToJsonString();
         _ = Serve();
     }

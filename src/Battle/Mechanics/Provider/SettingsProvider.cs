@@ -37,7 +37,13 @@ public abstract partial class SettingsProvider
     }
 
     /// <summary>Lets a battle or a test on this thread read other records than the rest of the program.</summary>
-    public static void UseOnThisThread(SettingsProvider? provider) => providerOfThisThread = provider;
+    /// <returns>The one that the thread had before.</returns>
+    public static SettingsProvider? UseOnThisThread(SettingsProvider? provider)
+    {
+        var former = providerOfThisThread;
+        providerOfThisThread = provider;
+        return former;
+    }
 
     protected virtual CreepMechanicsSettings? Get(UnitType type) => null;
 

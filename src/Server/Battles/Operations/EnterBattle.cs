@@ -9,12 +9,12 @@ internal sealed class EnterBattle()
     protected override BattleServerLoginResponse? Answer(BattleServerLoginRequest request, ClientSession client)
     {
         var server = client.Server;
-        if (server.Battles.Find(request.battleId)?.SeatOf(request.userId) is not { } seat || seat.Player!.Secret != request.secret)
+        if (server.Battles.Find(request.battleId)?.SeatOf(request.userId) is not { } seat || seat.Secret != request.secret)
             return null;
         lock (seat.Battle)
         {
             client.Seat = seat;
-            return seat.Battle.Enter(seat, client, server.Now);
+            return seat.Battle.Enter(seat, client, server.BattleNow);
         }
     }
 }

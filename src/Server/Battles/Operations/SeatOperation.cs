@@ -12,7 +12,7 @@ internal abstract class SeatOperation<TRequest, TAnswer>(int code) : Operation<T
         if (client.Seat is not { } seat)
             return null;
         lock (seat.Battle)
-            return seat.Session == client ? Answer(request, seat, client.Server.Now) : null;
+            return seat.Session == client ? Answer(request, seat, client.Server.BattleNow) : null;
     }
 
     protected abstract TAnswer? Answer(TRequest request, BattleSeat seat, long now);

@@ -4,10 +4,10 @@ namespace Gloamcraft.Server;
 
 internal sealed class BattleHistory() : PlayerOperation<GetBattleHistoryRequest, GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY)
 {
-    protected override GetBattleHistoryResponse Answer(GetBattleHistoryRequest request, Player player, GameServer server)
+    protected override GetBattleHistoryResponse Answer(GetBattleHistoryRequest request, Player player, Transaction transaction)
     {
         var answer = new GetBattleHistoryResponse { status = SimpleStatus.Success };
-        answer.battleHistory.AddRange(BattleResults.HistoryOf(server, player.Id, request.offset));
+        answer.battleHistory.AddRange(BattleResults.HistoryOf(player, request.offset));
         return answer;
     }
 }

@@ -5,6 +5,6 @@ namespace Gloamcraft.Server;
 /// <summary>Players share their battles, so everybody may see each of them.</summary>
 internal sealed class BattleRecording() : PlayerOperation<GetReplayRequest, GetReplayResponse>(MessageCodeZL.GET_MATCH_REPLAY)
 {
-    protected override GetReplayResponse? Answer(GetReplayRequest request, Player player, GameServer server) =>
-        BattleResults.Recording(server, request.battleId ?? "");
+    protected override GetReplayResponse? Answer(GetReplayRequest request, Player player, Transaction transaction) =>
+        BattleResults.Recording(transaction, request.battleId ?? "");
 }

@@ -4,6 +4,6 @@ namespace Gloamcraft.Server;
 
 internal sealed class CancelBattle() : PlayerOperation<CancelBattleRequest, SimpleResponse>(MessageCodeZL.BATTLE_CANCEL)
 {
-    protected override SimpleResponse? Answer(CancelBattleRequest request, Player player, GameServer server) =>
-        server.MatchMaker.Leave(player) ? Success : null;
+    protected override SimpleResponse? Answer(CancelBattleRequest request, Player player, Transaction transaction) =>
+        transaction.Server.MatchMaker.Leave(player) ? Success : null;
 }

@@ -5,13 +5,12 @@ namespace Gloamcraft.Server;
 /// <summary>Only avatars that the player's level has unlocked.</summary>
 internal sealed class ChangeAvatar() : PlayerOperation<ChangeAvatarRequest, SimpleResponse>(MessageCodeZL.CHANGE_AVATAR)
 {
-    protected override SimpleResponse? Answer(ChangeAvatarRequest request, Player player, GameServer server)
+    protected override SimpleResponse? Answer(ChangeAvatarRequest request, Player player, Transaction transaction)
     {
-        if (server.Mechanics.LevelSettings is { } levels && levels.AvatarUnlocksOnLevel(request.avatarId) > player.Info.level
+        if (transaction.Mechanics.LevelSettings is { } levels && levels.AvatarUnlocksOnLevel(request.avatarId) > player.Info.level
             && !player.State.customAvatars.Contains(request.avatarId))
             return null;
         player.Info.avatarId = request.avatarId;
-        server.World.Save(player);
         return Success;
     }
 }

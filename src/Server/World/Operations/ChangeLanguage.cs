@@ -10,11 +10,11 @@ internal sealed class ChangeLanguage() : PlayerOperation<ChangeLanguageRequest, 
     public static bool IsCode(string? text) =>
         text is { Length: > 0 and <= LongestCode } && text.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '_' or '-');
 
-    protected override SimpleResponse? Answer(ChangeLanguageRequest request, Player player, GameServer server)
+    protected override SimpleResponse? Answer(ChangeLanguageRequest request, Player player, Transaction transaction)
     {
         if (!IsCode(request.languageCode))
             return null;
-        server.Accounts.SetLanguage(player.Id, request.languageCode!);
+        transaction.Server.Accounts.SetLanguage(player.Id, request.languageCode!);
         return Success;
     }
 }

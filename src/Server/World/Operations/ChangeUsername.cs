@@ -8,15 +8,12 @@ internal sealed class ChangeUsername() : PlayerOperation<ChangeUsernameRequest, 
 {
     private const string AllowedSigns = " _-.'";
 
-    protected override ChangeUsernameResponse Answer(ChangeUsernameRequest request, Player player, GameServer server)
+    protected override ChangeUsernameResponse Answer(ChangeUsernameRequest request, Player player, Transaction transaction)
     {
         string name = (request.username ?? "").Trim();
-        var status = Check(name, server.Mechanics.TutorialSettings ?? new TutorialSettings());
+        var status = Check(name, transaction.Mechanics.TutorialSettings ?? new TutorialSettings());
         if (status == ChangeUsernameResponse.Status.UsernameOk)
-        {
             player.Info.name = name;
-            server.World.Save(player);
-        }
         return new ChangeUsernameResponse { status = status };
     }
 

@@ -5,6 +5,6 @@ namespace Gloamcraft.Server;
 /// <summary>An opponent to practise against.</summary>
 internal sealed class GetApprentice() : PlayerOperation<GetApprenticeRequest, GetApprenticeResponse>(MessageCodeZL.GET_APPRENTICE)
 {
-    protected override GetApprenticeResponse Answer(GetApprenticeRequest request, Player player, GameServer server) =>
-        new() { opponent = BattleSetup.Opponent(server, player) };
+    protected override GetApprenticeResponse Answer(GetApprenticeRequest request, Player player, Transaction transaction) =>
+        new() { opponent = BattleSetup.Opponent(player) };
 }

@@ -4,24 +4,34 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Lets the player log in by one more identity, unless it belongs to somebody else.</summary>
-internal sealed class LinkIdentity() : PlayerOperation<LinkSNRequest, LinkSNResponse>(HandlerCode.LINK_REQUEST)
+internal sealed class LinkIdentity() : Operation<LinkSNRequest, LinkSNResponse>(HandlerCode.LINK_REQUEST)
 {
     private const int MostFriends = 1000;
 
-    protected override LinkSNResponse? Answer(LinkSNRequest request, Player player, GameServer server)
+    public override bool IsSlow(object request) => true;
+
+    protected override LinkSNResponse? Answer(LinkSNRequest request, ClientSession client)
     {
-        if (request.loginInfo is not { snType: not (SocialNetworkType.UNDEFINED_SN_TYPE or SocialNetworkType.VORHALE_LOGIN_ID), snId.Length: > 0 and <= Accounts.LongestName } identity)
+        var identity = request.loginInfo;
+        if (client.PlayerId == 0 || !Accounts.IsWellFormed(identity) || identity.snType == SocialNetworkType.VORHALE_LOGIN_ID)
             return null;
-        var owner = server.Accounts.Find(identity);
-        if (owner != null && owner.Id != player.Id)
+        byte[] hash = Accounts.HashOf(identity);
+        return AsPlayer(client, player => Link(request, hash, player.Id, client.Server.Accounts));
+    }
+
+    private static LinkSNResponse Link(LinkSNRequest request, byte[] hash, long player, Accounts accounts)
+    {
+        var identity = request.loginInfo!;
+        var owner = accounts.Find(identity);
+        if (owner != null && owner.Id != player)
             return new LinkSNResponse { status = LinkStatus.ACCOUNT_IN_USE };
         if (owner == null)
-            server.Accounts.Link(identity, player.Id);
+            accounts.Link(identity, hash, player);
         var answer = new LinkSNResponse { status = LinkStatus.OK };
         foreach (string friend in request.friendSnIds.Take(MostFriends))
         {
-            if (server.Accounts.Find(new SocialNetworkLoginInfo { snType = identity.snType, snId = friend }) is { } account)
-                answer.snFriends.Add(new SNInfoUserIdPair { userId = account.Id, sn = new SocialNetworkInfo { snType = identity.snType, snId = friend } });
+            if (accounts.Find(new SocialNetworkLoginInfo { snType = identity.snType, snId = friend }) is { } account)
+                answer.snFriends.Add(new SNInfoUserIdPair { userId = account.Id, sn = new() { snType = identity.snType, snId = friend } });
         }
         return answer;
     }

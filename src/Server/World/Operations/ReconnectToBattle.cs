@@ -4,11 +4,11 @@ namespace Gloamcraft.Server;
 
 internal sealed class ReconnectToBattle() : PlayerOperation<ReconnectToBattleRequest, SimpleResponse>(MessageCodeZL.RECONNECT_TO_BATTLE)
 {
-    protected override SimpleResponse? Answer(ReconnectToBattleRequest request, Player player, GameServer server)
+    protected override SimpleResponse? Answer(ReconnectToBattleRequest request, Player player, Transaction transaction)
     {
-        if (server.Battles.ActiveBattleOf(player.Id) is not { } battle || battle.Info.id != request.battleId)
+        if (transaction.Server.Battles.ActiveBattleOf(player.Id) is not { } battle || battle.Info.id != request.battleId)
             return null;
-        server.Battles.SendTicket(player, battle);
+        transaction.Server.Battles.SendTicket(player, battle.Info);
         return Success;
     }
 }

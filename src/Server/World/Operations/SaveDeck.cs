@@ -1,25 +1,27 @@
 using System.Linq;
+using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The cards of one of the player's wizards. Cards that the player doesn't own are refused, and the deck stays as it was.</summary>
+/// <summary>The cards of one of the player's wizards. A deck may be short, and its wizard still locked.</summary>
 internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleResponse>(MessageCodeZL.SAVE_DECK)
 {
-    private const int MostCards = 8;
-
-    protected override SimpleResponse? Answer(SaveDeckRequest request, Player player, GameServer server)
+    protected override SimpleResponse? Answer(SaveDeckRequest request, Player player, Transaction transaction)
     {
-        var state = player.State;
-        int index = state.wizards.FindIndex(wizard => wizard.wizardType == request.wizard);
-        var cards = request.spells.Select(spell => state.cards.Find(card => card.spellType == spell)).ToList();
-        if (index < 0 || cards.Contains(null) || cards.Count > MostCards)
+        var wizard = player.State.wizards.Find(wizard => wizard.wizardType == request.wizard);
+        if (wizard == null || request.spells.Exists(spell => player.Card(spell) == null) || !KeepsLimits(request.spells, transaction.Mechanics))
             return null;
-        // A new object: others may just be reading the old one.
-        var changed = new UserWizardInfo { wizardType = request.wizard };
-        changed.cards.AddRange(cards!);
-        state.wizards[index] = player.Info.activeWizard = changed;
-        server.World.Save(player);
+        wizard.cards.Clear();
+        wizard.cards.AddRange(request.spells.Select(spell => player.Card(spell)!));
+        if (player.Info.activeWizard?.wizardType == request.wizard)
+            player.Info.activeWizard = wizard;
         return Success;
     }
+
+    /// <summary>No more cards than a deck has slots, and no more copies of each than its rarity allows.</summary>
+    public static bool KeepsLimits(List<int> spells, SettingsProvider mechanics) =>
+        spells.Count <= (mechanics.GetSettings<GeneralMechanicsSettings>(nameof(GeneralMechanicsSettings)) ?? new()).FullDeckSlots
+        && spells.CountBy(spell => (SpellType)spell)
+            .All(card => card.Value == 1 || card.Value <= mechanics.SpellProgressSettings?.MaxNumOfDuplicatesInDeck(card.Key));
 }

@@ -5,10 +5,9 @@ namespace Gloamcraft.Server;
 /// <summary>An open container: what the client puts in comes back with the next login.</summary>
 internal sealed class SavePrototypeState() : PlayerOperation<SavePrototypeStateRequest, SimpleResponse>(Handlers.SavePrototypeState)
 {
-    protected override SimpleResponse Answer(SavePrototypeStateRequest request, Player player, GameServer server)
+    protected override SimpleResponse Answer(SavePrototypeStateRequest request, Player player, Transaction transaction)
     {
         player.State.prototypeState = request.prototypeState;
-        server.World.Save(player);
         return Success;
     }
 }

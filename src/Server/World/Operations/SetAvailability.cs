@@ -4,9 +4,9 @@ namespace Gloamcraft.Server;
 
 internal sealed class SetAvailability() : PlayerOperation<SetUsersAvailabilityRequest, SimpleResponse>(Handlers.SetUsersAvailability)
 {
-    protected override SimpleResponse Answer(SetUsersAvailabilityRequest request, Player player, GameServer server)
+    protected override SimpleResponse Answer(SetUsersAvailabilityRequest request, Player player, Transaction transaction)
     {
-        player.Availability = request.newStatus;
+        transaction.Server.World.PresenceOf(player.Id)!.Availability = request.newStatus;
         return Success;
     }
 }

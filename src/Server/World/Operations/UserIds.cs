@@ -8,12 +8,12 @@ internal sealed class UserIds() : PlayerOperation<GetUserIdsRequest, GetUserIdsR
 {
     private const int MostAtOnce = 1000;
 
-    protected override GetUserIdsResponse Answer(GetUserIdsRequest request, Player player, GameServer server)
+    protected override GetUserIdsResponse Answer(GetUserIdsRequest request, Player player, Transaction transaction)
     {
         var answer = new GetUserIdsResponse();
         foreach (var identity in request.snInfo.Take(MostAtOnce))
         {
-            if (server.Accounts.Find(new SocialNetworkLoginInfo { snType = identity.snType, snId = identity.snId }) is { } account)
+            if (transaction.Server.Accounts.Find(new SocialNetworkLoginInfo { snType = identity.snType, snId = identity.snId }) is { } account)
                 answer.userIdSnInfo.Add(new SNInfoUserIdPair { userId = account.Id, sn = identity });
         }
         return answer;

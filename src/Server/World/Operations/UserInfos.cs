@@ -8,10 +8,10 @@ internal sealed class UserInfos() : PlayerOperation<GetUserInfoRequest, GetUserI
 {
     private const int MostAtOnce = 200;
 
-    protected override GetUserInfoResponse Answer(GetUserInfoRequest request, Player player, GameServer server)
+    protected override GetUserInfoResponse Answer(GetUserInfoRequest request, Player player, Transaction transaction)
     {
         var answer = new GetUserInfoResponse { status = SimpleStatus.Success };
-        answer.userInfo.AddRange(request.userIds.Take(MostAtOnce).Select(id => server.World.Find(id)?.Info).OfType<UserInfo>());
+        answer.userInfo.AddRange(request.userIds.Take(MostAtOnce).Select(id => transaction.Find(id)?.Info).OfType<UserInfo>());
         return answer;
     }
 }

@@ -7,13 +7,13 @@ internal sealed class UsersAvailability() : PlayerOperation<GetUsersAvailability
 {
     private const int MostAtOnce = 1000;
 
-    protected override GetUsersAvailabilityResponse Answer(GetUsersAvailabilityRequest request, Player player, GameServer server)
+    protected override GetUsersAvailabilityResponse Answer(GetUsersAvailabilityRequest request, Player player, Transaction transaction)
     {
         var answer = new GetUsersAvailabilityResponse();
         answer.infos.AddRange(request.userIds.Take(MostAtOnce).Select(id => new GetUsersAvailabilityResponse.UserAvailabilityInfo
         {
             id = id,
-            status = server.World.Find(id) is { IsOnline: true } other ? other.Availability : AvailabilityStatus.Offline,
+            status = transaction.Server.World.AvailabilityOf(id),
         }));
         return answer;
     }

@@ -11,58 +11,51 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
     private const int LongestName = 20;
     private const string DefaultName = "Wizard";
 
-    private static readonly Serializer codec = new();
+    public override bool IsSlow(object request) =>
+        request is GWLoginRequest { loginInfo.snType: not SocialNetworkType.VORHALE_LOGIN_ID };
 
     protected override GWLoginResponse? Answer(GWLoginRequest request, ClientSession client)
     {
-        if (request.loginInfo is not { snType: not SocialNetworkType.UNDEFINED_SN_TYPE, snId.Length: > 0 and <= Accounts.LongestName } identity || client.Player != null)
+        if (!Accounts.IsWellFormed(request.loginInfo) || client.PlayerId != 0)
             return null;
-        var server = client.Server;
-        // Two logins of one new identity at the same time must not make two accounts.
-        lock (server.Accounts)
-        {
-            var account = server.Accounts.Find(identity);
-            bool isNew = account == null;
-            if (isNew && identity.snType == SocialNetworkType.VORHALE_LOGIN_ID || !isNew && !server.Accounts.IsProven(identity, account!.Id))
-                return Refuse(identity.snType == SocialNetworkType.VORHALE_LOGIN_ID
-                    ? GWLoginStatus.VORHALE_LOGIN_ID_VALIDATION_FAILED
-                    : GWLoginStatus.LOGIN_FAILED);
-            if (isNew && !server.World.AcceptsRegistrations)
-                return Refuse(GWLoginStatus.REGISTRATIONS_CLOSED);
-            if (account is { IsBanned: true })
-                return Refuse(GWLoginStatus.USER_BANNED);
-            account ??= server.Accounts.Register(identity, ChangeLanguage.IsCode(request.languageCode) ? request.languageCode! : "", server.Now);
-            var game = request.customPayload == null ? new WizardLoginRequest() : codec.Deserialize<WizardLoginRequest>(request.customPayload);
-            var player = server.World.FindOrCreate(account.Id, NameFor(game.username));
-            lock (player)
-                return Enter(request, client, account, player, isNew);
-        }
+        var (server, identity) = (client.Server, request.loginInfo);
+        bool isOurs = identity.snType == SocialNetworkType.VORHALE_LOGIN_ID;
+        var account = server.Accounts.Find(identity);
+        if (account == null ? isOurs : !server.Accounts.IsProven(identity, account.Id))
+            return Refusal(isOurs ? GWLoginStatus.VORHALE_LOGIN_ID_VALIDATION_FAILED : GWLoginStatus.LOGIN_FAILED);
+        if (account == null && !server.World.AcceptsRegistrations)
+            return Refusal(GWLoginStatus.REGISTRATIONS_CLOSED);
+        if (account is { IsBanned: true })
+            return Refusal(GWLoginStatus.USER_BANNED);
+        byte[]? hash = account == null ? Accounts.HashOf(identity) : null;
+        // Another login may have registered the identity while the hash was made: then this one has to prove itself.
+        return server.World.Transact(
+            transaction => server.Accounts.Find(identity)?.Id == account?.Id ? Enter(request, client, transaction, account, hash) : null, client)
+            ?? Answer(request, client);
     }
 
-    private static GWLoginResponse Enter(GWLoginRequest request, ClientSession client, Account account, Player player, bool isNew)
+    private static GWLoginResponse Enter(GWLoginRequest request, ClientSession client, Transaction transaction, Account? account, byte[]? hash)
     {
-        if (player.IsOnline)
+        var (server, identity) = (client.Server, request.loginInfo!);
+        var status = account == null ? GWLoginStatus.REGISTRATION_SUCCESS : GWLoginStatus.LOGIN_SUCCESS;
+        if (account == null)
         {
-            if (!request.forceLogin)
-                return Refuse(GWLoginStatus.PREVIOUS_SESSION_ACTIVE);
-            player.Session!.Close();
+            account = server.Accounts.Register(ChangeLanguage.IsCode(request.languageCode) ? request.languageCode : "", transaction.Now);
+            server.Accounts.Link(identity, hash!, account.Id);
         }
-        player.Session = client;
-        player.Secret = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
-        player.Availability = AvailabilityStatus.Available;
-        client.Player = player;
-        client.Ended += () => Leave(player, client);
-        client.AfterAnswer(() => client.Push(MessageCodeZL.WALLET_BROADCAST, player.Wallet));
-
-        var server = client.Server;
-        var identity = request.loginInfo!;
+        if (server.World.IsOnline(account.Id) && !request.forceLogin)
+            return Refusal(GWLoginStatus.PREVIOUS_SESSION_ACTIVE);
+        var game = server.Codec.Deserialize<WizardLoginRequest>(request.customPayload ?? []);
+        var player = transaction.Find(account.Id) ?? transaction.CreatePlayer(account.Id, NameFor(game.username), server.Options.MakesVeterans);
+        long secret = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
+        server.World.Enter(player, client, secret);
         var answer = new GWLoginResponse
         {
-            status = isNew ? GWLoginStatus.REGISTRATION_SUCCESS : GWLoginStatus.LOGIN_SUCCESS,
+            status = status,
             loginId = account.Id,
             registrationTime = account.Registered,
             languageCode = account.Language,
-            customPayload = codec.Serialize(StateFor(player, server)),
+            customPayload = server.Codec.Serialize(StateFor(player, secret, server)),
         };
         answer.loginInfoList.Add(new SocialNetworkLoginInfo
         {
@@ -75,29 +68,22 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         return answer;
     }
 
-    private static WizardLoginResponse StateFor(Player player, GameServer server)
+    private static WizardLoginResponse StateFor(Player player, long secret, GameServer server)
     {
-        var state = (WizardLoginResponse)codec.DeepClone(player.State);
-        state.secret = player.Secret;
+        player.Push(MessageCodeZL.WALLET_BROADCAST, player.Wallet);
+        server.Features.Welcome(player);
+        server.Features.CatchUp(player);
+        var state = (WizardLoginResponse)server.Codec.DeepClone(player.State);
+        state.secret = secret;
         state.minimalVersion = server.MinimalVersion;
         state.gameMechanicsVersion = server.MechanicsVersion;
         state.activeBattle = server.Battles.ActiveBattleOf(player.Id)?.Info.id ?? "";
-        state.battleHistory.AddRange(BattleResults.HistoryOf(server, player.Id, 0));
+        foreach (var feature in server.Features.All)
+            feature.Login(player, state);
         return state;
     }
 
-    private static void Leave(Player player, ClientSession client)
-    {
-        lock (player)
-        {
-            if (player.Session != client)
-                return;
-            player.Session = null;
-            player.Availability = AvailabilityStatus.Offline;
-        }
-    }
-
-    private static GWLoginResponse Refuse(GWLoginStatus status) => new() { status = status };
+    private static GWLoginResponse Refusal(GWLoginStatus status) => new() { status = status };
 
     private static string NameFor(string? proposed)
     {

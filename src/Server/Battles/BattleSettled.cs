@@ -1,0 +1,15 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// A battle of any type has been decided. Raised once for each side that a player took, both in one transaction. A battle
+/// without a winner raises nothing.
+/// </summary>
+/// <param name="Ticks">The whole battle, to be read only.</param>
+internal sealed record BattleSettled(Player Player, CreepOwner Side, BattleInfo Battle, bool HasWon, bool WasOvertime, List<RemoteTick> Ticks)
+{
+    public BattleInfo.BattleBonuses Stake => (Side == CreepOwner.LeftPlayer ? Battle.leftPlayerBonuses : Battle.rightPlayerBonuses)!;
+
+    public BattleParticipantInfo Participant => (Side == CreepOwner.LeftPlayer ? Battle.leftPlayer : Battle.rightPlayer)!;
+}

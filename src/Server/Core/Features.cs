@@ -1,0 +1,51 @@
+using System.Linq;
+
+namespace Gloamcraft.Server;
+
+/// <summary>All features of one server, in the order of their turns.</summary>
+internal sealed class Features
+{
+    public Features(GameServer server, IEnumerable<Feature> further)
+    {
+        All = [.. Discovery.OneOfEach<Feature>().Concat(further).OrderBy(feature => feature.Order).ThenBy(NameOf, StringComparer.Ordinal)];
+        foreach (var feature in All)
+            feature.Server = server;
+    }
+
+    public IReadOnlyList<Feature> All { get; }
+
+    public T Get<T>() where T : Feature => All.OfType<T>().First();
+
+    /// <summary>Brings the tables of a new or an older file up to date.</summary>
+    public void Migrate(Database database)
+    {
+        foreach (var feature in All)
+            database.Migrate(NameOf(feature), feature.Migrations);
+    }
+
+    /// <summary>Lets those features welcome the player that have not done so yet.</summary>
+    public void Welcome(Player player)
+    {
+        var done = player.Record<Welcomed>().By;
+        foreach (var feature in All)
+        {
+            if (Overrides(feature, nameof(Feature.Welcome)) && done.Add(NameOf(feature)))
+                feature.Welcome(player);
+        }
+    }
+
+    public void CatchUp(Player player)
+    {
+        foreach (var feature in All)
+            feature.CatchUp(player);
+    }
+
+    public static bool Overrides(Feature feature, string hook) => feature.GetType().GetMethod(hook)!.DeclaringType != typeof(Feature);
+
+    private static string NameOf(Feature feature) => feature.GetType().Name;
+
+    private sealed class Welcomed
+    {
+        public SortedSet<string> By { get; } = new(StringComparer.Ordinal);
+    }
+}

@@ -1,0 +1,154 @@
+using System.Collections.Concurrent;
+using System.Linq;
+using System.Threading;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The one game world: its transactions, who is in it, and its time.</summary>
+internal sealed class GameWorld(GameServer server) : IDisposable
+{
+    private const int WorldId = 1;
+    private const int LongestPause = 200;
+    private const long Leap = 3 * Moments.Second;
+
+    private readonly ConcurrentDictionary<long, Presence> present = new();
+    private readonly ManualResetEventSlim isDisposed = new();
+    private readonly Feature[] ticking = [.. server.Features.All.Where(feature => Features.Overrides(feature, nameof(Feature.Tick)))];
+    private bool isInTransaction;
+    private long lastTick;
+
+    /// <summary>Anything but LOGIN keeps players out.</summary>
+    public OSLoginStatus Status { get; set; } = OSLoginStatus.LOGIN;
+
+    public bool AcceptsRegistrations { get; set; } = true;
+
+    public GameworldInfo Info => new() { id = WorldId, address = server.PublicAddress, port = server.WorldPort };
+
+    public Presence? PresenceOf(long player) => present.GetValueOrDefault(player);
+
+    public bool IsOnline(long player) => PresenceOf(player) is { Session.IsConnected: true };
+
+    public AvailabilityStatus AvailabilityOf(long player) =>
+        PresenceOf(player) is { Session.IsConnected: true } presence ? presence.Availability : AvailabilityStatus.Offline;
+
+    /// <summary>For changes that no request brings about. Never call it with a battle locked.</summary>
+    public void Transact(Action<Transaction> change) => Transact(transaction =>
+    {
+        change(transaction);
+        return true;
+    });
+
+    public T Transact<T>(Func<Transaction, T> change, ClientSession? asker = null)
+    {
+        lock (server.Database.Gate)
+        {
+            if (isInTransaction)
+                throw new InvalidOperationException("A transaction is already under way; use that one.");
+            var transaction = new Transaction(server);
+            var result = Run(transaction, change);
+            if (!transaction.IsRefused)
+                transaction.Publish(asker);
+            return result;
+        }
+    }
+
+    /// <summary>From now on this session is the player's, and no other, whether its line is up or not.</summary>
+    public void Enter(Player player, ClientSession session, long secret)
+    {
+        long id = player.Id;
+        var former = PresenceOf(id);
+        if (former != null)
+            LogOut(player);
+        player.Transaction.Afterwards(() =>
+        {
+            present[id] = new Presence(session, secret);
+            session.PlayerId = id;
+            server.Battles.SeatOf(id)?.Secret = secret;
+            former?.Session.Close();
+            session.WhenEnded(() => server.Guard("a logout", () => Leave(id, session)));
+        });
+    }
+
+    public void Start() => new Thread(KeepTime) { IsBackground = true, Name = "World" }.Start();
+
+    public void Dispose() => isDisposed.Set();
+
+    /// <summary>After a leap of the clock, as when the machine has slept, nobody shall meet the world of before.</summary>
+    public void FollowClock()
+    {
+        if (server.Now - Interlocked.Read(ref lastTick) >= Leap)
+            TickIfDue();
+    }
+
+    private T Run<T>(Transaction transaction, Func<Transaction, T> change)
+    {
+        var usual = SettingsProvider.UseOnThisThread(server.Mechanics);
+        isInTransaction = true;
+        try
+        {
+            using var stored = server.Database.Begin();
+            var result = change(transaction);
+            if (!transaction.IsRefused)
+            {
+                transaction.Save();
+                stored.Commit();
+            }
+            return result;
+        }
+        finally
+        {
+            transaction.IsOpen = isInTransaction = false;
+            SettingsProvider.UseOnThisThread(usual);
+        }
+    }
+
+    private void Leave(long id, ClientSession session)
+    {
+        lock (server.Database.Gate)
+        {
+            if (PresenceOf(id)?.Session != session)
+                return;
+            present.TryRemove(id, out _);
+            With(id, LogOut);
+        }
+    }
+
+    private void LogOut(Player player)
+    {
+        foreach (var feature in server.Features.All)
+            feature.Logout(player);
+    }
+
+    private void KeepTime()
+    {
+        while (!isDisposed.Wait(server.KeepsRealTime ? LongestPause : 1))
+        {
+            server.Guard("matchmaking", server.MatchMaker.Step);
+            TickIfDue();
+        }
+    }
+
+    /// <summary>Many small transactions: one that fails harms no other, and requests get in between.</summary>
+    private void TickIfDue()
+    {
+        lock (ticking)
+        {
+            long now = server.Now;
+            if (Math.Abs(now - lastTick) < Moments.Second)
+                return;
+            foreach (var feature in ticking)
+                server.Guard($"the tick of {feature.GetType().Name}", () => Transact(feature.Tick));
+            foreach (long id in present.Keys.Where(IsOnline))
+                server.Guard($"the tick of player {id}", () => With(id, server.Features.CatchUp));
+            Interlocked.Exchange(ref lastTick, now);
+        }
+    }
+
+    private void With(long id, Action<Player> change) => Transact(transaction =>
+    {
+        if (transaction.Find(id) is { } player)
+            change(player);
+    });
+}

@@ -1,0 +1,11 @@
+namespace Gloamcraft.Server;
+
+/// <summary>The server counts in milliseconds, and its moments since 1970. Days begin at 00:00 UTC.</summary>
+internal static class Moments
+{
+    public const long Second = 1000, Minute = 60 * Second, Hour = 60 * Minute, Day = 24 * Hour;
+
+    public static long StartOfDay(long moment) => moment - moment % Day;
+
+    public static long StartOfNextDay(long moment) => StartOfDay(moment) + Day;
+}

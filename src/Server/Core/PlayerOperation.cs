@@ -1,0 +1,30 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// An operation for players who are logged in, inside a transaction. What it changes is saved before the answer leaves. It
+/// refuses by returning null or <see cref="Transaction.Refuse{TAnswer}"/>, and then nothing has happened.
+/// </summary>
+internal abstract class PlayerOperation<TRequest, TAnswer> : Operation<TRequest, TAnswer>
+    where TRequest : class, IMessage, new()
+    where TAnswer : class, IMessage
+{
+    protected PlayerOperation(int code) : base(code)
+    {
+    }
+
+    protected PlayerOperation(HandlerDefinition<TRequest, TAnswer> definition) : base(definition)
+    {
+    }
+
+    /// <summary>A cheat is refused unless the operator allows them.</summary>
+    protected virtual bool IsCheat => false;
+
+    protected static SimpleResponse Success => new() { status = SimpleStatus.Success };
+
+    protected sealed override TAnswer? Answer(TRequest request, ClientSession client) =>
+        IsCheat && !client.Server.Options.AllowsCheats ? null : AsPlayer(client, player => Answer(request, player, player.Transaction));
+
+    protected abstract TAnswer? Answer(TRequest request, Player player, Transaction transaction);
+}

@@ -1,0 +1,89 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The dice of one chest. They keep every promise that its description makes.</summary>
+internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSettings contents)
+{
+    private const int LegendaryArena = 3, EpicStacksPerLegendary = 10;
+    private const int MediumItemArena = 2, CardsPerMediumItem = 5;
+    private const int LargeItemArena = 4, CardsPerLargeItem = 20;
+
+    private readonly Random random = player.Transaction.Random;
+    private readonly List<SpellSettings> cards = Cards.Obtainable(player.Transaction.Mechanics, Math.Max(1, chest.level));
+    private readonly Dictionary<SpellType, int> drawn = [];
+
+    public List<Reward> Roll()
+    {
+        foreach (var (rarity, copies) in Stacks())
+            Draw(rarity, copies);
+        var itemClass = Rewards.ItemClasses[random.Next(Rewards.ItemClasses.Length)];
+        return
+        [
+            Rewards.Gold(random.Next(chest.minGold, chest.maxGold + 1)),
+            Rewards.Gems(contents.GemsLevelMultiplier * Chests.FactorOf(chest.type, chest.level)),
+            Rewards.Items(itemClass, UpgradeCurrencyTier.Small, chest.cardCount),
+            Rewards.Items(itemClass, UpgradeCurrencyTier.Medium, chest.level >= MediumItemArena ? chest.cardCount / CardsPerMediumItem : 0),
+            Rewards.Items(itemClass, UpgradeCurrencyTier.Large, chest.level >= LargeItemArena ? chest.cardCount / CardsPerLargeItem : 0),
+            // The best comes last, as it is revealed.
+            .. cards.Where(card => drawn.ContainsKey(card.SpellType)).OrderBy(card => card.Rarity)
+                .Select(card => Rewards.Cards(card.SpellType, drawn[card.SpellType])),
+        ];
+    }
+
+    /// <summary>The rarest first: they have the first claim to being new.</summary>
+    private IEnumerable<(CardRarity Rarity, int Copies)> Stacks()
+    {
+        int epics = Math.Min(chest.cardCount, Math.Max(chest.minimumEpics, Hits(contents.BaselineEpicProbability)));
+        int rares = Math.Min(chest.cardCount - epics, Math.Max(chest.minimumRares, Hits(contents.BaselineRareProbability)));
+        int commons = chest.cardCount - epics - rares;
+        int free = Math.Max(1, contents.MaxNumberOfSlots) - Math.Sign(epics) - Math.Sign(rares);
+        if (free < 1 && commons > 0)
+        {
+            // Too few slots for three rarities: the luck of the dice gives way, no promise does.
+            (commons, rares) = rares > 0 && chest.minimumRares == 0 ? (commons + rares, 0) : (commons, rares);
+            free = 1;
+        }
+        if (epics > 0 && chest.level >= LegendaryArena && random.Next(EpicStacksPerLegendary) == 0)
+        {
+            yield return (CardRarity.Legendary, 1);
+            commons += epics - 1;
+        }
+        else if (epics > 0)
+            yield return (CardRarity.Epic, epics);
+        if (rares > 0)
+            yield return (CardRarity.Rare, rares);
+        for (free = Math.Min(Math.Max(free, 1), commons); free > 0; free--)
+        {
+            int copies = free == 1 ? commons : random.Next(1, commons / free + 1);
+            commons -= copies;
+            yield return (CardRarity.Common, copies);
+        }
+    }
+
+    private int Hits(float chance) => Enumerable.Range(0, chest.cardCount).Count(_ => random.NextSingle() < chance);
+
+    private void Draw(CardRarity rarity, int copies)
+    {
+        var rules = player.Transaction.Mechanics.ChestSettings ?? new();
+        int mostNew = Chests.IsGuildChest(chest.type) ? rules.MaxNewUniquesPerClanChest : rules.MaxNewUniquesPerChest;
+        bool mayBeNew = drawn.Keys.Count(IsNew) < mostNew;
+        var ofRarity = cards.Where(card => card.Rarity == rarity).Select(card => card.SpellType).ToList();
+        var allowed = ofRarity.FindAll(card => mayBeNew || !IsNew(card) || drawn.ContainsKey(card));
+        // A promised rarity counts for more than the limit of new cards.
+        bool isPromised = rarity == CardRarity.Rare && chest.minimumRares > 0 || rarity == CardRarity.Epic && chest.minimumEpics > 0;
+        var choice = new[] { allowed.FindAll(card => !drawn.ContainsKey(card)), allowed, isPromised ? ofRarity : [] }
+            .FirstOrDefault(list => list.Count > 0);
+        if (choice != null)
+        {
+            var card = choice[random.Next(choice.Count)];
+            drawn[card] = drawn.GetValueOrDefault(card) + copies;
+        }
+        else if (rarity > CardRarity.Common)
+            Draw(rarity - 1, copies);
+    }
+
+    private bool IsNew(SpellType card) => player.Card((int)card) == null;
+}

@@ -1,0 +1,69 @@
+using System.Linq;
+using System.Text.Json;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>A player as stored. Each piece is unpacked when it is asked for, and written when it has changed.</summary>
+internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet, string storedRecords)
+{
+    private const string NoRecords = "{}";
+
+    private WizardLoginResponse? state;
+    private Wallet? wallet;
+    private Dictionary<string, object>? records;
+
+    public WizardLoginResponse State => state ??= StoredForm.Codec.Deserialize<WizardLoginResponse>(storedState);
+
+    public Wallet Wallet => wallet ??= StoredForm.Codec.Deserialize<Wallet>(storedWallet);
+
+    public static PlayerRow? Read(Database database, long id) => database.Read(
+        "SELECT state, wallet, records FROM players WHERE id = $id",
+        row => new PlayerRow(id, (byte[])row[0], (byte[])row[1], row.GetString(2)), ("id", id)).SingleOrDefault();
+
+    public static PlayerRow Insert(Database database, long id, string name)
+    {
+        database.Execute("INSERT INTO players (id, name, rating, state, wallet) VALUES ($id, $name, 0, x'', x'')", ("id", id), ("name", name));
+        return new PlayerRow(id, [], [], NoRecords) { State = { userInfo = new UserInfo { userId = id, name = name } } };
+    }
+
+    public T Record<T>() where T : class, new()
+    {
+        records ??= JsonSerializer.Deserialize<Dictionary<string, object>>(storedRecords, StoredForm.Json)!;
+        string name = StoredForm.NameOf(typeof(T));
+        return (T)(records[name] = records.GetValueOrDefault(name) switch
+        {
+            JsonElement packed => packed.Deserialize<T>(StoredForm.Json)!,
+            null => new T(),
+            var unpacked => unpacked,
+        });
+    }
+
+    /// <summary>Returns whether the wallet has changed.</summary>
+    public bool Save(Database database)
+    {
+        byte[] newState = state == null ? storedState : StoredForm.Codec.Serialize(WithPresentDecks(state));
+        byte[] newWallet = wallet == null ? storedWallet : StoredForm.Codec.Serialize(wallet);
+        string newRecords = records == null ? storedRecords : JsonSerializer.Serialize(records, StoredForm.Json);
+        bool isWalletChanged = !newWallet.SequenceEqual(storedWallet);
+        if (isWalletChanged || newRecords != storedRecords || !newState.SequenceEqual(storedState))
+        {
+            database.Execute(
+                "UPDATE players SET name = $name, rating = $rating, state = $state, wallet = $wallet, records = $records WHERE id = $id",
+                ("id", id), ("name", State.userInfo!.name), ("rating", State.userInfo.rating),
+                ("state", newState), ("wallet", newWallet), ("records", newRecords));
+        }
+        return isWalletChanged;
+    }
+
+    /// <summary>A deck only names cards; how good they are stands in the collection.</summary>
+    private static WizardLoginResponse WithPresentDecks(WizardLoginResponse state)
+    {
+        foreach (var deck in state.wizards.Append(state.userInfo!.activeWizard).OfType<UserWizardInfo>().Select(wizard => wizard.cards))
+        {
+            for (int i = 0; i < deck.Count; i++)
+                deck[i] = state.cards.Find(card => card.spellType == deck[i].spellType) ?? deck[i];
+        }
+        return state;
+    }
+}

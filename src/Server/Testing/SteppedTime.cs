@@ -1,0 +1,13 @@
+using System.Threading;
+
+namespace Gloamcraft.Server;
+
+/// <summary>A clock that stands still until it is put forward. The server does what fell due before it answers anybody again.</summary>
+public sealed class SteppedTime(DateTimeOffset start) : TimeProvider
+{
+    private long ticks = start.UtcTicks;
+
+    public override DateTimeOffset GetUtcNow() => new(Interlocked.Read(ref ticks), TimeSpan.Zero);
+
+    public void Advance(TimeSpan time) => Interlocked.Add(ref ticks, time.Ticks);
+}
