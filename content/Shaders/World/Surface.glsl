@@ -55,6 +55,6 @@ void main()
     float rim = 1.0 - max(dot(n, eye), 0.0);
     color += _RimLightColor.rgb * rim * rim * _RimLightCoeff;
 #endif
-    color += _EmissionColor.rgb + _AdditiveColor.rgb;
+    color += _EmissionColor.rgb + _AdditiveColor.rgb * _AdditiveColor.a;
     fColor = vec4(min(color, 1.0), 1.0) * clamp(_Alpha * _Color.a, 0.0, 1.0);
 }

@@ -18,6 +18,7 @@ public static class ClientProgram
         Toaster.Initialize();
         BackButtonNavigation.Instance.Listen();
         Screenshot.ClearLeakyInstances();
+        VFXPool.ClearLeakyInstances();
     }
 
     /// <summary>Content files may name the classes of the game, and set the fields that records keep to themselves.</summary>

@@ -53,14 +53,16 @@ public sealed class ClipPlayer : Component, IAnimated
     {
         if (!wanted.Alive())
             return false;
-        var next = this[wanted];
+        var (next, othersPlay) = (this[wanted], false);
         foreach (var state in states)
         {
-            if (state != next && state.IsPlaying)
-                state.End(seconds);
+            if (state == next || !state.IsPlaying)
+                continue;
+            state.End(seconds);
+            othersPlay |= state.IsPlaying;
         }
 
-        next.Begin(states.Exists(state => state != next && state.IsPlaying) ? seconds : 0);
+        next.Begin(othersPlay ? seconds : 0);
         return true;
     }
 
@@ -75,7 +77,17 @@ public sealed class ClipPlayer : Component, IAnimated
 
     public bool IsPlaying() => states.Exists(static state => state.IsPlaying);
 
-    public bool IsPlaying(Clip wanted) => states.Exists(state => state.IsPlaying && state.Clip == wanted);
+    public bool IsPlaying(Clip wanted) => this[wanted].IsPlaying;
+
+    /// <summary>What plays stands still, until its speed is set again.</summary>
+    public void Freeze()
+    {
+        foreach (var state in states)
+        {
+            if (state.IsPlaying)
+                state.Speed = 0;
+        }
+    }
 
     /// <summary>The pose of this moment, at once.</summary>
     public void Sample()

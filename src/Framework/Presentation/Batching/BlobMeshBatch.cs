@@ -64,7 +64,7 @@ public sealed class BlobMeshBatch : SceneBehaviourProxy
 }
 
 /// <summary>A dark spot where its object stands.</summary>
-public sealed class BlobMesh : SceneBehaviourProxy
+public sealed class BlobMesh : SceneBehaviourProxy, IVfxPoolObject
 {
     /// <summary>The pool of views hands the object out again.</summary>
     public void OnFetch() => BlobMeshBatch.Instance?.Add(this);

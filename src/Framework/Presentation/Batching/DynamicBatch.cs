@@ -1,7 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>Its object is drawn together with all others of the same material, which may move.</summary>
-public sealed class DynamicBatch : SceneBehaviourProxy
+public sealed class DynamicBatch : SceneBehaviourProxy, IVfxPoolObject
 {
     private Vector3 position;
     private Quaternion rotation;

@@ -4,7 +4,7 @@ namespace Gloamcraft.Framework;
 /// Sits beside a renderer that draws with one of the shaders under "PBR/", and exchanges the shader for the variant that the
 /// material's keywords and the forced ones ask for.
 /// </summary>
-public sealed class PBRMaterial : SceneBehaviourProxy
+public sealed class PBRMaterial : SceneBehaviourProxy, IVfxPoolObject
 {
     private Material? cachedMaterial;
     private Renderer? cachedRenderer;
@@ -85,6 +85,10 @@ public sealed class PBRMaterial : SceneBehaviourProxy
 
         RegenerateCachedValues();
         UpdateShader();
+    }
+
+    void IVfxPoolObject.OnRelease()
+    {
     }
 
     protected override void EngineAwake()

@@ -44,6 +44,8 @@ internal sealed class RunningLayer
         return true;
     }
 
+    public void Seek(float normalizedTime) => time = normalizedTime * Length(state);
+
     public void Advance(float seconds)
     {
         if (!entered)

@@ -68,6 +68,13 @@ public sealed class StateMachine : Component, IAnimated
         return layer < layers.Length && layers[layer].Play(stateHash, normalizedTime);
     }
 
+    /// <summary>To another point of the state in force, which is neither left nor entered for it.</summary>
+    public void Seek(float normalizedTime, int layer = 0)
+    {
+        if (layer < layers.Length)
+            layers[layer].Seek(normalizedTime);
+    }
+
     public StateInfo CurrentState(int layer = 0)
     {
         Prepare(onlyOnce: true);

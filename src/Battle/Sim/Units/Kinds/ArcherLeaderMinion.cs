@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>Strengthens the other ranged units of its side.</summary>
 public partial class ArcherLeaderMinion : Minion
 {
-    [Streamed] protected List<Creep> AffectedCreeps = new();
+    [Streamed] public List<Creep> AffectedCreeps = new();
 
     public override void PrepareForAction()
     {

@@ -8,6 +8,13 @@ public partial class BattleMaster : GenericSingletonEventDispatcher<BattleMaster
     [Shell] public BattleSimulator? Simulator => null;
     [Shell] public Timeline? Timeline => null;
 
+    [Shell] public BattleViewController3D? ViewController => null;
+    [Shell] public float Interpolation => 0;
+    [Shell] public bool BattleHasEnded => false;
+    [Shell] public Protocol.CreepOwner UserPlayerOwner => default;
+
+    [Shell] public WizardPlayer? GetWizardPlayer(Protocol.CreepOwner owner) => null;
+
     [Shell] public bool IsPaused => false;
 
     /// <summary>A replay is being shown.</summary>

@@ -5,6 +5,7 @@ public partial class BattleModel : BaseModelZl<BattleModel>
 {
     public static readonly EventType GameStateChanged = EventManager.CreateEventType();
 
+    [Shell] public BattleEndArgs? LastBattleInfo => null;
     [Shell] public bool IsActiveBattle => false;
 
     [Shell]

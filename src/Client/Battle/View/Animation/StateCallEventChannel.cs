@@ -1,0 +1,28 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Tells the parts of its view that listen on a channel when its state begins or ends.</summary>
+public sealed class StateCallEventChannel : StateBehaviourBase
+{
+    public SubSpellEventChannelListener.EventChannel onEnterChannel = SubSpellEventChannelListener.EventChannel.None;
+    public SubSpellEventChannelListener.EventChannel onExitChannel = SubSpellEventChannelListener.EventChannel.None;
+
+    protected override void OnStateEnter(StateMachine machine, StateInfo state)
+    {
+        base.OnStateEnter(machine, state);
+        FireEventOnChannel(onEnterChannel);
+    }
+
+    protected override void OnStateExit(StateMachine machine, StateInfo state)
+    {
+        base.OnStateExit(machine, state);
+        FireEventOnChannel(onExitChannel);
+    }
+
+    private void FireEventOnChannel(SubSpellEventChannelListener.EventChannel channel)
+    {
+        if (channel == SubSpellEventChannelListener.EventChannel.None || !ParentView.Alive())
+            return;
+        foreach (var part in ParentView.SubSpellViews)
+            (part as SubSpellEventChannelListener)?.EventFiredOnChannel((int)channel);
+    }
+}

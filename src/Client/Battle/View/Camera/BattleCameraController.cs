@@ -1,0 +1,12 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The camera of a battle.</summary>
+[Shell]
+public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
+{
+    public static BattleCameraController? Instance => null;
+
+    public void UpdateCamera()
+    {
+    }
+}

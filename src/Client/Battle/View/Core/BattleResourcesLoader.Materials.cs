@@ -1,0 +1,74 @@
+using System.Globalization;
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+public sealed partial class BattleResourcesLoader
+{
+    private const string NoLights = "PBR_LIGHTS_USE_0";
+    private const string LightsOff = "PBR_POINT_LIGHT_CALCULATION_OFF";
+
+    private readonly HashSet<Material> materialsToLoad = [];
+    private readonly HashSet<Shader> loadedShaderVariants = [];
+    private readonly List<Material> tempMaterials = new(128);
+
+    public void LoadMaterial(Material? material)
+    {
+        if (material.Alive())
+            materialsToLoad.Add(material);
+    }
+
+    public void LoadShaders(Component? component) => LoadShaders(component.OrNull()?.SceneObject);
+
+    public void LoadShaders(SceneObject? root)
+    {
+        foreach (var renderer in root.OrNull()?.GetComponentsInChildren<Renderer>(includeInactive: true) ?? [])
+        {
+            LoadMaterial(renderer.SharedMaterial);
+            if (renderer.SharedMaterial.Alive() && LightingManager.MaxLights >= 1 && renderer.GetComponent<PBRMaterial>() is { } material)
+                LoadLightVariants(material);
+        }
+    }
+
+    protected override void EngineDestroy()
+    {
+        tempMaterials.ForEach(Destroy);
+        base.EngineDestroy();
+    }
+
+    /// <summary>The shaders to which the material turns when a light comes near.</summary>
+    private void LoadLightVariants(PBRMaterial material)
+    {
+        try
+        {
+            if (material.SourceShader == null)
+                material.OnFetch();
+            if (material.SourceShader?.GetMulticompileByName(NoLights) is not { } lights || IgnoresLights(material))
+                return;
+            foreach (string keyword in lights.Keywords.Where(keyword => keyword != NoLights))
+                LoadVariant(material, lights.EnableMask(keyword) | (lights.DisableAllMask & material.ShaderID));
+        }
+        catch (Exception error)
+        {
+            NLog.FatalError("Error preloading light variant for shader: " + material.ShaderID.ToString(CultureInfo.InvariantCulture), error);
+        }
+    }
+
+    private static bool IgnoresLights(PBRMaterial material) =>
+        material.SourceShader!.AllFeatures.IndexOf(LightsOff) is >= 0 and var bit && material.ShaderID.IsBitSet(bit);
+
+    private void LoadVariant(PBRMaterial material, ulong id)
+    {
+        var shader = ShaderVariantManager.Instance.RequestShader(material.BaseShaderName, ref id);
+        if (shader == null || id == material.ShaderID || !loadedShaderVariants.Add(shader))
+            return;
+        tempMaterials.Add(new Material(shader));
+        LoadMaterial(tempMaterials[^1]);
+    }
+
+    private void ShowMaterials()
+    {
+        foreach (var material in materialsToLoad)
+            Platform.Content.Clone(quad, quad.Transform.Parent).SharedMaterial = material;
+    }
+}

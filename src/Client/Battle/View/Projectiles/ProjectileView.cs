@@ -1,0 +1,27 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Follows a projectile between the ticks. When the battle ends, it ends too.</summary>
+public class ProjectileView : BattleObjectView
+{
+    public Projectile Projectile => (Projectile)Data!;
+
+    protected CreepView? TargetView => ViewController?.GetCreepView(Projectile.TargetCreep);
+
+    /// <summary>Where the shooter's projectiles start, if it has a view that says so.</summary>
+    protected Vector3? ExitPoint => ViewController?.GetCreepView(Projectile.ParentCreep)?.ProjectileExitPoint.OrNull()?.Transform.Position;
+
+    public override void OnBattleEnded(BattleEndArgs? args)
+    {
+        base.OnBattleEnded(args);
+        if (!DeathAnimationStarted)
+            Deactivate();
+    }
+
+    protected override void UpdateView(float dT) => SyncPosition();
+
+    protected override void DeadUpdate(float dT) => SyncPosition();
+
+    protected virtual void SyncPosition() => Transform.LocalPosition = Projectile.InterpolatedPosition();
+}

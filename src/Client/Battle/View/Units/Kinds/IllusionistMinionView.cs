@@ -1,0 +1,16 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Only their owner can tell the illusions from the real one.</summary>
+public sealed class IllusionistMinionView : MinionView
+{
+    [Authored(Required = true)] private Material characterIllusionMaterial;
+
+    public override Material? DefaultMaterial =>
+        Creep is { IsIllusion: true } && Owner == BattleMaster.Instance.UserPlayerOwner ? characterIllusionMaterial : base.DefaultMaterial;
+
+    public override void PreloadDependencies(BattleResourcesLoader loader)
+    {
+        base.PreloadDependencies(loader);
+        loader.LoadMaterial(characterIllusionMaterial);
+    }
+}

@@ -1,0 +1,18 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Beside the player of a battleground's intro: hears the three events of its clip.</summary>
+public sealed class IntroAnimationEvents : Component
+{
+    public static IReadOnlyList<string> All { get; } =
+        [nameof(IntroCameraCreateSpawner), nameof(IntroCameraCreateWizards), nameof(IntroCameraShowFightSign)];
+
+    public void IntroCameraCreateSpawner() => Release<Spawner>();
+
+    public void IntroCameraCreateWizards() => Release<WizardCreep>();
+
+    public void IntroCameraShowFightSign() => BattleEndedPopup.ShowStartBattle();
+
+    private static void Release<T>() => BattleObjectView.ViewController?.Delayer.MarkAsReadyToReturn(held => held is T);
+}

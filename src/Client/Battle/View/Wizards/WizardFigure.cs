@@ -1,0 +1,14 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The root of one wizard's model, beside its state machine. A gate holds all of them and shows its player's.</summary>
+public sealed class WizardFigure : Component
+{
+    [Authored(Required = true)] public WizardType Type;
+
+    /// <summary>Where the wizard's spells start.</summary>
+    [Authored(Required = true)] public SceneObject ExitPoint;
+
+    [Authored] public List<BoneInfo> Bones = [];
+}

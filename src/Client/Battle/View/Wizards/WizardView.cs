@@ -1,0 +1,153 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A side's gate with its wizard: appears, casts, is hit, and at the end cheers or falls.</summary>
+public sealed partial class WizardView : CharacterView
+{
+    private const float OwnCallToBattle = 3, OpponentsCallToBattle = 6;
+
+    [Authored] private SceneObject? spawnEffect;
+    [Authored] private float spawnEffectDuration;
+    [Authored] private bool flipSpawnEffect;
+
+    /// <summary>Seconds for which nothing is seen after activation.</summary>
+    [Authored] private float spawnAnimationDelay;
+
+    [Authored] private SceneObject? deathEffect;
+    [Authored] private float deathEffectDuration;
+
+    /// <summary>Degrees by which the figure turns from the field towards the camera.</summary>
+    [Authored] private float turnToCamera = 30;
+
+    private WizardType wizardType;
+
+    public override Material? DefaultMaterial => null;
+
+    private bool IsUsers => CreepOwnerUtil.IsControlledByUser(Owner);
+
+    public override void Deactivate()
+    {
+        if (DeathAnimationStarted)
+            return;
+        AudioEvents.WizardDeathStart.Post(wizardType, SceneObject);
+        SpawnEffect(deathEffect, deathEffectDuration, flip: false);
+        PoolingData.ResetAnimator();
+        Animator?.SetTrigger(WizardTriggers.Death);
+        base.Deactivate();
+    }
+
+    public override void OnBattleEnded(BattleEndArgs? args)
+    {
+        base.OnBattleEnded(args);
+        if (args == null || Data == null)
+            return;
+        if (args.Winner != Owner)
+        {
+            // The result is fixed by now: a wizard who gave up falls like one who was beaten.
+            Data.Deactivate();
+            Deactivate();
+            return;
+        }
+
+        PoolingData.ResetAnimator();
+        Animator?.SetTrigger(WizardTriggers.Cheer);
+        AudioEvents.WizardWinStart.Post(wizardType, SceneObject);
+    }
+
+    public override void PreloadDependencies(BattleResourcesLoader loader)
+    {
+        base.PreloadDependencies(loader);
+        if (projectileCastEffect is { SceneObject.IsTemplate: true })
+            loader.LoadVfx(projectileCastEffect);
+        loader.LoadVfx(spawnEffect);
+        loader.LoadVfx(deathEffect);
+    }
+
+    protected override void OnViewActivated()
+    {
+        wizardType = (Creep as WizardCreep)?.WizardType ?? wizardType;
+        ShowFigure();
+        base.OnViewActivated();
+        if (BattleMaster.Instance.GetWizardPlayer(Owner) is { } player)
+            SafeSubscribe(player.CardPlayScheduled, OnCardPlayScheduled);
+        if (spawnAnimationDelay > 0)
+        {
+            PoolingData.DeactivateRenderers();
+            InvokeAfterSeconds(spawnAnimationDelay, PoolingData.ActivateRenderers);
+        }
+
+        PrepareCastEffect();
+        UpdateLowestWizardHealth(force: true);
+        Animator?.SetTrigger(WizardTriggers.Spawn);
+    }
+
+    protected override void OnFirstUpdateView()
+    {
+        base.OnFirstUpdateView();
+        if (!BattleMaster.Instance.BattleHasEnded)
+            InvokeAfterSeconds(IsUsers ? OwnCallToBattle : OpponentsCallToBattle, () => AudioEvents.VOWizardCallToBattle.Post(wizardType, SceneObject));
+    }
+
+    /// <summary>Towards the middle of the field.</summary>
+    protected override void UpdateInitialRotation()
+    {
+        Transform.Forward = Transform.Position.x > 0 ? Vector3.Left : Vector3.Right;
+        SpawnEffect(spawnEffect, spawnEffectDuration, flipSpawnEffect);
+    }
+
+    protected override void OnHealthChange(HealthChangeEvent change)
+    {
+        if (change.HealthChange < NFloat.Zero)
+            Flinch(change.HealthChangeSource as Creep);
+        base.OnHealthChange(change);
+        UpdateLowestWizardHealth(force: false);
+        if (Creep!.CurrentHealthPercent <= NFloat.Zero)
+            AudioSystem.PostEvent(IsUsers ? "INGAME_FINALBLOW_DEFEAT" : "INGAME_FINALBLOW_VICTORY");
+    }
+
+    /// <summary>The gate spans all lanes: a blow is seen where it is struck.</summary>
+    protected override Vector3 AttackEffectPosition(CreepView attacker) => attacker.BodyCenterPosition with { x = Transform.Position.x };
+
+    private void ShowFigure()
+    {
+        foreach (var figure in SceneObject.GetComponentsInChildren<WizardFigure>(includeInactive: true))
+        {
+            figure.SceneObject.Active = figure.Type == wizardType;
+            if (!figure.SceneObject.Active)
+                continue;
+            figure.Transform.LocalAngles = new Vector3(0, IsLeftPlayer ? turnToCamera : -turnToCamera, 0);
+            PoolingData.Animator = figure.GetComponent<StateMachine>();
+            Animator?.EngineEnabled = true;
+            (ProjectileExitPoint, bones) = (figure.ExitPoint, figure.Bones);
+            MeshRenderer = figure.GetComponentInChildren<Renderer>();
+        }
+    }
+
+    private void SpawnEffect(SceneObject? template, float duration, bool flip)
+    {
+        if (VFXPool.Instance.Show(template, duration, Transform.Position, Transform.Rotation) is not { } effect)
+            return;
+        var scale = template!.Transform.LocalScale;
+        effect.Transform.LocalScale = flip && IsRightPlayer ? scale with { x = -scale.x } : scale;
+        foreach (var part in effect.GetComponentsInChildren<SubSpellViewBase>())
+            part.ParentView = this;
+    }
+
+    private void Flinch(Creep? attacker)
+    {
+        AudioEvents.WizardHit.Post(wizardType, SceneObject);
+        VFXCameraShake.Small();
+        if (attacker == null || !TutorialsModel.Instance.AreAllTutorialBattlesFinished)
+            return;
+        SoundLike(attacker);
+        AudioEvents.WizardGetHit.Post(wizardType, SceneObject);
+    }
+
+    private void UpdateLowestWizardHealth(bool force)
+    {
+        if (force || Creep!.CurrentHealthPercent < NFloat.One)
+            AudioSystem.SetParameter("RTPC_LOWEST_WIZARD_HEALTH", (float)Creep!.CurrentHealthPercent * 100);
+    }
+}
