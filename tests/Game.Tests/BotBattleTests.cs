@@ -5,6 +5,7 @@ using Gloamcraft.Client;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>Whole battles between bots, with the game's own records and decks.</summary>
+[Collection(nameof(Serial))]
 public class BotBattleTests
 {
     static readonly BotDifficulty[] difficulties = [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];

@@ -5,6 +5,7 @@ using Gloamcraft.Client;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>The weighing of cards, on the game's own records. A missing record would only silence a card.</summary>
+[Collection(nameof(Serial))]
 public sealed class CardScoringTests : IDisposable
 {
     public CardScoringTests()

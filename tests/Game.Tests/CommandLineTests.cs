@@ -4,6 +4,7 @@ using Gloamcraft.Game;
 
 namespace Gloamcraft.Game.Tests;
 
+[Collection(nameof(Serial))]
 public class CommandLineTests
 {
     const string Archetypes =

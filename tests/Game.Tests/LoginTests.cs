@@ -1,7 +1,6 @@
 using System.IO;
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
@@ -23,47 +22,47 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void ANewPlayerComesBackAsTheSamePlayer()
     {
-        long player = FreshProgram.Run(LogIn, data);
+        long player = FreshProgram.Run(LogIn);
         Assert.NotEqual(0, player);
-        Assert.Equal(player, FreshProgram.Run(LogIn, data));
+        Assert.Equal(player, FreshProgram.Run(LogIn));
         foreach (string file in new[] { "protection.key", "preferences.json", "device-id" })
             if (!OperatingSystem.IsWindows())
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(data, file)));
     }
 
     [Fact]
-    public void EveryStepMayGoWrong() => FreshProgram.Run(LogInWithMishaps, data);
+    public void EveryStepMayGoWrong() => FreshProgram.Run(LogInWithMishaps);
 
     [Fact]
-    public void EveryRefusalIsExplainedAndHasAWayOn() => FreshProgram.Run(HearRefusals, data);
+    public void EveryRefusalIsExplainedAndHasAWayOn() => FreshProgram.Run(HearRefusals);
 
     [Fact]
-    public void ANewPlayerLooksForAWorldThatIsThere() => FreshProgram.Run(LookForAWorld, data);
+    public void ANewPlayerLooksForAWorldThatIsThere() => FreshProgram.Run(LookForAWorld);
 
     [Theory]
     [InlineData(30, 29)]
     [InlineData(30, 30)]
     public void AnOldProgramIsOfferedANewOne(int latest, int minimal) =>
-        FreshProgram.Run(MeetNewerVersion, data, $$"""{ "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}} } }""");
+        FreshProgram.Run(() => MeetNewerVersion($$"""{ "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}} } }"""));
 
-    private static long LogIn(string[] arguments)
+    private long LogIn()
     {
-        using var run = new LoginRun(arguments[0]).ToTheMenu();
+        using var run = new LoginRun(data).ToTheMenu();
         Assert.Empty(run.Told);
         // What proves who the player is lies nowhere in the clear.
         string proof = Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey);
         Assert.True(proof.Length > 20);
-        Assert.DoesNotContain(run.Log, line => line.Contains(proof) || line.Contains(GuestManager.GetGuestId()));
-        foreach (string file in Directory.GetFiles(arguments[0], "*", SearchOption.AllDirectories))
+        Assert.DoesNotContain(run.Play.Log, line => line.Contains(proof) || line.Contains(GuestManager.GetGuestId()));
+        foreach (string file in Directory.GetFiles(data, "*", SearchOption.AllDirectories))
             Assert.DoesNotContain(proof, File.ReadAllText(file));
         return LoginModel.Instance.UserId;
     }
 
-    private static long LogInWithMishaps(string[] arguments)
+    private void LogInWithMishaps()
     {
-        using var run = new LoginRun(arguments[0]);
-        run.Host.Expect("[DynamicSettingsManager]");
-        run.Host.Expect("Dynamic settings not fetched");
+        using var run = new LoginRun(data);
+        run.Play.Expect("[DynamicSettingsManager]");
+        run.Play.Expect("Dynamic settings not fetched");
         long last = 0;
         foreach (var kind in Enum.GetValues<MishapKind>())
         {
@@ -90,7 +89,6 @@ public sealed class LoginTests : IDisposable
             NavigationZL.Instance.Logout(true, true);
             run.OutOfTheMenu();
         }
-        return last;
     }
 
     private static void PlanMishaps(LoginRun run, MishapKind kind)
@@ -100,10 +98,10 @@ public sealed class LoginTests : IDisposable
             run.Mishaps.Plan(step, new Mishap(kind));
     }
 
-    private static long HearRefusals(string[] arguments)
+    private void HearRefusals()
     {
-        using var run = new LoginRun(arguments[0]);
-        run.Host.Expect("The game's login response cannot be read.");
+        using var run = new LoginRun(data);
+        run.Play.Expect("The game's login response cannot be read.");
         foreach (var status in new[] { OSLoginStatus.GAMEWORLD_OFFLINE, OSLoginStatus.GAMEWORLD_MAINTENANCE, OSLoginStatus.GAMEWORLD_UNKNOWN })
             run.Mishaps.Plan(everyStep[2], new Mishap(MishapKind.Refuse) { Answer = new OSLoginResponse { status = status } });
         GWLoginResponse[] refusals =
@@ -127,7 +125,7 @@ public sealed class LoginTests : IDisposable
 
         // After an hour of sleep the player is back without a word.
         run.Told.Clear();
-        run.Host.Step(3600);
+        run.Play.Host.Step(3600);
         run.OutOfTheMenu().ToTheMenu();
         Assert.Empty(run.Told);
 
@@ -136,7 +134,6 @@ public sealed class LoginTests : IDisposable
         NavigationZL.Instance.Logout(false, false);
         run.OutOfTheMenu().Until(() => run.Told.Count > 0);
         Assert.Equal([NLocalization.Get(InterruptHandlingNode.UserBannedMessageKey)], run.Told);
-        return 0;
     }
 
     /// <summary>A game world that lets the player in with whatever it knows of the game.</summary>
@@ -147,34 +144,32 @@ public sealed class LoginTests : IDisposable
         return answer;
     }
 
-    private static long LookForAWorld(string[] arguments)
+    private void LookForAWorld()
     {
-        using var run = new LoginRun(arguments[0]);
+        using var run = new LoginRun(data);
         var offer = new OSLoginResponse { status = OSLoginStatus.REGISTER };
         // Nothing listens at the first port; the second world is full.
-        foreach (int port in new[] { 1, run.WorldPort, run.WorldPort })
+        foreach (int port in new[] { 1, run.Play.Server.WorldPort, run.Play.Server.WorldPort })
             offer.availableGameworlds.Add(new GameworldInfo { id = offer.availableGameworlds.Count, address = "127.0.0.1", port = port });
         run.Mishaps.Plan(everyStep[2], new Mishap(MishapKind.Refuse) { Answer = offer });
         run.Mishaps.Plan(everyStep[4], new Mishap(MishapKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.REGISTRATIONS_CLOSED } });
         run.ToTheMenu();
         Assert.Empty(run.Told);
-        return 0;
     }
 
-    private static long MeetNewerVersion(string[] arguments)
+    private void MeetNewerVersion(string settings)
     {
-        using var run = new LoginRun(arguments[0], arguments[1]);
+        using var run = new LoginRun(data, settings);
         run.Until(() => run.Told.Count > 0);
         if (VersionSettings.Instance.Minimal > VersionSettings.Instance.ApplicationVersion)
         {
             // There is no other way, so the question comes again.
             run.Until(() => run.Told.Count > 1);
             Assert.All(run.Told, message => Assert.Equal(NLocalization.Get(InterruptHandlingNode.VersionUpdateRequiredKey), message));
-            return 0;
+            return;
         }
-        run.Answer = popup => popup.CancelButton!.Dispatch(MouseEvents.OnClick);
+        run.Answer = "Cancel";
         run.ToTheMenu();
         Assert.All(run.Told, message => Assert.Equal(NLocalization.Get(InterruptHandlingNode.VersionUpdateAvailableKey), message));
-        return 0;
     }
 }

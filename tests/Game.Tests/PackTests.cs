@@ -6,6 +6,7 @@ using Bundle = Gloamcraft.Platform.Bundle;
 
 namespace Gloamcraft.Game.Tests;
 
+[Collection(nameof(Serial))]
 public class PackTests
 {
     [Fact]

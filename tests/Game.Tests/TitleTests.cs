@@ -3,6 +3,7 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 
+[Collection(nameof(Serial))]
 public class TitleTests
 {
     [Fact]

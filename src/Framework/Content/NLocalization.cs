@@ -33,6 +33,8 @@ public partial class NLocalization : GenericSingletonEventDispatcher<NLocalizati
         ArgumentNullException.ThrowIfNull(key, "Key cannot be null.");
         texts ??= ReadBuiltInTexts();
         string? text = texts.GetValueOrDefault(key);
+        if (text == null && failSafe == null && key != "")
+            MissingContent.Report("text", key);
         if (string.IsNullOrEmpty(text))
             text = failSafe;
         if (string.IsNullOrEmpty(text))

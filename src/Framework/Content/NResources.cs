@@ -16,7 +16,7 @@ public partial class NResources : GenericSingleton<NResources>
     {
         var found = Platform.Content.Load<T>(path);
         if (found == null)
-            EngineLog.Warning($"{typeof(T).FullName} is not found in Resources on path {path}, returning null");
+            MissingContent.Report(typeof(T).Name, path);
         return found;
     }
 

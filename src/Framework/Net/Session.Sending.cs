@@ -7,6 +7,9 @@ public sealed partial class Session
 {
     private readonly Dictionary<int, GuardedCallback<OnReceive>> transactionDelegates = [];
 
+    /// <summary>Whether a connection or an answer is still to come.</summary>
+    public bool AwaitsServer => transactionDelegates.Count > 0 || currentHostInfo != null && !IsConnected;
+
     /// <summary>
     /// The handler gets the answer, at most once. Without a connection nothing is sent and nobody is called: listen to the
     /// session's events for that.

@@ -62,8 +62,8 @@ public static partial class AudioEngine
             }
         }
 
-        if (Banks.Count > 0 && UnknownEvents.Add(name))
-            Host.LogWarning($"No loaded sound bank has the event '{name}'.");
+        if (Banks.Count > 0)
+            MissingContent.Report("sound", name);
         (soundEvent, bank) = (null!, null!);
         return false;
     }

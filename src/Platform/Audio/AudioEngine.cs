@@ -9,7 +9,6 @@ namespace Gloamcraft.Platform;
 public static partial class AudioEngine
 {
     private static readonly List<SoundBank> Banks = [];
-    private static readonly HashSet<string> UnknownEvents = new(StringComparer.Ordinal);
 
     // Not the battle's random source: what is heard never decides anything.
     private static readonly Random Random = new();
@@ -42,7 +41,6 @@ public static partial class AudioEngine
         device = Task.FromResult<SoundDevice?>(null);
         Banks.ForEach(static bank => bank.Unload());
         Banks.Clear();
-        UnknownEvents.Clear();
         IsRunning = false;
     }
 
@@ -52,7 +50,6 @@ public static partial class AudioEngine
         if (!IsRunning || SoundBank.Open(lastBankId + 1, bytes) is not { } bank)
             return 0;
         Banks.Add(bank);
-        UnknownEvents.Clear();
         return ++lastBankId;
     }
 

@@ -17,6 +17,8 @@ public sealed class WebRequest : IOperation
 
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
+    static int running;
+
     readonly HttpRequestMessage message;
     readonly CancellationTokenSource cancellation = new();
     readonly Dictionary<string, string> answerHeaders = new(StringComparer.OrdinalIgnoreCase);
@@ -30,6 +32,9 @@ public sealed class WebRequest : IOperation
         message = new HttpRequestMessage(method, (Uri?)null) { Content = content };
         Address = address;
     }
+
+    /// <summary>How many are under way.</summary>
+    public static int Running => Volatile.Read(ref running);
 
     public string Address { get; }
 
@@ -77,6 +82,7 @@ public sealed class WebRequest : IOperation
                 message.Content.Headers.Remove(name);
                 message.Content.Headers.TryAddWithoutValidation(name, value);
             }
+        Interlocked.Increment(ref running);
         Task.Run(RunAsync);
         return this;
     }
@@ -109,6 +115,7 @@ public sealed class WebRequest : IOperation
         {
             Error ??= Status == 0 ? "The request failed." : null;
             isDone = true;
+            Interlocked.Decrement(ref running);
             message.Dispose();
         }
     }

@@ -9,7 +9,7 @@ public static class Clock
     private const float LongestFrame = 1f / 3f;
 
     private static readonly long Origin = Stopwatch.GetTimestamp();
-    private static readonly long WallOrigin = DateTime.UtcNow.Ticks;
+    private static long wallOrigin;
 
     // Ticks of the stepped clocks; -1 while the real ones run. Any thread may read them.
     private static long manualTicks = -1;
@@ -45,7 +45,7 @@ public static class Clock
         {
             if (Volatile.Read(ref pausedWall) is >= 0 and var paused)
                 return new DateTime(paused, DateTimeKind.Utc);
-            return Volatile.Read(ref manualTicks) is >= 0 and var ticks ? new DateTime(WallOrigin + ticks, DateTimeKind.Utc) : DateTime.UtcNow;
+            return Volatile.Read(ref manualTicks) is >= 0 and var ticks ? new DateTime(wallOrigin + ticks, DateTimeKind.Utc) : DateTime.UtcNow;
         }
     }
 
@@ -54,8 +54,9 @@ public static class Clock
 
     private static double gameTime;
 
-    internal static void Reset(bool manual)
+    internal static void Reset(bool manual, DateTime? start)
     {
+        wallOrigin = (start ?? DateTime.UtcNow).Ticks;
         Volatile.Write(ref manualTicks, manual ? 0 : -1);
         Scale = 1f;
         TargetFrameRate = -1;

@@ -54,7 +54,8 @@ public static partial class Host
             throw new InvalidOperationException("The host runs already.");
         Options = options;
         quitting = false;
-        Clock.Reset(options.ManualClock);
+        Clock.Reset(options.ManualClock, options.ManualStart);
+        MissingContent.Forget();
         lastFrame = Clock.UtcNow;
         if (options.ContentFolder != "")
             Content.Open(options.ContentFolder);

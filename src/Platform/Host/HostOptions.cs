@@ -31,5 +31,8 @@ public sealed class HostOptions
     /// <summary>Time moves only through <see cref="Host.Step"/>.</summary>
     public bool ManualClock { get; set; }
 
+    /// <summary>Where a manual wall clock begins, unless now.</summary>
+    public DateTime? ManualStart { get; set; }
+
     public string FirstScene { get; set; } = "Root";
 }

@@ -10,6 +10,9 @@ public sealed partial class Camera
         return difference == 0 ? a.InstanceId.CompareTo(b.InstanceId) : difference;
     };
 
+    /// <summary>The frame's cameras call everybody as ever, but only those with a target of their own make pixels.</summary>
+    internal static bool SparesScreen { get; set; }
+
     /// <summary>All working cameras by ascending depth. One that fails is logged and does not stop the others.</summary>
     internal static void RenderAll()
     {
@@ -21,6 +24,7 @@ public sealed partial class Camera
             Camera camera = Ordered[i];
             if (!camera.Alive() || !camera.IsActiveAndEnabled)
                 continue;
+            Graphics.Device.IsIdle = SparesScreen && !camera.Target.Alive();
             try
             {
                 camera.Render();
@@ -30,6 +34,7 @@ public sealed partial class Camera
                 Host.LogError($"The camera '{camera.Name}' could not draw.", error);
             }
         }
+        Graphics.Device.IsIdle = false;
         Ordered.Clear();
     }
 

@@ -35,6 +35,9 @@ internal interface IDrawable
 /// <summary>Carries drawing out. Everything above it is the same with and without pixels.</summary>
 internal abstract class GraphicsDevice : IDisposable
 {
+    /// <summary>Nobody will look at what is drawn now: a device may save itself the work.</summary>
+    public bool IsIdle { get; set; }
+
     /// <summary>Fills the colour, resets the depth, or both.</summary>
     public abstract void Clear(RenderTarget target, Color? color, bool depth);
 

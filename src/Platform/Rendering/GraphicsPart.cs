@@ -52,7 +52,8 @@ internal sealed class GraphicsPart : FramePart
         if (Window.IsMinimised)
             return;
         Graphics.Device.Present(Screen.Target);
-        Window.Swap();
+        if (!Camera.SparesScreen)
+            Window.Swap();
     }
 
     public override void Stop()

@@ -37,7 +37,17 @@ public sealed class TestHost : IDisposable
         }
     }
 
+    /// <summary>Whether a hidden window can open.</summary>
+    public static bool HasDisplay => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
+
     public string DataFolder => dataFolder;
+
+    /// <summary>Off, frames run as ever but leave the screen's pixels alone, which is most of their cost.</summary>
+    public bool Draws
+    {
+        get => !Camera.SparesScreen;
+        set => Camera.SparesScreen = !value;
+    }
 
     /// <param name="start">The program's own start-up code.</param>
     /// <param name="content">Another content folder than the program's.</param>
@@ -45,6 +55,8 @@ public sealed class TestHost : IDisposable
         HostMode mode = HostMode.None, int width = Screen.DefaultWidth, int height = Screen.DefaultHeight,
         Action? start = null, string content = "", string dataFolder = "") =>
         new(new HostOptions { Mode = mode, Width = width, Height = height, ContentFolder = content, DataFolder = dataFolder, FirstScene = "" }, start);
+
+    public static TestHost Start(HostOptions options, Action start) => new(options, start);
 
     /// <summary>Replaces everything by a scene; its components have started afterwards.</summary>
     public void Load(string scene)
@@ -147,6 +159,7 @@ public sealed class TestHost : IDisposable
     void Clean()
     {
         Host.Log = output;
+        Draws = true;
         if (ownsDataFolder)
             Directory.Delete(dataFolder, recursive: true);
     }

@@ -26,6 +26,8 @@ internal sealed partial class GlDevice : GraphicsDevice
 
     public override void Clear(RenderTarget target, Color? color, bool depth)
     {
+        if (IsIdle)
+            return;
         TextureOf(target).BindTarget(target);
         ClearBufferMask mask = 0;
         if (color is { } c)
@@ -52,6 +54,8 @@ internal sealed partial class GlDevice : GraphicsDevice
     {
         ShaderPass pass = command.Shader.Source.Passes[command.Pass];
         GlProgram program = ProgramOf(command.Shader.Source, command.Pass, command.Variant) ?? ProgramOf(BuiltIn.MagentaShader.Source, 0, 0)!;
+        if (IsIdle)
+            return;
         gl.UseProgram(program.Handle);
         SendMatrix(program.ObjectToWorld, command.ObjectToWorld);
         SendMatrix(program.ViewProjection, view.ViewProjection);
@@ -76,6 +80,8 @@ internal sealed partial class GlDevice : GraphicsDevice
     public override void Present(RenderTarget screen)
     {
         FreeAbandoned();
+        if (Camera.SparesScreen)
+            return;
         TextureOf(screen).BindSource(screen);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.ColorMask(true, true, true, true);

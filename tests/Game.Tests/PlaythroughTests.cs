@@ -1,0 +1,76 @@
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The driver must fail where a player would be let down.</summary>
+public sealed class PlaythroughTests
+{
+    [Theory]
+    [InlineData("step 1\n# a comment\nfly away", "Line 3, 'fly away': 'fly' is no step here")]
+    [InlineData("drag 1,1", "The step is written 'drag X Y'.")]
+    [InlineData("step soon", "'soon' does not fit into 'step SECONDS'.")]
+    [InlineData("veteran\nwait MainMenu\ntap No such button", "Line 3, 'tap No such button': ")]
+    public void A_step_that_cannot_be_done_is_named(string script, string message) =>
+        Assert.Contains(message, Assert.Throws<PlayException>(() => Script.Run(script, new PlayOptions { Pictures = false })).Message);
+
+    [Fact]
+    public void Errors_and_missing_content_end_the_run() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        void Fails(string message, Action deed)
+        {
+            deed();
+            Assert.Contains(message, Assert.Throws<LoggedErrorException>(() => play.Step(1)).Message);
+        }
+
+        Fails("broken", () => NLog.FatalError("broken"));
+        Fails("Missing text 'no_such_key'", () => NLocalization.Get("no_such_key"));
+        Fails("Missing sound 'NO_SUCH_EVENT'", () => AudioSystem.PostEvent("NO_SUCH_EVENT"));
+        Fails("'No/Such/Template'", () => NResources.Load<SceneObject>("No/Such/Template"));
+        Fails("/no_such_sprite'", () =>
+        {
+            play.Back().Step(1);
+            Sight.Seen().Find(component => component.Sprite != null)!.Sprite!.SpriteName = "no_such_sprite";
+        });
+    });
+
+    [Fact]
+    public void A_screen_without_a_way_on_ends_the_run() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        InputEventManager.Instance.BlockMouseInput(sanityUnblockAllowed: false);
+        Assert.StartsWith("For a minute nothing could be pressed.", Assert.Throws<PlayException>(() => play.Step(70)).Message);
+    });
+
+    [Fact]
+    public void A_press_goes_to_what_lies_on_top() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        List<string> answers = [];
+        foreach (var name in new[] { "Lower", "Upper" })
+        {
+            AlertPopup.Show(AlertPopupInfo.YesNoPopup with { Message = name, ConfirmButtonString = "Take " + name }, answer => answers.Add($"{name} {answer}"));
+            play.Step(1);
+        }
+        Assert.False(play.CanPress("Take Lower"));
+        play.Tap("take upper").Tap("AlertPopup/Cancel").Gone("Lower");
+        Assert.Equal(["Upper Confirm", "Lower Cancel"], answers);
+    });
+
+    [Fact]
+    public void Server_and_client_sleep_alike() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        long before = Client.Game.Clock.CurrentTime;
+        play.Sleep(48).Step(10).Wait("MainMenu");
+        Assert.InRange(TimeSpan.FromMilliseconds(Client.Game.Clock.CurrentTime - before).TotalHours, 48, 48.1);
+    });
+
+    [Fact]
+    public void A_wanderer_declines_to_quit() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.Back().Wait(NLocalization.Get("Confirm_exit_text")).Step(1).Wander(1, 1).Gone(NLocalization.Get("Confirm_exit_text"));
+    });
+}

@@ -1,0 +1,109 @@
+namespace Gloamcraft.Playthrough;
+
+/// <summary>Mouse and keyboard. Everything goes through the real input and the real hit test.</summary>
+public sealed partial class Play
+{
+    private const int FramesOfAMove = 8;
+
+    private Vector2 pointer;
+
+    [Step("tap X", "clicks it, as soon as it stands still and nothing covers it")]
+    public Play Tap(string what) => Tap(Reach(what));
+
+    public Play Tap(Vector2 point) => Press(point).Release();
+
+    [Step("maybe X", "clicks it if it can be clicked now")]
+    public Play Maybe(string what) => Target.Parse(what).Reach() is { } point ? Tap(point) : this;
+
+    [Step("drag X Y", "drags the one to the other")]
+    public Play Drag(string what, string where) => Press(what).Move(where).Release();
+
+    public Play Drag(Vector2 from, Vector2 to) => Press(from).Move(to).Release();
+
+    [Step("press X", "the button goes down there, and stays down")]
+    public Play Press(string what) => Press(Reach(what));
+
+    public Play Press(Vector2 point)
+    {
+        Point(point);
+        Input.ReportButton(0, true);
+        Frame();
+        return this;
+    }
+
+    [Step("move X", "moves the pointer there")]
+    public Play Move(string where)
+    {
+        var target = Target.Parse(where);
+        return Until(() => target.Place() != null, $"'{where}'").Move(target.Place()!.Value);
+    }
+
+    public Play Move(Vector2 to)
+    {
+        var from = pointer;
+        for (var frame = 1; frame <= FramesOfAMove; frame++)
+        {
+            Point(Vector2.Lerp(from, to, (float)frame / FramesOfAMove));
+            Frame();
+        }
+        return this;
+    }
+
+    [Step("release", "the button goes up")]
+    public Play Release()
+    {
+        Input.ReportButton(0, false);
+        return Step(2 * FrameTime);
+    }
+
+    [Step("wheel X NOTCHES", "turns the wheel over it; below zero is towards the player")]
+    public Play Wheel(string where, double notches)
+    {
+        Move(where);
+        for (var notch = 0; notch < Math.Abs(notches); notch++)
+        {
+            Input.ReportWheel(0, Math.Sign(notches));
+            Frame();
+        }
+        return this;
+    }
+
+    [Step("type TEXT", @"writes it; \n is Enter, \b takes a character back")]
+    public Play Type(string text)
+    {
+        Input.ReportText(text.Replace(@"\n", "\n").Replace(@"\b", "\b"));
+        return Step(2 * FrameTime);
+    }
+
+    [Step("back", "the back key, Escape")]
+    public Play Back() => Key(KeyCode.Escape);
+
+    [Step("key NAME", "presses a key")]
+    public Play Key(KeyCode key)
+    {
+        Input.ReportKey(key, true);
+        Frame();
+        Input.ReportKey(key, false);
+        return Step(2 * FrameTime);
+    }
+
+    private void Point(Vector2 point)
+    {
+        pointer = point;
+        Input.ReportMove(point.x, point.y);
+    }
+
+    private Vector2 Reach(string what)
+    {
+        var target = Target.Parse(what);
+        Vector2? point = null;
+        Until(() =>
+        {
+            var before = point;
+            point = target.Reach();
+            // What only breathes or sways counts as standing.
+            return point is { } now && before is { } then && (now - then).Length < 2;
+        }, $"'{what}' to be pressed");
+        return point!.Value;
+    }
+}

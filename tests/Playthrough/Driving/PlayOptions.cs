@@ -1,0 +1,39 @@
+using System.Text.Json.Serialization;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>How the program is started. Without changes: a new player at a server of its own.</summary>
+public sealed record PlayOptions
+{
+    /// <summary>Preferences and the server's players; empty for a folder that goes with the run.</summary>
+    public string DataFolder { get; init; } = "";
+
+    public int Width { get; init; } = Screen.DefaultWidth;
+    public int Height { get; init; } = Screen.DefaultHeight;
+
+    /// <summary>"HOST:PORT" of a server that somebody else runs. The program then keeps to real time.</summary>
+    public string? Server { get; init; }
+
+    /// <summary>Whether there are pixels, where the machine has a display.</summary>
+    public bool Pictures { get; init; } = true;
+
+    /// <summary>New accounts are past the tutorials, with every feature open.</summary>
+    public bool Veteran { get; init; }
+
+    public bool Cheats { get; init; }
+
+    /// <summary>The link that the program is opened with.</summary>
+    public string Link { get; init; } = "";
+
+    /// <summary>The date of a first start; today unless given. Later starts go on where the last one ended.</summary>
+    public DateTime? Date { get; init; }
+
+    /// <summary>Changes to the options of the program's own server.</summary>
+    [JsonIgnore]
+    public Func<ServerOptions, ServerOptions>? AtServer { get; init; }
+
+    /// <summary>Runs before the client starts: the place for scripted services.</summary>
+    [JsonIgnore]
+    public Action? BeforeStart { get; init; }
+}

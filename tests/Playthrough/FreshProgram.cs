@@ -1,0 +1,120 @@
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Runtime.Loader;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Threading.Tasks;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>
+/// Runs a lambda in a process of its own, where all that the game keeps for as long as it lives is new. What the lambda
+/// captures and returns travels as JSON: texts, numbers, lists and plain records.
+/// </summary>
+public static class FreshProgram
+{
+    internal const string Command = "--fresh";
+
+    private const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    private static readonly TimeSpan LongestRun = TimeSpan.FromMinutes(15);
+    private static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
+
+    public static void Run(Action program) => Start(program).GetAwaiter().GetResult();
+
+    public static T Run<T>(Func<T> program) => Start(program).GetAwaiter().GetResult();
+
+    /// <summary>For programs that run side by side.</summary>
+    public static Task Start(Action program) => Launch(program);
+
+    public static async Task<T> Start<T>(Func<T> program) => (await Launch(program).ConfigureAwait(false)).Deserialize<T>(Json)!;
+
+    /// <summary>The other end: does what the file says, and writes the outcome over it.</summary>
+    internal static int Serve(string file)
+    {
+        var order = JsonNode.Parse(File.ReadAllText(file))!;
+        var assembly = (string)order["assembly"]!;
+        AssemblyLoadContext.Default.Resolving += (context, name) =>
+            Path.Combine(Path.GetDirectoryName(assembly)!, name.Name + ".dll") is var beside && File.Exists(beside)
+                ? context.LoadFromAssemblyPath(beside)
+                : null;
+        var method = Assembly.LoadFrom(assembly).ManifestModule.ResolveMethod((int)order["method"]!)!;
+        var outcome = new JsonObject();
+        try
+        {
+            var target = method.IsStatic ? null : Unpack(order["target"], method.DeclaringType!, method.Module.Assembly);
+            outcome["result"] = JsonSerializer.SerializeToNode(method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, [], null), Json);
+        }
+        catch (Exception error)
+        {
+            outcome["error"] = error is PlayException { IsWhole: true } ? error.Message : error.ToString();
+        }
+        File.WriteAllText(file, outcome.ToJsonString());
+        Environment.Exit(0);
+        return 0;
+    }
+
+    private static async Task<JsonNode?> Launch(Delegate program)
+    {
+        var assembly = program.Method.Module.Assembly;
+        var order = new JsonObject
+        {
+            ["assembly"] = assembly.Location,
+            ["method"] = program.Method.MetadataToken,
+            ["target"] = Pack(program.Target, program.Method.DeclaringType!, assembly),
+        };
+        var file = Path.GetTempFileName();
+        try
+        {
+            File.WriteAllText(file, order.ToJsonString());
+            await Execute(file).ConfigureAwait(false);
+            var outcome = JsonNode.Parse(File.ReadAllText(file))!;
+            return outcome["error"] is { } error ? throw new PlayException((string)error!) { IsWhole = true } : outcome["result"];
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+
+    private static async Task Execute(string file)
+    {
+        var dotnet = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
+        var start = new ProcessStartInfo(dotnet, [typeof(FreshProgram).Assembly.Location, Command, file]) { RedirectStandardError = true };
+        using var process = Process.Start(start)!;
+        var lastWords = process.StandardError.ReadToEndAsync();
+        var exit = process.WaitForExitAsync();
+        if (await Task.WhenAny(exit, Task.Delay(LongestRun)).ConfigureAwait(false) != exit)
+        {
+            process.Kill(entireProcessTree: true);
+            throw new PlayException($"The program still ran after {LongestRun.TotalMinutes} minutes.");
+        }
+        if (process.ExitCode != 0)
+            throw new PlayException($"The program ended with {process.ExitCode}:\n{await lastWords.ConfigureAwait(false)}");
+    }
+
+    private static JsonNode? Pack(object? value, Type type, Assembly home) => value == null ? null
+        : IsOwn(type, home) ? new JsonObject(FieldsOf(type).Select(field =>
+            KeyValuePair.Create(field.Name, Pack(field.GetValue(value), field.FieldType, home))))
+        : JsonSerializer.SerializeToNode(value, type, Json);
+
+    private static object? Unpack(JsonNode? packed, Type type, Assembly home)
+    {
+        if (packed == null || !IsOwn(type, home))
+            return packed.Deserialize(type, Json);
+        var value = RuntimeHelpers.GetUninitializedObject(type);
+        foreach (var field in FieldsOf(type))
+            field.SetValue(value, Unpack(packed[field.Name], field.FieldType, home));
+        return value;
+    }
+
+    /// <summary>Closures and test classes are copied field by field.</summary>
+    private static bool IsOwn(Type type, Assembly home) => type.Assembly == home && type is { IsClass: true, IsArray: false };
+
+    /// <summary>The compiler keeps lambdas in the fields of closures, and makes them anew where they are missing.</summary>
+    private static IEnumerable<FieldInfo> FieldsOf(Type? type) => type == null ? [] :
+        type.GetFields(AllFields | BindingFlags.DeclaredOnly).Where(field => !field.FieldType.IsAssignableTo(typeof(Delegate)))
+            .Concat(FieldsOf(type.BaseType));
+}

@@ -1,0 +1,97 @@
+using System.Linq;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>The GUI as a player meets it. Points count from the top left of the screen.</summary>
+public static class Sight
+{
+    /// <summary>Where in a thing a press is tried, as shares of its size: the middle first.</summary>
+    private static readonly float[] Shares = [0.5f, 0.25f, 0.75f, 0.06f, 0.94f];
+
+    /// <summary>Everything that is visible and on the screen, what lies on top first.</summary>
+    public static List<NComponent> Seen()
+    {
+        var seen = new List<NComponent>();
+        foreach (var root in NRoot.AllInstances.ToList())
+            if (root.Alive())
+                seen.AddRange(root.SceneObject.GetComponentsInChildren<NComponent>().Where(IsSeen));
+        return seen;
+    }
+
+    public static bool CanBePressed(NComponent component) =>
+        component.Clickable && component.GlobalIsEnabled && Reach(component) != null;
+
+    /// <summary>A point at which a press goes to the thing, to something inside it, or to the button that it is a part of.</summary>
+    public static Vector2? Reach(NComponent component)
+    {
+        if (InputEventManager.Instance.IsMouseInputBlocked || !component.GlobalIsEnabled)
+            return null;
+        var receiver = ReceiverOf(component);
+        foreach (var down in Shares)
+        {
+            foreach (var across in Shares)
+            {
+                var point = PointIn(component, across, down);
+                if (IsOnScreen(point) && HitAt(point, component) is { } hit
+                    && (hit == receiver || !component.Clickable && hit.IsChildOf(component)))
+                    return point;
+            }
+        }
+        return null;
+    }
+
+    public static Vector2 MiddleOf(NComponent component) => PointIn(component, 0.5f, 0.5f);
+
+    /// <summary>A label's text without markup, in one line.</summary>
+    public static string WordsOf(NComponent component) => component.Label is { Text: { } text } label
+        ? (label.SupportEncoding ? VelkTools.StripAllTags(text)! : text).ReplaceLineEndings(" ").Trim()
+        : "";
+
+    public static string WordsIn(NComponent component) => string.Join(' ',
+        component.SceneObject.GetComponentsInChildren<NComponent>().Where(IsSeen).Select(WordsOf).Where(words => words != ""));
+
+    /// <summary>With its parent's, which tells most namesakes apart.</summary>
+    public static string NameOf(NComponent component) => $"{component.Parent?.Name}/{component.Name}";
+
+    public static string Describe()
+    {
+        var seen = Seen();
+        var lines = seen.Where(CanBePressed)
+            .Select(pressable => $"  press {NameOf(pressable)} {At(pressable)} {Quote(WordsIn(pressable), 50)}")
+            .Concat(seen.Where(label => WordsOf(label) != "").Select(label => $"  words {NameOf(label)} {At(label)} {Quote(WordsOf(label), 160)}"));
+        var popups = PopupManager.Instance.OpenedPopups.Where(popup => popup.Alive()).Select(popup => " > " + popup.Name);
+        var block = InputEventManager.Instance.IsMouseInputBlocked ? " (input is blocked)" : "";
+        return string.Join('\n', lines.Prepend($"{Play.Scene ?? Scenes.Current.Name}{string.Concat(popups)}{block}"));
+    }
+
+    private static string At(NComponent component) => MiddleOf(component) is var middle ? $"at {middle.x:0},{middle.y:0}" : "";
+
+    private static string Quote(string words, int most) => words == "" ? "" : $"\"{(words.Length > most ? words[..most] + "…" : words)}\"";
+
+    private static bool IsSeen(NComponent component)
+    {
+        if (!component.IsGloballyVisibleAndNotTransparent || CameraOf(component) is not { } camera)
+            return false;
+        Vector2 first = PointIn(component, 0, 0), last = PointIn(component, 1, 1);
+        var middle = (first + last) / 2;
+        return Math.Abs(middle.x - Screen.Width / 2f) < (Math.Abs(last.x - first.x) + Screen.Width) / 2
+            && Math.Abs(middle.y - Screen.Height / 2f) < (Math.Abs(last.y - first.y) + Screen.Height) / 2
+            && (component is NGroup { Label: null } || component.PanelThatDrawsMe?.RayIsInsideClipRange(camera.NScreenPointToRay(middle)) != false);
+    }
+
+    private static bool IsOnScreen(Vector2 point) => point.x >= 0 && point.x < Screen.Width && point.y >= 0 && point.y < Screen.Height;
+
+    private static NComponent? ReceiverOf(NComponent? component) => component == null || component.Clickable ? component : ReceiverOf(component.Parent);
+
+    private static NComponent? HitAt(Vector2 point, NComponent inLayerOf) =>
+        EventManagerRaycastUtils.FindHitNComponent(point, CameraOf(inLayerOf), inLayerOf.SceneObject.Layer, out _, out _);
+
+    private static Vector2 PointIn(NComponent component, float across, float down)
+    {
+        var inWorld = component.Transform.TransformPoint(new Vector3(component.Width * across, -component.Height * down));
+        var onScreen = CameraOf(component)!.WorldToNScreen(inWorld);
+        return new Vector2(onScreen.x, onScreen.y);
+    }
+
+    private static Camera? CameraOf(NComponent component) => CameraBookkeeper.GetManagerForObject(component)?.Camera.OrNull();
+}

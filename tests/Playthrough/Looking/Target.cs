@@ -1,0 +1,76 @@
+using System.Globalization;
+using System.Linq;
+using System.Text.RegularExpressions;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>
+/// What a step means by X: a point "x,y", or things by their name or their visible words. "*" stands for any characters,
+/// "Outer/Inner" looks inside another thing, and "#2" takes the second, in reading order. Letter case does not matter.
+/// </summary>
+public sealed partial class Target
+{
+    private readonly string text;
+    private readonly Vector2? point;
+    private readonly Regex whole;
+    private readonly Regex[] path;
+    private readonly int? number;
+
+    private Target(string text)
+    {
+        this.text = text;
+        if (PointForm().Match(text) is { Success: true } place)
+            point = new Vector2(Number(place.Groups[1]), Number(place.Groups[2]));
+        if (NumberedForm().Match(text) is { Success: true } numbered)
+            (text, number) = (numbered.Groups[1].Value, Number(numbered.Groups[2]));
+        whole = Pattern(text);
+        path = [.. text.Split('/').Select(Pattern)];
+    }
+
+    public bool IsSeen => point != null || text == Play.Scene || Matches().Count > 0;
+
+    public static Target Parse(string text) => new(text);
+
+    /// <summary>The things that are meant and seen, what lies on top first.</summary>
+    public List<NComponent> Matches()
+    {
+        var all = Sight.Seen().FindAll(component => whole.IsMatch(Sight.WordsOf(component)) || IsAtPath(component));
+        return number is { } wanted
+            ? [.. all.OrderBy(component => (int)Sight.MiddleOf(component).y / 60).ThenBy(component => Sight.MiddleOf(component).x).Skip(wanted - 1).Take(1)]
+            : all;
+    }
+
+    public Vector2? Place() => point ?? (Matches() is [var first, ..] ? Sight.MiddleOf(first) : null);
+
+    /// <summary>Where to press now; null while it cannot be pressed. Of a title and a button with the same words it takes the button.</summary>
+    public Vector2? Reach() => point ?? Matches().OrderBy(AreaOfButton).Select(Sight.Reach).FirstOrDefault(reached => reached != null);
+
+    private static float AreaOfButton(NComponent component) => !component.Clickable && component.Label != null && component.Parent is { } parent
+        ? ButtonAround(parent) is { } button ? button.Width * button.Height : float.MaxValue
+        : 0;
+
+    private static NComponent? ButtonAround(NComponent? component) =>
+        component == null || component.Clickable ? component : ButtonAround(component.Parent);
+
+    private bool IsAtPath(NComponent component)
+    {
+        if (!path[^1].IsMatch(component.Name) && !path[^1].IsMatch(Sight.WordsOf(component)))
+            return false;
+        var open = path.Length - 2;
+        for (var outer = component.Transform.Parent; outer != null && open >= 0; outer = outer.Parent)
+            if (path[open].IsMatch(outer.SceneObject.Name))
+                open--;
+        return open < 0;
+    }
+
+    private static int Number(Group digits) => int.Parse(digits.Value, CultureInfo.InvariantCulture);
+
+    private static Regex Pattern(string text) =>
+        new($"^(?=.){Regex.Escape(text.ReplaceLineEndings(" ")).Replace(@"\*", ".*")}$", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+
+    [GeneratedRegex(@"^(\d+),(\d+)$")]
+    private static partial Regex PointForm();
+
+    [GeneratedRegex(@"^(.+)#(\d+)$")]
+    private static partial Regex NumberedForm();
+}

@@ -1,0 +1,62 @@
+using System.ComponentModel;
+using System.Linq;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>A kind of line in a script. Those without a method are the script's own business.</summary>
+internal sealed partial record ScriptStep(string Usage, string Summary, MethodInfo? Method = null)
+{
+    public const string Veteran = "veteran";
+    public const string Restart = "restart";
+
+    public static IReadOnlyList<ScriptStep> All { get; } =
+    [
+        new(Veteran, "first line only: an account past the tutorials, with every feature open"),
+        new(Restart, "ends the program and starts it again on the same data"),
+        .. from method in typeof(Play).GetMethods()
+           let step = method.GetCustomAttribute<StepAttribute>()
+           where step != null
+           select new ScriptStep(step.Usage, step.Summary, method),
+    ];
+
+    private string Name => Usage.Split(' ')[0];
+
+    /// <summary>What the line does to a program. Throws for a line that means nothing.</summary>
+    public static Action<Play> Parse(string line)
+    {
+        var words = line.Split(' ', 2, StringSplitOptions.TrimEntries);
+        var step = All.FirstOrDefault(step => step.Name == words[0] && step.Method != null)
+            ?? throw new PlayException($"'{words[0]}' is no step here; --help lists them.");
+        var arguments = step.ReadArguments(words.ElementAtOrDefault(1) ?? "");
+        return play => step.Method!.Invoke(play, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    }
+
+    private object?[] ReadArguments(string rest)
+    {
+        var parameters = Method!.GetParameters();
+        // A single argument is the rest of the line; several need quotes around their spaces.
+        string[] given = parameters.Length == 1 && rest != "" ? [rest] : [.. Word().Matches(rest).Select(word => word.Value)];
+        if (given.Length > parameters.Length || parameters.Skip(given.Length).Any(parameter => !parameter.IsOptional))
+            throw new PlayException($"The step is written '{Usage}'.");
+        return [.. parameters.Select((parameter, i) => i < given.Length ? Read(given[i], parameter.ParameterType) : parameter.DefaultValue)];
+    }
+
+    private object? Read(string word, Type type)
+    {
+        try
+        {
+            return TypeDescriptor.GetConverter(type).ConvertFromInvariantString(word is ['"', .. var inner, '"'] ? inner : word);
+        }
+        catch (Exception error) when (error is ArgumentException or FormatException)
+        {
+            throw new PlayException($"'{word}' does not fit into '{Usage}'.");
+        }
+    }
+
+    [GeneratedRegex("""
+        "[^"]*"|\S+
+        """)]
+    private static partial Regex Word();
+}
