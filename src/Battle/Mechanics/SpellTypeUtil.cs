@@ -20,6 +20,8 @@ public static class SpellTypeUtil
 
     public static SpellDefinition SpellDefinition(SpellType type, int level, int subLevel) => new(type, level, subLevel);
 
+    public static SpellDefinition GetBaseSpellDefinition(SpellType type) => ImmutableSpellDefinition.Get(type);
+
     /// <summary>Every wizard may use every card.</summary>
     public static bool CanBeUsedBy(SpellType type, WizardType wizard) => true;
 

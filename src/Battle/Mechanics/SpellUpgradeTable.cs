@@ -1,4 +1,5 @@
 using System.Threading;
+using UpgradeCurrency = Gloamcraft.Protocol.UpgradeCurrency;
 
 namespace Gloamcraft.Battle;
 
@@ -25,6 +26,15 @@ public partial class SpellUpgradeLevel
     public NFloat SmallUpgradesTotal = 1.16f;
 
     public bool IsBigUpgrade => IsUpgrade;
+
+    /// <summary>The items that the step takes from a card of this class, by ascending tier.</summary>
+    public List<UpgradeCurrency> UpgradeCurrenciesForClass(UpgradeCurrencyClass upgradeClass)
+    {
+        UpgradeCurrency Items(UpgradeCurrencyTier tier, int amount) => new() { upgradeClass = upgradeClass, tier = tier, amount = amount };
+        List<UpgradeCurrency> items =
+            [Items(UpgradeCurrencyTier.Small, T1), Items(UpgradeCurrencyTier.Medium, T2), Items(UpgradeCurrencyTier.Large, T3)];
+        return items.FindAll(item => item.amount > 0);
+    }
 }
 
 /// <summary>

@@ -2,4 +2,13 @@ namespace Gloamcraft.Client;
 
 /// <summary>The player's guild.</summary>
 [Shell]
-public partial class GuildsModel : BaseWizardModel<GuildsModel>;
+public partial class GuildsModel : BaseWizardModel<GuildsModel>
+{
+    /// <summary>The player joined a guild or left one.</summary>
+    public static readonly EventType GuildMembershipChanged = EventManager.CreateEventType();
+
+    /// <summary>Its members or its own data changed.</summary>
+    public static readonly EventType GuildInfoUpdated = EventManager.CreateEventType();
+
+    [Shell] public GuildInfo? MyGuild => null;
+}

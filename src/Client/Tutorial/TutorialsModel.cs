@@ -12,6 +12,11 @@ public partial class TutorialsModel : BaseWizardModel<TutorialsModel>
     {
     }
 
+    [Shell]
+    public void MarkTutorialFinished(TutorialType type, bool sendToServer)
+    {
+    }
+
     /// <summary>Here and on the server; the callback runs on its answer.</summary>
     [Shell] public void SkipAll(Action? callback) => callback?.Invoke();
 }

@@ -6,10 +6,11 @@ namespace Gloamcraft.Battle;
 public class ResourceSettingsProvider : SettingsProvider
 {
     public const string Root = "GameMechanics/";
+    private const string CardRecordSuffix = "SpellSettings";
 
     private readonly DataAssetContainer container;
 
-    public ResourceSettingsProvider() : this(SettingsAssetBundleUtilities.Load<BaseMechanicsSettings>)
+    public ResourceSettingsProvider() : this(LoadFromMechanics)
     {
     }
 
@@ -36,7 +37,7 @@ public class ResourceSettingsProvider : SettingsProvider
         var name = type.ToStringLookup();
         try
         {
-            if (container.Load<SpellSettings>(Path(SpellSettingsPath, name + "SpellSettings")) is not { } settings)
+            if (container.Load<SpellSettings>(Path(SpellSettingsPath, name + CardRecordSuffix)) is not { } settings)
                 return null;
             // The loaded record stays at the base level; every other level has a copy of its own.
             if (level.Level != 0 || level.SubLevel != 0)
@@ -63,4 +64,10 @@ public class ResourceSettingsProvider : SettingsProvider
 
     protected override ChestContentSettings? Get(ChestType type) =>
         container.Load<ChestContentSettings>(Path(ChestContentSettingsPath, type + "Settings"));
+
+    /// <summary>A card without a record is no fault: some types were never made, and whoever lists the cards asks for all.</summary>
+    private static BaseMechanicsSettings? LoadFromMechanics(string path) =>
+        path.EndsWith(CardRecordSuffix, StringComparison.Ordinal) && SettingsAssetBundleUtilities.Source is { } source
+            ? source(path)
+            : SettingsAssetBundleUtilities.Load<BaseMechanicsSettings>(path);
 }

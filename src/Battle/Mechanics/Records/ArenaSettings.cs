@@ -20,6 +20,14 @@ public partial class ArenaSettings : SerializableSettings
 
     public string GetBattlegroundName(int arenaLevel) => GetrArenaInfo(arenaLevel)!.BattlegroundName;
 
+    /// <summary>Where a player stands after a change of rating: one arena further at most, and only in one that exists.</summary>
+    public int ArenaAfterChange(int arenaLevel, int newRating) => GetrArenaInfo(arenaLevel) switch
+    {
+        { } arena when newRating <= arena.DescentTrophies && arenaLevel >= 2 => arenaLevel - 1,
+        { } arena when newRating >= arena.AscentTrophies && GetrArenaInfo(arenaLevel + 1) != null => arenaLevel + 1,
+        _ => arenaLevel,
+    };
+
     /// <summary>The arena of a rating; 0 when there are no arenas.</summary>
     public int GetLevel(int rating) =>
         (ArenaInfos.Find(arena => arena.AscentTrophies > rating) ?? ArenaInfos.LastOrDefault())?.ArenaLevel ?? 0;

@@ -35,6 +35,20 @@ public partial class ChestSettings : SerializableSettings
     public int MaxStackedVictoryChests;
     public int VictoryChestCooldownPeriodHours;
 
+    /// <summary>In milliseconds.</summary>
+    public long VictoryChestCooldown => (long)VictoryChestCooldownPeriodHours * TimeUtils.MilisecondsInHour;
+
+    public bool TakesVictoryPoints(int points, bool isInCooldown) =>
+        !isInCooldown && (VictoryChestCanOverflow || points < VictoryPointsNeeded);
+
+    /// <summary>The lowest slot that none of the chests stands in.</summary>
+    public int? FreeSlot(List<Protocol.ChestInfo> chests)
+    {
+        for (int slot = 0; slot < ChestSlots; slot++)
+            if (!chests.Exists(chest => chest.slot == slot)) return slot;
+        return null;
+    }
+
     /// <summary>The chest of a guild chest level, 1 to 10.</summary>
     public ChestContentSettings? GetGuildChestReward(int guildChestLevel) =>
         SettingsProvider.DefaultProvider.GetChestContentSettings((ChestType)(guildChestLevel + 10));

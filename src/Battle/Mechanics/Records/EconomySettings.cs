@@ -64,6 +64,12 @@ public partial class FreeGiftSettings : SerializableSettings
     public int MaxStacked = 2;
 
     public int RemainingTimerOnUnlockSeconds = 180;
+
+    /// <summary>In milliseconds.</summary>
+    public long RestockInterval => (long)RestockIntervalMinutes * TimeUtils.MilisecondsInMinute;
+
+    /// <summary>The gifts that wait, when the first of them came, or comes, at <paramref name="restock"/>.</summary>
+    public int NumStacked(long restock, long now) => now < restock ? 0 : (int)Math.Min((now - restock) / RestockInterval + 1, MaxStacked);
 }
 
 /// <summary>Bonuses of the VIP membership, and when its end is spoken of.</summary>

@@ -56,6 +56,10 @@ public partial class GeneralMechanicsSettings : BaseMechanicsSettings
 
     public float ColorChangingSpeed => colorChangingSpeed;
 
+    public bool AllowsDuplicates(int ownedCards) => ownedCards >= NumUniqueCardsForMaxSlot;
+
+    public int DeckSlots(int ownedCards) => AllowsDuplicates(ownedCards) ? FullDeckSlots : StartDeckSlots;
+
     public Color ClassColor(UpgradeCurrencyClass upgradeClass) => upgradeClass switch
     {
         UpgradeCurrencyClass.Void => VoidColor,

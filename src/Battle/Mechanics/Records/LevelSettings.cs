@@ -31,6 +31,10 @@ public partial class LevelSettings : SerializableSettings
     public int ConvertExperienceToLevel(int experience) =>
         Math.Min(experienceNeededForLevelUp.FindRangeIndexWhereValueBelongs(experience + 1, 0) + 1, MaxLevel);
 
+    /// <summary>What would lead beyond <see cref="MaxEnabledLevel"/> is lost.</summary>
+    public int CapExperience(int experience) =>
+        ConvertExperienceToLevel(experience) > MaxEnabledLevel ? MaxEnabledExperience : experience;
+
     public List<int> UnlockedAvatars(int level) =>
         avatarUnlockOnLevel.TakeWhile(unlock => unlock.UnlockedOnLevel <= level).SelectMany(unlock => unlock.AvatarIds).ToList();
 

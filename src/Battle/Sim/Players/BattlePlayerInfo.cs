@@ -4,7 +4,7 @@ namespace Gloamcraft.Battle;
 public class BattleWizardInfo
 {
     public WizardType WizardType;
-    public virtual List<SpellDefinition> CardsReadonly { get; } = new();
+    public List<SpellDefinition> CardsReadonly { get; } = new();
 
     public BattleWizardInfo()
     {
@@ -21,20 +21,17 @@ public class BattleWizardInfo
                 EngineLog.Error("Server sent a null userCardInfo in opponent's deck list - this should not happen!");
                 continue;
             }
-            var definition = new SpellDefinition((SpellType)card.spellType, card.level, card.subLevel, card.count, card.isNew)
-            {
-                RiggedDraw = card.riggedDraw,
-            };
+            var definition = new SpellDefinition(card);
             if (definition.SpellSettings is { AvailableToUser: true }) CardsReadonly.Add(definition);
         }
     }
 }
 
-/// <summary>What a battle knows about a player. The client's record of a player derives from it.</summary>
-public class BattleUserInfo
+/// <summary>What a battle knows about a player. The client's record of a player derives from it, and raises events.</summary>
+public class BattleUserInfo : EventDispatcher
 {
     public long UserId;
-    public virtual string? UserName { get; set; }
+    public string? UserName { get; set; }
     public virtual int AvatarId { get; set; }
     public virtual int Level { get; set; }
 

@@ -14,6 +14,9 @@ public abstract class BaseWizardModel<T> : BaseModelZl<T>, IBaseWizardModel
     /// <summary>A game-world login has named the player.</summary>
     public static bool IsLoggedIn => LoginModel.Instance.IsLoggedIn;
 
+    /// <summary>The session with the game world.</summary>
+    protected static Session World => SessionZl.GameworldServer;
+
     /// <summary>Fills the model from the login response.</summary>
     public virtual void Initialize(WizardLoginResponse response)
     {
@@ -53,4 +56,10 @@ public abstract class BaseWizardModel<T> : BaseModelZl<T>, IBaseWizardModel
         UserStateModel.Instance.SavePrototypeState();
         DispatchModelUpdated();
     }
+
+    /// <summary>On the server's clock; negative once the moment has passed.</summary>
+    protected static TimeSpan TimeUntil(ServerTime moment) => TimeSpan.FromMilliseconds(Game.Clock.GetTimeTo(moment));
+
+    /// <summary>On the device's clock, which notifications go by.</summary>
+    protected static TimeSpan TimeOnDeviceUntil(ServerTime moment) => TimeUtils.EpochToLocal(moment) - NTime.Now;
 }

@@ -34,4 +34,6 @@ public class CurrencyItemInfo
 {
     public CurrencyType CurrencyItemType;
     public int Amount;
+
+    public bool IsForRealMoney => CurrencyItemType == CurrencyType.RealMoney;
 }

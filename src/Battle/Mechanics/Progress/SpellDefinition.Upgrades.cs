@@ -1,0 +1,36 @@
+using UpgradeCurrency = Gloamcraft.Protocol.UpgradeCurrency;
+
+namespace Gloamcraft.Battle;
+
+public partial class SpellDefinition
+{
+    public SpellUpgradeTable MyUpgradeTable => SpellTypeUtil.UpgradeTable(spellType)!;
+    public SpellUpgradeLevel NextUpgradeInfo => MyUpgradeTable.GetUpgradeInfo(level, subLevel);
+    public SpellUpgradeLevel NextBigUpgrade => MyUpgradeTable.GetNextBigUpgrade(level);
+    public bool IsMaxedOut => MyUpgradeTable.IsMaxedOut(level, subLevel);
+    public bool HaveEnoughCards => !IsMaxedOut && count >= CardsForNextLevel;
+    public int CardsForNextLevel => NextUpgradeInfo.Cards;
+    public int GoldUpgradeCost => NextUpgradeInfo.Gold;
+    public UpgradeCurrencyClass UpgradeClass => SpellTypeUtil.SpellSettings(spellType)!.UpgradeClass;
+
+    /// <summary>The items that the next step takes.</summary>
+    public List<UpgradeCurrency> UpgradeCurrencyCost => NextUpgradeInfo.UpgradeCurrenciesForClass(UpgradeClass);
+
+    public float LevelUpProgress => LevelUpProgressUpgraded(0);
+    public float SubLevelProgress => MyUpgradeTable.MaxSubLevel(level) is > 0 and var steps ? (float)subLevel / steps : 1;
+
+    /// <summary>Above 1 where there are more copies than the step takes.</summary>
+    public float LevelUpProgressUpgraded(int plusCards) => CardsForNextLevel == 0 ? 1 : (float)(count + plusCards) / CardsForNextLevel;
+
+    /// <summary>Takes the next step for its copies; gold and items are the wallet's business.</summary>
+    /// <returns>The experience that the player gains.</returns>
+    public virtual int LevelUp()
+    {
+        if (!HaveEnoughCards)
+            throw new InvalidOperationException("Can not upgrade card!");
+        var step = NextUpgradeInfo;
+        count -= step.Cards;
+        (level, subLevel) = step.IsBigUpgrade ? (level + 1, 0) : (level, subLevel + 1);
+        return step.XpGain;
+    }
+}

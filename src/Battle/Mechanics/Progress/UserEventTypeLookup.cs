@@ -1,0 +1,7 @@
+namespace Gloamcraft.Battle;
+
+public static class UserEventTypeLookup
+{
+    /// <summary>The name under which quest progress travels.</summary>
+    public static string ToStringLookup(this UserEventType type) => EnumUtil.NameOf(type);
+}
