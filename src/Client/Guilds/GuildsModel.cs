@@ -11,4 +11,5 @@ public partial class GuildsModel : BaseWizardModel<GuildsModel>
     public static readonly EventType GuildInfoUpdated = EventManager.CreateEventType();
 
     [Shell] public GuildInfo? MyGuild => null;
+    [Shell] public bool IsGuildChestInProgress => false;
 }

@@ -97,10 +97,11 @@ public sealed partial class LoginControllerZL
     /// <summary>The battle has ended before anybody got there: nobody shall be left on this screen.</summary>
     private void OnBattleStateChanged()
     {
-        if (BattleModel.Instance.IsActiveBattle || NavigationZL.Instance.CurrentScene?.SceneID != ScenesZL.Login.SceneID)
+        if (BattleModel.Instance.IsWaitingForBattle)
             return;
         BattleModel.Instance.Unsubscribe(BattleModel.GameStateChanged, OnBattleStateChanged);
-        NavigationZL.Instance.LoadMainScene();
+        if (!BattleModel.Instance.IsActiveBattle && NavigationZL.Instance.CurrentScene?.SceneID == ScenesZL.Login.SceneID)
+            NavigationZL.Instance.LoadMainScene();
     }
 
     private static void CountSession()

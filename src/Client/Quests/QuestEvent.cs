@@ -1,11 +1,28 @@
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
-/// <summary>Something that the player did, and that a quest may count.</summary>
+/// <summary>Something that has happened, and that a quest may count.</summary>
 [Shell]
-public partial class QuestEvent
+public readonly record struct QuestEvent(UserEventType EventType, int Quantity)
 {
-    [Shell]
-    public static void CharacterUnlocked(WizardType wizardType)
+    public static void CharacterUnlocked(Protocol.WizardType wizard)
     {
     }
+
+    public QuestEvent AddParameter(ParameterKey key, bool value) => this;
+
+    public QuestEvent AddParameter(ParameterKey key, int value) => this;
+
+    public void UpdateQuest(bool sendToServer)
+    {
+    }
+}
+
+[Shell]
+public enum ParameterKey
+{
+    UserWizard = 4,
+    OpponentWizard = 5,
+    BattleWon = 6,
 }

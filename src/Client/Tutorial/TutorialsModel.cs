@@ -6,6 +6,8 @@ public partial class TutorialsModel : BaseWizardModel<TutorialsModel>
 {
     [Shell] public bool AreAllTutorialBattlesFinished => true;
     [Shell] public bool IsFirstBattleFinished => true;
+    [Shell] public int CurrentTutorialBattleId => -1;
+    [Shell] public Battle.TutorialBattle? CurrentTutorialBattle => null;
 
     [Shell]
     public void StartNextTutorialBattle()

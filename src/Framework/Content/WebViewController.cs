@@ -9,4 +9,10 @@ public partial class WebViewController : SceneBehaviourProxyEventDispatcher
     public void Initialize(string address, Action<string>? messageReceived)
     {
     }
+
+    /// <summary>Stops a page that is still loading.</summary>
+    [Shell]
+    public void DestroyIfNotLoaded()
+    {
+    }
 }

@@ -30,7 +30,7 @@ public abstract class TickProvider
     public int TotalTicksReceived { get; set; }
 
     /// <summary>Set by the timeline that this provider feeds.</summary>
-    internal Timeline? Timeline { get; set; }
+    protected internal Timeline? Timeline { get; internal set; }
 
     public long ExpectedTick => LastReceivedTick + Tick.LockStepTickSize;
     public bool HasQueuedTicks => queue.Count > 0;

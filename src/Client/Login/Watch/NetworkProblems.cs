@@ -72,12 +72,12 @@ public sealed class NetworkProblems : GWSessionStatusObserver
     private void InBattleUpdate()
     {
         var simulator = BattleModel.Instance.IsActiveBattle ? BattleMaster.Instance.Simulator : null;
-        if (simulator is not { BattleHasStarted: true, BattleHasEnded: false } || BattleMaster.Instance.Timeline?.TickProvider is not { } ticks)
+        if (simulator is not { BattleHasStarted: true, BattleHasEnded: false })
         {
             IsVisible = false;
             return;
         }
-        if (!simulator.BattleData.GameType.IsOnline())
+        if (BattleMaster.Instance.Timeline!.TickProvider is not OnlineTickProvider ticks)
         {
             IsVisible = TutorialsModel.Instance.AreAllTutorialBattlesFinished && GameworldIsLost;
             return;

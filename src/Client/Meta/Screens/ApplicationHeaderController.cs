@@ -5,4 +5,15 @@ namespace Gloamcraft.Client;
 public partial class ApplicationHeaderController : PseudoSingleton<ApplicationHeaderController>
 {
     [Shell] public NLabel? UserNameLabel => null;
+
+    /// <summary>Every fade out needs its fade in.</summary>
+    [Shell]
+    public void FadeOut(float duration)
+    {
+    }
+
+    [Shell]
+    public void FadeIn()
+    {
+    }
 }

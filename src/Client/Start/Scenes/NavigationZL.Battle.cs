@@ -21,7 +21,9 @@ public partial class NavigationZL
             AudioSystem.PostEvent(AudioEventsCache.GetExitLoadingSceneName(scene));
             AudioSystem.PostEvent(AudioEventsCache.GetEnterSceneName(scene));
             AudioSystem.PostEvent("FLOW_MATCHMAKINGSCREEN_START");
-            var popup = SceneObject.FindComponents<WaitingForOpponentPopup>()[0];
+            // One whose starter was killed meanwhile has closed itself already.
+            if (SceneObject.FindComponent<WaitingForOpponentPopup>() is not { } popup)
+                return;
             popup.Show();
             onSceneLoaded?.Invoke(popup);
         }, BattleModel.Instance.ClearActiveBattleStarter), BattleModel.Instance.ClearActiveBattleStarter);
@@ -29,7 +31,7 @@ public partial class NavigationZL
 
     public void LoadBattleScene(WaitingForOpponentPopup popup, BattleInitializationData battleData)
     {
-        var backdrop = Screenshot.NoBlur(popup.MyComponent);
+        var backdrop = Screenshot.NoBlur(popup);
         backdrop.SceneObject.AddComponent<DontDestroyerOnLoad>();
         new BattleLoad(this, backdrop, battleData).Begin(popup);
     }
@@ -54,7 +56,7 @@ public partial class NavigationZL
 
         public void Begin(WaitingForOpponentPopup popup)
         {
-            popup.CloseWaiting(false);
+            popup.Close(false);
             After(FramesUntilASceneStands, ReleaseMemory);
         }
 
@@ -62,6 +64,7 @@ public partial class NavigationZL
 
         private void GiveUp()
         {
+            BattleMaster.Instance.Clear();
             BattleModel.Instance.ClearActiveBattleStarter();
             if (backdrop.Alive())
                 backdrop.Dispose();
@@ -115,7 +118,7 @@ public partial class NavigationZL
             if (battleData.IsReplay)
                 AudioSystem.PostEvent("FLOW_REPLAY_START");
             backdrop.FadeOut(1f);
-            BattleModel.Instance.NotifyBattleSceneLoaded(BattleMaster.Instance.Simulator);
+            BattleModel.Instance.NotifyBattleSceneLoaded(BattleMaster.Instance.Simulator!);
         }
 
         private static void Track(string name, long since) =>

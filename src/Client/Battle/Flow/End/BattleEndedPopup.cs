@@ -1,10 +1,128 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The sign at the start of a battle, and its result.</summary>
-[Shell]
-public static class BattleEndedPopup
+/// <summary>
+/// Closes every battle: a title that slams in, and for a battle with stakes what was won or lost. A tap leaves for the menu.
+/// Without a result it is the short banner at a battle's start.
+/// </summary>
+public sealed partial class BattleEndedPopup : Popup
 {
-    public static void ShowStartBattle()
+    private const string TemplatePath = "UIPrefabs/Popups/BattleEndedPopup";
+    private const string TextureFolder = "Textures/BattleEndedPopup/";
+    private const string Sound = "UI_BATTLEENDED_SCREEN_";
+
+    private const float BannerSeconds = 2;
+    private const float TutorialSeconds = 10;
+    private const float SecondsUntilTapToContinue = 3;
+
+    [Authored(Required = true)] private NComponent popupContent;
+    [Authored(Required = true)] private NGroup contentScalerGroup;
+    [Authored(Required = true)] private NComponent tapToContinue;
+    [Authored] private Texture? screenshotVignette;
+
+    private BattleEndArgs? battleEndArgs;
+    private bool isLeaving;
+
+    public static BattleEndedPopup Template => NResources.Load<BattleEndedPopup>(TemplatePath)!;
+
+    public bool IsForBattleEnd => battleEndArgs != null;
+
+    /// <summary>It wears the colours of victory, as the banner does too.</summary>
+    public bool IsBlue => battleEndArgs is null or { UserIsWinner: true };
+
+    public static BattleEndedPopup ShowEndBattle(BattleEndArgs args)
     {
+        BattleMaster.Instance.ViewController?.Clear();
+        Screenshot.Push(BattleCameraController.Instance?.Camera3D, 0, true, Template.screenshotVignette, true);
+        var popup = Show(args);
+        if (args.IsTutorial)
+            popup.CloseAfterSeconds(TutorialSeconds);
+        AudioSystem.PostEvent(args.UserIsWinner ? "WIZARDS_VO_FEMALE_NARRATOR_VICTORY" : "WIZARDS_VO_FEMALE_NARRATOR_DEFEAT");
+        return popup;
     }
+
+    public static BattleEndedPopup ShowStartBattle()
+    {
+        var banner = Show(null);
+        banner.tapToContinue.Visible = false;
+        banner.CloseAfterSeconds(BannerSeconds);
+        return banner;
+    }
+
+    public void CloseAfterSeconds(float seconds) => InvokeAfterSeconds(seconds, () => Close(true));
+
+    /// <summary>A tap that was meant for the battle, or comes before the title stands, does not count.</summary>
+    public override void PerformDefaultAction()
+    {
+        if (!PopupIsShown || Animating || isLeaving)
+            return;
+        Close(true);
+        if (IsForBattleEnd)
+            PostMoodSound("DISAPPEAR");
+        AudioSystem.PostEvent(Sound + "TAPTOCONTINUE_DISAPPEAR");
+    }
+
+    public override void Close(bool forceClose = false)
+    {
+        if (isLeaving || IsForBattleEnd && !forceClose)
+            return;
+        isLeaving = true;
+        if (IsForBattleEnd)
+            base.Close(true);
+        else
+            Dispose(true);
+    }
+
+    /// <summary>The result stays on screen until the battle's scene takes it along.</summary>
+    public override void DisposeFinal()
+    {
+        if (!IsForBattleEnd || !NavigationZL.Instance.IsOnBattleScene)
+            base.DisposeFinal();
+    }
+
+    protected override void PopupShown()
+    {
+        base.PopupShown();
+        SetScale();
+        popupContent.VisibleAndEnabled = true;
+        StartRoutine(StartAnimations());
+        tapToContinue.Visible = IsForBattleEnd;
+        tapToContinue.Alpha = 0;
+        if (IsForBattleEnd)
+            tapToContinue.InvokeAfterSeconds(SecondsUntilTapToContinue, ShowTapToContinue);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (battleEndArgs is { HasRewards: true })
+            StopAnimations();
+        NavigationZL.Instance.LeaveBattle();
+    }
+
+    private static BattleEndedPopup Show(BattleEndArgs? args)
+    {
+        var popup = GuiUtil.InstantiatePopup<BattleEndedPopup>(TemplatePath)!;
+        popup.battleEndArgs = args;
+        popup.SetupTitle();
+        if (args != null)
+            popup.PrepareResult(args);
+        popup.HideWhatIsAnimated();
+        popup.DisplayPopup("");
+        return popup;
+    }
+
+    private void SetScale()
+    {
+        float share = MyComponent.Width / GuiSettings.Instance.MadeForWidth;
+        if (share < 1 && AppSettingsZL.Instance is { IsLargeScreen: true })
+            contentScalerGroup.ScaleFromCenter(share);
+    }
+
+    private void ShowTapToContinue()
+    {
+        FadeAnimator.FadeIn(tapToContinue, 0.5f);
+        AudioSystem.PostEvent(Sound + "TAPTOCONTINUE_APPEAR");
+    }
+
+    private void PostMoodSound(string happening) => AudioSystem.PostEvent(Sound + (IsBlue ? "VICTORY_" : "DEFEAT_") + happening);
 }

@@ -1,44 +1,96 @@
 using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Owns the running battle: its simulator, its timeline and its views.</summary>
-public partial class BattleMaster : GenericSingletonEventDispatcher<BattleMaster>
+/// <summary>
+/// Owns the battle on screen: its simulator, its timeline and its views. Everything that can be read here is safe to read
+/// between battles too.
+/// </summary>
+public sealed partial class BattleMaster : GenericSingletonEventDispatcher<BattleMaster>, IBattleHost
 {
-    [Shell] public BattleSimulator? Simulator => null;
-    [Shell] public Timeline? Timeline => null;
+    public Timeline? Timeline { get; private set; }
+    public BattleSimulator? Simulator { get; private set; }
+    public BattleViewController3D? ViewController { get; private set; }
 
-    [Shell] public BattleViewController3D? ViewController => null;
-    [Shell] public float Interpolation => 0;
-    [Shell] public bool BattleHasEnded => false;
-    [Shell] public Protocol.CreepOwner UserPlayerOwner => default;
+    /// <summary>Folds the battle's state into the number that the server compares.</summary>
+    public BattleLogicSerialization? Serializator { get; private set; }
 
-    [Shell] public WizardPlayer? GetWizardPlayer(Protocol.CreepOwner owner) => null;
+    public bool Surrendered { get; private set; }
 
-    [Shell] public bool IsPaused => false;
+    /// <summary>The last tick said that the peers' battles differ.</summary>
+    public bool IsOutOfSync { get; private set; }
+
+    /// <summary>The player has the right side, so the field is shown mirrored: everybody plays from the left.</summary>
+    public bool SwapPlayers { get; private set; }
+
+    public bool IsPaused { get; private set; }
+
+    /// <summary>A tick has run in this frame.</summary>
+    public bool HasTicks { get; private set; }
+
+    /// <summary>Where the clock stands between the last tick (0) and the next (1).</summary>
+    public float Interpolation { get; private set; }
+
+    /// <summary>Set when the server has ended the battle before this peer did.</summary>
+    public CreepOwner ServerDeclaredWinner { get; set; }
+
+    public BattleState State => Simulator?.State ?? BattleState.NotInitialized;
+    public bool BattleIsInitialized => State != BattleState.NotInitialized;
+    public bool BattleHasStarted => State >= BattleState.BattleStarted;
+    public bool BattleHasEnded => State == BattleState.BattleEnded;
+
+    public BattleType GameType => Simulator?.BattleData.GameType ?? BattleType.SinglePlayer;
+    public bool IsTutorialBattle => Simulator is { BattleData.IsTutorial: true };
 
     /// <summary>A replay is being shown.</summary>
-    [Shell] public bool IsSpectating => false;
+    public bool IsSpectating => GameType == BattleType.SpectateBattle;
 
-    [Shell] public BattleSimulator? InitializeBattle(BattleInitializationData battleData) => null;
+    /// <summary>What happens now happens for the first time, and is worth reporting.</summary>
+    public bool ShouldTrackEvents =>
+        Simulator is { IsSpectating: false, ReconnectMode: false, BattleData: { LeftPlayer: not null, RightPlayer: not null } };
 
-    [Shell]
-    public void InitializeBattleLayout(BattleInitializationData battleData)
+    public WizardPlayer? UserPlayer => Simulator?.UserPlayer;
+    public WizardPlayer? OpponentPlayer => Simulator?.OpponentPlayer;
+    public CreepOwner UserPlayerOwner => Simulator?.UserPlayerOwner ?? CreepOwner.UndefinedCreepOwner;
+
+    IEventDispatcher IBattleHost.EventDispatcher => this;
+
+    CreepOwner? IBattleHost.RecordedWinner =>
+        (BattleModel.Instance.BattleStarter as ReplayBattleStarter)?.ReplayData.battleHistoryInfo?.winner;
+
+    public WizardPlayer? GetWizardPlayer(CreepOwner owner) => Simulator?.GetWizardPlayer(owner);
+
+    /// <summary>Stops the clock and the simulation; the views go on.</summary>
+    public void Pause()
     {
+        IsPaused = true;
+        AudioSystem.PostEvent("TUTORIAL_INGAME_PAUSE_ENTER");
     }
 
-    [Shell]
-    public void InitializeBattleView()
+    public void Resume()
     {
+        IsPaused = false;
+        AudioSystem.PostEvent("TUTORIAL_INGAME_PAUSE_EXIT");
     }
 
-    [Shell]
-    public void InitializeBattleGraphics()
+    /// <summary>Online it takes effect with a tick of the server, for both players at the same moment.</summary>
+    public void Surrender()
     {
+        if (Simulator is not { UserPlayer: not null } simulator)
+        {
+            NavigationZL.Instance.LeaveBattle();
+            return;
+        }
+        Surrendered = true;
+        if (GameType.IsOnline())
+            SessionZl.BattleServer.Send(MessageCodeZL.SURRENDER, new SurrenderRequest());
+        else
+            simulator.Controller.KillWizard(simulator.UserPlayerOwner);
     }
 
-    [Shell]
-    public void StartTicking()
-    {
-    }
+    public void SignalBattleChatReceived(CreepOwner owner, int emoteId) =>
+        Dispatch(BattleEvents.BattleChatReceived, new BattleChatReceivedEventArgs(this, owner, emoteId, true, true));
+
+    void IBattleHost.ShowToast(string text) => Toaster.Toast(text);
 }

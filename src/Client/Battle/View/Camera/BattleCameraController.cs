@@ -6,6 +6,8 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
 {
     public static BattleCameraController? Instance => null;
 
+    public Camera? Camera3D => null;
+
     public void UpdateCamera()
     {
     }

@@ -1,0 +1,58 @@
+using System.Runtime.CompilerServices;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Sums the damage and the healing of each pair of source and target, so that a battle's hits are reported once.</summary>
+public sealed class DamageDealtSampler(BattleTracker tracker)
+{
+    private readonly Dictionary<long, DamageOrHealingEvent> damageSoFar = [];
+    private readonly Dictionary<long, DamageOrHealingEvent> healingSoFar = [];
+
+    /// <summary>Of both kinds, in the order of their first samples.</summary>
+    private readonly List<DamageOrHealingEvent> allEvents = [];
+
+    public void TrackDamage(Creep target, BaseBattleObject? source, NFloat amount) => TrackEvent(target, source, amount, false);
+
+    public void TrackHeal(Creep target, BaseBattleObject? source, NFloat amount) => TrackEvent(target, source, amount, true);
+
+    /// <summary>Sends every sum and starts anew.</summary>
+    public void TrackAllEvents()
+    {
+        foreach (var sum in allEvents)
+        {
+            try
+            {
+                if (sum.IsHealing)
+                    AnalyticsZlTracker.Healing(sum, tracker);
+                else
+                    AnalyticsZlTracker.Damage(sum, tracker);
+            }
+            catch (Exception error)
+            {
+                NLog.FatalError("A sum of damage or healing could not be reported.", error);
+            }
+        }
+        allEvents.Clear();
+        damageSoFar.Clear();
+        healingSoFar.Clear();
+    }
+
+    private static long Hash(BaseBattleObject source, Creep target) =>
+        RuntimeHelpers.GetHashCode(source) * 1051L + RuntimeHelpers.GetHashCode(target);
+
+    private void TrackEvent(Creep target, BaseBattleObject? source, NFloat amount, bool isHealing)
+    {
+        if (source == null)
+        {
+            NLog.FatalError("A sample of damage or healing is lost.", new ArgumentNullException(nameof(source)));
+            return;
+        }
+        var sums = isHealing ? healingSoFar : damageSoFar;
+        long pair = Hash(source, target);
+        if (!sums.TryGetValue(pair, out var sum))
+            allEvents.Add(sums[pair] = sum = new DamageOrHealingEvent(source, target, isHealing));
+        sum.DamageOrHealing += amount;
+        sum.BattleTime = tracker.BattleTime;
+    }
+}

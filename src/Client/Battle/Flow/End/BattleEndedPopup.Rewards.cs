@@ -1,0 +1,182 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Gloamcraft.Client;
+
+// The result, piece by piece: the chest drops, the trophies count up, then the guild's point and the gold.
+public sealed partial class BattleEndedPopup
+{
+    private const string CountSound = Sound + "SCORE_SPELLSCAST_";
+    private const string CountParameter = "RTPC_" + CountSound;
+    private const string ShowTrigger = "Show";
+
+    [Authored(Required = true)] private NComponent middleContent;
+    [Authored(Required = true)] private NGroup vfxHolder;
+    [Authored(Required = true)] private NComponent6D victoryVfx;
+    [Authored(Required = true)] private NComponent6D defeatVfx;
+
+    [Authored(Required = true)] private OpponentUserInfo defeatedOpponentRenderer;
+    [Authored(Required = true)] private NGroup ratingGroup;
+    [Authored(Required = true)] private NLocalizedLabel youLostLabel;
+
+    [Authored(Required = true)] private BattleEndedChestRenderer chestRenderer;
+    [Authored(Required = true)] private NGroup chestRewardTitleGroup;
+    [Authored(Required = true)] private NGroup noMoreSlotsGroup;
+    [Authored(Required = true)] private NComponent chestBackground;
+    [Authored] private Vector3 chestMeshRotation;
+
+    [Authored(Required = true)] private NComponent guildChestGroup;
+    [Authored(Required = true)] private NGroup guildChestCoinGroup;
+    [Authored(Required = true)] private StateMachine guildChestFrame;
+    [Authored(Required = true)] private StateMachine guildChestFlare;
+
+    [Authored(Required = true)] private NGroup goldTotalGroup;
+    [Authored(Required = true)] private NComponent goldRewardsHolder;
+    [Authored(Required = true)] private NLabel spellsCastRewardAmount;
+    [Authored(Required = true)] private NGroup spellCastCoinGroup;
+    [Authored(Required = true)] private StateMachine spellCastCurrencyFrame;
+    [Authored(Required = true)] private StateMachine spellCastCurrencyFlare;
+    [Authored(Required = true)] private NComponent goldCapHolder;
+    [Authored(Required = true)] private NLabel resetTimeLabel;
+
+    [Authored] private float flareAnimationDuration = 0.4f;
+    [Authored] private float currencyFrameFlashDuration = 0.2f;
+    [Authored] private float labelAnimationDuration = 1;
+
+    private readonly List<NAnimation?> counting = [];
+
+    private static void Flash(StateMachine effect)
+    {
+        effect.SceneObject.Active = true;
+        effect.SetTrigger(ShowTrigger);
+    }
+
+    private void PrepareResult(BattleEndArgs result)
+    {
+        try
+        {
+            FillAmounts(result);
+        }
+        catch (Exception error)
+        {
+            NLog.FatalError("BattleEndPopup.FillAmounts error", error);
+        }
+        PrepareChest(result);
+        PrepareRows(result);
+        vfxHolder.InstantiateChild<NComponent6D>(result.UserIsWinner ? victoryVfx : defeatVfx);
+        vfxHolder.ForceResize();
+        defeatedOpponentRenderer.SetReward(result);
+    }
+
+    private void FillAmounts(BattleEndArgs result)
+    {
+        spellsCastRewardAmount.Label!.Text = "0";
+        goldRewardsHolder.VisibleAndEnabled = result.RemainingGoldCap > 0;
+        goldCapHolder.VisibleAndEnabled = result.RemainingGoldCap <= 0;
+        resetTimeLabel.Label!.Text = result.GoldCapResetDate.ToString("t", CultureInfo.CurrentCulture);
+    }
+
+    private void PrepareChest(BattleEndArgs result)
+    {
+        bool hasChest = result is { UserIsWinner: true, Chest: not null };
+        if (hasChest)
+            chestRenderer.Data = result;
+        chestBackground.Texture!.GrayOutFactor = result is { UserIsWinner: true, ChestStockFull: false } ? 0 : 1;
+        noMoreSlotsGroup.VisibleAndEnabled = hasChest && result.ChestStockFull;
+        youLostLabel.VisibleAndEnabled = !result.UserIsWinner;
+        chestRewardTitleGroup.VisibleAndEnabled = hasChest && !result.ChestStockFull;
+        chestRewardTitleGroup.MainLabel!.Label!.Text = result.Chest?.type.GetLocalizedName() ?? "";
+    }
+
+    private void PrepareRows(BattleEndArgs result)
+    {
+        foreach (var effect in new[] { guildChestFrame, guildChestFlare, spellCastCurrencyFrame, spellCastCurrencyFlare })
+            effect.SceneObject.Active = false;
+        spellsCastRewardAmount.Visible = spellCastCoinGroup.Visible = guildChestCoinGroup.Visible = false;
+        ShowRow(guildChestGroup, result.GotGuildChestPoint);
+        ShowRow(ratingGroup, result.RealRatingDiff != 0 || !result.IsTutorial);
+        ShowRow(goldTotalGroup, result.GoldTotal >= 1 || !result.IsTutorial);
+
+        static void ShowRow(NComponent row, bool shown)
+        {
+            row.VisibleEnabledAndIncludeInLayout = shown;
+            row.Parent!.ForceResize();
+        }
+    }
+
+    private IEnumerator ShowResult(BattleEndArgs result)
+    {
+        FadeAnimator.FadeIn(content, 0.25f);
+        if (chestRenderer.Data != null)
+        {
+            chestRenderer.Visible = true;
+            chestRenderer.SpawnChest();
+            chestRenderer.SetChestRotation(chestMeshRotation);
+            yield return new WaitForSeconds(0.25f);
+        }
+        yield return defeatedOpponentRenderer.AnimateRatingReward(result);
+        yield return new WaitForSeconds(0.325f);
+        if (result.GotGuildChestPoint)
+            UpdateGuildChest(() => UpdateGoldStats(result));
+        else
+            UpdateGoldStats(result);
+    }
+
+    private void UpdateGuildChest(Action onComplete)
+    {
+        Flash(guildChestFrame);
+        AudioSystem.PostEvent(CountSound + "SEQUENCECOUNT_START");
+        AudioSystem.PostEvent(Sound + "SCORE_TOTALGEMS_SEQUENCECOUNT_START");
+        After(currencyFrameFlashDuration, () => guildChestCoinGroup.Visible = true);
+        After(currencyFrameFlashDuration + labelAnimationDuration, () => EndCount(guildChestFlare));
+        After(currencyFrameFlashDuration + labelAnimationDuration + flareAnimationDuration, onComplete);
+    }
+
+    private void UpdateGoldStats(BattleEndArgs result)
+    {
+        if (result.RemainingGoldCap <= 0)
+            return;
+        if (result.GoldTotal < 1)
+        {
+            ShowGold();
+            return;
+        }
+        Flash(spellCastCurrencyFrame);
+        AudioSystem.PostEvent(CountSound + "SEQUENCECOUNT_START");
+        After(currencyFrameFlashDuration, ShowGold);
+        CountGold(result.GoldTotal);
+
+        void ShowGold() => spellsCastRewardAmount.Visible = spellCastCoinGroup.Visible = true;
+    }
+
+    private void CountGold(int total)
+    {
+        int written = 0;
+        counting.Add(AddAnimation01(
+            part => Write(total * part), EasingFunctions.EaseOutQuadratic, labelAnimationDuration, currencyFrameFlashDuration,
+            callback: () =>
+            {
+                Write(total);
+                EndCount(spellCastCurrencyFlare);
+            }));
+
+        void Write(float gold)
+        {
+            if ((int)gold == written)
+                return;
+            written = (int)gold;
+            spellsCastRewardAmount.Label!.Text = written.ToStringLookup();
+            AudioSystem.PostEvent(CountSound + "SEQUENCE_TICK");
+            AudioSystem.SetParameter(CountParameter + "PERCENTAGE_THROUGH_SEQUENCE", gold / total);
+            AudioSystem.SetParameter(CountParameter + "GEM_NUMBER", gold);
+        }
+    }
+
+    private static void EndCount(StateMachine flare)
+    {
+        AudioSystem.PostEvent(CountSound + "SEQUENCECOUNT_END");
+        Flash(flare);
+    }
+
+    private void After(float seconds, Action step) => counting.Add(AddAnimation01(static _ => { }, seconds, callback: step));
+}

@@ -1,0 +1,166 @@
+using System.Collections;
+
+namespace Gloamcraft.Client;
+
+// The opening: the title slams in, light sweeps over it, and it moves up to let the result roll out below.
+public sealed partial class BattleEndedPopup
+{
+    private const float TitleStartScale = 4;
+    private const float TitleStartAngle = -6;
+
+    /// <summary>An empty space above the title. It shrinks as the result rolls out.</summary>
+    [Authored(Required = true)] private NComponent topCushion;
+
+    [Authored(Required = true)] private NComponent title;
+    [Authored(Required = true)] private NComponent titleScale;
+    [Authored(Required = true)] private NLocalizedLabel titleLabel;
+    [Authored(Required = true)] private UITexture titleBackground;
+    [Authored(Required = true)] private UITexture stoneArrowTop;
+    [Authored(Required = true)] private UITexture stoneArrowBottom;
+    [Authored(Required = true)] private NComponent lensFlareTop;
+    [Authored(Required = true)] private NComponent lensFlareBottom;
+    [Authored(Required = true)] private NComponent lensFlareAnimatedTop;
+    [Authored(Required = true)] private NComponent lensFlareAnimatedBottom;
+    [Authored(Required = true)] private NComponent contentHolder;
+    [Authored(Required = true)] private NComponent content;
+
+    private readonly List<NAnimation?> opening = [];
+
+    /// <summary>The opening is under way.</summary>
+    public bool Animating => opening.Exists(static animation => animation is { IsPlaying: true });
+
+    private NComponent[] Flares => [lensFlareTop, lensFlareBottom, lensFlareAnimatedTop, lensFlareAnimatedBottom];
+
+    /// <summary>Everything that moves jumps to its end.</summary>
+    public void StopAnimations()
+    {
+        foreach (var animation in (NAnimation?[])[.. opening, .. counting])
+            animation?.Stop(false);
+        opening.Clear();
+        counting.Clear();
+        titleLabel.Visible = popupContent.Visible = contentHolder.Visible = true;
+        middleContent.Alpha = lensFlareTop.Alpha = lensFlareBottom.Alpha = 1;
+        lensFlareAnimatedTop.Alpha = lensFlareAnimatedBottom.Alpha = 0;
+    }
+
+    private static Texture? LoadTexture(string name) => NResources.Load<Texture>(TextureFolder + name);
+
+    private static void SetRelativeHeight(NComponent component, float share)
+    {
+        ((NRelativeSettings)component.LayoutSettings!).Height.SetRelative(share);
+        component.Parent!.ForceResize();
+    }
+
+    private void SetupTitle()
+    {
+        string mood = IsBlue ? "victory" : "defeat";
+        titleLabel.KeyTemplate = IsForBattleEnd ? "post_battle_popup_" + mood : "tutorial_battle_battle_popup";
+        titleBackground.mainTexture = LoadTexture("ui_battleEnd_header_bg_" + mood);
+        stoneArrowTop.mainTexture = stoneArrowBottom.mainTexture = LoadTexture("ui_battleEnd_headerArrow");
+        foreach (var flare in Flares)
+            flare.Texture!.mainTexture = LoadTexture("ui_battleEnd_vfx_lensFlare_" + mood);
+    }
+
+    private void HideWhatIsAnimated()
+    {
+        popupContent.Visible = contentHolder.Visible = chestRenderer.Visible = false;
+        foreach (var flare in Flares)
+            flare.Alpha = 0;
+        SetRelativeHeight(topCushion, 1);
+        content.Alpha = 0;
+    }
+
+    private IEnumerator StartAnimations()
+    {
+        AnimateTitleFrameOpen(0.3f);
+        AnimateTitleScaleIn(0.45f);
+        AnimateTitleFrameScaleIn(0.6f);
+        if (battleEndArgs is not { HasRewards: true } result)
+            yield break;
+        yield return new WaitForSeconds(0.325f);
+        AnimateLensFlareSwipe(0.35f);
+        yield return new WaitForSeconds(0.2f);
+        AnimateLensFlareFadeIn(0.15f);
+        yield return new WaitForSeconds(0.1f);
+        yield return AnimateContentRollOut(0.3f);
+        yield return ShowResult(result);
+    }
+
+    private void AnimateTitleFrameOpen(float duration)
+    {
+        var layout = (NRelativeSettings)title.LayoutSettings!;
+        float height = layout.Height.Value;
+        PostMoodSound("TEXT_APPEAR");
+        Open(duration, EasingFunctions.EaseOutSine, part =>
+        {
+            layout.Height.SetAbsolute(height * part);
+            title.Parent!.ForceResize();
+        });
+    }
+
+    private void AnimateTitleScaleIn(float duration) => Open(duration, EasingFunctions.EaseOutElastic, part =>
+    {
+        float scale = float.Lerp(TitleStartScale, 1, part);
+        titleScale.Transform.LocalScale = new Vector3(scale, scale, 1);
+        titleScale.RotateTo(TitleStartAngle * (1 - part));
+    });
+
+    /// <summary>The whole popup grows out of its two arrows.</summary>
+    private void AnimateTitleFrameScaleIn(float duration)
+    {
+        var layout = (NAspectRatioLayoutSettings)MyComponent.LayoutSettings!;
+        float width = layout.MinWidth, height = layout.MinHeight, start = stoneArrowTop.Height + stoneArrowBottom.Height;
+        PostMoodSound("LINES_APPEAR");
+        Open(duration, EasingFunctions.EaseInSine, part =>
+        {
+            layout.MinWidth = layout.MaxWidth = float.Lerp(start, width, part);
+            layout.MinHeight = layout.MaxHeight = float.Lerp(start, height, part);
+            MyComponent.Parent!.ForceResize();
+        });
+    }
+
+    private void AnimateLensFlareSwipe(float duration)
+    {
+        PostMoodSound("SHINE_APPEAR");
+        Open(duration, EasingFunctions.Linear, part =>
+        {
+            lensFlareAnimatedTop.Alpha = lensFlareAnimatedBottom.Alpha = 1;
+            lensFlareAnimatedTop.LayoutSettings!.CenterHorizontalOffset.SetRelative(0.5f - part);
+            lensFlareAnimatedBottom.LayoutSettings!.CenterHorizontalOffset.SetRelative(part - 0.5f);
+            lensFlareAnimatedTop.Parent!.ForceResize();
+        }, () => lensFlareAnimatedTop.Alpha = lensFlareAnimatedBottom.Alpha = 0);
+    }
+
+    private void AnimateLensFlareFadeIn(float duration) =>
+        Open(duration, EasingFunctions.EaseOutSine, part => lensFlareTop.Alpha = lensFlareBottom.Alpha = float.Lerp(0.6f, 1, part));
+
+    private IEnumerator AnimateContentRollOut(float duration)
+    {
+        var layout = contentHolder.LayoutSettings!;
+        float top = layout.TopOffset.Value, bottom = layout.BottomOffset.Value;
+        // Rolled up, the holder's edges meet right below the title.
+        float rolledUp = contentHolder.Parent!.Height - topCushion.Height - top;
+        var rolledOut = new RoutineSemaphore(1);
+        PostMoodSound("MOVE_UP");
+        contentHolder.Visible = true;
+        Open(duration, EasingFunctions.EaseOutSine, part =>
+        {
+            SetRelativeHeight(topCushion, 1 - part);
+            layout.TopOffset.SetAbsolute(topCushion.Height + top);
+            layout.BottomOffset.SetAbsolute(float.Lerp(rolledUp, bottom, part));
+            contentHolder.Parent.ForceResize();
+        }, rolledOut.Notify);
+        yield return rolledOut;
+    }
+
+    /// <summary>A step of the opening: it is at 0 before anything is drawn, and at exactly 1 in the end.</summary>
+    private void Open(float duration, Func<float, float> easing, Action<float> show, Action? onEnd = null)
+    {
+        show(0);
+        opening.Add(AddAnimation01(show, easing, duration, callback: () =>
+        {
+            show(1);
+            onEnd?.Invoke();
+        }));
+    }
+}

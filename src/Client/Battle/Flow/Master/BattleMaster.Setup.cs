@@ -1,0 +1,106 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+// Building a battle, in the order in which the navigation asks for it, and taking it down.
+public sealed partial class BattleMaster
+{
+    /// <summary>So that rings and shadows, which lie at height 0, do not flicker on the ground.</summary>
+    private const float GroundSink = 0.02f;
+
+    private ViewScheduler? scheduler;
+
+    public BattleSimulator InitializeBattle(BattleInitializationData battleData)
+    {
+        // Without a ticker the earlier battle is one whose loading was cut short.
+        if (Simulator is { BattleHasEnded: false } running && BattleTicker.Instance.Alive())
+        {
+            EngineLog.Error("Battle already in progress?");
+            return running;
+        }
+        Clear();
+        scheduler = new ViewScheduler();
+        Serializator = new BattleLogicSerialization(new BattleStateReporter(this));
+        Timeline = battleData.BuildTimeline();
+        Timeline.Lagged.Subscribe(AnalyticsZlTracker.Lag);
+        SwapPlayers = NVector2.FlipWorldPosition = battleData.RightPlayer is { PlayerType: WizardPlayerType.HumanLocal };
+        var surroundings = new BattleSurroundings
+        {
+            Host = this,
+            Events = new BattleEventTracker(),
+            TemplateFacts = new ViewTemplateFacts(),
+        };
+        CurrentBattle.Shown = Simulator = new BattleSimulator(battleData, this, Timeline, scheduler, surroundings);
+        shouldCleanupScheduler = Simulator.ReconnectMode;
+        return Simulator;
+    }
+
+    /// <summary>The lanes and the two castles.</summary>
+    public void InitializeBattleLayout(BattleInitializationData battleData)
+    {
+        if (battleData.Settings?.MapSettings is { } map)
+            map.InstantiateAll(Simulator!);
+        else
+            EngineLog.Error("Not found :" + battleData.Id);
+    }
+
+    public void InitializeBattleView()
+    {
+        if (Simulator == null)
+        {
+            EngineLog.Error("Simulator not initialized, the view can't be initialized.");
+            return;
+        }
+        if (ViewController != null)
+        {
+            EngineLog.Warning("View already initialized.");
+            return;
+        }
+        ArtSettings.Initialize();
+        BespokeEventsController.Initialize(!TutorialsModel.Instance.AreAllTutorialBattlesFinished);
+        AudioInitializer.Initialize();
+        ViewController = new BattleViewController3D();
+        ActivateNewObjects();
+    }
+
+    /// <summary>Gives a view to everything that the simulation has made since the last frame.</summary>
+    public void ActivateNewObjects() => ViewController?.ActivateNewBattleViews(scheduler!);
+
+    /// <summary>Merges what never moves on the battleground into few meshes.</summary>
+    public void InitializeBattleGraphics()
+    {
+        var root = SceneObject.Find("/Root") ?? throw new InvalidOperationException("The battleground has no object \"/Root\".");
+        root.Transform.Position -= root.Transform.Up * GroundSink;
+        LightingManager.TurnOffAllEngineLights();
+        foreach (var merged in StaticRegion.BatchStatic(root, renderer => renderer.GetComponent<IgnoreBatching>() == null))
+        {
+            if (merged.SharedMaterial?.Shader is { } shader && shader.IsPbrShader())
+                merged.SceneObject.AddComponentIfDoesntExist<PBRMaterial>();
+        }
+    }
+
+    public void StartTicking()
+    {
+        if (Simulator == null)
+            EngineLog.Error("Simulator not initialized, can't start ticking.");
+        else
+            BattleTicker.CreateBattleTicker();
+    }
+
+    /// <summary>Forgets the battle.</summary>
+    public void Clear()
+    {
+        CurrentBattle.Shown = Simulator = null;
+        Timeline?.TickProvider.Stop();
+        Timeline = null;
+        Clock.Scale = 1;
+        ViewController = null;
+        Serializator = null;
+        scheduler = null;
+        Surrendered = IsOutOfSync = HasTicks = IsPaused = serializationFailed = false;
+        SwapPlayers = NVector2.FlipWorldPosition = false;
+        Interpolation = 0;
+        ServerDeclaredWinner = default;
+        ViewPool.Clear();
+    }
+}

@@ -1,0 +1,33 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+// The simulation's changes of state, as the rest of the game hears of them. Each comes once in a battle.
+public sealed partial class BattleMaster : BattleStateListener
+{
+    void BattleStateListener.BattleInitialized() => Dispatch(BattleEvents.BattleInitialized);
+
+    void BattleStateListener.BattleStarted() => Dispatch(BattleEvents.BattleStarted);
+
+    void BattleStateListener.BattleEnded(CreepOwner winner)
+    {
+        var simulator = Simulator!;
+        var result = new BattleEndArgs(simulator, winner);
+        AnalyticsZlTracker.BattleConnectionStats(result.BattleId);
+        BattleModel.Instance.NotifyBattleFinished(result);
+        Dispatch(BattleEvents.BattleEnded, result);
+        Timeline!.OnBattleEnded(winner);
+        ViewController?.OnBattleEnded(result);
+        simulator.Controller.BattleTracker.TrackBattleEnd(winner);
+        SpeakLastWords(simulator, result.UserIsWinner);
+    }
+
+    private void SpeakLastWords(BattleSimulator simulator, bool won)
+    {
+        if (simulator.BattleData.GetPlayerData(simulator.UserPlayerOwner) is not { } user)
+            return;
+        var speaker = ViewController?.GetWizard(simulator.UserPlayerOwner).OrNull()?.SceneObject;
+        (won ? AudioEvents.VOWizardWon : AudioEvents.VOWizardDeath).Post(user.WizardType, speaker);
+    }
+}

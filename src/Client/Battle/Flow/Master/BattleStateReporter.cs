@@ -1,0 +1,19 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Carries the hashes of the battle on screen to the server, and its state to the makers when they differ.</summary>
+internal sealed class BattleStateReporter(BattleMaster master) : IBattleStateHost
+{
+    public BattleSimulator Simulator => master.Simulator!;
+    public bool IsOutOfSync => master.IsOutOfSync;
+    public string? CurrentUser => master.UserPlayer?.Name;
+    public string AppVersion => AppInfo.I?.BundleVersion ?? "";
+    public string PersistentDataFolder => Host.Options.DataFolder;
+
+    public void SendHash(SaveTickHashRequest request) => BattleLine.Send(UdpMessages.SaveTickHash, MessageCodeZL.SAVE_TICK_HASH, request);
+
+    public void UploadDump(string battleId, string? leftUserName, string? rightUserName, string tick, string data) =>
+        OOSDataUploader.UploadData(battleId, CurrentUser, AppVersion, leftUserName, rightUserName, tick, data);
+}

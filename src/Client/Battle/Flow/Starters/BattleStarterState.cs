@@ -1,0 +1,12 @@
+namespace Gloamcraft.Client;
+
+public enum BattleStarterState
+{
+    NotStarted = 0,
+    SearchingForMatch = 1,
+    MatchedAndWaitingForBattle = 2,
+
+    /// <summary>From the loading of the battle until its scene is left.</summary>
+    BattleStarting = 3,
+    Killed = 4,
+}

@@ -1,0 +1,20 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A battle of the running event. It joins the queue after a random wait, so that friends cannot arrange to meet.</summary>
+public sealed class LiveEventBattleStarter() : OnlineBattleStarter(BattleType.LiveEventBattle)
+{
+    protected override void AskForBattleTicket()
+    {
+        var settings = SettingsProvider.DefaultProvider.LiveEventSettings ?? new Battle.LiveEventSettings();
+        if (settings.ClientWait)
+            NTimer.Start(float.Lerp(settings.MinWaitTime, settings.MaxWaitTime, Random.Shared.NextSingle()), () => IfStillWanted(JoinQueue));
+        else
+            JoinQueue();
+    }
+
+    private void JoinQueue() =>
+        Handlers.FindLiveEventBattle.Send(new FindBattleRequest { wizardType = WizardModel.Instance.ActiveWizardType }, OnFindBattleAnswered);
+}

@@ -1,0 +1,22 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A battle for trophies, against whom the game world finds.</summary>
+public sealed class MultiplayerBattleStarter() : OnlineBattleStarter(BattleType.SinglePlayer)
+{
+    private const string FirstBattleKey = "FirstBattleFinished";
+
+    protected override void AskForBattleTicket() => Gameworld.Send(
+        MessageCodeZL.FIND_BATTLE, new FindBattleRequest { wizardType = WizardModel.Instance.ActiveWizardType },
+        (_, answer) => OnFindBattleAnswered(answer as FindBattleResponse));
+
+    protected override void OnBattleFinished(BattleEndArgs result)
+    {
+        base.OnBattleFinished(result);
+        if (Preferences.GetInt(FirstBattleKey) != 0)
+            return;
+        Preferences.Set(FirstBattleKey, 1);
+        Services.Attribution.Track("pvp_completed", new Dictionary<string, string>());
+    }
+}

@@ -1,0 +1,193 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Starts a battle on a battle server: waits for the game world's ticket, logs in where it says, and builds the battle from
+/// the answer. Once the ticket is there, the player can no longer leave.
+/// </summary>
+public abstract partial class OnlineBattleStarter : BattleStarter
+{
+    protected OnlineBattleStarter(BattleType type, PlayerInitializationData? opponent = null)
+        : base(BattleStarterUtility.CreateWaitingData(type, WizardModel.Instance.ActiveWizardType, opponent))
+    {
+        Gameworld.Subscribe(MessageCodeZL.BATTLE_TICKET_BROADCAST, OnTicketBroadcast);
+        Gameworld.Subscribe(MessageCodeZL.WAITING_FOR_BATTLE_FAILED_BROADCAST, OnWaitingForBattleFailed);
+        BattleServerLoginModel.Instance.Subscribe(BattleServerLoginModel.LoggedIntoBattleServer, OnLoggedIntoBattleServer);
+        Gameworld.SubscribeForSessionEvents(OnInQueueSessionEvents);
+    }
+
+    /// <summary>The request to leave is under way.</summary>
+    public bool TryingToCancelMatchmaking { get; private set; }
+
+    protected bool GotTicket { get; private set; }
+
+    /// <summary>A logout forgets all sessions, so this one is kept until the end.</summary>
+    protected Session Gameworld { get; } = SessionZl.GameworldServer;
+
+    /// <summary>Nothing of a battle goes on running in the menu, however it ended.</summary>
+    internal override void Dismiss()
+    {
+        base.Dismiss();
+        if (GotTicket)
+            BattleServerLoginModel.Instance.Kill();
+    }
+
+    protected abstract void AskForBattleTicket();
+
+    protected override void OnWaitingForOpponentSceneLoaded(WaitingForOpponentPopup popup)
+    {
+        base.OnWaitingForOpponentSceneLoaded(popup);
+        if (GotTicket)
+            popup.DisableBackButton();
+        MainThreadInvoker.InvokeAfterFrames(2, () => IfStillWanted(AskForBattleTicket));
+    }
+
+    protected override void OnExitingMatchmaking()
+    {
+        if (GotTicket)
+        {
+            EngineLog.Warning("Cannot leave. You received battle ticket.");
+        }
+        else if (!TryingToCancelMatchmaking)
+        {
+            TryingToCancelMatchmaking = true;
+            AskServerToExitMatchmakingQueue();
+        }
+    }
+
+    protected virtual void AskServerToExitMatchmakingQueue() => Gameworld.Send(
+        MessageCodeZL.BATTLE_CANCEL, new CancelBattleRequest(), (_, answer) => OnCancelAnswered(answer as SimpleResponse));
+
+    /// <summary>A ticket that has come meanwhile wins: somebody is waiting in that battle.</summary>
+    protected void OnCancelAnswered(SimpleResponse? answer)
+    {
+        if (GotTicket || IsDone)
+            return;
+        if (answer?.status == SimpleStatus.Success)
+            Kill();
+        else
+            EnableCancelMatchmaking();
+    }
+
+    /// <summary>Nobody is put into a queue who has left, or is about to.</summary>
+    protected void IfStillWanted(Action ask)
+    {
+        if (!IsSearching || GotTicket)
+            return;
+        if (TryingToCancelMatchmaking)
+            Kill();
+        else
+            ask();
+    }
+
+    protected void OnFindBattleAnswered(FindBattleResponse? answer)
+    {
+        if (IsDone)
+            return;
+        switch (answer?.status)
+        {
+            case BattleStatus.WaitingForBattle or BattleStatus.AlreadyInBattle:
+                EnableCancelMatchmaking();
+                break;
+            case BattleStatus.MatchMakingUnavailable:
+                EngineLog.Error("Matchmaking unavailable!");
+                Toaster.ToastLocalized("toast_matchmaking_server_not_available");
+                Kill();
+                break;
+            default:
+                EngineLog.Error("Unknown battle status.");
+                Kill();
+                break;
+        }
+    }
+
+    protected virtual void OnBattleTicketReceived(BattleServerTicket ticket)
+    {
+        WaitingForOpponentPopup?.DisableBackButton();
+        GotTicket = true;
+        Gameworld.UnubscribeFromSessionEvents(OnInQueueSessionEvents);
+        BattleServerLoginModel.Instance.Login(LoginModel.Instance.UserId, ticket.battleId ?? "", ticket.server ?? new BattleServerInfo());
+    }
+
+    protected override void OnBattleStarting()
+    {
+        base.OnBattleStarting();
+        UnsubscribeAll();
+    }
+
+    protected override void OnKill()
+    {
+        base.OnKill();
+        UnsubscribeAll();
+    }
+
+    /// <summary>The server begins to tick when every player has said this.</summary>
+    protected override void OnBattleSceneLoaded() => SessionZl.BattleServer.Send(MessageCodeZL.SUBSCRIBE_TO_BATTLE);
+
+    protected virtual void UnsubscribeAll()
+    {
+        Gameworld.Unsubscribe(MessageCodeZL.BATTLE_TICKET_BROADCAST, OnTicketBroadcast);
+        Gameworld.Unsubscribe(MessageCodeZL.WAITING_FOR_BATTLE_FAILED_BROADCAST, OnWaitingForBattleFailed);
+        BattleServerLoginModel.Instance.Unsubscribe(BattleServerLoginModel.LoggedIntoBattleServer, OnLoggedIntoBattleServer);
+        Gameworld.UnubscribeFromSessionEvents(OnInQueueSessionEvents);
+    }
+
+    private static BattleInitializationData BuildBattle(BattleInfo battle, List<RemoteTick> pastTicks)
+    {
+        var data = new BattleInitializationData(
+            battle.id ?? "", battle.type, BattleStarterUtility.CreatePlayerData(battle.leftPlayer!),
+            BattleStarterUtility.CreatePlayerData(battle.rightPlayer!), BattleStarterUtility.OnlineSettings, pastTicks,
+            battle.desiredBufferSizeMillis / 1000f, false);
+        var (user, stakes) = data.LeftPlayer.IsUser()
+            ? (data.LeftPlayer!, battle.leftPlayerBonuses)
+            : (data.RightPlayer!, battle.rightPlayerBonuses);
+        user.UserInfo = UserModel.Instance.UserInfo;
+        stakes ??= new BattleInfo.BattleBonuses();
+        data.WinChestInfo = stakes.winChest;
+        data.WinGold = stakes.winGold;
+        (data.WinRating, data.LoseRating) = (stakes.winRatingChange, stakes.loseRatingChange);
+        (data.WinRatingOvertime, data.LoseRatingOvertime) = (stakes.winRatingChangeOvertime, stakes.loseRatingChangeOvertime);
+        return data;
+    }
+
+    private void EnableCancelMatchmaking()
+    {
+        if (GotTicket)
+            return;
+        WaitingForOpponentPopup?.EnableBackButton();
+        TryingToCancelMatchmaking = false;
+    }
+
+    private void OnTicketBroadcast(int handlerCode, object? message) => OnBattleTicketReceived((BattleServerTicket)message!);
+
+    /// <summary>The server forgets a player in its queue whose connection breaks.</summary>
+    private void OnInQueueSessionEvents(SessionEventCode eventCode, object? context)
+    {
+        if (eventCode == SessionEventCode.ServerConnected)
+            IfStillWanted(AskForBattleTicket);
+    }
+
+    private void OnWaitingForBattleFailed(int handlerCode, object? message)
+    {
+        EngineLog.Error("Waiting for battle failed!");
+        Toaster.Toast(((WaitingForBattleFailedBroadcast)message!).status.ToString());
+        Kill();
+    }
+
+    private void OnLoggedIntoBattleServer(EventArgs args)
+    {
+        if (args is not BattleServerLoginModel.LogginEventArg
+            {
+                IsSuccessful: true, Broadcast: { battle: { leftPlayer: not null, rightPlayer: not null } battle } found,
+            })
+        {
+            Kill();
+            return;
+        }
+        BattleData = BuildBattle(battle, found.pastTicks);
+        AnalyticsZlTracker.StartPvPBattle(BattleData);
+        NotifyMatchmakingDone();
+    }
+}

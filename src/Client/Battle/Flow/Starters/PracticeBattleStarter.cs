@@ -1,0 +1,77 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A battle for nothing against a bot, with the deck that is being edited. The game world proposes the bot.</summary>
+public sealed class PracticeBattleStarter()
+    : OfflineBattleStarter(BattleStarterUtility.CreateWaitingData(BattleType.SinglePlayer, Wizard))
+{
+    private static WizardType Wizard => DeckEditingModel.Instance.ActiveWizard;
+    private static bool IsRigged => ClientSettingsProvider.PracticeSettings is { RiggedPracticeOpponent: true };
+
+    protected override void OnWaitingForOpponentSceneLoaded(WaitingForOpponentPopup popup)
+    {
+        base.OnWaitingForOpponentSceneLoaded(popup);
+        MainThreadInvoker.InvokeAfterFrames(2, AskForOpponent);
+    }
+
+    protected override void OnBattleStarting()
+    {
+        base.OnBattleStarting();
+        AnalyticsZlTracker.PracticeBattleStart(BattleData, BattleData.LeftPlayer!, false);
+        AnalyticsZlTracker.PracticeBattleStart(BattleData, BattleData.RightPlayer!, true);
+    }
+
+    protected override void OnBattleFinished(BattleEndArgs result) =>
+        AnalyticsZlTracker.PracticeBattleEnd(BattleData, result.Winner, result.Simulator!.CurrentGameTimeMilliseconds);
+
+    private static BattleParticipantInfo? ChooseOpponent(BattleParticipantInfo? proposed)
+    {
+        if (IsRigged || proposed is not { wizard.cards.Count: > 0, userInfo: not null })
+        {
+            var user = UserModel.Instance.UserInfo;
+            return ClientSettingsProvider.PracticeSettings?.BuildOpponent(user.Level, user.Experience);
+        }
+        proposed.userInfo.name = NLocalization.Get("bot_opponent_name");
+        return proposed;
+    }
+
+    private static PlayerInitializationData CreateBot(BattleParticipantInfo opponent)
+    {
+        var mechanics = SettingsProvider.DefaultProvider;
+        var bot = BattleStarterUtility.CreatePlayerData(opponent);
+        bot.PlayerType = WizardPlayerType.Ai;
+        bot.AiBrain = IsRigged
+            ? mechanics.GetBrainByDifficulty(AIDifficulty.HardDifficulty)
+            : mechanics.GetBrainByOpponentLevel(
+                UserModel.Instance.ArenaLevel, BotDifficulty.RegularDifficulty, MetaDeckType.UndefinedDeckType);
+        return bot;
+    }
+
+    private void AskForOpponent()
+    {
+        if (!IsSearching)
+            return;
+        var request = new GetApprenticeRequest { wizardType = Wizard };
+        request.allowedWizards.Add(SettingsProvider.DefaultProvider.WizardMechanicsSettings!.AllWizards.GetRandom());
+        SessionZl.GameworldServer.Send(MessageCodeZL.GET_APPRENTICE, request, (_, answer) => OnOpponent(answer as GetApprenticeResponse));
+    }
+
+    private void OnOpponent(GetApprenticeResponse? response)
+    {
+        if (IsDone)
+            return;
+        if (ChooseOpponent(response?.opponent) is not { } opponent)
+        {
+            Toaster.ToastLocalized("toast_matchmaking_server_not_available");
+            Kill();
+            return;
+        }
+        // The id seeds the battle's chances, so no two practices are alike.
+        BattleData = CreateOfflineBattleInitializationData(
+            Guid.NewGuid().ToString(), CreateBot(opponent), BattleStarterUtility.OnlineSettings, Wizard);
+        BattleData.SinglePlayerType = SinglePlayerType.Practice;
+        NotifyMatchmakingDone();
+    }
+}

@@ -1,0 +1,32 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Rejoins, after a login, the battle that has been running without the player.</summary>
+public sealed class ReconnectToActiveBattleStarter(string battleId) : OnlineBattleStarter(BattleType.SinglePlayer)
+{
+    private ITimerInfo? ticketTimeout;
+
+    /// <summary>There is no way around a battle that has begun.</summary>
+    protected override void OnExitingMatchmaking()
+    {
+    }
+
+    protected override void AskForBattleTicket() => Gameworld.Send(
+        MessageCodeZL.RECONNECT_TO_BATTLE, new ReconnectToBattleRequest { battleId = battleId }, (_, answer) =>
+        {
+            NTimer.TerminateAndClear(ref ticketTimeout);
+            if (answer is SimpleResponse { status: SimpleStatus.Success })
+                ticketTimeout = NTimer.Start(BattleServerLoginModel.Patience, GiveUp);
+            else
+                GiveUp();
+        });
+
+    private void GiveUp()
+    {
+        if (IsDone || GotTicket)
+            return;
+        Toaster.ToastLocalized("MainScreen_Toast_BattleNoLongerExists");
+        Kill();
+    }
+}

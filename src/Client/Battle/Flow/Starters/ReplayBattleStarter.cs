@@ -1,0 +1,45 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Plays a recorded battle again.</summary>
+public sealed class ReplayBattleStarter(GetReplayResponse replay) : OfflineBattleStarter(Prepare(replay))
+{
+    public GetReplayResponse ReplayData => replay;
+
+    protected override void OnWaitingForOpponentSceneLoaded(WaitingForOpponentPopup popup)
+    {
+        base.OnWaitingForOpponentSceneLoaded(popup);
+        NotifyMatchmakingDone();
+    }
+
+    protected override void OnBattleStarting()
+    {
+        base.OnBattleStarting();
+        new QuestEvent(UserEventType.WatchedReplay, 1).UpdateQuest(true);
+        AnalyticsZlTracker.ReplayBattleStart(BattleData.Id);
+    }
+
+    /// <summary>The player's own battle is shown in the arena where it was fought.</summary>
+    protected override void UpdateBattleGround()
+    {
+        var own = BattleData.LeftPlayer.IsUser() ? BattleData.LeftPlayer : BattleData.RightPlayer;
+        if (own.IsUser() && own!.UserInfo is UserInfo then)
+            BattleData.BattlegroundName = BattlegroundOf(then.ArenaLevel);
+        else
+            base.UpdateBattleGround();
+    }
+
+    protected override void OnBattleFinished(BattleEndArgs result) =>
+        AnalyticsZlTracker.ReplayBattleEnd(BattleData.Id, result.Simulator!.CurrentGameTimeMilliseconds);
+
+    private static BattleInitializationData Prepare(GetReplayResponse replay)
+    {
+        if (replay.battleHistoryInfo is not { leftPlayer: { } left, rightPlayer: { } right } history)
+            throw new ArgumentException("The recording lacks a side.", nameof(replay));
+        return new BattleInitializationData(
+            history.battleId ?? "", BattleType.SpectateBattle, BattleStarterUtility.CreatePlayerData(left),
+            BattleStarterUtility.CreatePlayerData(right), BattleStarterUtility.OnlineSettings, replay.allTicks, 0, false);
+    }
+}

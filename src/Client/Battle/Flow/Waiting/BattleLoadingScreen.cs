@@ -1,0 +1,30 @@
+namespace Gloamcraft.Client;
+
+/// <summary>What is seen between a battle and the main menu.</summary>
+public sealed class BattleLoadingScreen : NGroup
+{
+    /// <summary>Seconds of its fade, and of the pause after it.</summary>
+    private const float DefaultLoadingDuration = 0.6f;
+
+    [Authored(Required = true)] private NComponent loadingMessage;
+    [Authored] private int numberOfHints = 10;
+
+    /// <summary>Calls back when it has stood long enough to be read.</summary>
+    public void Show(Action<BattleLoadingScreen>? onShown)
+    {
+        if (numberOfHints < 1)
+            loadingMessage.Visible = false;
+        else
+            loadingMessage.Label!.Text = "HINT: " + BattleHints.Text(Random.Shared.Next(numberOfHints));
+        FadeAnimator.FadeInDelayed(this, DefaultLoadingDuration, 0, () =>
+            InvokeAfterSeconds(DefaultLoadingDuration, () => onShown?.Invoke(this)));
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Resize(DisplayChangeMonitor.ScreenWidth, DisplayChangeMonitor.ScreenHeight);
+        MoveTo(0, 0);
+        Alpha = 0;
+    }
+}

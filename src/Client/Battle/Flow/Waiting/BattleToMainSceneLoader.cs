@@ -1,0 +1,24 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Lets go of what the battle has used, behind the loading screen, and then brings the main menu.</summary>
+public sealed class BattleToMainSceneLoader : SceneBehaviourProxy
+{
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        FindObjectsOfType<BattleLoadingScreen>()[0].Show(OnLoadAnimationFinished);
+    }
+
+    private static void OnLoadAnimationFinished(BattleLoadingScreen screen)
+    {
+        var cover = Screenshot.NoBlur(NComponentPositioningHelper.GetNRoot(screen));
+        cover.SceneObject.AddComponent<DontDestroyerOnLoad>();
+        AsyncUtil.ExecuteAsync(Platform.Content.ReleaseUnused(), LoadMenu, LoadMenu);
+
+        void LoadMenu()
+        {
+            GC.Collect();
+            NavigationZL.Instance.LoadMainScene(() => cover.OrNull()?.FadeOut(1f), cover);
+        }
+    }
+}

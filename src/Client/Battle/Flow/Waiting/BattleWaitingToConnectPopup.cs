@@ -1,0 +1,61 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Counts down while the battle server waits for the opponent. If he does not come in time, the battle is won.</summary>
+public sealed class BattleWaitingToConnectPopup : Popup
+{
+    private const string TemplatePath = "UIPrefabs/Battle/BattleWaitingToConnectPopup";
+
+    private static BattleWaitingToConnectPopup? instance;
+
+    [Authored(Required = true)] private NLabel timer;
+    private Session? battleServer;
+
+    public static void Show()
+    {
+        if (instance.Alive())
+            return;
+        var popup = instance = GuiUtil.InstantiatePopup<BattleWaitingToConnectPopup>(TemplatePath)!;
+        popup.battleServer = SessionZl.BattleServer;
+        popup.battleServer.Subscribe(MessageCodeZL.WAITING_TIME_BROADCAST, popup.OnTimeLeft);
+        popup.DisplayPopup();
+    }
+
+    public static void Close() => instance.OrNull()?.Close(true);
+
+    /// <summary>The player cannot dismiss it.</summary>
+    public override void PerformDefaultAction()
+    {
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        Forget();
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        Forget();
+    }
+
+    private void Forget()
+    {
+        battleServer?.Unsubscribe(MessageCodeZL.WAITING_TIME_BROADCAST, OnTimeLeft);
+        if (instance == this)
+            instance = null;
+    }
+
+    private void OnTimeLeft(int handlerCode, object? message)
+    {
+        var news = (WaitingTimeLeftBroadcast)message!;
+        var left = TimeSpan.FromMilliseconds(news.waitingTimeLeftMillis);
+        timer.Label!.Text = $"{left.Minutes:00}:{left.Seconds:00}";
+        if (!news.waitingTimeExpired)
+            return;
+        Close(true);
+        BattleMaster.Instance.Simulator?.DeclareWinner(BattleMaster.Instance.UserPlayerOwner);
+    }
+}

@@ -1,0 +1,74 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A solid chest inside the GUI. It drops in, fills up, bursts open and is emptied.</summary>
+public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams
+{
+    public const string FreeChestPath = "Chests/Chest_FreeChest";
+
+    [Authored(Required = true)] private SceneObject chestSceneObject;
+    [Authored(Required = true)] private StateMachine chestAnimator;
+    [Authored] private Renderer? chestMesh;
+    [Authored] private SceneObject? chestVFX;
+    [Authored] private StateMachine? chestVFXAnimator;
+
+    /// <summary>What keeps the chest shut.</summary>
+    [Authored] private List<Renderer> keys = [];
+
+    [Authored] private string chestDropAudioEvent = "";
+
+    /// <summary>Its scale for each pixel of its holder's height.</summary>
+    [Authored] private float templateSize = 1;
+
+    public SceneObject ChestSceneObject => chestSceneObject;
+    public SceneObject? ChestVFX => chestVFX.OrNull();
+    public StateMachine? ChestVFXAnimator => chestVFXAnimator.OrNull();
+
+    public static string GetPath(ChestType type) => "Chests/Chest_" + EnumUtil.NameOf(type);
+
+    public Vector3 TemplateScale(float width, float height) => Vector3.One * (templateSize * height);
+
+    /// <param name="chestStockFull">There is no room for it: it lands like a ghost.</param>
+    public void Spawn(bool hideKeys, bool chestStockFull)
+    {
+        if (chestStockFull || !string.IsNullOrWhiteSpace(chestDropAudioEvent))
+            AudioSystem.PostEvent(chestStockFull ? "UI_GHOST_CHEST_DROP" : chestDropAudioEvent);
+        if (hideKeys)
+            HideKeys();
+        chestAnimator.SetTrigger("spawn_chest");
+    }
+
+    public void OpenChest()
+    {
+        AudioSystem.PostEvent("UI_OPENCHEST_CHEST_OPENED");
+        chestAnimator.SetTrigger("open_chest");
+        HideKeys();
+    }
+
+    public void ShowKeys() => keys.ForEach(static key => key.EngineEnabled = true);
+
+    public void HideKeys() => keys.ForEach(static key => key.EngineEnabled = false);
+
+    /// <summary>The chest itself goes; its light stays.</summary>
+    public void HideChestOnOpen()
+    {
+        chestMesh?.SceneObject.Active = false;
+        keys.ForEach(static key => key.SceneObject.Active = false);
+    }
+
+    /// <summary>Shrinks to nothing.</summary>
+    public void FadeOut(float duration, Action? callback)
+    {
+        var scale = Transform.LocalScale;
+        AddAnimation01(part => Transform.LocalScale = scale * (1 - part), duration, callback: callback);
+    }
+
+    /// <summary>Shut and dark again.</summary>
+    public void Reset()
+    {
+        ChestVFX?.Active = false;
+        chestSceneObject.Active = false;
+        chestSceneObject.Active = true;
+    }
+}

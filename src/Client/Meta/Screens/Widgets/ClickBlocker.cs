@@ -1,0 +1,41 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Swallows all input while something must not be interrupted. Every <see cref="Show"/> needs its <see cref="Hide"/>.</summary>
+public sealed class ClickBlocker : NGroup
+{
+    public const string TemplatePath = "UIPrefabs/Tutorial/ClickBlocker";
+
+    private static ClickBlocker? instance;
+    private static int count;
+
+    [Authored(Required = true)] private NGroup tapToContinueGroup;
+    [Authored(Required = true)] private NLocalizedLabel tapToContinueLabel;
+
+    public NGroup TapToContinueGroup => tapToContinueGroup;
+    public NLocalizedLabel TapToContinueLabel => tapToContinueLabel;
+
+    public static ClickBlocker Show()
+    {
+        if (!instance.Alive())
+        {
+            // One that went with its scene has taken its requests along.
+            count = 0;
+            var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepths.Instance.MaximumPanelDepth);
+            instance = layer.InstantiateChild<ClickBlocker>(TemplatePath)!;
+            instance.MoveTo(0, 0);
+            instance.Resize(DisplayChangeMonitor.ScreenWidth, DisplayChangeMonitor.ScreenHeight);
+        }
+        instance.VisibleAndEnabled = true;
+        instance.tapToContinueGroup.VisibleAndEnabled = false;
+        count++;
+        return instance;
+    }
+
+    public static void Hide()
+    {
+        if (count == 0 || --count > 0)
+            return;
+        instance.OrNull()?.SceneObject.Destroy();
+        instance = null;
+    }
+}
