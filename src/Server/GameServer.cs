@@ -9,7 +9,7 @@ namespace Gloamcraft.Server;
 /// Stands in for the maker's servers: accounts, the game world, battles, chat, analytics, settings and content, each at a port
 /// of its own. Clients need only the address of the settings.
 /// </summary>
-public sealed partial class GameServer : IDisposable
+public sealed class GameServer : IDisposable
 {
     /// <summary>How many ports in a row a server with a given port takes.</summary>
     public const int PortCount = 6;
@@ -19,7 +19,7 @@ public sealed partial class GameServer : IDisposable
     private readonly FrameServer battleServer;
     private readonly FrameServer chatServer;
     private readonly FrameServer analyticsServer;
-    private readonly SettingsServer settings;
+    private readonly WebServer webServer;
     private long countedEvents;
     private int isDisposed;
 
@@ -40,13 +40,13 @@ public sealed partial class GameServer : IDisposable
         battleServer = Listen("battles", ServerTypeZL.WizardBattleServer, new Serializer(), 3);
         chatServer = Listen("chat", ServerType.Chat, new ChatSerializer(), 4);
         analyticsServer = Listen("analytics", ServerType.VorhaleAnalytics, new AnalyticsSerializer(), 5);
-        settings = new SettingsServer(this, options);
+        webServer = new WebServer(this, EndPoint(0));
         World.Start();
         Log($"settings at {SettingsUrl}");
     }
 
     /// <summary>Where clients begin.</summary>
-    public string SettingsUrl => settings.Url;
+    public string SettingsUrl => WebRoot + SettingsDocuments.Path;
 
     public int AccountPort => accountServer.Port;
     public int WorldPort => worldServer.Port;
@@ -76,8 +76,9 @@ public sealed partial class GameServer : IDisposable
     internal SettingsProvider Mechanics => Options.Mechanics ?? SettingsProvider.DefaultProvider;
     internal int BattleTickMillis => Options.BattleTickMillis;
     internal string PublicAddress => Options.VisibleAddress;
-    internal int MinimalVersion => settings.MinimalVersion;
-    internal int MechanicsVersion => settings.MechanicsVersion;
+    internal string WebRoot => webServer.Root;
+    internal int MinimalVersion => Features.Get<SettingsDocuments>().MinimalVersion;
+    internal int MechanicsVersion => Features.Get<SettingsDocuments>().MechanicsVersion;
 
     /// <summary>Milliseconds since 1970, by which all clients set their clocks.</summary>
     internal long Now => Options.Time.GetUtcNow().ToUnixTimeMilliseconds();
@@ -96,7 +97,7 @@ public sealed partial class GameServer : IDisposable
         if (Interlocked.Exchange(ref isDisposed, 1) != 0)
             return;
         World.Dispose();
-        settings.Dispose();
+        webServer.Dispose();
         accountServer.Dispose();
         worldServer.Dispose();
         battleServer.Dispose();

@@ -27,6 +27,13 @@ public sealed class ChatTests : IDisposable
         Assert.Null(thief.Read());
         using var other = Join("3", "attic", server.Chat.PasswordFor("attic", 3), out _);
 
+        // Nobody hears what only the server may say, or what is too large in whatever way.
+        var (forged, large, many) = (new ChatMessage { type = 1006 }, new ChatMessage(), new ChatMessage());
+        large.parameters.Add(new string('€', 6000));
+        many.parameters.AddRange(Enumerable.Repeat("", 10_000));
+        foreach (var message in new[] { forged, large, many })
+            ann.Ask<NewMessageBroadcast>(HandlerCodeChat.SEND_MESSAGE, new SendMessageRequest { msg = message });
+
         foreach (string text in new[] { "hello", new string('x', 5000) })
             ann.Write(MessageType.Request, 5 + text.Length, HandlerCodeChat.SEND_MESSAGE, new ChatSerializer().Serialize(
                 new SendMessageRequest { roomId = "attic", msg = new ChatMessage { msg = text, senderId = "3" } }));

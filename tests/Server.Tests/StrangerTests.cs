@@ -75,7 +75,7 @@ public sealed class StrangerTests : IDisposable
             client.Dispose();
         }
         // Noise is told from messages by the codec; nothing else may fail.
-        Assert.DoesNotContain(log, line => line.Contains("failed") && !line.Contains(nameof(CodecException)));
+        Assert.DoesNotContain(log, line => line.Contains("failed") || line.Contains("   at "));
     }
 
     [Theory]

@@ -79,6 +79,15 @@ internal sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>All pushes that were sent so far and not yet taken.</summary>
+    public List<Message> TakePushes()
+    {
+        Ask<GetServerTimeResponse>(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest());
+        var taken = new List<Message>(pushes);
+        pushes.Clear();
+        return taken;
+    }
+
     public static SocialNetworkLoginInfo Guest(string name, string proof = "proof") =>
         new() { snType = SocialNetworkType.GUEST, snId = name, validationData = Encoding.UTF8.GetBytes(proof) };
 

@@ -9,6 +9,8 @@ public sealed class UnknownFields
 
     public int Length { get; private set; }
 
+    public void Clear() => (bytes, Length) = ([], 0);
+
     /// <summary>Adds one field, its key and its value.</summary>
     internal void Append(ReadOnlySpan<byte> field)
     {

@@ -13,11 +13,14 @@ public sealed class ProtocolParser
     public const int DecodedHeaderLength = MessageTypeLength + TransactionIdLength + HandlerCodeLength;
     public const int FullHeaderLength = MessageLengthLength + DecodedHeaderLength;
 
-    private const int LargestKept = 1 << 20;
+    private const int LargestKept = 1 << 16;
 
     private byte[] incoming = [];
     private int start;
     private int end;
+
+    /// <summary>What has arrived and is not unpacked yet.</summary>
+    public int WaitingBytes => end - start;
 
     public static byte[] Pack(byte messageType, int transactionId, int handlerCode, byte[]? payload)
     {

@@ -40,6 +40,7 @@ internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, long play
 
     public long LastActionId { get; set; }
     public long LastInteractionId { get; set; }
+    public int PlayedBytes { get; set; }
     public CreepOwner? ReportedWinner { get; set; }
     public List<RemoteAction> Scheduled { get; } = [];
 

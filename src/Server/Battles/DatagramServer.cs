@@ -98,7 +98,7 @@ internal sealed class DatagramServer : IDisposable
                     seat.Battle.Say(seat, server.Codec.Deserialize<SendEmoteRequest>(message.Payload).emoteId);
                     break;
                 default:
-                    server.Log($"{Name}: nobody knows the code {message.messageCode}");
+                    seat.Session?.Complain($"{Name}: nobody knows the code {message.messageCode}");
                     break;
             }
         }

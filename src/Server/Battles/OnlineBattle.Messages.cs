@@ -16,6 +16,9 @@ internal sealed partial class OnlineBattle
     /// <summary>More units than a field ever holds.</summary>
     private const int MostTargets = 500;
 
+    /// <summary>Many times what a player can play in the longest battle.</summary>
+    private const int MostBytesOfSeat = 256 << 10;
+
     public void SendTicks(BattleSeat seat, long now)
     {
         if (!seat.IsReady)
@@ -56,7 +59,8 @@ internal sealed partial class OnlineBattle
             Schedule(seat, action);
         foreach (var interaction in request.interactions)
         {
-            if (Played(seat, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId || interactions.Count >= MostAtOnce)
+            if (Played(seat, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId || interactions.Count >= MostAtOnce
+                || !HasRoom(seat, interaction))
                 continue;
             owner.LastInteractionId = interaction.id;
             interactions.Add(interaction);
@@ -67,7 +71,7 @@ internal sealed partial class OnlineBattle
     public void Schedule(BattleSeat seat, RemoteAction action)
     {
         if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId || action.location == null
-            || action.initialTargets.Count > MostTargets || owner.Scheduled.Count >= MostAtOnce)
+            || action.initialTargets.Count > MostTargets || owner.Scheduled.Count >= MostAtOnce || !HasRoom(seat, action, action.location, action.spell))
             return;
         owner.LastActionId = action.actionId;
         owner.Scheduled.Add(action);
@@ -76,8 +80,9 @@ internal sealed partial class OnlineBattle
 
     public void Say(BattleSeat seat, int emoteId)
     {
-        if (emotes.Count < MostAtOnce)
-            emotes.Add(new Emote { owner = seat.Side, emoteId = emoteId });
+        var emote = new Emote { owner = seat.Side, emoteId = emoteId };
+        if (emotes.Count < MostAtOnce && HasRoom(seat, emote))
+            emotes.Add(emote);
     }
 
     /// <summary>Takes effect with the next tick, for both at the same moment.</summary>
@@ -85,6 +90,15 @@ internal sealed partial class OnlineBattle
     {
         if (surrendered == CreepOwner.UndefinedCreepOwner)
             surrendered = seat.Side;
+    }
+
+    /// <summary>All that gets into a tick is stored and passed on: nothing undeclared is, and not without end.</summary>
+    private bool HasRoom(BattleSeat seat, IMessage played, params ReadOnlySpan<IMessage?> inner)
+    {
+        played.GetExtensionObject(false)?.Clear();
+        foreach (var message in inner)
+            message?.GetExtensionObject(false)?.Clear();
+        return seat.PlayedBytes < MostBytesOfSeat && (seat.PlayedBytes += server.Codec.Serialize(played).Length) < MostBytesOfSeat;
     }
 
     /// <summary>Players play their own side, and that of a bot who doesn't think for itself on every peer.</summary>

@@ -39,8 +39,9 @@ internal sealed class ChatRooms : Feature
 
     public void Enter(ClientSession session, ChatSeat seat)
     {
+        if (!seats.ContainsKey(session))
+            session.WhenEnded(() => seats.TryRemove(session, out _));
         seats[session] = seat;
-        session.WhenEnded(() => seats.TryRemove(session, out _));
     }
 
     public ChatSeat? SeatOf(ClientSession session) => seats.GetValueOrDefault(session);

@@ -131,7 +131,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
     }
 
     /// <summary>Many small transactions: one that fails harms no other, and requests get in between.</summary>
-    private void TickIfDue()
+    public void TickIfDue()
     {
         lock (ticking)
         {

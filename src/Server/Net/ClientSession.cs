@@ -1,3 +1,5 @@
+using System.Linq;
+using System.Threading;
 using System.Threading.Tasks;
 using Gloamcraft.Protocol;
 
@@ -12,6 +14,14 @@ internal sealed class ClientSession(FrameServer frames)
     /// <summary>So many requests back, a repeated one is still known.</summary>
     private const int Remembered = 256;
 
+    /// <summary>Large answers are forgotten sooner; the last one never is.</summary>
+    private const int MostAnswerBytes = 128 << 10;
+
+    /// <summary>A client that has confirmed so little is better off with a new login.</summary>
+    private const int MostPushBytes = 256 << 10;
+
+    private const int MostComplaints = 10;
+
     private readonly object gate = new();
     private readonly Dictionary<int, byte[]?> answers = [];
     private readonly Queue<int> answered = new();
@@ -22,6 +32,8 @@ internal sealed class ClientSession(FrameServer frames)
     private Connection? connection;
     private int lastForgotten = -1;
     private int lastPush;
+    private int answerBytes;
+    private int complaints;
     private volatile int attachments;
     private bool hasEnded;
 
@@ -73,6 +85,12 @@ internal sealed class ClientSession(FrameServer frames)
         {
             int id = ++lastPush;
             byte[] frame = ProtocolParser.Pack((byte)MessageType.Broadcast, id, handlerCode, frames.Codec.Serialize(message));
+            if (unconfirmedPushes.Sum(push => push.Frame.Length) > MostPushBytes)
+            {
+                // Not here: what the end of a session brings about must not run under its lock.
+                _ = Task.Run(Close);
+                return;
+            }
             if (Id != null && HandlerCode.RequiresAck(handlerCode))
                 unconfirmedPushes.Add((id, handlerCode, frame));
             if (heldPushes != null)
@@ -133,17 +151,29 @@ internal sealed class ClientSession(FrameServer frames)
             if (hasEnded)
                 return;
             hasEnded = true;
+            while (answered.Count > 0)
+                ForgetOldest();
+            unconfirmedPushes.Clear();
         }
         ended?.Invoke();
     }
 
     /// <summary>Ends the session if its client doesn't come back.</summary>
-    internal async Task WaitForReturn(TimeSpan patience)
+    internal void CloseUnlessBack(CancellationToken patience)
     {
         int before = attachments;
-        await Task.Delay(patience).ConfigureAwait(false);
-        if (attachments == before)
-            Close();
+        patience.Register(() =>
+        {
+            if (attachments == before && !IsConnected)
+                Close();
+        });
+    }
+
+    /// <summary>Logs what a client does wrong, but only the first few times.</summary>
+    internal void Complain(string line)
+    {
+        if (++complaints <= MostComplaints)
+            frames.Log(line);
     }
 
     internal async Task Receive(Message message)
@@ -170,7 +200,7 @@ internal sealed class ClientSession(FrameServer frames)
     {
         if (IsRepeated(message, out byte[]? known))
         {
-            frames.Log($"request {message.HandlerCode} #{message.TransactionId} came again and is not executed again");
+            Complain($"request {message.HandlerCode} #{message.TransactionId} came again and is not executed again");
             if (Id != null && known != null)
                 Send(known);
             return;
@@ -186,11 +216,8 @@ internal sealed class ClientSession(FrameServer frames)
         byte[]? frame = payload == null
             ? null
             : ProtocolParser.Pack((byte)MessageType.Response, message.TransactionId, message.HandlerCode, payload);
-        if (Id != null)
-        {
-            lock (gate)
-                answers[message.TransactionId] = frame;
-        }
+        if (Id != null && frame != null)
+            Keep(message.TransactionId, frame);
         if (mishap != null && !await mishap.LetsOut(Abort).ConfigureAwait(false))
             frame = null;
         if (frame != null)
@@ -221,12 +248,30 @@ internal sealed class ClientSession(FrameServer frames)
         {
             answers[transactionId] = null;
             answered.Enqueue(transactionId);
-            if (answered.Count <= Remembered)
-                return;
-            int forgotten = answered.Dequeue();
-            answers.Remove(forgotten);
-            lastForgotten = Math.Max(lastForgotten, forgotten);
+            if (answered.Count > Remembered)
+                ForgetOldest();
         }
+    }
+
+    private void Keep(int transactionId, byte[] answer)
+    {
+        lock (gate)
+        {
+            if (!answers.ContainsKey(transactionId))
+                return;
+            answers[transactionId] = answer;
+            answerBytes += answer.Length;
+            while (answerBytes > MostAnswerBytes && answered.Peek() != transactionId)
+                ForgetOldest();
+        }
+    }
+
+    private void ForgetOldest()
+    {
+        int forgotten = answered.Dequeue();
+        answers.Remove(forgotten, out byte[]? answer);
+        answerBytes -= answer?.Length ?? 0;
+        lastForgotten = Math.Max(lastForgotten, forgotten);
     }
 
     private void Send(byte[] frame)

@@ -7,21 +7,24 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>One TCP connection: cuts frames out of what arrives, and writes frames in the order they were given.</summary>
-internal sealed class Connection(Socket socket)
+internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
 {
     private const int ReadSize = 2048;
 
     /// <summary>No client of the game sends a larger frame; whoever does is a stranger.</summary>
-    private const int LargestFrame = 1 << 20;
+    private const int LargestFrame = 256 << 10;
 
-    /// <summary>A client that takes nothing for so many frames is gone.</summary>
-    private const int MostWaiting = 4096;
+    /// <summary>With so much unwritten, no further request is read: who doesn't take answers gets no more.</summary>
+    private const int Congested = 64 << 10;
+
+    /// <summary>Pushes come unasked. A client that leaves so much of them untaken is gone.</summary>
+    private const int MostUnwritten = 1 << 20;
 
     private static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(10);
 
-    private readonly Channel<byte[]> outgoing =
-        Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
-
+    private readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
+    private long unwritten;
+    private int unfinished;
     private volatile bool isClosed;
 
     public bool IsClosed => isClosed;
@@ -40,17 +43,20 @@ internal sealed class Connection(Socket socket)
         }
         finally
         {
+            Hold(0);
             isClosed = true;
             outgoing.Writer.TryComplete();
-            await writing.ConfigureAwait(false);
+            await writing.WaitAsync(longestGoodbye).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             socket.Dispose();
         }
     }
 
     public void Send(byte[] frame)
     {
-        if (!outgoing.Writer.TryWrite(frame) && !isClosed)
+        if (Interlocked.Add(ref unwritten, frame.Length) - frame.Length > MostUnwritten)
             Abort();
+        else
+            outgoing.Writer.TryWrite(frame);
     }
 
     /// <summary>Ends the connection once everything has been written, and anyway when the client takes its time.</summary>
@@ -73,22 +79,32 @@ internal sealed class Connection(Socket socket)
     {
         var buffer = new byte[ReadSize];
         var parser = new ProtocolParser();
-        int unfinished = 0;
         while (!isClosed)
         {
             int count = await socket.ReceiveAsync(buffer, SocketFlags.None, CancellationToken.None).ConfigureAwait(false);
             if (count == 0)
                 return;
             parser.AppendBytes(buffer.AsSpan(0, count));
-            unfinished += count;
             while (!isClosed && parser.Unpack() is { } message)
             {
-                unfinished = 0;
                 await receive(message).ConfigureAwait(false);
+                while (Interlocked.Read(ref unwritten) > Congested && !isClosed)
+                    await Task.Delay(20).ConfigureAwait(false);
             }
-            if (unfinished > LargestFrame)
+            if (!Hold(parser.WaitingBytes))
                 return;
+            // A connection that always has more to say takes turns with the others.
+            if (count == ReadSize)
+                await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         }
+    }
+
+    /// <summary>Returns whether there is room for a frame that has arrived in part. Small ones always have it.</summary>
+    private bool Hold(int bytes)
+    {
+        bool fits = unfinishedFrames.Take(bytes - unfinished);
+        unfinished = bytes;
+        return bytes <= ReadSize || fits && bytes <= LargestFrame;
     }
 
     private async Task Write()
@@ -101,6 +117,7 @@ internal sealed class Connection(Socket socket)
                 {
                     for (int sent = 0; sent < frame.Length;)
                         sent += await socket.SendAsync(frame.AsMemory(sent), SocketFlags.None, CancellationToken.None).ConfigureAwait(false);
+                    Interlocked.Add(ref unwritten, -frame.Length);
                 }
             }
             // Ends the reading too: the client answers by closing its side.

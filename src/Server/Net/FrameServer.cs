@@ -1,8 +1,8 @@
 using System.Collections.Concurrent;
 using System.Net;
-using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
+using System.Threading;
 using System.Threading.Tasks;
 using Gloamcraft.Protocol;
 
@@ -13,11 +13,15 @@ internal sealed class FrameServer : IDisposable
 {
     private static readonly TimeSpan LongestAbsence = TimeSpan.FromMinutes(15);
 
-    /// <summary>Sessions outlive their connections, so strangers could pile them up.</summary>
-    private const int MostSessions = 50_000;
+    private const int MostConnections = 10_000;
 
+    /// <summary>Sessions outlive their connections, so strangers could pile them up: beyond so many the longest absent go.</summary>
+    private const int MostAbsent = 1000;
+
+    private readonly ByteBudget unfinishedFrames = new(8 << 20);
+    private readonly System.Collections.Concurrent.ConcurrentQueue<CancellationTokenSource> absences = new();
     private readonly int serverType;
-    private readonly TcpListener listener;
+    private readonly Listener listener;
     private readonly Dictionary<int, Operation> operations;
     private readonly ConcurrentDictionary<string, ClientSession> lastingSessions = new();
     private readonly ConcurrentDictionary<Connection, byte> connections = new();
@@ -27,26 +31,24 @@ internal sealed class FrameServer : IDisposable
     {
         (Server, Name, Codec, this.serverType) = (server, name, codec, serverType);
         operations = Operation.Of(serverType);
-        listener = new TcpListener(endPoint);
-        listener.Start(1024);
-        Port = ((IPEndPoint)listener.LocalEndpoint).Port;
-        _ = Accept();
+        listener = new Listener(endPoint, MostConnections, socket => Serve(new Connection(socket, unfinishedFrames)));
     }
 
     public GameServer Server { get; }
     public string Name { get; }
     public MessageCodec Codec { get; }
-    public int Port { get; }
-    public int ConnectionCount => connections.Count;
+    public int Port => listener.Port;
 
     public void Log(string line) => Server.Log($"{Name}: {line}");
 
     public void Dispose()
     {
         isDisposed = true;
-        listener.Stop();
+        listener.Dispose();
         foreach (var connection in connections.Keys)
             connection.Abort();
+        while (absences.TryDequeue(out var patience))
+            patience.CancelAfter(Timeout.Infinite);
     }
 
     /// <summary>The answer's bytes; none when the client expects no answer.</summary>
@@ -54,7 +56,7 @@ internal sealed class FrameServer : IDisposable
     {
         if (!operations.TryGetValue(message.HandlerCode, out var operation))
         {
-            Log($"nobody answers the code {message.HandlerCode}");
+            client.Complain($"nobody answers the code {message.HandlerCode}");
             return [];
         }
         try
@@ -68,6 +70,11 @@ internal sealed class FrameServer : IDisposable
                 : operation.Answer(request, client);
             return !operation.IsAnswered ? null : answer == null ? [] : Codec.Serialize(answer);
         }
+        catch (CodecException error)
+        {
+            client.Complain($"the code {message.HandlerCode} came with nonsense: {error.Message}");
+            return [];
+        }
         catch (Exception error)
         {
             Log($"the code {message.HandlerCode} failed: {error}");
@@ -75,30 +82,12 @@ internal sealed class FrameServer : IDisposable
         }
     }
 
-    private async Task Accept()
-    {
-        while (!isDisposed)
-        {
-            try
-            {
-                var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
-                socket.NoDelay = true;
-                socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-                // Not on this thread: a busy connection would keep all new ones waiting.
-                _ = Task.Run(() => Serve(new Connection(socket)));
-            }
-            catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
-            {
-                if (!isDisposed)
-                    await Task.Delay(10).ConfigureAwait(false);
-            }
-        }
-    }
-
     private async Task Serve(Connection connection)
     {
         ClientSession? session = null;
         connections[connection] = 0;
+        if (isDisposed)
+            connection.Abort();
         try
         {
             if (Server.Mishaps?.Next(Name, Mishaps.Connecting) is { } mishap && !mishap.LetsIn(connection.Abort))
@@ -135,8 +124,17 @@ internal sealed class FrameServer : IDisposable
             if (session?.Detach(connection) == true)
                 session.End();
             else if (session != null && !isDisposed)
-                _ = session.WaitForReturn(LongestAbsence);
+                WaitForReturn(session);
         }
+    }
+
+    private void WaitForReturn(ClientSession session)
+    {
+        var patience = new CancellationTokenSource(LongestAbsence);
+        session.CloseUnlessBack(patience.Token);
+        absences.Enqueue(patience);
+        while (absences.Count > MostAbsent && absences.TryDequeue(out var longest))
+            longest.Cancel();
     }
 
     /// <summary>An id that is not known here gets a new session, by which the client learns that the old one is over.</summary>
@@ -144,8 +142,6 @@ internal sealed class FrameServer : IDisposable
     {
         if (handshake.Payload is { Length: > 0 } id && lastingSessions.TryGetValue(Encoding.ASCII.GetString(id), out var known) && known.Id != null)
             return known;
-        if (lastingSessions.Count >= MostSessions)
-            throw new CodecException("There are too many sessions.");
         var made = new ClientSession(this);
         string key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         made.Begin(Encoding.ASCII.GetBytes(key));

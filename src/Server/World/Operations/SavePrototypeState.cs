@@ -5,8 +5,12 @@ namespace Gloamcraft.Server;
 /// <summary>An open container: what the client puts in comes back with the next login.</summary>
 internal sealed class SavePrototypeState() : PlayerOperation<SavePrototypeStateRequest, SimpleResponse>(Handlers.SavePrototypeState)
 {
-    protected override SimpleResponse Answer(SavePrototypeStateRequest request, Player player, Transaction transaction)
+    private const int MostBytes = 4096;
+
+    protected override SimpleResponse? Answer(SavePrototypeStateRequest request, Player player, Transaction transaction)
     {
+        if (request.prototypeState?.GetExtensionObject(false)?.Length > MostBytes)
+            return null;
         player.State.prototypeState = request.prototypeState;
         return Success;
     }

@@ -1,0 +1,19 @@
+using System.Net;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Gloamcraft.Server;
+
+internal sealed record WebAnswer(byte[] Body, HttpStatusCode Status = HttpStatusCode.OK)
+{
+    public Dictionary<string, string> Headers { get; } = [];
+
+    public static WebAnswer NotFound => Empty(HttpStatusCode.NotFound);
+
+    public static WebAnswer Empty(HttpStatusCode status) => new([], status);
+
+    public static WebAnswer Text(string text) => new(Encoding.UTF8.GetBytes(text));
+
+    public static WebAnswer Json(JsonNode document, HttpStatusCode status = HttpStatusCode.OK) =>
+        new(Encoding.UTF8.GetBytes(document.ToJsonString()), status) { Headers = { ["Content-Type"] = "application/json" } };
+}

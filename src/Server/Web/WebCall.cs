@@ -1,0 +1,52 @@
+using System.Collections.Specialized;
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using System.Text;
+using System.Threading;
+using System.Threading.Tasks;
+using System.Web;
+
+namespace Gloamcraft.Server;
+
+/// <summary>One HTTP request. Its path is unescaped.</summary>
+internal sealed record WebCall(string Method, string Path, NameValueCollection Query, NameValueCollection Headers, byte[] Body)
+{
+    private const int LongestHead = 8 << 10, LongestBody = 64 << 10;
+
+    public NameValueCollection Form => HttpUtility.ParseQueryString(Encoding.UTF8.GetString(Body));
+
+    /// <summary>None for what is too long, or no request that says how long it is.</summary>
+    public static async Task<WebCall?> Read(Stream stream, CancellationToken patience)
+    {
+        byte[] start = new byte[LongestHead];
+        int count = 0, headLength;
+        while ((headLength = start.AsSpan(0, count).IndexOf("\r\n\r\n"u8)) < 0)
+        {
+            if (count == start.Length)
+                return null;
+            count += await stream.ReadAtLeastAsync(start.AsMemory(count), 1, true, patience).ConfigureAwait(false);
+        }
+        if (Parse(Encoding.Latin1.GetString(start, 0, headLength).Split("\r\n")) is not { } call)
+            return null;
+        int bodyStart = headLength + 4, arrived = Math.Min(count - bodyStart, call.Body.Length);
+        Array.Copy(start, bodyStart, call.Body, 0, arrived);
+        await stream.ReadExactlyAsync(call.Body.AsMemory(arrived), patience).ConfigureAwait(false);
+        return call;
+    }
+
+    private static WebCall? Parse(string[] lines)
+    {
+        var headers = new NameValueCollection(StringComparer.OrdinalIgnoreCase);
+        foreach (string[] header in lines[1..].Select(line => line.Split(':', 2, StringSplitOptions.TrimEntries)))
+            headers.Add(header[0], header[^1]);
+        if (lines[0].Split(' ') is not [var method, ['/', ..] target, _] || headers["Transfer-Encoding"] != null
+            || !int.TryParse(headers["Content-Length"] ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out int length) || length > LongestBody)
+            return null;
+        string[] address = target.Split('?', 2);
+        string path = Uri.UnescapeDataString(address[0]);
+        return path.Any(char.IsControl)
+            ? null
+            : new WebCall(method, path, HttpUtility.ParseQueryString(address.ElementAtOrDefault(1) ?? ""), headers, new byte[length]);
+    }
+}

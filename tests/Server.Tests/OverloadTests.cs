@@ -1,0 +1,174 @@
+using System.Linq;
+using System.Net;
+using System.Net.Sockets;
+using System.Threading;
+using System.Threading.Tasks;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>Nobody can take the server for themselves: neither its time nor its memory.</summary>
+public sealed class OverloadTests : IDisposable
+{
+    private static readonly Serializer codec = new();
+
+    private readonly TestWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    private TestClient Lasting(ref byte[]? id)
+    {
+        var client = new TestClient(world.Server.WorldPort);
+        client.Write(MessageType.Handshake, 0, 0, id);
+        id = client.Read()!.Payload!;
+        return client;
+    }
+
+    private static bool Eventually(Func<bool> condition) => SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(20));
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_session_whose_line_is_down_ends_with_the_next_login(bool isForced)
+    {
+        byte[]? id = null;
+        long player;
+        using (var first = Lasting(ref id))
+            player = first.Login(TestClient.Guest("ann"))!.loginId;
+        Assert.True(Eventually(() => !world.Server.World.IsOnline(player)));
+        using var second = new TestClient(world.Server.WorldPort);
+        Assert.Equal(GWLoginStatus.LOGIN_SUCCESS, second.Login(TestClient.Guest("ann"), isForced)!.status);
+
+        byte[]? resumed = id;
+        using var ghost = Lasting(ref resumed);
+        Assert.NotEqual(id, resumed);
+        Assert.Equal(SimpleStatus.Failed, ghost.Ask<SimpleResponse>(MessageCodeZL.CHANGE_AVATAR, new ChangeAvatarRequest { avatarId = 2 })!.status);
+    }
+
+    [Fact]
+    public void The_longest_absent_of_too_many_sessions_is_given_up()
+    {
+        byte[]? first = null, last = null;
+        long player;
+        using (var client = Lasting(ref first))
+            player = client.Login(TestClient.Guest("ann"))!.loginId;
+        Assert.True(Eventually(() => !world.Server.World.IsOnline(player)));
+        for (int i = 0; i < 1100; i++)
+        {
+            last = null;
+            Lasting(ref last).Dispose();
+        }
+        Assert.True(Eventually(() => world.Server.World.PresenceOf(player) == null));
+        byte[]? resumed = last;
+        Lasting(ref resumed).Dispose();
+        Assert.Equal(last, resumed);
+    }
+
+    [Fact]
+    public void A_busy_connection_keeps_no_new_one_waiting()
+    {
+        using var release = new ManualResetEventSlim();
+        world.Server.Executing += (_, _, transactionId) => _ = transactionId == 77 && release.Wait(TimeSpan.FromMinutes(1));
+        var busy = Enumerable.Range(0, 2).Select(_ => new TestClient(world.Server.WorldPort)).ToList();
+        busy.ForEach(client => client.Write(MessageType.Request, 77, HandlerCode.GET_SERVER_TIME));
+        world.Join("ann");
+        release.Set();
+        busy.ForEach(client => client.Dispose());
+    }
+
+    [Fact]
+    public async Task A_proof_is_hashed_without_the_lock_of_the_world()
+    {
+        world.Join("ann");
+        var slow = TestClient.Guest("ann", "wrong");
+        var guessers = Enumerable.Range(0, 24).Select(_ => new TestClient(world.Server.WorldPort)).ToList();
+        var guesses = Task.WhenAll(guessers.Select(client => Task.Factory.StartNew(() => client.Login(slow)!.status, TaskCreationOptions.LongRunning)));
+        int free = 0, taken = 0;
+        for (; !guesses.IsCompleted; Thread.Sleep(1))
+        {
+            if (!Monitor.TryEnter(world.Server.Database.Gate))
+                taken++;
+            else
+            {
+                Monitor.Exit(world.Server.Database.Gate);
+                free++;
+            }
+        }
+        Assert.All(await guesses, status => Assert.Equal(GWLoginStatus.LOGIN_FAILED, status));
+        Assert.True(free >= taken, $"free {free} times, taken {taken} times");
+        guessers.ForEach(client => client.Dispose());
+    }
+
+    [Fact]
+    public void Of_many_half_sent_frames_most_are_cut_off_while_players_are_served()
+    {
+        byte[] half = ProtocolParser.Pack((byte)MessageType.Request, 1, 1, new byte[250_000])[..240_000];
+        var strangers = Enumerable.Range(0, 100).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp)).ToList();
+        foreach (var stranger in strangers)
+        {
+            stranger.Connect(IPAddress.Loopback, world.Server.WorldPort);
+            stranger.Send(half, SocketFlags.None, out _);
+        }
+        Assert.True(Eventually(() => strangers.Count(stranger => stranger.Poll(0, SelectMode.SelectRead)) > 60));
+        world.Join("ann");
+        strangers.ForEach(stranger => stranger.Dispose());
+    }
+
+    [Fact]
+    public void Who_takes_no_answers_is_not_served_further_until_they_do()
+    {
+        const int requests = 400;
+        var ann = world.Join("ann");
+        var question = new GetUserInfoRequest();
+        question.userIds.AddRange(Enumerable.Repeat(ann.Id, 200));
+        ann.Change(player => player.Info.clanName = new string('x', 1000));
+        int executed = 0;
+        world.Server.Executing += (_, _, _) => Interlocked.Increment(ref executed);
+        for (int i = 0; i < requests; i++)
+            ann.Client.Write(MessageType.Request, 1000 + i, MessageCodeZL.GET_USER_INFO, codec.Serialize(question));
+        for (int answers = 0; answers < requests;)
+        {
+            // What the sockets buffer is a few megabytes; all answers are ninety.
+            Assert.InRange(executed - answers, 0, requests / 4);
+            if (ann.Client.Read()!.MessageType == (byte)MessageType.Response && ++answers == 1)
+                Thread.Sleep(300);
+        }
+    }
+
+    [Fact]
+    public void Undeclared_fields_of_plays_are_dropped_and_a_flood_of_plays_ends()
+    {
+        world.Restart(options => options with { BattleTickMillis = 5 });
+        using var ann = new TestBattler(world.Server, "ann", false);
+        using var ben = new TestBattler(world.Server, "ben", false);
+        Assert.Equal(ann.Seek(), ben.Seek());
+        ann.Enter();
+        ben.Enter();
+        // Field 99, with a thousand bytes.
+        byte[] undeclared = [0x9A, 0x06, 0xE8, 0x07, .. new byte[1000]];
+        for (int id = 1; id <= 200; id++)
+        {
+            var play = codec.Deserialize<RemoteAction>(undeclared);
+            (play.owner, play.actionId, play.location) = (ann.Side, id, codec.Deserialize<Location>(undeclared));
+            play.initialTargets.AddRange(Enumerable.Repeat(-1L, 400));
+            ann.Unconfirmed.Clear();
+            ann.Unconfirmed.Add(play);
+            ann.Follow();
+            ben.Follow();
+        }
+        var relayed = ben.Ticks.SelectMany(tick => tick.immediateActions).ToList();
+        Assert.InRange(relayed.Count, 1, 70);
+        Assert.All(relayed, play => Assert.Null(play.GetExtensionObject(false) ?? play.location!.GetExtensionObject(false)));
+    }
+
+    [Fact]
+    public void The_web_listens_only_at_its_address_and_answers_to_any_name()
+    {
+        world.Restart(options => options with { PublicAddress = "games.example" });
+        int port = new Uri(world.Server.SettingsUrl).Port;
+        Assert.Throws<SocketException>(() => new TcpClient("127.0.0.2", port));
+        using var caller = new TcpClient("127.0.0.1", port);
+        caller.GetStream().Write("GET /settings HTTP/1.1\r\nHost: games.example\r\n\r\n"u8);
+        Assert.Contains("\"OverseerAddress\":\"games.example\"", new System.IO.StreamReader(caller.GetStream()).ReadToEnd());
+    }
+}

@@ -1,0 +1,45 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>A player who is logged in at a <see cref="TestWorld"/>, with a look behind the server's curtain.</summary>
+internal sealed class TestPlayer : IDisposable
+{
+    private static readonly Serializer codec = new();
+
+    private readonly TestWorld world;
+
+    public TestPlayer(TestWorld world, string name)
+    {
+        this.world = world;
+        Client = new TestClient(world.Server.WorldPort);
+        Login = TestClient.StateIn(Client.Login(TestClient.Guest(name), true));
+        Assert.True(Login.userInfo != null, $"{name} was not let in: {string.Join('\n', world.Log)}");
+    }
+
+    public TestClient Client { get; }
+    public WizardLoginResponse Login { get; }
+    public long Id => Login.userInfo!.userId;
+
+    /// <summary>As it is stored now.</summary>
+    public WizardLoginResponse State => Read(player => player.State);
+
+    public Wallet Wallet => Read(player => player.Wallet);
+
+    public void Dispose() => Client.Dispose();
+
+    public T Ask<T>(int code, object request) where T : class => Client.Ask<T>(code, request) ?? throw new InvalidOperationException("No answer.");
+
+    public TAnswer Ask<TRequest, TAnswer>(HandlerDefinition<TRequest, TAnswer> definition, TRequest? request = null)
+        where TRequest : class, IMessage, new()
+        where TAnswer : class, IMessage => Ask<TAnswer>(definition.Code, request ?? new TRequest());
+
+    /// <summary>The pushes of one code since the last call. All others are dropped.</summary>
+    public List<T> Pushed<T>(int code) =>
+        [.. Client.TakePushes().Where(push => push.HandlerCode == code).Select(push => codec.Deserialize<T>(push.Payload))];
+
+    public T Read<T>(Func<Player, T> look) => world.Server.World.Transact(transaction => look(transaction.Find(Id)!));
+
+    public void Change(Action<Player> change) => world.Server.World.Transact(transaction => change(transaction.Find(Id)!));
+}

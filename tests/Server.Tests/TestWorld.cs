@@ -1,0 +1,99 @@
+using System.IO;
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>
+/// A server with the game's records, a file of its own, seeded dice and a clock that stands until it is stepped. A failure
+/// that the server only logs fails the test at its end.
+/// </summary>
+internal sealed class TestWorld : IDisposable
+{
+    /// <summary>A Monday.</summary>
+    public static readonly DateTimeOffset Beginning = new(2030, 1, 7, 9, 0, 0, TimeSpan.Zero);
+
+    private static readonly Lazy<SettingsProvider> records = new(() =>
+    {
+        Content.AddAssembly(typeof(SettingsProvider).Assembly);
+        Content.AddFieldMark(typeof(StreamedAttribute));
+        return new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>);
+    });
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("gloamcraft");
+    private readonly List<TestPlayer> players = [];
+    private ServerOptions options;
+
+    public TestWorld(Func<ServerOptions, ServerOptions>? change = null)
+    {
+        options = new ServerOptions
+        {
+            DataFile = Path.Combine(folder.FullName, "server.db"),
+            Mechanics = Mechanics,
+            Time = Time,
+            Random = new Random(1),
+            Mishaps = Mishaps,
+            Log = Log.Enqueue,
+        };
+        options = change?.Invoke(options) ?? options;
+        Server = GameServer.Start(options);
+    }
+
+    public static SettingsProvider Mechanics => records.Value;
+
+    public GameServer Server { get; private set; }
+    public SteppedTime Time { get; } = new(Beginning);
+    public Mishaps Mishaps { get; } = new();
+    public System.Collections.Concurrent.ConcurrentQueue<string> Log { get; } = new();
+    public long Now => Server.Now;
+
+    /// <summary>Logs in; the same name is the same player.</summary>
+    public TestPlayer Join(string name)
+    {
+        players.Add(new TestPlayer(this, name));
+        return players[^1];
+    }
+
+    /// <summary>When it returns, all that fell due is done.</summary>
+    public void Pass(TimeSpan time)
+    {
+        Time.Advance(time);
+        Server.World.TickIfDue();
+    }
+
+    /// <summary>The server is killed: the next one finds the files as they are at this moment. Everybody has to join again.</summary>
+    public void Restart(Func<ServerOptions, ServerOptions>? change = null)
+    {
+        string copy = CopyFiles();
+        Stop();
+        options = (change?.Invoke(options) ?? options) with { DataFile = copy };
+        Server = GameServer.Start(options);
+    }
+
+    /// <summary>What a crash at this very moment would leave; returns the name of the data file.</summary>
+    public string CopyFiles()
+    {
+        string target = folder.CreateSubdirectory(Guid.NewGuid().ToString("N")).FullName;
+        lock (Server.Database.Gate)
+        {
+            foreach (string file in Directory.GetFiles(Path.GetDirectoryName(options.DataFile)!))
+                File.Copy(file, Path.Combine(target, Path.GetFileName(file)));
+        }
+        return Path.Combine(target, Path.GetFileName(options.DataFile));
+    }
+
+    public void Dispose()
+    {
+        Stop();
+        folder.Delete(true);
+        Assert.Equal("", string.Join('\n', Log.Where(line => line.Contains(" failed: "))));
+    }
+
+    private void Stop()
+    {
+        Server.Dispose();
+        players.ForEach(player => player.Dispose());
+        players.Clear();
+    }
+}
