@@ -69,7 +69,9 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
     {
         var rules = player.Transaction.Mechanics.ChestSettings ?? new();
         int mostNew = Chests.IsGuildChest(chest.type) ? rules.MaxNewUniquesPerClanChest : rules.MaxNewUniquesPerChest;
-        bool mayBeNew = drawn.Keys.Count(IsNew) < mostNew;
+        bool owesNewRare = rarity > CardRarity.Rare && chest.minimumRares > 0
+            && cards.TrueForAll(card => card.Rarity != CardRarity.Rare || IsNew(card.SpellType));
+        bool mayBeNew = drawn.Keys.Count(IsNew) + (owesNewRare ? 1 : 0) < mostNew;
         var ofRarity = cards.Where(card => card.Rarity == rarity).Select(card => card.SpellType).ToList();
         var allowed = ofRarity.FindAll(card => mayBeNew || !IsNew(card) || drawn.ContainsKey(card));
         // A promised rarity counts for more than the limit of new cards.
