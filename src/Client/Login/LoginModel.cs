@@ -70,7 +70,7 @@ public partial class LoginModel : BaseModel<LoginModel>
         ClearAllModelsAndData();
         Services.CrashReporter.SetKey("user", "");
         TutorialOverlay.ClearAll();
-        HintController.CloseAll(true);
+        HintController.Instance.CloseAll(true);
     }
 
     private void NameUser()

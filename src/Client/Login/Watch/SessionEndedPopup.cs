@@ -29,7 +29,7 @@ public sealed class SessionEndedPopup : AlertPopup
     {
         CloseAllOthers();
         TutorialOverlay.ClearAll();
-        HintController.CloseAll(true);
+        HintController.Instance.CloseAll(true);
         BattleModel.Instance.ClearActiveBattleStarter();
         base.DisplayPopup(soundName);
         SafeSubscribe(StaticEventDispatcher, PopupOpeningStarted, CloseOther);

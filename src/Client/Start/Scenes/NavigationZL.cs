@@ -99,7 +99,7 @@ public partial class NavigationZL : Navigation
     private static void ClearOverlays()
     {
         TutorialOverlay.ClearAll();
-        HintController.CloseAll(true);
+        HintController.Instance.CloseAll(true);
     }
 
     private static void OnSceneChangeFinished(SceneInfoZL scene, Action? onComplete)

@@ -32,7 +32,7 @@ public sealed partial class BattleEndedPopup : Popup
     public static BattleEndedPopup ShowEndBattle(BattleEndArgs args)
     {
         BattleMaster.Instance.ViewController?.Clear();
-        Screenshot.Push(BattleCameraController.Instance?.Camera3D, 0, true, Template.screenshotVignette, true);
+        Screenshot.Push(BattleCameraController.Camera3D, 0, true, Template.screenshotVignette, true);
         var popup = Show(args);
         if (args.IsTutorial)
             popup.CloseAfterSeconds(TutorialSeconds);

@@ -1,10 +1,68 @@
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
-/// <summary>A part of the battle's GUI.</summary>
-[Shell]
-public abstract class BattleGUIController : NGroup
+/// <summary>A part of the battle's GUI that follows one wizard, and the battle's three milestones.</summary>
+public abstract class BattleGUIController : Addon<NComponent>
 {
+    [Authored] private bool isOpponentWizard;
+
+    private WizardPlayer? wizard;
+
+    public bool IsOpponentWizard => isOpponentWizard;
+
+    /// <summary>The user's or the opponent's from the battle's initialisation on, unless somebody has set another before.</summary>
+    public WizardPlayer? Wizard
+    {
+        get => wizard;
+        set => BattleBinding.Rebind(ref wizard, value, UnsubscribeFromWizard, SubscribeToWizard);
+    }
+
+    public BattleSimulator? Simulator => wizard?.Simulator;
+
+    public BattleLogicController? Controller => wizard?.Controller;
+
+    protected virtual void SubscribeToWizard(WizardPlayer player)
+    {
+    }
+
+    protected virtual void UnsubscribeFromWizard(WizardPlayer player)
+    {
+    }
+
+    /// <summary>Before anything of the battle is heard.</summary>
+    protected virtual void OnStart()
+    {
+    }
+
+    protected virtual void OnBattleInitialized() => Wizard ??= BattleBinding.Player(isOpponentWizard);
+
+    protected virtual void OnBattleStarted()
+    {
+    }
+
     protected virtual void OnBattleEnded(EventArgs args)
     {
+    }
+
+    /// <summary>Also once at the start.</summary>
+    protected virtual void OnScreenSizeChanged()
+    {
+    }
+
+    protected sealed override void EngineStart()
+    {
+        base.EngineStart();
+        OnStart();
+        BattleBinding.FollowBattle(this, OnBattleInitialized, OnBattleStarted, OnBattleEnded);
+        DisplayChangeMonitor.Instance.OnScreenSizeChange += OnScreenSizeChanged;
+        OnScreenSizeChanged();
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        Wizard = null;
+        DisplayChangeMonitor.Instance.OnScreenSizeChange -= OnScreenSizeChanged;
     }
 }

@@ -1,3 +1,5 @@
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
 /// <summary>The camera of a battle.</summary>
@@ -6,7 +8,9 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
 {
     public static BattleCameraController? Instance => null;
 
-    public Camera? Camera3D => null;
+    public static Camera? Camera3D => Camera.Main;
+
+    public BattleRaycastInfo GetRaycastInfo() => new(NVector2.zero);
 
     public void UpdateCamera()
     {

@@ -76,17 +76,16 @@ public partial class UserInfo : BattleUserInfo
     }
 
     /// <summary>From 0 to 1.</summary>
-    public float LevelProgress
-    {
-        get
-        {
-            var range = Game.Settings.LevelSettings!.GetLevelExperienceRange(Level - 1);
-            return Scalar.Clamp((float)(Experience - range.LowerBound) / (range.UpperBound - range.LowerBound), 0f, 1f);
-        }
-    }
+    public float LevelProgress => LevelProgressFor(Experience, Level);
 
     public virtual WizardType ActiveWizardType => activeWizard?.wizardType ?? WizardType.Paragon;
     public virtual List<UserCardInfo>? ActiveWizardCards => activeWizard?.cards;
+
+    public static float LevelProgressFor(float experience, int level)
+    {
+        var range = Game.Settings.LevelSettings!.GetLevelExperienceRange(level - 1);
+        return Scalar.Clamp01((experience - range.LowerBound) / (range.UpperBound - range.LowerBound));
+    }
 
     public void AddRating(int change)
     {

@@ -29,6 +29,9 @@ public class GuiAnimRefPosition : GuiAnimBaseAddon
     private float startX = float.NegativeInfinity;
     private float startY = float.NegativeInfinity;
 
+    /// <summary>The next movement begins where the component is then.</summary>
+    public void ResetStartValues() => startX = startY = float.NegativeInfinity;
+
     protected override void Apply()
     {
         if (float.IsNegativeInfinity(startX) || float.IsNegativeInfinity(startY))

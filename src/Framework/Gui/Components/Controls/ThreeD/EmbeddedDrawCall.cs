@@ -22,15 +22,25 @@ public class EmbeddedDrawCall : UIBasePanel
         needToSort = false;
         for (var i = 0; i < ChildWidgets.size; i++)
             if (ChildWidgets.buffer![i] is { IsDrawable: true } widget)
-                widget.Geometry.GeometryToBuffers();
+                WriteGeometryToBuffers(widget, i);
+        meshRenderer!.EngineEnabled = UIGeometry.BuffersNotEmpty;
         if (!UIGeometry.BuffersNotEmpty)
             return;
         var mesh = meshBuffer.GetMesh();
         UIGeometry.BuffersToMesh(mesh);
-        meshRenderer!.SharedMesh = mesh;
+        meshRenderer.SharedMesh = mesh;
+        UpdateMaterial();
     }
 
     public override void UpdateAlpha(float alpha) => Material?.SetFloat(AlphaProperty, alpha);
+
+    /// <param name="index">The widget's place among all of them, by depth.</param>
+    protected virtual void WriteGeometryToBuffers(UIWidget widget, int index) => widget.Geometry.GeometryToBuffers();
+
+    /// <summary>After every change of the mesh.</summary>
+    protected virtual void UpdateMaterial()
+    {
+    }
 
     protected override void EngineAwake()
     {

@@ -1,0 +1,51 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The deck beside the hand: when the next draw comes and how many cards it brings.</summary>
+public partial class CardRendererNext : BaseCardRenderer
+{
+    /// <summary>In a replay it stays as its template made it.</summary>
+    [Authored] private bool isReplay;
+
+    [Authored(Required = true)] private NGroup uiHolder;
+    [Authored(Required = true)] private NComponent fillSprite;
+    [Authored(Required = true)] private NLocalizedLabel message;
+    [Authored(Required = true)] private NComponent nextCardAmountLabel;
+    [Authored(Required = true)] private CardRendererImage image;
+
+    private bool customEnterAnimation;
+    private int previousNextAmount;
+
+    private static CardInHandList? Hand => BattleSpellcastingController.Instance?.CardInHandList;
+
+    public void StartCustomData() => customEnterAnimation = true;
+
+    public void StopCustomData()
+    {
+        customEnterAnimation = false;
+        UpdateData();
+    }
+
+    public void UpdateData()
+    {
+        if (!customEnterAnimation)
+            UpdatePanel();
+    }
+
+    protected override void EngineUpdate() => UpdatePanel();
+
+    private void UpdatePanel()
+    {
+        if (isReplay || BattleMaster.Instance.UserPlayer is not { } user)
+            return;
+        fillSprite.Image!.fillAmount = 1f - (float)user.ManaCapIncreaseProgress;
+        if (user.NextCardAmount != previousNextAmount)
+        {
+            previousNextAmount = user.NextCardAmount;
+            nextCardAmountLabel.Label!.Text = previousNextAmount.ToStringLookup() + "x";
+        }
+        message.KeyTemplate = Hand is { HandIsFull: true } ? "battle_ui_deck_full_hand" : "battle_ui_deck_next";
+        image.NullTextureName = CardResources.CardBack;
+    }
+}

@@ -1,0 +1,98 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A card that is pulled out of the deck. It carries the card of a slot into the hand, or burns.</summary>
+public class NextCardRenderer : CardInHandRenderer
+{
+    private const float StartScale = 0.5f;
+
+    [Authored(Required = true)] private NComponent fireBurns;
+
+    /// <summary>What is left of a burnt card.</summary>
+    [Authored] private Dimension minBurnoutHeight;
+
+    private Dimension originalHeight;
+
+    /// <summary>The slot whose card rides on this one.</summary>
+    private CardInHandRenderer? targetCard;
+
+    public bool Wasted { get; private set; }
+
+    /// <summary>Where it stands is where the card comes from.</summary>
+    public void PullUpCardAnimation(bool waste, CardInHandRenderer? target)
+    {
+        Reset(waste);
+        (targetCard, Visible, Alpha) = (target, target == null, 0f);
+        FadeAnimator.FadeIn(this, QuickFade);
+        var settings = BattleBinding.Settings;
+        var start = Position;
+        AddAnimation(Rise, settings.PullUpCardCurve!, waste ? BurnCardAnimation : () => AddToHand(targetCard));
+        Rise(0f);
+        AudioSystem.PostEvent("UI_INGAME_CARD_DECK_POP");
+
+        void Rise(float t)
+        {
+            Transform.LocalScale = Vector3.One;
+            MoveTo(start.x, start.y - Dimension.ScaledPixelsToReal(settings.PullUpCardOffset) * t);
+            ScaleFromCenter(Scalar.LerpUnclamped(StartScale, 1f, t));
+        }
+    }
+
+    public void BurnCardAnimation()
+    {
+        Reset(true);
+        (Visible, Alpha, fireBurns.Visible) = (true, 1f, true);
+        AddAnimation(
+            t => Height = Scalar.Lerp(originalHeight, minBurnoutHeight, t), BattleBinding.Settings.BurnCardAnimationCurve!,
+            () => FadeAnimator.FadeOut(this, QuickFade));
+        AudioSystem.PostEvent("UI_INGAME_CARD_BURNED");
+    }
+
+    public void AddToHand(NComponent? target)
+    {
+        if (target == null)
+            return;
+        (Wasted, fireBurns.Visible) = (false, false);
+        var start = Transform.Position;
+        AddAnimation(
+            t => MoveToWorldPosition(start + (target.Transform.Position - start) * t), BattleBinding.Settings.AddCardAnimationCurve!,
+            LetGo);
+        AudioSystem.PostEvent("UI_INGAME_CARD_RECEIVED");
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        originalHeight = Height;
+    }
+
+    /// <summary>The player needn't wait for a card to land: one that is touched is theirs.</summary>
+    protected override void UpdateSprite()
+    {
+        if (targetCard == null)
+            return;
+        if (targetCard.Selected || targetCard.IsScheduled || targetCard.Data != Data)
+        {
+            LetGo();
+            return;
+        }
+        targetCard.CardHolder.Transform.LocalScale = Transform.LocalScale;
+        targetCard.CardHolder.MoveToWorldPosition(Transform.Position);
+        targetCard.Alpha = Alpha;
+    }
+
+    private void LetGo()
+    {
+        if (targetCard is { IsScheduled: false })
+            targetCard.Alpha = 1f;
+        targetCard = null;
+    }
+
+    private void Reset(bool waste)
+    {
+        StopAllAnimations(skipCallback: true);
+        FadeAnimator.StopFading(this);
+        LetGo();
+        Transform.LocalScale = Vector3.One;
+        (Wasted, fireBurns.Visible, Height) = (waste, false, originalHeight);
+    }
+}

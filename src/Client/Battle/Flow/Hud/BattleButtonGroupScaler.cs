@@ -1,0 +1,33 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Gives the group around the fight button, and that button, other sizes on a narrow screen.</summary>
+public class BattleButtonGroupScaler : Addon<NGroup>
+{
+    [Authored] public Dimension FightButtonWidth = new(270f);
+    [Authored] public Dimension FightButtonHeight = new(100f);
+    [Authored(Required = true)] public NGroup FightButtonHolder;
+    [Authored] public Dimension MyHorizontalCenterOffset = new(125f);
+
+    [Authored(Required = true)] private NComponent spacer;
+    [Authored] private Dimension minWidthForScale;
+    [Authored] private Dimension groupWidthOnTablet;
+    [Authored] private Dimension spacerHeightOnTablet;
+
+    public void SetScaling()
+    {
+        if (GetComponentInParents<NRoot>() is not { } root || root.CalculatedWidth >= minWidthForScale)
+            return;
+        MyComponent.Width = groupWidthOnTablet;
+        spacer.Height = spacerHeightOnTablet;
+        MyComponent.LayoutSettings!.CenterHorizontalOffset.SetAbsoluteDimension(MyHorizontalCenterOffset);
+        FightButtonHolder.Resize(FightButtonWidth, FightButtonHeight);
+        MyComponent.ForceResize();
+        MyComponent.Parent?.ForceResize();
+    }
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        SetScaling();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The one line over the battlefield that says why a card was not cast. A new text replaces the old one.</summary>
+public class BattleToaster : PseudoSingleton<BattleToaster>
+{
+    /// <summary>It rests at the top of its parent, in the middle.</summary>
+    [Authored(Required = true)] private NLabel toastLabel;
+
+    [Authored] private float lingerDuration = 4f;
+    [Authored(Required = true)] private AnimationCurve alphaCurve;
+    [Authored(Required = true)] private AnimationCurve positionCurveX;
+    [Authored] private float amplitudeX = 8f;
+    [Authored(Required = true)] private AnimationCurve positionCurveY;
+
+    private float age;
+
+    public string? CurrentToast { get; private set; }
+
+    /// <summary>Nothing happens outside a battle.</summary>
+    public static void Toast(string text)
+    {
+        if (Instance is not { } toaster)
+            return;
+        toaster.Begin(text);
+        TutorialHintRenderer.Hide();
+    }
+
+    protected override void EngineUpdate()
+    {
+        if (CurrentToast == null)
+            return;
+        var progress = (age += Clock.FrameTime) / lingerDuration;
+        if (progress > 1f)
+        {
+            (toastLabel.Alpha, CurrentToast) = (0f, null);
+            return;
+        }
+        toastLabel.Alpha = alphaCurve.Evaluate(progress);
+        var swing = Dimension.ScaledPixelsToReal(positionCurveX.Evaluate(progress) * amplitudeX);
+        toastLabel.MoveTo((toastLabel.Parent!.Width - toastLabel.Width) / 2f + swing, Dimension.ScaledPixelsToReal(positionCurveY.Evaluate(progress)));
+    }
+
+    private void Begin(string text)
+    {
+        (CurrentToast, age, toastLabel.Alpha) = (text, 0f, 0f);
+        toastLabel.Label!.Text = text;
+        toastLabel.Label.ProcessTextImmediately();
+    }
+}

@@ -1,0 +1,161 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The root of the battle's GUI: fades it in and out, offers the menu, and leads from the battle's end to its result.</summary>
+public class BattleViewController2D : BattleGUIController
+{
+    public const float GuiFadeInAnimationDuration = 0.4f;
+
+    /// <summary>From the battle's initialisation until the GUI appears.</summary>
+    public const float CloudAnimationDuration = 1.2f;
+
+    private const float WaitingPopupDelay = 1f;
+    private const float ResultDelay = 2.5f;
+    private const float CardInfoFadeDuration = 0.2f;
+
+    [Authored(Required = true)] private WizardBattleStatusController rightWizardInfoGroup;
+    [Authored(Required = true)] private CardRenderer castedCardInfo;
+    [Authored(Required = true)] private NGroup guiContainer;
+    [Authored] private NGroup? battleTimer;
+    [Authored(Required = true)] private NGroup root2D;
+    [Authored(Required = true)] private ExitPracticePopup exitPracticePopup;
+    [Authored] private NComponent? pauseButton;
+    [Authored(Required = true)] private OvertimeStartedIndicator overtimeStartedIndicator;
+
+    public static BattleViewController2D? Instance { get; private set; }
+
+    /// <summary>A person on the other side hasn't arrived yet.</summary>
+    public static bool BattleWaitingForOpponentShouldBeVisible =>
+        Master is { UserPlayer: not null, OpponentPlayer: not AIWizardPlayer, State: BattleState.BattleInitialized };
+
+    /// <summary>Lies under everything else: what touches it touches the battlefield.</summary>
+    public NGroup Root2D => root2D;
+
+    private static BattleMaster Master => BattleMaster.Instance;
+
+    /// <summary>Nobody pauses a battle against a stranger, nor a lesson.</summary>
+    private static bool ShouldShowPauseButton =>
+        Master.GameType is not (BattleType.Multiplayer or BattleType.Challenge or BattleType.LiveEventBattle)
+        && (!LoginModel.Instance.IsLoggedIn || TutorialsModel.Instance.AreAllTutorialBattlesFinished
+            || Master.Simulator is { BattleData.IsPractice: true });
+
+    public static void CheckIfBattleWaitingShouldBeDisplayed()
+    {
+        if (BattleWaitingForOpponentShouldBeVisible)
+            BattleWaitingToConnectPopup.Show();
+        else
+            BattleWaitingToConnectPopup.Close();
+    }
+
+    public void ShowGUI() => FadeAnimator.FadeIn(guiContainer, GuiFadeInAnimationDuration);
+
+    public void HideGUI() => FadeAnimator.FadeOut(guiContainer, GuiFadeInAnimationDuration);
+
+    /// <summary>For a card's press event: while it is held, its large face shows beside it.</summary>
+    public void OnCastedCardPressed(EventArgs args)
+    {
+        if (args is not PressArgs { OriginalTarget: BaseCardRenderer pressed } press)
+            return;
+        FadeAnimator.Fade(castedCardInfo, press.IsDown, CardInfoFadeDuration);
+        if (!press.IsDown)
+            return;
+        castedCardInfo.Data = pressed.Card;
+        castedCardInfo.SetPivotPosition(pressed.PivotPosition(0.5f + 0.5f * TowardsMiddle(pressed), 0f), 0.5f, 0f);
+        castedCardInfo.MoveBy(0.55f * castedCardInfo.Width * TowardsMiddle(castedCardInfo), 0f);
+
+        static float TowardsMiddle(NComponent component) => component.Transform.Position.x <= 0f ? 1f : -1f;
+    }
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        Instance = this;
+    }
+
+    protected override void OnStart()
+    {
+        BackButtonNavigation.Instance.DisableClosingApplication = true;
+        exitPracticePopup.VisibleAndEnabled = false;
+        Conceal(guiContainer);
+        Conceal(battleTimer);
+        SetUpPauseButton(ShouldShowPauseButton);
+        InvokeAfterSeconds(WaitingPopupDelay, CheckIfBattleWaitingShouldBeDisplayed);
+        if (Master.Simulator is { } simulator)
+            SafeSubscribe(simulator, OvertimeModel.OvertimeStarted, overtimeStartedIndicator.Show);
+    }
+
+    protected override void OnBattleInitialized()
+    {
+        base.OnBattleInitialized();
+        InvokeAfterSeconds(CloudAnimationDuration, EnableBattleUI);
+        rightWizardInfoGroup.Wizard = Master.OpponentPlayer;
+    }
+
+    protected override void OnBattleStarted() => CheckIfBattleWaitingShouldBeDisplayed();
+
+    protected override void OnBattleEnded(EventArgs args)
+    {
+        var result = (BattleEndArgs)args;
+        AudioSystem.PostEvent(result.UserIsWinner ? "FLOW_INGAME_BATTLE_WON" : "FLOW_INGAME_BATTLE_LOST");
+        BattleCameraController.Camera3D?.GetComponentInParents<StateMachine>()?.SetTrigger("End");
+        InvokeAfterSeconds(ResultDelay, () => ShowResult(result));
+        HideGUI();
+        // What can't be seen can't be pressed: the menu would open under the result.
+        guiContainer.Enabled = false;
+        battleTimer?.Enabled = false;
+        FadeAnimator.FadeOut(battleTimer, GuiFadeInAnimationDuration);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        if (Instance == this)
+            Instance = null;
+    }
+
+    private static void Conceal(NGroup? group)
+    {
+        group?.Enabled = false;
+        group?.Alpha = UIWidget.PseudoInvisibilityInTermsOfAlpha;
+    }
+
+    private void SetUpPauseButton(bool show)
+    {
+        if (!show && battleTimer?.Layout is NHorizontalLayout row)
+            row.HorizontalAlignOfChildren = NLayout.HorizontalAlignType.Center;
+        pauseButton?.VisibleEnabledAndIncludeInLayout = show;
+        pauseButton?.Parent?.ForceResize();
+        if (!show || pauseButton == null)
+            return;
+        SafeSubscribe(pauseButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_NAV_BUTTON_PAUSEMENUITEM_PRESS"));
+        SafeSubscribe(pauseButton, MouseEvents.OnClick, OnMenuButtonClicked);
+    }
+
+    private void EnableBattleUI()
+    {
+        if (Master.BattleHasEnded)
+            return;
+        FadeAnimator.FadeIn(battleTimer, GuiFadeInAnimationDuration, callback: () => battleTimer!.Enabled = true);
+        FadeAnimator.FadeIn(guiContainer, GuiFadeInAnimationDuration, callback: () => guiContainer.Enabled = true);
+    }
+
+    private void OnMenuButtonClicked()
+    {
+        AudioSystem.PostEvent("UI_NAV_BUTTON_PAUSEMENUITEM_RELEASE");
+        exitPracticePopup.Show(false);
+    }
+
+    private void ShowResult(BattleEndArgs result)
+    {
+        if (Master.IsSpectating)
+        {
+            exitPracticePopup.Show(true);
+            return;
+        }
+        BattleEndedPopup.ShowEndBattle(result);
+        HideGUI();
+        AudioSystem.PostEvent(result.UserIsWinner ? GuiAudioSettingsZL.WinningsPopupVictory : GuiAudioSettingsZL.WinningsPopupDefeat);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The names of a series of sprites that show numbers, made once.</summary>
+internal sealed class NumberedSprites(string prefix, int highest)
+{
+    private const int HighestMana = 13;
+
+    /// <summary>Above the highest level of a card, for summons may outrank their summoner.</summary>
+    private const int HighestLevel = 21;
+
+    public static readonly NumberedSprites Mana = new("ui_manaIcon_big_num", HighestMana);
+    public static readonly NumberedSprites CheaperMana = new("ui_manaIcon_green_small_num", HighestMana);
+    public static readonly NumberedSprites DearerMana = new("ui_manaIcon_red_small_num", HighestMana);
+    public static readonly NumberedSprites BlueLevel = new("ui_battle_unitLevel_blue_num", HighestLevel);
+    public static readonly NumberedSprites RedLevel = new("ui_battle_unitLevel_red_num", HighestLevel);
+
+    private readonly string?[] names = new string[highest + 1];
+
+    public int Highest => highest;
+
+    /// <summary>A number outside the series is shown as its nearest end.</summary>
+    public string this[int number]
+    {
+        get
+        {
+            number = Math.Clamp(number, 0, highest);
+            return names[number] ??= prefix + number.ToStringLookup();
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Counts the last seconds before overtime.</summary>
+public class OvertimeCountdownTimer : NGroup
+{
+    [Authored(Required = true)] private NLabel remainingTimeLbl;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(Ticker.Instance, Ticker.TickEvent, OnTickEvent);
+    }
+
+    private void OnTickEvent()
+    {
+        if (BattleMaster.Instance.Simulator?.Controller.OvertimeModel is not { } overtime)
+            return;
+        var seconds = (float)overtime.TimeTillOvertime;
+        if (seconds < 0f)
+        {
+            Ticker.Instance.Unsubscribe(Ticker.TickEvent, OnTickEvent);
+            VisibleAndEnabled = false;
+        }
+        else if (seconds < BattleBinding.Settings.TimeToShowOvertimeTimerSeconds)
+        {
+            VisibleAndEnabled = true;
+            remainingTimeLbl.Label!.Text = ((int)seconds).ToStringLookup();
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The notice that overtime has begun.</summary>
+public class OvertimeStartedIndicator : NGroup
+{
+    private const float Duration = 3f;
+
+    public void Show()
+    {
+        VisibleAndEnabled = true;
+        InvokeAfterSeconds(Duration, () => VisibleAndEnabled = false);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Draws all card pictures of a hand in one call, from an atlas of the battle's cards. What differs from card to card reaches the
+/// shader in arrays, and each quad knows its place in them.
+/// </summary>
+public class CardDrawCall : EmbeddedDrawCall
+{
+    /// <summary>The length of the shader's arrays. Further cards aren't drawn.</summary>
+    public const int MaxCards = 25;
+
+    private const int FullHand = 4;
+
+    private static readonly int GrayFactorId = ShaderProperty.Id("_GrayFactor");
+    private static readonly int ProgressVectorId = ShaderProperty.Id("_ProgressVector");
+
+    private readonly float[] grayOuts = new float[MaxCards];
+    private readonly Vector4[] progress = new Vector4[MaxCards];
+
+    [Authored(Required = true)] private CardsScreenshot screenshot;
+
+    /// <summary>None outside a battle.</summary>
+    public CardsScreenshotAtlas? Atlas { get; private set; }
+
+    /// <summary>Every picture that a hand can show in the battle, each once.</summary>
+    public static List<string> SpriteNamesOf(BattleSimulator battle)
+    {
+        var names = new List<string>();
+        if (battle.UserPlayer is { } user && (user.CardsInHand.CardLimit < FullHand || user.Deck.CardList.Count < FullHand))
+            names.Add(CardResources.LockedCard);
+        foreach (var player in (WizardPlayer?[])[battle.LeftPlayer, battle.RightPlayer])
+            names.AddRange(player?.Deck.CardList.Select(card => card.SpriteName) ?? []);
+        return [.. names.Distinct()];
+    }
+
+    /// <summary>The battle is set up by now; when its scene was built it may not have been.</summary>
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        if (BattleMaster.Instance.Simulator is not { } battle)
+            return;
+        Atlas = screenshot.DoTheScreenshot(SpriteNamesOf(battle));
+        Material!.MainTexture = Atlas.Texture;
+    }
+
+    protected override void WriteGeometryToBuffers(UIWidget widget, int index)
+    {
+        if (index >= MaxCards)
+            return;
+        var geometry = widget.Geometry;
+        var middle = Vector2.Zero;
+        for (var i = 0; i < geometry.uvs.size; i++)
+            middle += geometry.uvs.buffer![i] / geometry.uvs.size;
+        geometry.WriteIndexToUV2(index);
+        geometry.uvs3.Clear();
+        geometry.uvs3.AddRange(middle, geometry.verts.size);
+        base.WriteGeometryToBuffers(widget, index);
+    }
+
+    protected override void UpdateMaterial()
+    {
+        for (var i = 0; i < Math.Min(ChildWidgets.size, MaxCards); i++)
+            if (ChildWidgets.buffer![i] is CardSprite card)
+                (grayOuts[i], progress[i]) = (card.GrayOut, card.Progress);
+        Material!.SetFloats(GrayFactorId, grayOuts);
+        Material.SetVectors(ProgressVectorId, progress);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        Atlas?.Destroy();
+    }
+}

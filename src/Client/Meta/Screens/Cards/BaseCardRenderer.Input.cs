@@ -1,0 +1,80 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Pointer, drag and drop events become hooks.</summary>
+public partial class BaseCardRenderer
+{
+    public static readonly EventType DroppedOnCard = EventManager.CreateEventType("DroppedOnCard");
+
+    private NLazy<DraggableAddon?> draggable;
+
+    /// <summary>Looked up once, also when there is none.</summary>
+    public DraggableAddon? Draggable
+    {
+        get
+        {
+            if (!draggable.IsAssigned)
+                draggable = GetComponent<DraggableAddon>();
+            return draggable;
+        }
+    }
+
+    public CameraEventManager? DraggableCameraEventManager => Draggable is { } addon ? CameraBookkeeper.GetManagerForObject(addon) : null;
+
+    public CardInHandDraggable? CardInHandDraggable => (CardInHandDraggable?)Draggable;
+
+    public CardListDraggable? CardListDraggable => Draggable as CardListDraggable;
+
+    /// <summary>Whether a click on the card is kept from what encloses it.</summary>
+    protected virtual bool ConsumeClickEvents => false;
+
+    /// <summary>As if the card had been tapped.</summary>
+    public void Tap() => OnCardTap();
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(this, MouseEvents.OnClick, OnClick);
+        SafeSubscribe(this, MouseEvents.OnHold, OnCardHold);
+        SafeSubscribe(this, MouseEvents.OnPress, OnCardPress);
+        SafeSubscribe(this, DropTargetAddon.DroppedOn, OnDroppedOnCard);
+        SafeSubscribe(this, DraggableAddon.DragStarted, args => TellAllParts(part => part.OnDragStarted((DragStartedEventArgs)args)));
+        SafeSubscribe(this, DraggableAddon.DragEnded, args => TellAllParts(part => part.OnDragEnded((DragEndedEventArgs)args)));
+    }
+
+    protected virtual void OnDragStarted(DragStartedEventArgs args)
+    {
+    }
+
+    protected virtual void OnDragEnded(DragEndedEventArgs args)
+    {
+    }
+
+    protected virtual void OnCardTap()
+    {
+    }
+
+    protected virtual void OnCardHold()
+    {
+    }
+
+    /// <summary>On the way down, and again on release.</summary>
+    protected virtual void OnCardPress(EventArgs args)
+    {
+    }
+
+    protected virtual void OnDroppedOnCard(EventArgs args) => Dispatch(DroppedOnCard, args);
+
+    private void OnClick(EventArgs? args)
+    {
+        if (ConsumeClickEvents)
+            args?.Consume();
+        OnCardTap();
+    }
+
+    private void TellAllParts(Action<BaseCardRenderer> tell)
+    {
+        foreach (var component in NTransform.StaticLevelOrderTraversal())
+            if (component is BaseCardRenderer part)
+                tell(part);
+    }
+}

@@ -1,0 +1,47 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A large card in 3D, which bursts with light when it is upgraded or bought.</summary>
+public class CardFrameExplosionAnimator : NComponent6D
+{
+    private const float SmallestAlphaChange = 0.0001f;
+
+    private static readonly int ColorId = ShaderProperty.Id("_Color");
+
+    [Authored(Required = true)] private Renderer frameRenderer;
+    [Authored(Required = true)] private Renderer mainTextureRenderer;
+
+    public override float GlobalAlpha
+    {
+        get => base.GlobalAlpha;
+        set
+        {
+            if (MathF.Abs(value - base.GlobalAlpha) < SmallestAlphaChange)
+                return;
+            base.GlobalAlpha = value;
+            SetAlpha(value);
+        }
+    }
+
+    /// <summary>For this renderer alone: cards share their materials, and fade each by itself.</summary>
+    public static void SetAlpha(Renderer renderer, float alpha) =>
+        renderer.Overrides().SetColor(ColorId, renderer.SharedMaterial!.GetColor(ColorId).WithAlpha(alpha));
+
+    public void SetAlpha(float alpha)
+    {
+        SetAlpha(frameRenderer, alpha);
+        SetAlpha(mainTextureRenderer, alpha);
+    }
+
+    public void SetData(SpellDefinition card)
+    {
+        mainTextureRenderer.Material!.MainTexture = CardResources.SpellTexture(card.SpellSettings);
+        frameRenderer.Material!.MainTexture = CardResources.BigFrameTexture(card.Rarity);
+    }
+
+    /// <summary>The burst of an upgrade.</summary>
+    public void StartAnimation() => Animator?.SetTrigger("Activate");
+
+    public void BuyAnimation() => Animator?.SetTrigger("Buy");
+}

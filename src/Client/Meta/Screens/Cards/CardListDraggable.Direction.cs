@@ -1,0 +1,29 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Whether a movement leads from one component to another.</summary>
+public partial class CardListDraggable : DraggableWithRendererTemplateAddon
+{
+    private const int Corners = 4;
+
+    /// <summary>Whether a drag's delta, y downwards, points from the corners of <paramref name="to"/> at those of the other.</summary>
+    public static bool InRightDirection(Vector3 delta, NComponent? from, NComponent? to) =>
+        from.Alive() && InRightDirection(delta, [Corner(from, 0), Corner(from, 1), Corner(from, 2), Corner(from, 3)], to);
+
+    /// <summary>The same with a point of the world.</summary>
+    public static bool InRightDirection(Vector3 delta, Vector3 from, NComponent? to) =>
+        InRightDirection(delta, [from, from, from, from], to);
+
+    private static bool InRightDirection(Vector3 delta, ReadOnlySpan<Vector3> from, NComponent? to)
+    {
+        if (!to.Alive())
+            return false;
+        var direction = delta.SetY(-delta.y);
+        for (var i = 0; i < Corners; i++)
+            for (var j = i + 1; j < Corners; j++)
+                if (direction.IsBetween(from[i] - Corner(to, i), from[j] - Corner(to, j)))
+                    return true;
+        return false;
+    }
+
+    private static Vector3 Corner(NComponent component, int index) => component.PivotPosition(index % 2, index / 2);
+}

@@ -1,0 +1,23 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Puts a card's picture on the mesh beside it.</summary>
+public class CardTexture3D : SceneBehaviourProxy
+{
+    private Material? ownMaterial;
+
+    public void SetTexture(Texture? texture)
+    {
+        ownMaterial = GetComponent<Renderer>()!.Material;
+        ownMaterial!.MainTexture = texture;
+    }
+
+    public void SetTexture(SpellSettings? settings) => SetTexture(CardResources.SpellTexture(settings));
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        Destroy(ownMaterial);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Gloamcraft.Client;
+
+/// <summary>What a running spell does just now.</summary>
+public class CardRendererBuff : BaseCardRenderer
+{
+    [Authored(Required = true)] private NLabel buff;
+    [Authored] private float updateInterval = 0.33f;
+
+    private float updateTimer;
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        Redraw();
+    }
+
+    protected override void EngineUpdate()
+    {
+        if (GlobalVisible && (updateTimer -= Clock.FrameTime) <= 0f)
+            Redraw();
+    }
+
+    private void Redraw()
+    {
+        updateTimer = updateInterval;
+        buff.Label!.Text = BuffDescription;
+    }
+}

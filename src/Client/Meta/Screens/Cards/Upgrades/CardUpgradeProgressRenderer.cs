@@ -1,0 +1,43 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Says how far a card is on its way to the next level, or that it can be upgraded now.</summary>
+public class CardUpgradeProgressRenderer : BaseCardRenderer
+{
+    /// <summary>There a button says that an upgrade is ready.</summary>
+    [Authored] public bool IsInCardInfo;
+
+    [Authored(Required = true)] private NLabel progressLabel;
+    [Authored] private bool ignoreCardAlreadyFound;
+
+    public bool ShowProgressBar => SpellDefinition is { IsTemporaryForLiveEvent: false } && (ignoreCardAlreadyFound || CardAlreadyFound);
+
+    public bool IsSpell => SpellDefinition != null && Settings!.IsSpell;
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        Visible = ShowProgressBar;
+        if (!ShowProgressBar)
+            return;
+        var (text, color) = Describe(SpellDefinition!, Game.GeneralSettings!);
+        progressLabel.Label!.Text = text;
+        progressLabel.Label.SetColorAndPreserveAlpha(color);
+    }
+
+    protected override void OnDragStarted(DragStartedEventArgs args) => Visible = false;
+
+    protected override void OnDragEnded(DragEndedEventArgs args) => Visible = ShowProgressBar;
+
+    private (string Text, Color Color) Describe(SpellDefinition card, GeneralMechanicsSettings colors)
+    {
+        if (!IsInCardInfo && (card.IsReadyToRankUp || card.NextUpgradeInfo.IsUpgrade))
+            return (NLocalization.Get("card_renderer_rank_up_progress_bar"), card.IsReadyToRankUp ? colors.BigUpgradeColor : colors.InfoColor);
+        if (!IsInCardInfo && card.IsReadyToUpgrade)
+            return (NLocalization.Get("card_renderer_level_up_progress_bar"), colors.MiniUpgradeColor);
+        // Spells have no steps between their levels.
+        var steps = IsSpell ? "" : card.SubLevel.ToStringLookup() + "/" + card.MyUpgradeTable.MaxSubLevel(card.Level).ToStringLookup();
+        return (steps, colors.InfoColor);
+    }
+}

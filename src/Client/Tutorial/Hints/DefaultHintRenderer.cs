@@ -1,0 +1,10 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A hint without an arrow, centred on its point.</summary>
+public class DefaultHintRenderer : HintRendererWithTitle
+{
+    public const string TemplatePath = "UiPrefabs/Common/Hints/DefaultHintRenderer";
+
+    public static DefaultHintRenderer Show(string? title, string description, Vector2 anchorPoint) =>
+        Show<DefaultHintRenderer>(TemplatePath, title, description, anchorPoint);
+}
