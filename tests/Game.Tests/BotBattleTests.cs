@@ -18,6 +18,14 @@ public class BotBattleTests
         ClientSettingsProvider.Clear();
     }
 
+    [Fact]
+    public void A_healer_whose_only_wounded_are_skeletons_has_no_idea_and_no_error()
+    {
+        var battle = BotBattle.Run("auditbs-313", new BotSide(MetaDeckType.BloodStalkerDeck, 8, null), new BotSide(MetaDeckType.AbominationDeck, 8, null));
+        Assert.Empty(battle.Errors);
+        Assert.Equal(4949, battle.Ticks);
+    }
+
     /// <summary>Each deck meets the next one, so that it plays on both sides.</summary>
     [Fact]
     public void Every_kind_of_deck_fights_to_the_end_and_plays_its_cards_the_same_way_twice()

@@ -106,12 +106,23 @@ public class CommandLineTests
         Assert.True(code == 0, output);
     }
 
-    [DisplayFact]
-    public void Shot_saves_a_picture()
+    [Fact]
+    public void No_content_is_a_fault()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        Assert.Equal(1, Run("check", folder).Code);
+        Directory.Delete(folder);
+    }
+
+    [DisplayTheory]
+    [InlineData("Root", "")]
+    [InlineData("UIPrefabs/Popups/AlertPopup", "")]
+    [InlineData("ArtPrefabs/Effects/Parts/Glow", "game: The picture of 'ArtPrefabs/Effects/Parts/Glow' is empty.")]
+    public void Shot_saves_a_picture_and_says_when_it_is_empty(string shown, string complaint)
     {
         var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName(), "root.png");
-        var (code, _, errors) = Run("shot", "Root", file, "--screen", "640x400");
-        Assert.Equal((0, ""), (code, errors));
+        var (code, _, errors) = Run("shot", shown, file, "--screen", "640x400");
+        Assert.Equal((complaint == "" ? 0 : 1, complaint), (code, errors.Trim()));
         Assert.True(new FileInfo(file).Length > 1000);
         Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
     }

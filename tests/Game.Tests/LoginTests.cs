@@ -39,6 +39,22 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void ANewPlayerLooksForAWorldThatIsThere() => FreshProgram.Run(LookForAWorld);
 
+    /// <summary>What is left of the first attempt must not use up the one world that a new player is offered.</summary>
+    [Fact]
+    public void ALoginMayBeginAgainAtAnyMoment() => FreshProgram.Run(() =>
+    {
+        using var run = new LoginRun(data);
+        LoginManager? Manager() => Platform.SceneObject.FindComponent<AbstractLoginController>()?.LoginManager;
+        for (int frames = 0; frames < 16; frames++)
+        {
+            run.Until(() => Manager() != null).Play.Step(frames * Play.FrameTime);
+            if (Manager() is { OSLoginInProgress: true } or { ExplicitLoginType: not SocialNetworkType.GUEST })
+                Manager()!.BeginLogin();
+            Assert.Empty(run.ToTheMenu().Told);
+            ComeWithAnotherDevice(run);
+        }
+    });
+
     [Theory]
     [InlineData(30, 29)]
     [InlineData(30, 30)]
@@ -83,12 +99,16 @@ public sealed class LoginTests : IDisposable
             Assert.Equal([NLocalization.Get(SessionEndedPopup.DisconnectedFromServerMessageKey)], run.Told);
             Assert.Equal(player, LoginModel.Instance.UserId);
 
-            // The next player comes with another device.
-            AppSettings.Instance.UseDummyDeviceId = true;
-            AppSettings.Instance.DummyDeviceId = player;
-            NavigationZL.Instance.Logout(true, true);
-            run.OutOfTheMenu();
+            ComeWithAnotherDevice(run);
         }
+    }
+
+    private static void ComeWithAnotherDevice(LoginRun run)
+    {
+        AppSettings.Instance.UseDummyDeviceId = true;
+        AppSettings.Instance.DummyDeviceId = LoginModel.Instance.UserId;
+        NavigationZL.Instance.Logout(true, true);
+        run.OutOfTheMenu();
     }
 
     private static void PlanMishaps(LoginRun run, MishapKind kind)

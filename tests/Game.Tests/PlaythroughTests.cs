@@ -30,8 +30,9 @@ public sealed class PlaythroughTests
         Fails("'No/Such/Template'", () => NResources.Load<SceneObject>("No/Such/Template"));
         Fails("/no_such_sprite'", () =>
         {
-            play.Back().Step(1);
-            Sight.Seen().Find(component => component.Sprite != null)!.Sprite!.SpriteName = "no_such_sprite";
+            AlertPopup.Show(AlertPopupInfo.OkPopup, _ => { });
+            play.Step(1);
+            Sight.Seen().Find(component => component.Name == "Back")!.Sprite!.SpriteName = "no_such_sprite";
         });
     });
 

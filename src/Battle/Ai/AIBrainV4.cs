@@ -16,6 +16,11 @@ public sealed partial class AIBrainV4(WizardPlayer aiWizard, BrainMechanicsSetti
             if (card == null || !card.CanBePlayed) return new List<AIIdeaResponse>();
             return UtilThink.IsUnitCard(card) ? SpawnCardThink(card) : SpellCardThink(card);
         }
+        catch (DivideByZeroException)
+        {
+            // A share of nothing, as of the mana in wounds when only skeletons are hurt: ordinary play gets there.
+            return new List<AIIdeaResponse>();
+        }
         catch (Exception exception)
         {
             EngineLog.Exception("A bot could not weigh its card " + card?.Settings?.SpellType, exception);

@@ -32,6 +32,8 @@ internal sealed class CheckCommand : Command
         try
         {
             var faults = Content.Check();
+            if (!Content.Files.Any())
+                errors.Add("There is no content.");
             string[] lines = [.. faults.Select(fault => fault.ToString()).Concat(errors).Distinct()];
             foreach (var line in lines)
                 Console.WriteLine(line);

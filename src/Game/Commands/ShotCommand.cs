@@ -28,13 +28,30 @@ internal sealed class ShotCommand : Command
         using var host = TestHost.Start(HostMode.Hidden, width, height, ClientProgram.Start);
         if (Scenes.Exists(shown))
             host.Load(shown);
-        else if (Content.Load<SceneObject>(shown).Alive())
-            host.Show(shown);
-        else
+        else if (Content.Load<SceneObject>(shown) is not { } template)
             throw new UsageException($"There is no scene and no template '{shown}'.");
+        else if (template.GetComponent<NComponent>() is { } part and not NRoot)
+            ShowUnderRoot(host, part);
+        else
+            host.Show(shown);
         host.Step(frames: 2 + seconds * 60);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         host.Save(file);
+        var pixels = Screen.Target.ReadPixels();
+        if (Array.TrueForAll(pixels, pixel => pixel.Equals(pixels[0])))
+            throw new InvalidOperationException($"The picture of '{shown}' is empty.");
         return 0;
+    }
+
+    /// <summary>A part of the GUI is nothing without a root. What does not place itself comes to the middle.</summary>
+    private static void ShowUnderRoot(TestHost host, NComponent template)
+    {
+        var root = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, "Root");
+        root.SceneObject.AddComponent<NAbsoluteLayout>();
+        host.Step();
+        var part = GuiUtil.InstantiateNComponent(root, template)!;
+        host.Step(frames: 2);
+        if (part is { X: 0, Y: 0 })
+            part.MoveTo((root.Width - part.Width) / 2, (root.Height - part.Height) / 2);
     }
 }

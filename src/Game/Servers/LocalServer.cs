@@ -16,6 +16,8 @@ internal static class LocalServer
     public static ServerOptions Options()
     {
         ClientProgram.RegisterContent();
+        if (!Content.Exists("Settings/General"))
+            throw new InvalidOperationException("The folder 'content' is missing beside the program.");
         return new ServerOptions
         {
             // Of its own: the client may unload its records while the server still needs them.

@@ -3,23 +3,33 @@ namespace Gloamcraft.Platform;
 /// <summary>The turns of input and preferences in the frame.</summary>
 internal sealed class DevicesPart : FramePart
 {
+    /// <summary>In the other modes tests report what happens.</summary>
+    static bool ReadsWindow => Host.Options.Mode == HostMode.Window;
+
     public override void Start(HostOptions options)
     {
         Platform.Input.Reset();
         SystemInformation.Forget();
         Preferences.Open(options.DataFolder);
+        if (ReadsWindow)
+            WindowInput.Start();
     }
 
-    /// <summary>The window only tells what is pressed now: looking often keeps clicks that are shorter than a frame.</summary>
+    /// <summary>Where the window only tells what is pressed now, looking often keeps clicks that are shorter than a frame.</summary>
     public override void Idle()
     {
         Window.Poll();
-        ReadWindow();
+        if (ReadsWindow)
+            WindowInput.Collect();
     }
 
     public override void Input()
     {
-        ReadWindow();
+        if (ReadsWindow)
+        {
+            WindowInput.Collect();
+            WindowInput.Feed();
+        }
         Platform.Input.BeginFrame();
         for (var i = 0; i < Platform.Input.Events.Count; i++)
             Host.Deliver(Platform.Input.Events[i]);
@@ -27,11 +37,4 @@ internal sealed class DevicesPart : FramePart
     }
 
     public override void Stop() => Preferences.Save();
-
-    /// <summary>In the other modes tests report what happens.</summary>
-    static void ReadWindow()
-    {
-        if (Host.Options.Mode == HostMode.Window)
-            WindowInput.Read();
-    }
 }

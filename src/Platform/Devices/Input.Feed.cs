@@ -85,15 +85,6 @@ public static partial class Input
         fingers[index] = known;
     }
 
-    /// <summary>Lets go of everything, as when the window loses the focus in the middle of a press.</summary>
-    public static void ReportRelease()
-    {
-        for (var button = 0; button < ButtonCount; button++)
-            ReportButton(button, false);
-        foreach (var key in new List<KeyCode>(heldKeys))
-            ReportKey(key, false);
-    }
-
     static void Report(GuiEventType type, int button, KeyCode key) =>
         reported.Add(new GuiEvent(type, button, default, reportedPosition, key));
 }

@@ -111,6 +111,11 @@ public abstract partial class Component : EngineObject
         }
     }
 
+    /// <summary>Its object was switched off, whether the component was enabled or not.</summary>
+    internal virtual void Deactivated()
+    {
+    }
+
     internal void TurnOff()
     {
         IsOn = false;

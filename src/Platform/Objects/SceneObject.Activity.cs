@@ -64,10 +64,19 @@ public sealed partial class SceneObject
             if (now)
                 WakeAndEnable(changed);
             else
-                foreach (var component in changed)
-                    component.Owner!.SwitchToState(component);
+                Disable(changed);
         }
         World.Return(changed);
+    }
+
+    private static void Disable(List<Component> changed)
+    {
+        foreach (var component in changed)
+        {
+            component.Owner!.SwitchToState(component);
+            if (component.IsAwake && !component.IsDestroyed)
+                World.Guard(component, static deactivated => deactivated.Deactivated());
+        }
     }
 
     private static void WakeAndEnable(List<Component> changed)

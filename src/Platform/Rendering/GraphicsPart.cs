@@ -34,6 +34,8 @@ internal sealed class GraphicsPart : FramePart
         if (focused != Window.IsFocused)
         {
             focused = Window.IsFocused;
+            if (!focused)
+                WindowInput.LoseFocus();
             Host.NotifyFocus(focused);
         }
         if (Window.CloseRequested)

@@ -26,6 +26,35 @@ public sealed class ScrollableListTests : IDisposable
         Assert.Equal(contentSize, List.ContentGroupSize, 2);
     }
 
+    [Theory]
+    [InlineData(600, 400)]
+    [InlineData(1800, 1200)]
+    public void AResizedWindowShowsTheSameRows(int width, int height)
+    {
+        stage.Fill(100);
+        List.CurrentContentOffset = -80 * 55f - 10f;
+        stage.Host.Step();
+        Window.Resize(width, height);
+        stage.Host.Step(0.1, 10);
+        Assert.Equal((height, 80), (Screen.Height, List.FirstVisibleRendererIndex));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheWheelMovesAListThatScrollsSideways(bool snaps)
+    {
+        List.ListOrientation = NScrollableList.Orientation.Horizontal;
+        List.SnapToRenderers = snaps;
+        stage.Fill(10);
+        stage.Wheel(0.35f);
+        stage.Host.Step(frames: 60);
+        Assert.Equal(-105f, List.CurrentContentOffset, 1);
+        stage.Wheel(100f);
+        stage.Host.Step(frames: 60);
+        Assert.Equal(List.PanelSize - List.ContentGroupSize, List.CurrentContentOffset, 1);
+    }
+
     [Fact]
     public void GapEntriesLeaveRoom()
     {

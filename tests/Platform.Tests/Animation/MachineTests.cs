@@ -69,6 +69,21 @@ public class MachineTests
     }
 
     [Fact]
+    public void Disabled_it_pauses_until_its_object_is_switched_off()
+    {
+        var machine = Start(out var stage);
+        using var _ = stage;
+        machine.SetTrigger("Push");
+        stage.Step(0.1, 4);
+        var time = machine.CurrentState().NormalizedTime;
+        machine.EngineEnabled = false;
+        stage.Step(0.1, 4);
+        Assert.Equal((true, time), (machine.CurrentState().IsName("Push"), machine.CurrentState().NormalizedTime));
+        machine.SceneObject.Active = false;
+        Assert.True(machine.CurrentState().IsName("Closed"));
+    }
+
+    [Fact]
     public void Switched_off_and_on_it_begins_anew()
     {
         var machine = Start(out var stage);

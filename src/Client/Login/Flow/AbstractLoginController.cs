@@ -6,6 +6,8 @@ public abstract class AbstractLoginController : SceneBehaviourEventDispatcher, I
     private static bool initialLoginTrackSent;
     protected LoginManager? loginManager;
 
+    public LoginManager? LoginManager => loginManager;
+
     protected abstract SceneInfo LoginSceneInfo { get; }
 
     public abstract ISerializationStrategy GetSerializationStrategy();

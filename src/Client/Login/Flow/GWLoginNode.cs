@@ -42,6 +42,7 @@ public sealed class GWLoginNode(
     public void ForceLoginToGameworld()
     {
         forceLogin = true;
+        osLoginNode.KeepLastGameworld();
         if (Server.IsConnected)
         {
             // The request needs a connection of its own, and connecting again to the same host would change nothing.
@@ -93,7 +94,7 @@ public sealed class GWLoginNode(
         if (eventCode == SessionEventCode.Connected)
         {
             StartAnswerTimer();
-            Server.Send(HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, BuildRequest(), HandleGameworldResponse);
+            Request(Server, HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, BuildRequest(), HandleGameworldResponse);
         }
         else if (eventCode == SessionEventCode.Disconnected)
         {

@@ -85,6 +85,9 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
             LoginManager.BeginLogin();
             return;
         }
+        // One failure may be noticed twice; two messages would begin two logins.
+        if (LoginManager.DefaultPopup.Alive())
+            return;
         LoginManager.DefaultPopup = AlertPopup.Show(AlertPopupInfo.OkPopup with { Title = title, Message = message }, button =>
         {
             if (button != PopupButtonType.Confirm)

@@ -7,8 +7,7 @@ public abstract class LoginFlowNode(LoginManager loginManager) : EventDispatcher
 
     protected LoginManager LoginManager => loginManager;
 
-    public override void Dispatch(EventType eventType) =>
-        MainThreadInvoker.Invoke(() => base.Dispatch(eventType, new EventArgs(this, true, true)));
+    public override void Dispatch(EventType eventType) => Later(() => base.Dispatch(eventType, new EventArgs(this, true, true)));
 
     /// <summary>Forgets what belongs to one login.</summary>
     public virtual void Clear()
@@ -18,5 +17,27 @@ public abstract class LoginFlowNode(LoginManager loginManager) : EventDispatcher
     /// <summary>Ends subscriptions outside of the flow.</summary>
     public virtual void Release()
     {
+    }
+
+    /// <summary>In the next update, unless the login has begun again by then: two attempts side by side trip each other up.</summary>
+    protected void Later(Action step)
+    {
+        int attempt = loginManager.Attempt;
+        MainThreadInvoker.Invoke(() =>
+        {
+            if (attempt == loginManager.Attempt)
+                step();
+        });
+    }
+
+    /// <summary>Sends a request whose answer counts for this attempt alone.</summary>
+    protected void Request(Session server, int handlerCode, object request, OnReceive onAnswer)
+    {
+        int attempt = loginManager.Attempt;
+        server.Send(handlerCode, request, (code, answer) =>
+        {
+            if (attempt == loginManager.Attempt)
+                onAnswer(code, answer);
+        });
     }
 }

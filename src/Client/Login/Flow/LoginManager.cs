@@ -38,6 +38,9 @@ public sealed partial class LoginManager : EventDispatcher
 
     public LocalizationNode LocalizationNode { get; }
 
+    /// <summary>Counts the calls of <see cref="BeginLogin"/>.</summary>
+    public int Attempt { get; private set; }
+
     /// <summary>The platform's network refused the player: for the rest of the run they log in as a guest.</summary>
     public bool SeamlessFailed { get; set; }
 
@@ -59,7 +62,9 @@ public sealed partial class LoginManager : EventDispatcher
 
     public void BeginLogin()
     {
+        Attempt++;
         TakeSessions();
+        socialNetworkNode.Release();
         DynamicSettingsManager.Instance.Clear();
         HandlingInterruptInProgress = OSLoginInProgress = GWLoginInProgress = LoginDone = false;
         ExplicitLoginType = SocialNetworkType.UNDEFINED_SN_TYPE;

@@ -67,10 +67,13 @@ public sealed class OSLoginNode(LoginManager loginManager, CheckForLastIdNode la
         return found;
     }
 
+    /// <summary>The world that was tried last has not refused the player: it is the next one again.</summary>
+    public void KeepLastGameworld() => currentAttemptGameworldIndex = Math.Max(currentAttemptGameworldIndex - 1, 0);
+
     private void OnSessionEvent(SessionEventCode eventCode, object? context)
     {
         if (eventCode == SessionEventCode.Connected)
-            Server.Send(HandlerCode.OVERSEER_LOGIN_OR_REGISTER, BuildRequest(), HandleOverseerResponse);
+            Request(Server, HandlerCode.OVERSEER_LOGIN_OR_REGISTER, BuildRequest(), HandleOverseerResponse);
         else if (eventCode == SessionEventCode.Disconnected)
             AnalyticsUtilTracker.LoginFlowOSError(nameof(LoginInterruptCode.OSDisconnect));
     }

@@ -14,7 +14,7 @@ public sealed class SocialNetworkNode(LoginManager loginManager) : LoginFlowNode
         : PlatformInfo.IsAndroidPlatform ? SocialNetworkType.GOOGLE_PLUS
         : SocialNetworkType.GUEST;
 
-    public void InitAllSNManagers(EventArgs args) => MainThreadInvoker.Invoke(() =>
+    public void InitAllSNManagers(EventArgs args) => Later(() =>
     {
         var accounts = AccountManager.Instance;
         accounts.AddSocialNetworkManager((int)SocialNetworkType.GOOGLE_PLUS, new GoogleManager());

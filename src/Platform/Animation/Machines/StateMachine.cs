@@ -4,7 +4,7 @@ namespace Gloamcraft.Platform;
 
 /// <summary>
 /// Runs a <see cref="Machine"/> on its object's tree. Parameters are set by name or by the hash of it; unknown ones are
-/// ignored. It begins anew when its object is switched off and on.
+/// ignored. Disabled, it pauses; it begins anew when its object is switched off and on.
 /// </summary>
 public sealed class StateMachine : Component, IAnimated
 {
@@ -112,9 +112,10 @@ public sealed class StateMachine : Component, IAnimated
         Prepare(onlyOnce: true);
     }
 
-    protected internal override void EngineDisable()
+    protected internal override void EngineDisable() => AnimationPart.Remove(this);
+
+    internal override void Deactivated()
     {
-        AnimationPart.Remove(this);
         foreach (var layer in layers)
             layer.Restart();
         ResetValues();

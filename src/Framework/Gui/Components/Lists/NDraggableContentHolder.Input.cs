@@ -21,6 +21,9 @@ public partial class NDraggableContentHolder
 
     private bool IgnoresInput => !draggingEnabled || disableDragIfFits && ContentFitsPanel;
 
+    /// <summary>What only scrolls sideways follows the wheel too: a desktop has no other swipe.</summary>
+    private int WheelAxis => movementScale.y == 0f ? 0 : 1;
+
     private void OnPressStateChanged(EventArgs args)
     {
         if (args is PressArgs press)
@@ -96,7 +99,7 @@ public partial class NDraggableContentHolder
 
     private void OnScroll(EventArgs args)
     {
-        if (args is not ScrollArgs scroll || IgnoresInput || Scalar.Approximately(movementScale.y, 0f))
+        if (args is not ScrollArgs scroll || IgnoresInput || movementScale is { x: 0f, y: 0f })
             return;
         DispatchAgain(DraggableContentHolderScrolled, args);
         var delta = scroll.Delta;
@@ -106,12 +109,14 @@ public partial class NDraggableContentHolder
             delta = Scalar.Sign(delta) * MinWheelScroll;
         if (inhibitEvents)
             args.Consume();
-        if (verticalContentSnapPositions is { Count: > 0 })
-            TurnToNextSnapPoint(delta * ScrollWheelFactor);
+        if ((WheelAxis == 0 ? horizontalContentSnapPositions : verticalContentSnapPositions) is { Count: > 0 } positions)
+            TurnToNextSnapPoint(delta * ScrollWheelFactor, positions);
         else
-            MoveContent(new Vector3(0f, delta * ScrollWheelFactor), ContentMovementReason.MouseWheelScroll);
+            MoveContent(AlongWheel(delta * ScrollWheelFactor), ContentMovementReason.MouseWheelScroll);
         shouldRecalculateBounds = true;
     }
+
+    private Vector3 AlongWheel(float amount) => WheelAxis == 0 ? new Vector3(amount, 0f) : new Vector3(0f, amount);
 
     /// <summary>A drag without a direction moves only what moves both ways.</summary>
     private bool CanUseDrag(DragArgs drag)

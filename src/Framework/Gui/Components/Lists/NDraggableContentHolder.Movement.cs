@@ -3,6 +3,8 @@ namespace Gloamcraft.Framework;
 /// <summary>Moves the content, at once or animated, and brings it back into place: hard, or by a spring.</summary>
 public partial class NDraggableContentHolder
 {
+    private (Vector3 Offset, float Scale) lastPlace;
+
     private const float SpringStrength = 30f;
     private const float MinMovementAnimationDuration = 0.3f;
 
@@ -24,8 +26,8 @@ public partial class NDraggableContentHolder
             return;
         if (reason == ContentMovementReason.MouseWheelScroll)
         {
-            var offset = ContentOffset.y;
-            amount.y = MathUtil.Clamp(amount.y, Height - ContentBounds.Size.y - offset, -offset);
+            var (axis, offset) = (WheelAxis, ContentOffset[WheelAxis]);
+            amount[axis] = MathUtil.Clamp(amount[axis], (axis == 0 ? Width : Height) - ContentBounds.Size[axis] - offset, -offset);
         }
 
         contentGroup.MoveBy(amount);

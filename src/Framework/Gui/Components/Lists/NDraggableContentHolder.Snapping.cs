@@ -79,11 +79,10 @@ public partial class NDraggableContentHolder
     }
 
     /// <summary>A turn of the wheel ends on a snap position too, and always on another one if there is one.</summary>
-    private void TurnToNextSnapPoint(float amount)
+    private void TurnToNextSnapPoint(float amount, List<float> positions)
     {
         StopMoving();
-        var (offset, last) = (ContentOffset.y, LastScrollPosition.y);
-        var positions = verticalContentSnapPositions!;
+        var (offset, last) = (ContentOffset[WheelAxis], LastScrollPosition[WheelAxis]);
         var index = FindClosestSnapPointIndex(-offset, positions);
         var destination = -offset - amount;
         var target = positions.FindPredecessor(destination);
@@ -93,7 +92,7 @@ public partial class NDraggableContentHolder
             : Math.Min(positions[target] < destination ? target + 1 : target, index - 1);
         target = Scalar.Clamp(target, 0, positions.Count - 1);
         var place = MathF.Min(positions[target], MathF.Max(last, positions[0]));
-        AnimateContentMovement(new Vector3(0f, -place - offset), MinMovementAnimationDuration, EasingFunctions.EaseOutQuartic);
+        AnimateContentMovement(AlongWheel(-place - offset), MinMovementAnimationDuration, EasingFunctions.EaseOutQuartic);
     }
 
     private Vector3 CalculateAnimationDistance(Vector3 momentum)

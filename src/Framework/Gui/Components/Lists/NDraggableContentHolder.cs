@@ -148,6 +148,21 @@ public partial class NDraggableContentHolder : NGroup
         UpdateMomentum();
     }
 
+    /// <summary>When the window is resized all content grows or shrinks, and the same rows must stay in view.</summary>
+    protected override void EngineLateUpdate()
+    {
+        base.EngineLateUpdate();
+        var scale = Dimension.ScaledPixelScale;
+        if (lastPlace.Scale != scale && lastPlace.Offset != Vector3.Zero)
+        {
+            StopMoving();
+            ContentOffset = lastPlace.Offset * (scale / lastPlace.Scale);
+            ContentChanged(true);
+        }
+
+        lastPlace = (ContentOffset, scale);
+    }
+
     protected override void SizeChanged()
     {
         base.SizeChanged();

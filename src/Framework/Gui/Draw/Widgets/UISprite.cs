@@ -104,6 +104,8 @@ public partial class UISprite : UIImageWidget
         {
             if (atlas.GetSprite(mSpriteName) is not { } sprite)
                 return null;
+            if (!sprite.name.Equals(mSpriteName, StringComparison.OrdinalIgnoreCase))
+                MissingContent.Report("sprite", $"{atlasName}/{mSpriteName}");
             SetAtlasSprite(sprite);
         }
 

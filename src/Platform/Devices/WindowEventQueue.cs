@@ -1,0 +1,54 @@
+using System.Text;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Keeps all that the player did until the frames have taken it. A frame ends its share with a press or release of a button, and
+/// before the release of a key that it saw go down: so the shortest click is seen held, at the place where it happened.
+/// </summary>
+internal sealed class WindowEventQueue
+{
+    private readonly Queue<WindowEvent> waiting = new();
+    private readonly List<int> keysOfFrame = [];
+
+    public void Add(WindowEvent happened) => waiting.Enqueue(happened);
+
+    public void Clear() => waiting.Clear();
+
+    /// <summary>Reports one frame's share to <see cref="Input"/>.</summary>
+    public void Feed()
+    {
+        keysOfFrame.Clear();
+        while (waiting.TryPeek(out var next) && !(next is { Kind: WindowEventKind.Key, IsDown: false } && keysOfFrame.Contains(next.Code)))
+        {
+            Report(waiting.Dequeue());
+            if (next.Kind == WindowEventKind.Button)
+                return;
+        }
+    }
+
+    private void Report(WindowEvent happened)
+    {
+        switch (happened.Kind)
+        {
+            case WindowEventKind.Move:
+                Input.ReportMove(happened.Value.x, happened.Value.y);
+                break;
+            case WindowEventKind.Button:
+                Input.ReportButton(happened.Code, happened.IsDown);
+                break;
+            case WindowEventKind.Wheel:
+                Input.ReportWheel(happened.Value.x, happened.Value.y);
+                break;
+            case WindowEventKind.Key:
+                if (happened.IsDown)
+                    keysOfFrame.Add(happened.Code);
+                Input.ReportKey((KeyCode)happened.Code, happened.IsDown);
+                break;
+            case WindowEventKind.Character when Rune.TryCreate(happened.Code, out var rune):
+                Span<char> characters = stackalloc char[2];
+                Input.ReportText(characters[..rune.EncodeToUtf16(characters)]);
+                break;
+        }
+    }
+}

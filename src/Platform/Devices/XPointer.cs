@@ -1,0 +1,63 @@
+using System.Runtime.InteropServices;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Linux: overhears each pointer event as the display's connection decodes it. The window library keeps only the last state of a
+/// button, and so loses a press and a release that arrive together.
+/// </summary>
+internal static unsafe partial class XPointer
+{
+    private const int ButtonPress = 4, ButtonRelease = 5, MotionNotify = 6;
+
+    private static readonly nint[] Decoders = new nint[MotionNotify + 1];
+
+    /// <summary>False where the window is no X window.</summary>
+    public static bool Listen()
+    {
+        if (!OperatingSystem.IsLinux() || GetCurrentDisplay() is not (not 0 and var display))
+            return false;
+        for (var type = ButtonPress; type <= MotionNotify; type++)
+            Decoders[type] = XESetWireToEvent(display, type, &Decode);
+        return true;
+    }
+
+    [UnmanagedCallersOnly]
+    private static int Decode(nint display, PointerEvent* decoded, byte* wire)
+    {
+        // The highest bit marks an event that another program has sent.
+        var decoder = (delegate* unmanaged<nint, PointerEvent*, byte*, int>)Decoders[*wire & 0x7f];
+        var result = decoder(display, decoded, wire);
+        var unitsPerPixel = (float)Window.Width / Math.Max(Window.PixelWidth, 1);
+        WindowInput.Moved(decoded->X * unitsPerPixel, decoded->Y * unitsPerPixel);
+        if (decoded->Type != MotionNotify)
+            Note(decoded->Button, decoded->Type == ButtonPress);
+        return result;
+    }
+
+    private static void Note(uint button, bool down)
+    {
+        if (button is >= 1 and <= 3)
+            WindowInput.Pressed(button switch { 1 => 0, 3 => 1, _ => 2 }, down);
+        // Each notch of a wheel is a click of a button of its own.
+        else if (down && button is >= 4 and <= 7)
+            WindowInput.Turned(button switch { 4 => new(0, 1), 5 => new(0, -1), 6 => new(1, 0), _ => new Vector2(-1, 0) });
+    }
+
+    [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
+    private static partial nint GetCurrentDisplay();
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XESetWireToEvent(nint display, int type, delegate* unmanaged<nint, PointerEvent*, byte*, int> decoder);
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct PointerEvent
+    {
+        public int Type;
+        public nuint Serial;
+        public int WasSent;
+        public nint Display, Window, Root, Subwindow, Time;
+        public int X, Y, XInRoot, YInRoot;
+        public uint State, Button;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using System.IO;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>A visible window, and input that comes from the display.</summary>
+[Collection(nameof(Serial))]
+public sealed class RealWindowTests
+{
+    [VirtualScreenFact]
+    public void No_instant_click_key_or_notch_is_lost_at_a_low_frame_rate()
+    {
+        var seen = FreshProgram.Run(() =>
+        {
+            var data = Directory.CreateTempSubdirectory("window-");
+            Counter? counter = null;
+            Host.Run(new HostOptions { Title = nameof(RealWindowTests), Width = 640, Height = 400, FirstScene = "", DataFolder = data.FullName }, () =>
+            {
+                Clock.TargetFrameRate = 25;
+                counter = new SceneObject("Counter").AddComponent<Counter>();
+            });
+            data.Delete(recursive: true);
+            return (counter!.Clicks, counter.Notches, counter.Text);
+        });
+        Assert.Equal((20, 20, "ab\bc"), seen);
+    }
+
+    private sealed class Counter : Component
+    {
+        private const string Deeds = $"search --name {nameof(RealWindowTests)} windowfocus --sync mousemove --window %1 100 100"
+            + " click --repeat 20 --delay 1 1 click --repeat 20 --delay 1 5 key --delay 1 --window 0 a b BackSpace c Escape";
+
+        public int Clicks { get; private set; }
+        public int Notches { get; private set; }
+        public string Text { get; private set; } = "";
+
+        protected override void EngineStart() => Process.Start("xdotool", Deeds).Dispose();
+
+        protected override void EngineUpdate()
+        {
+            Clicks += Input.WentUp(0) ? 1 : 0;
+            Text += Input.TypedText;
+            foreach (var happened in Input.Events)
+                Notches += happened.Type == GuiEventType.ScrollWheel ? 1 : 0;
+            if (Input.IsKeyHeld(KeyCode.Escape) || Clock.GameTime > 60)
+                Host.Quit();
+        }
+    }
+}
