@@ -116,12 +116,16 @@ public sealed partial class ParticleSystem : Component, IAnimated
 
     internal bool IsLocal => local;
 
+    /// <summary>The group that alone may start it.</summary>
+    internal EffectGroup? WaitsFor => EffectGroup.Waiting(group);
+
     /// <summary>From its beginning; with children, the ones below it as well. What a stopped run left behind goes.</summary>
     public void Play(bool withChildren = true)
     {
         if (stopped)
             Clear();
-        (time, owed, lastPosition, burstIsDue, stopped, IsPlaying) = (-delay, 0, null, true, false, true);
+        if (WaitsFor == null)
+            Restart();
         if (withChildren)
             ForChildren(static system => system.Play(false));
     }
@@ -135,6 +139,8 @@ public sealed partial class ParticleSystem : Component, IAnimated
     }
 
     public void Clear() => count = 0;
+
+    internal void Restart() => (time, owed, lastPosition, burstIsDue, stopped, IsPlaying) = (-delay, 0, null, true, false, true);
 
     internal float SizeOf(in Particle particle) => particle.Size * sizeOverLife.Evaluate(particle.Age / particle.Life);
 

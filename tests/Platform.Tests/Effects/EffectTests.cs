@@ -85,6 +85,22 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void States_start_and_stop_the_groups_that_name_them()
+    {
+        Show($"""
+            <StateMachine machine="Cues"/><EffectGroup stopOn="End"/><ParticleSystem {One} holdAt="0.5"/>
+            <Object name="Finale"><EffectGroup playOn="End"/><ParticleSystem {One}/></Object>
+            """);
+        var finale = effect.Transform.Find("Finale")!.SceneObject.GetComponent<ParticleSystem>()!;
+        System.Play();
+        Step(20);
+        Assert.Equal((1, 0), (System.ParticleCount, finale.ParticleCount));
+        effect.GetComponent<StateMachine>()!.SetTrigger("End");
+        Step(7);
+        Assert.Equal((0, 1), (System.ParticleCount, finale.ParticleCount));
+    }
+
+    [Fact]
     public void What_lands_stays_where_its_path_met_the_ground()
     {
         Show($"""<ParticleSystem {One} velocity="7 -7 0" lands="true"/>""");
@@ -131,7 +147,9 @@ public sealed class EffectTests : IDisposable
 
     private void Show(string components)
     {
-        stage = new Stage(("Effect.xml", $"""<Object name="Effect">{components}</Object>"""));
+        stage = new Stage(
+            ("Effect.xml", $"""<Object name="Effect">{components}</Object>"""),
+            ("Cues.xml", """<Machine><On trigger="End"><CueEffects/></On></Machine>"""));
         effect = Content.Clone(Content.Load<SceneObject>("Effect")!);
     }
 

@@ -6,6 +6,9 @@ public partial class AbominationSpell : INeedGravesSpell<AbominationSpellSetting
     private readonly List<NVector2> graves = new();
     private readonly List<NVector2> skeletons = new();
 
+    /// <summary>Where the graves stood that it took.</summary>
+    public IReadOnlyList<NVector2> Graves => graves;
+
     protected override void OnFirstAct()
     {
         base.OnFirstAct();

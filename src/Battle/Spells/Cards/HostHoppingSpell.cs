@@ -15,6 +15,13 @@ public partial class HostHoppingSpell : Spell<HostHoppingSpellSettings>
     [Streamed] private bool movingFromWizard = true;
     private NVector2 lastPosition;
 
+    public SpellProjectile? OutOfBodyProjectile => outOfBodyProjectile;
+
+    public bool MovingFromWizard => movingFromWizard;
+
+    /// <summary><see cref="ProjectilePosition"/> for views, which must not change what is last known.</summary>
+    public NVector2 ShownPosition => outOfBodyProjectile?.Position ?? SingleTarget?.Position ?? lastPosition;
+
     public bool IsOutOfBody => outOfBodyProjectile != null;
 
     public bool NoMoreJumps => Settings.MaxNumberOfVictims >= 1 && jumpNumber >= Settings.MaxNumberOfVictims;

@@ -3,8 +3,8 @@ namespace Gloamcraft.Client;
 /// <summary>Tells the parts of its view that listen on a channel when its state begins or ends.</summary>
 public sealed class StateCallEventChannel : StateBehaviourBase
 {
-    public SubSpellEventChannelListener.EventChannel onEnterChannel = SubSpellEventChannelListener.EventChannel.None;
-    public SubSpellEventChannelListener.EventChannel onExitChannel = SubSpellEventChannelListener.EventChannel.None;
+    public EventChannel onEnterChannel = EventChannel.None;
+    public EventChannel onExitChannel = EventChannel.None;
 
     protected override void OnStateEnter(StateMachine machine, StateInfo state)
     {
@@ -18,9 +18,9 @@ public sealed class StateCallEventChannel : StateBehaviourBase
         FireEventOnChannel(onExitChannel);
     }
 
-    private void FireEventOnChannel(SubSpellEventChannelListener.EventChannel channel)
+    private void FireEventOnChannel(EventChannel channel)
     {
-        if (channel == SubSpellEventChannelListener.EventChannel.None || !ParentView.Alive())
+        if (channel == EventChannel.None || !ParentView.Alive())
             return;
         foreach (var part in ParentView.SubSpellViews)
             (part as SubSpellEventChannelListener)?.EventFiredOnChannel((int)channel);

@@ -5,8 +5,16 @@ namespace Gloamcraft.Client;
 /// <summary>A unit with a body: a main renderer, its material, and named bones.</summary>
 public class CharacterView : CreepView
 {
+    /// <summary>Of the figure for which buffs are drawn.</summary>
+    private const float OrdinaryHeight = 1.2f;
+
     [Authored] protected Material? characterMaterial;
     [Authored] protected List<BoneInfo> bones = [];
+
+    [Authored] private Vector3 defaultBuffScale;
+
+    /// <summary>By how much effects grow on this unit; by its height, unless its template says otherwise.</summary>
+    public Vector3 DefaultBuffScale => defaultBuffScale == Vector3.Zero ? Vector3.One * (Height / OrdinaryHeight) : defaultBuffScale;
 
     public Renderer? MeshRenderer { get; protected set; }
 

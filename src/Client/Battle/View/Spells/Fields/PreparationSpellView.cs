@@ -1,0 +1,26 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A flash before the camera, in the colour of the side that prepares.</summary>
+public sealed class PreparationSpellView : SpellView
+{
+    [Authored(Required = true)] private SceneObject redEffect = null!, blueEffect = null!;
+
+    public override void PreloadDependencies(BattleResourcesLoader loader)
+    {
+        base.PreloadDependencies(loader);
+        loader.LoadVfx(redEffect);
+        loader.LoadVfx(blueEffect);
+    }
+
+    protected override void OnFirstUpdateView()
+    {
+        base.OnFirstUpdateView();
+        var camera = BattleCameraController.Camera3D!.Transform;
+        var template = CreepOwnerUtil.IsControlledByUser(Owner) ? blueEffect : redEffect;
+        var flash = InstantiateViewEffect(template, DeactivationDelay, camera.Position).Transform;
+        flash.SetParent(camera);
+        (flash.LocalPosition, flash.LocalRotation, flash.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+    }
+}
