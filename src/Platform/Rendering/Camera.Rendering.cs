@@ -16,6 +16,8 @@ public sealed partial class Camera
     /// <summary>All working cameras by ascending depth. One that fails is logged and does not stop the others.</summary>
     internal static void RenderAll()
     {
+        // For what moves by itself in a shader. It starts over each hour, before a float gets too coarse for a frame.
+        Shader.SetGlobalFloat("_Time", Clock.GameTime % 3600);
         Ordered.Clear();
         Ordered.AddRange(Working);
         Ordered.Sort(ByDepth);

@@ -23,6 +23,8 @@ internal sealed class PictureTexture : Texture
         Version = 0;
     }
 
+    public PictureFile Picture => picture;
+
     public override ReadOnlySpan<Color32> Pixels
     {
         get

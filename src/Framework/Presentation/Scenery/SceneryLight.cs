@@ -1,0 +1,42 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>The light of a place besides its sun: the sky, the haze in which it ends, and the lamps below this object.</summary>
+public sealed class SceneryLight : SceneBehaviourProxy
+{
+    /// <summary>As many as the scenery's shader has room for.</summary>
+    public const int MaxLamps = 12;
+
+    private static readonly int PlacesId = ShaderProperty.Id("_LampPlaces"), ColorsId = ShaderProperty.Id("_LampColors");
+
+    /// <summary>On what looks up, and on what looks down.</summary>
+    [Authored] private Color sky = Color.Grey, bounce = Color.Grey;
+
+    /// <summary>Its alpha is how thick it gets.</summary>
+    [Authored] private Color haze;
+
+    /// <summary>Around the oval in this rectangle of x and z the haze begins.</summary>
+    [Authored] private Rect clearing = new(-10, -5, 20, 10);
+
+    private readonly Vector4[] places = new Vector4[MaxLamps], colors = new Vector4[MaxLamps];
+    private readonly List<SceneryLamp> lamps = [];
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        lamps.AddRange(GetComponentsInChildren<SceneryLamp>());
+        if (lamps.Count > MaxLamps)
+            EngineLog.Error($"{Name} has {lamps.Count} lamps, and only {MaxLamps} can shine.", this);
+        Shader.SetGlobalColor("_Sky", sky);
+        Shader.SetGlobalColor("_Bounce", bounce);
+        Shader.SetGlobalColor("_Haze", haze);
+        Shader.SetGlobalVector("_Clearing", new Vector4(clearing.Center.x, clearing.Center.y, 2 / clearing.width, 2 / clearing.height));
+    }
+
+    protected override void EngineLateUpdate()
+    {
+        for (var i = 0; i < Math.Min(lamps.Count, MaxLamps); i++)
+            (places[i], colors[i]) = lamps[i].Shine();
+        Shader.SetGlobalVectors(PlacesId, places);
+        Shader.SetGlobalVectors(ColorsId, colors);
+    }
+}

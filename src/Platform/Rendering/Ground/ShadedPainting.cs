@@ -1,0 +1,80 @@
+using System.Threading.Tasks;
+using SkiaSharp;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// The picture of a ground, darker around the feet of whatever stands on it. Its alpha is no cover: it tells how much of the
+/// sun reaches each place. Painted when it is first drawn.
+/// </summary>
+internal sealed class ShadedPainting(PictureFile picture, Rect area, List<Mesh> casters, Vector3 sun)
+    : Texture((int)picture.Width, (int)picture.Height, picture.Name)
+{
+    /// <summary>In units of the world.</summary>
+    private const float ShadowSoftness = 0.03f, FootSoftness = 0.16f, FootHeight = 0.6f;
+
+    private Color32[]? pixels;
+
+    public override ReadOnlySpan<Color32> Pixels => pixels ??= Paint();
+
+    /// <summary>The device has them now.</summary>
+    internal override void MarkClean() => pixels = null;
+
+    private Color32[] Paint()
+    {
+        var shadows = Task.Run(() => Silhouette(sun, float.MaxValue, ShadowSoftness));
+        var feet = Task.Run(() => Silhouette(Vector3.Down, FootHeight, FootSoftness));
+        var painted = new Color32[Width * Height];
+        picture.Draw(painted, Width, Height);
+        var (shadow, foot) = (shadows.Result, feet.Result);
+        for (var i = 0; i < painted.Length; i++)
+        {
+            // Blue stays longest: shade is violet.
+            var (color, dark) = (painted[i], foot[i]);
+            painted[i] = new Color32(Dim(color.r, dark * 150), Dim(color.g, dark * 165), Dim(color.b, dark * 120), (byte)~shadow[i]);
+        }
+
+        return painted;
+
+        static byte Dim(byte value, int by) => (byte)(value - (value * by >> 16));
+    }
+
+    /// <summary>How much of each pixel the casters cover, seen along the light; only what begins below the height counts.</summary>
+    private byte[] Silhouette(Vector3 light, float height, float softness)
+    {
+        var form = new SKImageInfo(Width, Height, SKColorType.Alpha8);
+        using var bitmap = new SKBitmap(form);
+        using var canvas = new SKCanvas(bitmap);
+        var sigma = softness * Width / area.width;
+        using var blur = SKImageFilter.CreateBlur(sigma, sigma);
+        using var soft = new SKPaint { ImageFilter = blur };
+        using var ink = new SKPaint { Color = SKColors.Black };
+        canvas.Clear();
+        canvas.SaveLayer(soft);
+        foreach (var caster in casters)
+            canvas.DrawVertices(SKVertexMode.Triangles, Flatten(caster, light, height), null, ink);
+        canvas.Restore();
+        return bitmap.Bytes;
+    }
+
+    private SKPoint[] Flatten(Mesh caster, Vector3 light, float height)
+    {
+        var points = new List<SKPoint>();
+        var places = caster.Positions;
+        var corners = caster.Triangles;
+        for (var i = 0; i < corners.Length; i += 3)
+        {
+            var (a, b, c) = (places[corners[i]], places[corners[i + 1]], places[corners[i + 2]]);
+            if (MathF.Min(a.y, MathF.Min(b.y, c.y)) < height && MathF.Max(a.y, MathF.Max(b.y, c.y)) > 0)
+                points.AddRange([PixelUnder(a, light), PixelUnder(b, light), PixelUnder(c, light)]);
+        }
+
+        return [.. points];
+    }
+
+    private SKPoint PixelUnder(Vector3 place, Vector3 light)
+    {
+        var onGround = place - light * (MathF.Max(place.y, 0) / light.y);
+        return new SKPoint((onGround.x - area.x) / area.width * Width, (onGround.z - area.y) / area.height * Height);
+    }
+}
