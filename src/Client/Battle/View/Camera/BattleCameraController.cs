@@ -10,6 +10,9 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     private const float FaintestShake = 0.01f;
     private const float ShakeDamping = 2.75f;
 
+    /// <summary>Moves what the rig hangs on. It begins with the battle's first frame, however long the loading took.</summary>
+    [Authored] private ClipPlayer? intro;
+
     private Camera? camera3D;
     private NGroup? battlefield;
     private bool pressedOnBattleGroup;
@@ -68,6 +71,7 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     private void Initialize()
     {
         isFirstUpdate = false;
+        intro?.Play();
         battlefield = BattleViewController2D.Instance?.Root2D;
         if (battlefield.Alive())
         {
