@@ -1,0 +1,36 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The shapes that aiming draws on the ground. Their shader sizes them, and colours them by what the card does.</summary>
+public static class Markers
+{
+    private static readonly Color Harm = Color.Parse("#FF7A38"), Help = Color.Parse("#6CF088"), Neither = Color.Parse("#70BCFF");
+    private static readonly int AimColor = ShaderProperty.Id("_AimColor"), CircleRadius = ShaderProperty.Id("_CircleRadius");
+    private static readonly int AngleCos = ShaderProperty.Id("_AngleCos");
+
+    public static void Tint(Renderer renderer, Spell spell) => renderer.Overrides().SetColor(AimColor, spell.Settings!.Targets switch
+    {
+        0 => Neither,
+        var targets => (targets & SettingsTargets.Enemy) != 0 ? Harm : Help,
+    });
+
+    public static void SetRadius(Renderer? renderer, float radius) => renderer?.Overrides().SetFloat(CircleRadius, radius);
+
+    public static void SetSize(Renderer? renderer, float length, float width) =>
+        renderer?.Overrides().SetVector(ShaderParams.Scale, new Vector4(length, width, 0, 0));
+
+    public static void SetSpread(Renderer? renderer, ConeSpellSettings cone) =>
+        renderer?.Overrides().SetFloat(AngleCos, MathF.Cos((float)cone.SpreadAngleInRadians));
+
+    /// <summary>The mesh says nothing of how far its shader will stretch it.</summary>
+    public static void NeverCull(Renderer? renderer) =>
+        (renderer as MeshRenderer)?.SharedMesh?.Bounds = new Bounds(Vector3.Zero, Vector3.One * 100);
+
+    /// <summary>The middle of the rectangle, with x along its direction.</summary>
+    public static void PlaceOn(this Transform transform, in Rectangle2D rectangle)
+    {
+        transform.Right = rectangle.Direction.ToWorldPosition(0);
+        transform.Position = rectangle.Center.ToWorldPosition(0);
+    }
+}
