@@ -34,7 +34,9 @@ internal static class MeshBody
                 break;
             case "Quad":
                 builder.AddQuad(new(-0.5f, -0.5f), new(-0.5f, 0.5f), new(0.5f, 0.5f), new(0.5f, -0.5f));
-                builder.AddQuad(new(0.5f, -0.5f), new(0.5f, 0.5f), new(-0.5f, 0.5f), new(-0.5f, -0.5f));
+                // What is drawn from both sides anyway needs no back.
+                if (!element.Get("single", false))
+                    builder.AddQuad(new(0.5f, -0.5f), new(0.5f, 0.5f), new(-0.5f, 0.5f), new(-0.5f, -0.5f));
                 break;
             default:
                 return false;

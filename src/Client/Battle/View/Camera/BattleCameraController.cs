@@ -11,7 +11,7 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     private const float ShakeDamping = 2.75f;
 
     /// <summary>Moves what the rig hangs on. It begins with the battle's first frame, however long the loading took.</summary>
-    [Authored] private ClipPlayer? intro;
+    [Authored] private StateMachine? intro;
 
     private Camera? camera3D;
     private NGroup? battlefield;
@@ -71,7 +71,7 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     private void Initialize()
     {
         isFirstUpdate = false;
-        intro?.Play();
+        intro?.SetTrigger("Start");
         battlefield = BattleViewController2D.Instance?.Root2D;
         if (battlefield.Alive())
         {

@@ -1,0 +1,84 @@
+// A shape on the ground with a bright rim, drawn on a square of one unit in x and z. Its rim is equally thick at every size.
+// BOX is as long (x) and wide (z) as _Scale says; DISC and CONE reach _CircleRadius, the cone towards +z.
+shader "World/Marker"
+tag RenderType Transparent
+queue 2945
+color _Color #ffffff
+color _AimColor #f3d38a
+vector _Scale 1 1 0 0
+float _CircleRadius 0.5
+float _AngleCos 0.8
+// How thickly it is filled, and how strongly its pattern shows: arrowheads that run along x, or waves from the middle.
+float _Fill 0.2
+float _Pattern 1
+// A box is a piece of a band when it is open towards -x (x) or +x (y). Nothing of it shows beyond _Ends in the world's x.
+vector _Open 0 0 0 0
+float _Ends 100
+keywords BOX DISC CONE
+blend One OneMinusSourceAlpha
+depth test
+cull off
+@vertex
+in vec3 aPosition;
+out vec2 vPlace;
+out vec2 vHalf;
+out vec2 vWorld;
+uniform mat4 _ObjectToWorld;
+uniform mat4 _ViewProjection;
+uniform vec4 _Scale;
+uniform float _CircleRadius;
+void main()
+{
+#ifdef BOX
+    vec2 size = _Scale.xy;
+#else
+    vec2 size = vec2(2.0 * _CircleRadius);
+#endif
+    vec4 world = _ObjectToWorld * vec4(aPosition.x * size.x, 0.0, aPosition.z * size.y, 1.0);
+    size *= vec2(length(_ObjectToWorld[0].xyz), length(_ObjectToWorld[2].xyz));
+    vPlace = aPosition.xz * size;
+    vHalf = size * 0.5;
+    vWorld = vec2(world.x, dot(world.xz, normalize(_ObjectToWorld[0].xz)));
+    gl_Position = _ViewProjection * world;
+}
+@fragment
+in vec2 vPlace;
+in vec2 vHalf;
+in vec2 vWorld;
+out vec4 fColor;
+uniform vec4 _Color;
+uniform vec4 _AimColor;
+uniform vec4 _Open;
+uniform float _AngleCos;
+uniform float _Fill;
+uniform float _Pattern;
+uniform float _Ends;
+uniform float _Time;
+
+float within(float value, float most) { return clamp((most - value) * 55.0 + 0.5, 0.0, 1.0); }
+
+void main()
+{
+#ifdef BOX
+    float corner = min(0.3, vHalf.y);
+    vec2 beyond = abs(vPlace) - vHalf + corner;
+    beyond.x -= 100.0 * (vPlace.x < 0.0 ? _Open.x : _Open.y);
+    float inside = corner - length(max(beyond, 0.0)) - min(max(beyond.x, beyond.y), 0.0);
+    float pattern = within(abs(fract(vWorld.y + abs(vPlace.y) * 0.8 - _Time * 1.2) - 0.5), 0.09) * within(abs(vPlace.y), 0.36) * 0.4;
+#else
+    float away = length(vPlace);
+    float inside = vHalf.x - away;
+#ifdef CONE
+    inside = min(inside, vPlace.y * sqrt(1.0 - _AngleCos * _AngleCos) - abs(vPlace.x) * _AngleCos);
+#endif
+    float wave = fract(_Time * 0.8);
+    float dashes = within(abs(inside - 0.17), 0.022) * clamp(sin(atan(vPlace.y, vPlace.x) * 12.0 + _Time * 5.0) * 4.0 + 1.0, 0.0, 1.0);
+    float pattern = max(within(abs(away - wave * vHalf.x), 0.03) * (1.0 - wave) * 0.7, max(dashes * 0.8, within(away, 0.06)));
+#endif
+    // A dark line outside the rim keeps it apart from a light ground.
+    float shape = within(-inside, -0.005), lit = within(-inside, -0.025), rim = within(inside, 0.085);
+    float cover = max(rim, max(_Fill * (1.0 + 1.6 * exp(-inside * 5.0)), pattern * _Pattern));
+    vec3 color = mix(_AimColor.rgb, vec3(1.0), 0.55 * max(within(abs(inside - 0.055), 0.012), pattern * _Pattern)) * _Color.rgb;
+    vec4 marker = mix(vec4(0.04, 0.02, 0.08, 0.5), vec4(color * cover, cover * mix(0.8, 1.0, rim)), lit);
+    fColor = marker * (shape * _Color.a * clamp((_Ends - abs(vWorld.x)) * 2.5, 0.0, 1.0));
+}
