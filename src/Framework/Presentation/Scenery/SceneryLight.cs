@@ -23,7 +23,7 @@ public sealed class SceneryLight : SceneBehaviourProxy
     protected override void EngineStart()
     {
         base.EngineStart();
-        lamps.AddRange(GetComponentsInChildren<SceneryLamp>());
+        lamps.AddRange(SceneObject.GetComponentsInChildren<SceneryLamp>());
         if (lamps.Count > MaxLamps)
             EngineLog.Error($"{Name} has {lamps.Count} lamps, and only {MaxLamps} can shine.", this);
         Shader.SetGlobalColor("_Sky", sky);

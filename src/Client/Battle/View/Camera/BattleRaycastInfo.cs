@@ -19,7 +19,7 @@ public sealed record BattleRaycastInfo(NVector2 GridPosition, Creep? Creep = nul
     public static BattleRaycastInfo DoTheRaycast(Camera camera, Vector2 pointer, Spell? spell)
     {
         // A unit that the card cannot take counts too, so that the player can be told why.
-        if (spell is null or { Settings.IsSingleTarget: true }
+        if (spell is null or { IsSingleTarget: true }
             && (GetNearestCreep(camera, pointer, spell) ?? GetNearestCreep(camera, pointer, null)) is { } creep)
             return new BattleRaycastInfo(creep.Position, creep);
 

@@ -13,9 +13,9 @@ public sealed class ConePrecastView : PrecastView
             return;
         Aim(spell, cone, wizard.Transform.Position);
         // A volley keeps its length, and only narrows.
-        if (cone.CastingTemplate == SpellSettings.CastingTemplateType.MultipleProjectiles)
+        if (cone.CastingTemplate == CastingTemplateType.MultipleProjectiles)
             animateScale.EndScale = animateScale.EndScale with { z = animateScale.StartScale.z };
-        foreach (var renderer in GetComponentsInChildren<Renderer>())
+        foreach (var renderer in SceneObject.GetComponentsInChildren<Renderer>())
             Markers.SetSpread(renderer, cone);
     }
 
