@@ -3,7 +3,7 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>Plays clips on its object's tree, one or several that fade into each other, seen or unseen.</summary>
-public sealed class ClipPlayer : Component, IAnimated
+public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
 {
     public const float DefaultFade = 0.3f;
 
@@ -21,6 +21,8 @@ public sealed class ClipPlayer : Component, IAnimated
         get => clip.OrNull();
         set => clip = value;
     }
+
+    internal IEnumerable<Clip> AuthoredClips => clips.Append(clip).OfType<Clip>();
 
     /// <summary>The state of a clip, which can be set before and while it plays.</summary>
     public ClipState this[Clip wanted]
@@ -101,6 +103,8 @@ public sealed class ClipPlayer : Component, IAnimated
 
         pose.Apply();
     }
+
+    void ICheckedContent.Check(Action<string> report) => AnimationChecks.ExpectListeners(this, AuthoredClips, report);
 
     void IAnimated.Animate(float seconds)
     {

@@ -21,7 +21,7 @@ public static partial class AudioEngine
         if (!IsRunning || !FindEvent(eventName, out var soundEvent, out var bank))
             return 0;
         foreach (var name in soundEvent.stop)
-            StopWhere(voice => voice.Cue!.Cue.name == name && (voice.Emitter == emitter || emitter is null || emitter == placeless), fade: true);
+            StopCue(name, emitter);
         if (soundEvent.parameter != "")
             SetParameter(soundEvent.parameter, soundEvent.value, null);
         if (soundEvent.switchGroup != "")
@@ -29,7 +29,7 @@ public static partial class AudioEngine
 
         var id = ++lastPlayingId;
         foreach (var name in soundEvent.play)
-            Play(FindCue(name, bank), emitter, id);
+            Play(FindCue(name, bank), bank, emitter, id);
         return id;
     }
 
@@ -78,13 +78,24 @@ public static partial class AudioEngine
         return cue;
     }
 
-    private static void Play(LoadedCue? loaded, SceneObject? emitter, uint id)
+    private static void StopCue(string name, SceneObject? emitter) => StopWhere(
+        voice => voice.Cue!.Cue.name == name && (voice.Emitter == emitter || emitter is null || emitter == placeless), fade: true);
+
+    private static void Play(LoadedCue? loaded, SoundBank bank, SceneObject? emitter, uint id)
+    {
+        if (loaded?.CaseFor(values.State(emitter, loaded.Cue.switchGroup)) is { } other)
+            Play(FindCue(other.cue, bank), emitter, id, other.pitch);
+        else
+            Play(loaded, emitter, id, 0);
+    }
+
+    private static void Play(LoadedCue? loaded, SceneObject? emitter, uint id, float transposed)
     {
         if (loaded?.Choose(values.State(emitter, loaded.Cue.switchGroup), Random) is not { } sound)
             return;
         var cue = loaded.Cue;
         loaded.Bus ??= BusOf(cue.bus);
-        var pitch = cue.pitch + (Random.NextSingle() * 2 - 1) * cue.pitchSpread;
+        var pitch = cue.pitch + transposed + (Random.NextSingle() * 2 - 1) * cue.pitchSpread;
         // Whoever is waited for goes before the rest of its bank.
         if (!sound.IsValueCreated)
             Task.Run(() => sound.Value);

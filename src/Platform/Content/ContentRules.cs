@@ -13,7 +13,7 @@ public delegate void ContentRule(object value, Action<object, string> report);
 /// <summary>What must hold beyond the form of the files. Only a check asks.</summary>
 internal static class ContentRules
 {
-    private static readonly List<ContentRule> Rules = [];
+    private static readonly List<ContentRule> Rules = [AskComponents];
     private static ConditionalWeakTable<object, Place>? places;
 
     public static void Add(ContentRule rule)
@@ -49,6 +49,12 @@ internal static class ContentRules
                 }
             }
         }
+    }
+
+    private static void AskComponents(object value, Action<object, string> report)
+    {
+        foreach (var component in (value as SceneObject)?.GetComponentsInChildren<ICheckedContent>(includeInactive: true) ?? [])
+            component.Check(message => report(component, message));
     }
 
     private static void Report(ContentEntry entry, object target, string message) =>

@@ -9,6 +9,8 @@ internal static class Messages
 
     private static readonly Dictionary<(Type, string), MethodInfo?> Known = [];
 
+    public static bool Has(Component target, string name) => Find(target.GetType(), name) != null;
+
     /// <summary>False when the component has no such method with one argument of the right kind, or none.</summary>
     public static bool Call(Component target, string name, object? argument)
     {

@@ -1,47 +1,37 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>Samples the place of its object and knows whether it moves.</summary>
-public class MovementAnimator : SceneBehaviourProxy
+public abstract class MovementAnimator : SampledAnimator
 {
-    [Authored] protected float sampleTime = 0.5f;
+    /// <summary>In units a second.</summary>
     [Authored] protected float speedActivationThreshold = 0.2f;
 
-    private Vector3 lastPosition;
-    private float time;
+    private Vector3 previousPosition;
 
     protected bool IsMoving { get; private set; }
 
     protected override void EngineStart()
     {
         base.EngineStart();
-        lastPosition = Transform.Position;
+        previousPosition = Transform.Position;
     }
 
     protected override void EngineLateUpdate()
     {
-        Sample();
+        base.EngineLateUpdate();
         if (IsMoving)
             OnActiveUpdate();
         else
             OnInactiveUpdate();
     }
 
-    protected virtual void OnActiveUpdate()
+    protected override void Sample()
     {
+        IsMoving = Vector3.Distance(Transform.Position, previousPosition) > speedActivationThreshold * sampleTime;
+        previousPosition = Transform.Position;
     }
 
-    protected virtual void OnInactiveUpdate()
-    {
-    }
+    protected abstract void OnActiveUpdate();
 
-    private void Sample()
-    {
-        time += Clock.FrameTime;
-        if (time < sampleTime)
-            return;
-        time = 0f;
-        var position = Transform.Position;
-        IsMoving = (position - lastPosition).Length > speedActivationThreshold * sampleTime;
-        lastPosition = position;
-    }
+    protected abstract void OnInactiveUpdate();
 }

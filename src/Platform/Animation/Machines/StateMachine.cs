@@ -6,7 +6,7 @@ namespace Gloamcraft.Platform;
 /// Runs a <see cref="Machine"/> on its object's tree. Parameters are set by name or by the hash of it; unknown ones are
 /// ignored. Disabled, it pauses; it begins anew when its object is switched off and on.
 /// </summary>
-public sealed class StateMachine : Component, IAnimated
+public sealed class StateMachine : Component, IAnimated, ICheckedContent
 {
     [Authored] private Machine? machine;
     [Authored] private float speed = 1;
@@ -30,6 +30,9 @@ public sealed class StateMachine : Component, IAnimated
         get => speed;
         set => speed = value;
     }
+
+    internal IEnumerable<Clip> Clips =>
+        Machine?.Layers.SelectMany(layer => layer.States).SelectMany(state => state.Clips).Select(blended => blended.Clip) ?? [];
 
     public void SetTrigger(string name) => SetTrigger(StateNames.Hash(name));
 
@@ -103,6 +106,8 @@ public sealed class StateMachine : Component, IAnimated
             pose.Apply();
         }
     }
+
+    void ICheckedContent.Check(Action<string> report) => AnimationChecks.ExpectListeners(this, Clips, report);
 
     void IAnimated.Animate(float seconds) => Advance(seconds);
 

@@ -28,6 +28,17 @@ internal sealed class LoadedCue
             _ = sound.Value;
     }
 
+    public SoundCase? CaseFor(string? state)
+    {
+        foreach (var candidate in Cue.cases)
+        {
+            if (candidate.states.Contains(state!))
+                return candidate;
+        }
+
+        return null;
+    }
+
     public Lazy<SoundData?>? Choose(string? state, Random random)
     {
         if (sounds.Length == 0)

@@ -49,6 +49,10 @@ public sealed class SoundCue
 
     public CueMode mode;
     public string switchGroup = "";
+
+    /// <summary>Other cues that stand in for this one while the emitter's switch is in one of their states.</summary>
+    public List<SoundCase> cases = new();
+
     public string bus = "";
     public bool loop;
 
@@ -66,6 +70,16 @@ public sealed class SoundCue
 
     /// <summary>More of it at once take the place of the oldest; 0 is no limit.</summary>
     public int limit = 4;
+}
+
+/// <summary>The cue for some states of a switch.</summary>
+public sealed class SoundCase
+{
+    public List<string> states = new();
+    public string cue = "";
+
+    /// <summary>In semitones, added to the cue's own.</summary>
+    public float pitch;
 }
 
 /// <summary>What happens when one of these names is posted.</summary>

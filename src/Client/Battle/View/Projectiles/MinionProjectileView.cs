@@ -49,7 +49,10 @@ public class MinionProjectileView : ProjectileView
         (onHitEffect, targetHit) = (null, null);
         var exit = ExitPoint;
         (offset, exitZ) = (exit - Projectile.InterpolatedPosition() ?? Vector3.Up * DefaultHeight, exit?.z);
-        Transform.Forward = Projectile.Forward.ToWorldPosition(0);
+        // A unit shoots along its lane; a spell's projectile may fly anywhere.
+        Transform.Forward = Projectile is MinionProjectile
+            ? Projectile.Forward.ToWorldPosition(0)
+            : Projectile.TargetPosition.ToWorldPosition(0) - Projectile.Position.ToWorldPosition(0);
         SyncPosition();
     }
 

@@ -5,6 +5,8 @@ namespace Gloamcraft.Client;
 /// <summary>Follows a projectile between the ticks. When the battle ends, it ends too.</summary>
 public class ProjectileView : BattleObjectView
 {
+    [Authored] private string launchAudioEvent = "";
+
     public Projectile Projectile => (Projectile)Data!;
 
     protected CreepView? TargetView => ViewController?.GetCreepView(Projectile.TargetCreep);
@@ -17,6 +19,12 @@ public class ProjectileView : BattleObjectView
         base.OnBattleEnded(args);
         if (!DeathAnimationStarted)
             Deactivate();
+    }
+
+    protected override void OnFirstUpdateView()
+    {
+        base.OnFirstUpdateView();
+        AudioSystem.PostEvent(launchAudioEvent, SceneObject);
     }
 
     protected override void UpdateView(float dT) => SyncPosition();

@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>Chooses, frame by frame, the clip that shows what a minion does.</summary>
-public sealed partial class CreepAnimationAddon : SceneBehaviourProxy
+public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedContent
 {
     private const float DeathEffectDuration = 2;
 
@@ -77,6 +77,17 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy
         }
 
         AudioSystem.PostEvent("MINION_DIE", SceneObject);
+    }
+
+    public void Check(Action<string> report)
+    {
+        if (GetComponentInChildren<ClipPlayer>(includeInactive: true) == null)
+            report("The unit has no ClipPlayer for its clips.");
+        if (idleAnimation == null || deathAnimation == null)
+            report("A unit needs clips for standing and for its death.");
+        float needed = BattleObjectView.BattleSettings.DeathSrinkAniationDelay + BattleObjectView.BattleSettings.DeathSrinkMaxDuration;
+        if (GetComponent<MinionView>()?.DeactivationDelay < needed)
+            report("The unit's deactivationDelay ends before it has fallen and shrunk.");
     }
 
     /// <summary>The fallen unit shrinks to nothing.</summary>

@@ -99,7 +99,7 @@ public partial class MinionView : CharacterView
     {
         base.OnFirstUpdateView();
         if (SpawnVFX.Alive() && !IsPreview)
-            InstantiateViewEffect(SpawnVFX, SpawnVFXDuration, RootPosition);
+            InstantiateViewEffect(SpawnVFX, SpawnVFXDuration, RootPosition).GetComponent<EffectGroup>()?.Tint = SideColors.Of(IsLeftPlayer);
     }
 
     protected override void UpdateView(float dT)

@@ -3,10 +3,10 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>Beside the player of a battleground's intro: hears the three events of its clip.</summary>
-public sealed class IntroAnimationEvents : Component
+public sealed class IntroAnimationEvents : Component, ICheckedContent
 {
-    public static IReadOnlyList<string> All { get; } =
-        [nameof(IntroCameraCreateSpawner), nameof(IntroCameraCreateWizards), nameof(IntroCameraShowFightSign)];
+    public void Check(Action<string> report) =>
+        this.ExpectClipEvents(report, nameof(IntroCameraCreateSpawner), nameof(IntroCameraCreateWizards), nameof(IntroCameraShowFightSign));
 
     public void IntroCameraCreateSpawner() => Release<Spawner>();
 

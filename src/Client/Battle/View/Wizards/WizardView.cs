@@ -65,6 +65,16 @@ public sealed partial class WizardView : CharacterView
         loader.LoadVfx(deathEffect);
     }
 
+    public void Check(Action<string> report)
+    {
+        var figures = SceneObject.GetComponentsInChildren<WizardFigure>(includeInactive: true);
+        foreach (var type in Enum.GetValues<WizardType>())
+        {
+            if (SettingsProvider.DefaultProvider.WizardMechanicsSettings?.GetWizard(type) != null && !figures.Exists(figure => figure.Type == type))
+                report($"The gate has no figure of the wizard {type}.");
+        }
+    }
+
     protected override void OnViewActivated()
     {
         wizardType = (Creep as WizardCreep)?.WizardType ?? wizardType;

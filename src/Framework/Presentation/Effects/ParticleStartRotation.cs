@@ -1,0 +1,17 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>New particles are turned the way in which their object moves.</summary>
+public sealed class ParticleStartRotation : Component
+{
+    private ParticleSystem? particle;
+    private Vector3 previousPosition;
+
+    protected override void EngineStart() => (particle, previousPosition) = (GetComponent<ParticleSystem>(), Transform.Position);
+
+    protected override void EngineUpdate()
+    {
+        if (Transform.Position != previousPosition)
+            particle?.StartRotation = Quaternion.Look(Transform.Position - previousPosition).Angles.y;
+        previousPosition = Transform.Position;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Now and then turns new particles with the heading of its object.</summary>
+public sealed class SimpleParticleRotator : SampledAnimator
+{
+    [Authored] private Vector3 defaultForward = Vector3.Forward;
+    [Authored] private Vector3 defaultUp = Vector3.Up;
+
+    /// <summary>In degrees.</summary>
+    [Authored] private float startRotationOffset;
+
+    [Authored] private List<ParticleSystem> particles = [];
+
+    protected override void Sample()
+    {
+        var heading = (Transform.Forward with { y = 0 }).Normalized;
+        float side = Scalar.Sign(Vector3.Dot(Vector3.Cross(defaultUp, defaultForward), heading));
+        float rotation = heading == Vector3.Zero ? 0 : startRotationOffset + Vector3.Angle(defaultForward, heading) * side;
+        foreach (var system in particles)
+            system.StartRotation = rotation;
+    }
+}
