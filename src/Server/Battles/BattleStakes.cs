@@ -2,31 +2,98 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>What a matchmade battle wins and loses: rating, gold and a chest.</summary>
-internal sealed class BattleStakes : Feature, IListener<BattleSettled>
+/// <summary>What a matchmade battle wins and loses: rating, gold and a chest. No other battle has anything at stake.</summary>
+internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListener<BattleSettled>
 {
+    private const double UsualEloDivider = 400;
+
+    /// <summary>By the rule by which the client changes its own copy.</summary>
+    public static void AddRating(Player player, int change)
+    {
+        var (info, formerArena) = (player.Info, player.Info.arenaLevel);
+        info.rating = Math.Max(0, info.rating + change);
+        info.userStats!.highestRating = Math.Max(info.userStats.highestRating, info.rating);
+        if (change != 0 && player.Transaction.Mechanics.ArenaSettings is { } arenas)
+            info.arenaLevel = arenas.ArenaAfterChange(formerArena, info.rating);
+        if (info.arenaLevel != formerArena)
+            player.Transaction.Raise(new ArenaChanged(player, formerArena));
+    }
+
+    public void Hear(BattleArranged arranged)
+    {
+        var (player, battle) = (arranged.Player, arranged.Battle);
+        if (battle.type != BattleType.Multiplayer)
+            return;
+        var (stake, opponent) = arranged.Participant == battle.leftPlayer
+            ? (battle.leftPlayerBonuses!, battle.rightPlayer!)
+            : (battle.rightPlayerBonuses!, battle.leftPlayer!);
+        StakeRating(stake, player.Info.rating - opponent.userInfo!.rating);
+        stake.winGold = PlainGold(player) + VipBonus.GoldOnTop(player, PlainGold(player));
+        // Also with full slots: the player is shown what was missed.
+        stake.winChest = NextChest(player);
+    }
+
     public void Hear(BattleSettled settled)
     {
         if (settled.Battle.type != BattleType.Multiplayer)
             return;
         var (player, stake) = (settled.Player, settled.Stake);
-        var (info, stats) = (player.Info, player.Info.userStats ??= new UserStats());
-        info.rating = Math.Max(0, info.rating + (settled.HasWon, settled.WasOvertime) switch
+        if (settled.HasWon)
+            PayWinner(player, stake);
+        Count(player.Info, settled.HasWon);
+        AddRating(player, (settled.HasWon, settled.WasOvertime) switch
         {
             (true, false) => stake.winRatingChange,
             (true, true) => stake.winRatingChangeOvertime,
             (false, false) => stake.loseRatingChange,
-            _ => stake.loseRatingChangeOvertime,
+            (false, true) => stake.loseRatingChangeOvertime,
         });
-        info.arenaLevel = Server.Mechanics.ArenaSettings?.GetLevel(info.rating) ?? info.arenaLevel;
-        stats.highestRating = Math.Max(stats.highestRating, info.rating);
+    }
+
+    private static void Count(UserInfo info, bool hasWon)
+    {
+        var stats = info.userStats!;
         stats.totalBattlesPlayed++;
-        if (!settled.HasWon)
-            return;
-        stats.battlesWon++;
-        info.lastWinTimestamp = player.Now;
-        player.Grant(Rewards.Gold(stake.winGold));
-        if (stake.winChest is { } chest && player.State.chests.TrueForAll(other => other.slot != chest.slot))
-            player.State.chests.Add(chest);
+        stats.battlesWon += hasWon ? 1 : 0;
+        (stats.streak, info.consecutiveLosses) = hasWon ? (stats.streak + 1, 0) : (0, info.consecutiveLosses + 1);
+    }
+
+    private static void PayWinner(Player player, BattleInfo.BattleBonuses stake)
+    {
+        player.Info.lastWinTimestamp = player.Now;
+        int gold = Wallets.GrantBattleGold(player, stake.winGold);
+        player.State.vipInfo!.goldSurplus += Math.Max(0, gold - PlainGold(player));
+        if (stake.winChest is { } chest && ChestSlots.Keep(player, chest))
+            player.Record<ChestSequence>().Kept++;
+    }
+
+    private static int PlainGold(Player player) =>
+        player.Transaction.Mechanics.ArenaSettings?.GetrArenaInfo(player.Info.arenaLevel)?.WinGold ?? 0;
+
+    private static ChestInfo? NextChest(Player player)
+    {
+        var mechanics = player.Transaction.Mechanics;
+        if (mechanics.ChestSettings?.chestTypeSequence is not { Count: > 0 } sequence)
+            return null;
+        var type = Enum.Parse<ChestType>(sequence[player.Record<ChestSequence>().Kept % sequence.Count]);
+        return Chests.Describe(mechanics, type, Math.Max(1, player.Info.arenaLevel));
+    }
+
+    private void StakeRating(BattleInfo.BattleBonuses stake, int lead)
+    {
+        var rules = Server.Mechanics.MatchMakingSettings ?? new();
+        double chance = 1 / (1 + Math.Pow(10, -lead / (rules.eloDivider > 0 ? rules.eloDivider : UsualEloDivider)));
+        stake.winRatingChange = Math.Max(1, (int)Math.Round(rules.eloK * (1 - chance)));
+        stake.loseRatingChange = -(int)Math.Round(rules.eloK * chance / Math.Max(1, rules.loosingDivider));
+        stake.winRatingChangeOvertime = Math.Max(1, InOvertime(stake.winRatingChange, rules.overtimeRatingModifierWinner));
+        stake.loseRatingChangeOvertime = InOvertime(stake.loseRatingChange, rules.overtimeRatingModifierLooser);
+    }
+
+    private static int InOvertime(int change, float modifier) => modifier == 0 ? change : (int)Math.Round(change * modifier);
+
+    /// <summary>Chests come in a fixed order, which moves on only when one is kept.</summary>
+    private sealed class ChestSequence
+    {
+        public int Kept;
     }
 }

@@ -5,6 +5,9 @@ internal static class Moments
 {
     public const long Second = 1000, Minute = 60 * Second, Hour = 60 * Minute, Day = 24 * Hour;
 
+    /// <summary>How far a client's idea of the time may be ahead.</summary>
+    public const long ClockLeeway = 5 * Second;
+
     public static long StartOfDay(long moment) => moment - moment % Day;
 
     public static long StartOfNextDay(long moment) => StartOfDay(moment) + Day;

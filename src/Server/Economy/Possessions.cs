@@ -36,9 +36,17 @@ internal static class Possessions
     /// <summary>Up to the last level that is enabled. The client must add the same for itself.</summary>
     public static void GrantExperience(this Player player, int amount)
     {
+        VipBonus.HoldBackExperience(player, amount);
+        player.AddExperience(amount);
+    }
+
+    /// <summary>Without a bonus.</summary>
+    public static void AddExperience(this Player player, int amount)
+    {
         var (info, levels) = (player.Info, player.Transaction.Mechanics.LevelSettings);
         int formerLevel = info.level;
-        info.experience = Math.Min(Sum(info.experience, amount), levels?.MaxEnabledExperience ?? int.MaxValue);
+        info.experience = Sum(info.experience, amount);
+        info.experience = levels?.CapExperience(info.experience) ?? info.experience;
         info.level = levels?.ConvertExperienceToLevel(info.experience) ?? formerLevel;
         if (info.level > formerLevel)
             player.Transaction.Raise(new LevelGained(player, formerLevel));

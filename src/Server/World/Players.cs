@@ -33,7 +33,7 @@ internal sealed class Players : Feature
         var (state, info) = (player.State, player.Info);
         state.status = WizardLoginResponse.LoginStatus.LoginSuccess;
         (state.vipInfo, state.tutorialsProgress, state.questState, state.shop) = (new(), new(), new(), new());
-        state.cards.AddRange(rules.StartingCards.Distinct().Select(card => new UserCardInfo { spellType = (int)card, isNew = true }));
+        state.cards.AddRange(rules.StartingCards.Distinct().Select(card => new UserCardInfo { spellType = (int)card }));
         state.wizards.AddRange((mechanics.WizardMechanicsSettings?.AllWizards ?? [rules.StartingWizard]).Select(type => Wizard(type, state.cards)));
         info.experience = rules.StartExperience;
         info.level = mechanics.LevelSettings?.ConvertExperienceToLevel(info.experience) ?? 1;

@@ -99,6 +99,10 @@ public partial class BattleRewardSettings : SerializableSettings
     public int BattleGoldCapAtMaxLevel = 10000;
     public int MinLevel = 1;
     public int MaxLevel = 20;
+
+    /// <summary>The most gold that battles pay a player of this level in a day.</summary>
+    public int DailyGoldCap(int level) => BattleGoldCapAtMinLevel
+        + (BattleGoldCapAtMaxLevel - BattleGoldCapAtMinLevel) * (Scalar.Clamp(level, MinLevel, MaxLevel) - MinLevel) / (MaxLevel - MinLevel);
 }
 
 /// <summary>So many cards drawn from the listed ones.</summary>

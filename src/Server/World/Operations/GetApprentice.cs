@@ -6,5 +6,5 @@ namespace Gloamcraft.Server;
 internal sealed class GetApprentice() : PlayerOperation<GetApprenticeRequest, GetApprenticeResponse>(MessageCodeZL.GET_APPRENTICE)
 {
     protected override GetApprenticeResponse Answer(GetApprenticeRequest request, Player player, Transaction transaction) =>
-        new() { opponent = BattleSetup.Opponent(player) };
+        new() { opponent = Opponents.For(player, player.Info.activeWizard!) };
 }

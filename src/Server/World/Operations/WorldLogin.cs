@@ -72,6 +72,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
     {
         player.Push(MessageCodeZL.WALLET_BROADCAST, player.Wallet);
         server.Features.Welcome(player);
+        player.Transaction.Raise(new LoggingIn(player));
         server.Features.CatchUp(player);
         var state = (WizardLoginResponse)server.Codec.DeepClone(player.State);
         state.secret = secret;

@@ -1,0 +1,34 @@
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.ChestInfo;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The chests that wait in a player's slots. They are stored as the client holds them: the end of a wait with its margin.</summary>
+internal sealed class ChestSlots : Feature, IListener<LoggingIn>
+{
+    /// <summary>The player's chests, with those ready whose time is over.</summary>
+    public static List<ChestInfo> Of(Player player)
+    {
+        foreach (var chest in player.State.chests)
+        {
+            if (chest.state == ChestState.OpeningChest && chest.openingAt <= player.Now)
+                chest.state = ChestState.ReadyChest;
+        }
+        return player.State.chests;
+    }
+
+    public static ChestInfo? Find(Player player, int slot, ChestType type) => Of(player).Find(chest => chest.slot == slot && chest.type == type);
+
+    /// <summary>Puts a copy into the lowest free slot. Returns whether there was one.</summary>
+    public static bool Keep(Player player, ChestInfo chest)
+    {
+        if (player.Transaction.Mechanics.ChestSettings?.FreeSlot(player.State.chests) is not { } slot)
+            return false;
+        var kept = (ChestInfo)player.Transaction.Server.Codec.DeepClone(chest);
+        kept.slot = slot;
+        player.State.chests.Add(kept);
+        return true;
+    }
+
+    public void Hear(LoggingIn login) => Of(login.Player);
+}

@@ -1,0 +1,78 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using FreeGiftSettings = Gloamcraft.Battle.FreeGiftSettings;
+using GemPackSize = Gloamcraft.Battle.FreeGiftSettings.GemPackSize;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The gift that comes at fixed intervals: some copies of a card, gold, or gems.</summary>
+internal sealed class FreeGifts : Feature
+{
+    public override void Welcome(Player player) =>
+        player.State.nextFreeGiftRestockTimestamp = player.Now + RulesFor(player).RemainingTimerOnUnlockSeconds * Moments.Second;
+
+    public override void MakeVeteran(Player player) => player.State.nextFreeGiftRestockTimestamp = player.Now - Moments.Minute;
+
+    private static FreeGiftSettings RulesFor(Player player) => player.Transaction.Mechanics.FreeGiftSettings ?? new();
+
+    private static Reward Roll(Player player, FreeGiftSettings rules)
+    {
+        var random = player.Transaction.Random;
+        if (player.Record<Claimed>().Gifts++ == 0)
+            return Gems(rules, rules.RiggedFirstGiftPackSize);
+        return random.Weighted<Func<Reward>>(
+            (() => Copies(player, rules), rules.ProbabilityToGetCard),
+            (() => Rewards.Gold((int)(player.Info.level * rules.GoldLevelModifier)), rules.ProbabilityToGetGold),
+            (() => Gems(rules, random.Weighted(
+                (GemPackSize.Small, rules.SmallGemPackProbability),
+                (GemPackSize.Medium, rules.MediumGemPackProbability),
+                (GemPackSize.Large, rules.LargeGemPackProbability))), rules.ProbabilityToGetGems))();
+    }
+
+    /// <summary>A rarity is drawn as seldom as its copies are few.</summary>
+    private static Reward Copies(Player player, FreeGiftSettings rules)
+    {
+        float CopiesPerLevel(CardRarity rarity) => rarity switch
+        {
+            CardRarity.Common => rules.NumberOfCardCopiesLevelModifierCommon,
+            CardRarity.Rare => rules.NumberOfCardCopiesLevelModifierRare,
+            CardRarity.Epic => rules.NumberOfCardCopiesLevelModifierEpic,
+            _ => 0,
+        };
+        var cards = Cards.Obtainable(player.Transaction.Mechanics, player.Info.arenaLevel);
+        var drawn = player.Transaction.Random.Weighted([.. cards.ConvertAll(card => (card, CopiesPerLevel(card.Rarity)))]);
+        return Rewards.Cards(drawn.SpellType, Math.Max(1, (int)(player.Info.level * CopiesPerLevel(drawn.Rarity))));
+    }
+
+    private static Reward Gems(FreeGiftSettings rules, GemPackSize size) => Rewards.Gems(size switch
+    {
+        GemPackSize.Small => rules.SmallGemPackQuantity,
+        GemPackSize.Medium => rules.MediumGemPackQuantity,
+        _ => rules.LargeGemPackQuantity,
+    });
+
+    private sealed class Claimed
+    {
+        public int Gifts;
+    }
+
+    internal sealed class Claim() : PlayerOperation<ClaimFreeRewardRequest, ClaimFreeRewardResponse>(MessageCodeZL.CLAIM_FREE_GIFT)
+    {
+        protected override ClaimFreeRewardResponse? Answer(ClaimFreeRewardRequest request, Player player, Transaction transaction)
+        {
+            var (state, rules) = (player.State, RulesFor(player));
+            if (rules.NumStacked(state.nextFreeGiftRestockTimestamp, player.Now + Moments.ClockLeeway) == 0)
+                return null;
+            // What came while the pile was full is lost.
+            long oldestKept = player.Now - (rules.MaxStacked - 1) * rules.RestockInterval;
+            state.nextFreeGiftRestockTimestamp = Math.Max(state.nextFreeGiftRestockTimestamp, oldestKept) + rules.RestockInterval;
+            var answer = new ClaimFreeRewardResponse
+            {
+                status = SimpleStatus.Success,
+                nextFreeGiftRestockTimestamp = state.nextFreeGiftRestockTimestamp,
+            };
+            answer.rewards.AddRange(player.Grant(Roll(player, rules)));
+            return answer;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Takes a chest out of its slot and opens it, for gems if its time is not over.</summary>
+internal sealed class OpenChest() : PlayerOperation<OpenChestRequest, OpenChestResponse>(MessageCodeZL.OPEN_CHEST)
+{
+    protected override OpenChestResponse Answer(OpenChestRequest request, Player player, Transaction transaction)
+    {
+        var answer = new OpenChestResponse();
+        if (ChestSlots.Find(player, request.slot, request.chestType) is not { } chest
+            || request.gemsToSpend < transaction.Mechanics.PriceInGems(chest, player.IsVip, player.Now + Moments.ClockLeeway)
+            || !player.PayGems(request.gemsToSpend))
+        {
+            answer.chests.AddRange(player.State.chests);
+            return transaction.Refuse(answer);
+        }
+        player.State.chests.Remove(chest);
+        answer.status = SimpleStatus.Success;
+        answer.rewards.AddRange(player.OpenChest(chest));
+        return answer;
+    }
+}

@@ -1,0 +1,42 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The chest that victories fill. After a claim it takes no points for some hours.</summary>
+internal sealed class VictoryChests : Feature, IListener<BattleSettled>
+{
+    public static void AddPoint(Player player)
+    {
+        var state = player.State;
+        bool isInCooldown = state.victoryChestCooldownEndTime > player.Now;
+        if (player.Transaction.Mechanics.ChestSettings?.TakesVictoryPoints(state.victoryChestPoints, isInCooldown) == true)
+            state.victoryChestPoints++;
+    }
+
+    public void Hear(BattleSettled settled)
+    {
+        if (settled is { HasWon: true, Battle.type: BattleType.Multiplayer or BattleType.LiveEventBattle })
+            AddPoint(settled.Player);
+    }
+
+    internal sealed class Claim() : PlayerOperation<ClaimVictoryChestRequest, ClaimVictoryChestResponse>(Handlers.ClaimVictoryChest)
+    {
+        protected override ClaimVictoryChestResponse? Answer(ClaimVictoryChestRequest request, Player player, Transaction transaction)
+        {
+            var state = player.State;
+            if (transaction.Mechanics.ChestSettings is not { } rules || state.victoryChestPoints < rules.VictoryPointsNeeded
+                || state.victoryChestCooldownEndTime > player.Now + Moments.ClockLeeway)
+                return null;
+            state.victoryChestPoints = Math.Min(state.victoryChestPoints - rules.VictoryPointsNeeded, rules.VictoryPointsCap);
+            state.victoryChestCooldownEndTime = player.Now + rules.VictoryChestCooldown;
+            var answer = new ClaimVictoryChestResponse
+            {
+                status = SimpleStatus.Success,
+                victoryPoints = state.victoryChestPoints,
+                cooldownEndTime = state.victoryChestCooldownEndTime,
+            };
+            answer.rewards.AddRange(player.OpenChest(ChestType.VictoryChest));
+            return answer;
+        }
+    }
+}

@@ -1,0 +1,15 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The player has looked at a new card.</summary>
+internal sealed class CardSeen() : PlayerOperation<CardSeenRequest, SimpleResponse>(MessageCodeZL.CARD_SEEN)
+{
+    protected override SimpleResponse? Answer(CardSeenRequest request, Player player, Transaction transaction)
+    {
+        if (player.Card(request.spell) is not { } card)
+            return null;
+        card.isNew = false;
+        return Success;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>A card has taken a step, small or big.</summary>
+internal sealed record CardUpgraded(Player Player, UserCardInfo Card);
+
+/// <summary>The next step of a card, for its copies, its items, and its gold or what that is worth in gems.</summary>
+internal sealed class UpgradeCard() : PlayerOperation<UpgradeCardRequest, UpgradeCardResponse>(MessageCodeZL.UPGRADE_CARD)
+{
+    protected override UpgradeCardResponse? Answer(UpgradeCardRequest request, Player player, Transaction transaction)
+    {
+        if (player.Card(request.spell) is not { } stored || new SpellDefinition(stored) is not { HaveEnoughCards: true } card)
+            return null;
+        var cost = CostOf(card, request.currency, transaction.Mechanics);
+        if (cost == null || !IsExpected(cost, request) || !player.Pay(cost))
+            return null;
+        int experience = card.LevelUp();
+        (stored.level, stored.subLevel, stored.count) = (card.Level, card.SubLevel, card.Count);
+        player.GrantExperience(experience);
+        transaction.Raise(new CardUpgraded(player, stored));
+        return new UpgradeCardResponse { status = SimpleStatus.Success, gainedXp = experience, transaction = cost };
+    }
+
+    private static CurrencyTransaction? CostOf(SpellDefinition card, CurrencyType currency, SettingsProvider mechanics)
+    {
+        CurrencyTransaction? cost = currency switch
+        {
+            CurrencyType.Soft => new() { softCurrency = card.GoldUpgradeCost },
+            CurrencyType.Hard => new() { hardCurrency = mechanics.EconomySettings!.GoldToGems(card.GoldUpgradeCost) },
+            _ => null,
+        };
+        cost?.upgradeCurrencies.AddRange(card.UpgradeCurrencyCost);
+        return cost;
+    }
+
+    /// <summary>Nobody pays another price than the one that was shown.</summary>
+    private static bool IsExpected(CurrencyTransaction cost, UpgradeCardRequest request) =>
+        request.expectedPrice == cost.softCurrency + cost.hardCurrency
+        && request.expectedUpgradeCurrencies.Select(Plain).SequenceEqual(cost.upgradeCurrencies.Select(Plain));
+
+    private static (UpgradeCurrencyClass, UpgradeCurrencyTier, int) Plain(UpgradeCurrency items) => (items.upgradeClass, items.tier, items.amount);
+}
