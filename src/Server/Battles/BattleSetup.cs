@@ -25,6 +25,9 @@ internal static class BattleSetup
         };
     }
 
+    public static bool IsUnlocked(Player player, UserWizardInfo wizard) =>
+        player.Info.level >= (player.Transaction.Mechanics.WizardMechanicsSettings?.GetWizard(wizard.wizardType)?.UnlockedOnLevel ?? 0);
+
     private static BattleParticipantInfo Participant(GameServer server, Player player, WizardType wizardType)
     {
         var info = (UserInfo)server.Codec.DeepClone(player.Info);
@@ -51,8 +54,7 @@ internal static class BattleSetup
     /// <summary>A wizard that is unknown or still locked gives way to the one of the last battle.</summary>
     private static UserWizardInfo Choose(Player player, WizardType type)
     {
-        bool isLocked = player.Transaction.Mechanics.WizardMechanicsSettings?.GetWizard(type)?.UnlockedOnLevel > player.Info.level;
-        if (!isLocked && player.State.wizards.Find(wizard => wizard.wizardType == type) is { } chosen)
+        if (player.State.wizards.Find(wizard => wizard.wizardType == type && IsUnlocked(player, wizard)) is { } chosen)
             player.Info.activeWizard = chosen;
         return player.Info.activeWizard!;
     }

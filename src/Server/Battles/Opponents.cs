@@ -23,12 +23,11 @@ internal static class Opponents
             ?? new BattleParticipantInfo { wizard = Counterpart(player, deck), difficulty = difficulty };
         bot.isBot = true;
         bot.gameMechanicsVersion = player.Transaction.Server.MechanicsVersion;
-        bot.wizard!.wizardType = random.OneOf([.. mechanics.WizardMechanicsSettings!.AllSettings
-            .Where(wizard => wizard.UnlockedOnLevel <= info.level).Select(wizard => wizard.Type)]);
+        bot.wizard!.wizardType = random.OneOf(player.State.wizards.FindAll(wizard => BattleSetup.IsUnlocked(player, wizard))).wizardType;
         bot.userInfo = new UserInfo
         {
             name = BattleTexts.Get("bot_opponent_name"),
-            avatarId = random.OneOf(mechanics.LevelSettings!.UnlockedAvatars(info.level)),
+            avatarId = random.OneOf(mechanics.LevelSettings?.UnlockedAvatars(info.level) ?? [info.avatarId]),
             level = info.level,
             experience = info.experience,
             rating = info.rating,

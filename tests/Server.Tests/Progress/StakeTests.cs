@@ -1,0 +1,68 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class StakeTests : IDisposable
+{
+    private readonly TestWorld world = new();
+    private readonly TestPlayer ann;
+
+    public StakeTests() => ann = world.Join("ann");
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(390, 1, true, 405, 2)]
+    [InlineData(405, 2, false, 397, 2)]
+    [InlineData(358, 2, false, 350, 1)]
+    [InlineData(3, 1, false, 0, 1)]
+    [InlineData(900, 1, true, 915, 2)]
+    [InlineData(1_000_000, 5, true, 1_000_015, 5)]
+    public void A_battle_moves_a_player_by_one_arena_at_most(int rating, int arena, bool hasWon, int newRating, int newArena)
+    {
+        ann.Change(player => (player.Info.rating, player.Info.arenaLevel) = (rating, arena));
+        Fight(hasWon);
+        Assert.Equal((newRating, newArena), ann.Read(player => (player.Info.rating, player.Info.arenaLevel)));
+    }
+
+    [Fact]
+    public void A_chest_without_a_slot_is_shown_and_lost_and_comes_again()
+    {
+        var promised = Enumerable.Range(0, 6).Select(_ => Fight(true).winChest!).ToList();
+        Assert.All(promised, chest => Assert.True(chest is { level: 1, cardCount: > 0, maxGold: > 0 }));
+        ann.Change(player => player.State.chests.RemoveAll(chest => chest.slot == 1));
+        Fight(true);
+        Assert.Equal(ChestType.GoldChest, Fight(true).winChest!.type);
+        Assert.Equal([0, 2, 1], ann.State.chests.Select(chest => chest.slot));
+    }
+
+    [Fact]
+    public void Battles_pay_gold_up_to_the_rest_of_the_day()
+    {
+        Assert.Equal((9, 500), ann.Pushed<Wallet>(MessageCodeZL.WALLET_BROADCAST)
+            .Select(wallet => (wallet.upgradeCurrencies.Count, wallet.remainingDailySoftCurrency)).Last());
+        ann.Change(player => (player.Wallet.softCurrency, player.Wallet.remainingDailySoftCurrency) = (0, 55));
+        ann.Change(player => player.State.vipInfo = new VipInfo { isActive = true, expiresAt = player.Now + Moments.Hour });
+        Assert.All([Fight(true), Fight(true), Fight(true)], stake => Assert.Equal(30, stake.winGold));
+        Assert.Equal((55, 15), (ann.Wallet.softCurrency, ann.State.vipInfo!.goldSurplus));
+        world.Pass(TimeSpan.FromHours(15));
+        var morning = ann.Pushed<Wallet>(MessageCodeZL.WALLET_BROADCAST)[^1];
+        Assert.Equal((500, world.Now + Moments.Day), (morning.remainingDailySoftCurrency, morning.nextSoftCurrencyCapResetTimestamp));
+    }
+
+    [Theory]
+    [InlineData(BattleType.Challenge, 0)]
+    [InlineData(BattleType.GuildChallenge, 0)]
+    [InlineData(BattleType.LiveEventBattle, 1)]
+    public void Other_battles_have_nothing_at_stake(BattleType type, int victoryPoints)
+    {
+        var (before, gold) = (ann.State, ann.Wallet.softCurrency);
+        var stake = ann.Read(player => UnplayedBattle.Settle(player, true, type));
+        Assert.Equal((0, 0, null), (stake.winGold, stake.winRatingChange, stake.winChest));
+        Assert.Equal((before.userInfo!.rating, gold, 0), (ann.State.userInfo!.rating, ann.Wallet.softCurrency, ann.State.chests.Count));
+        Assert.Equal(victoryPoints, ann.State.victoryChestPoints - before.victoryChestPoints);
+    }
+
+    private BattleInfo.BattleBonuses Fight(bool hasWon) => ann.Read(player => UnplayedBattle.Settle(player, hasWon));
+}
