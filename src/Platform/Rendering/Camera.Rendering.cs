@@ -2,6 +2,8 @@ namespace Gloamcraft.Platform;
 
 public sealed partial class Camera
 {
+    private const float Afar = 1000;
+
     private static readonly Stack<DrawQueue> SpareQueues = [];
     private static readonly List<Camera> Ordered = [];
     private static readonly Comparison<Camera> ByDepth = (a, b) =>
@@ -85,7 +87,8 @@ public sealed partial class Camera
             Target = target,
             WorldToCamera = worldToCamera,
             ViewProjection = viewProjection,
-            CameraPosition = Transform.Position,
+            // Parallel rays come from afar, wherever the camera stands.
+            CameraPosition = Orthographic ? Transform.Position - Transform.Forward * Afar : Transform.Position,
         });
         queue.Draw(device, replacement, tag);
     }

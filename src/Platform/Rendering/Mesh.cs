@@ -60,7 +60,11 @@ public sealed partial class Mesh : EngineObject, IDrawable
 
     object? IDrawable.DeviceMemory { get; set; }
 
-    protected internal override void EngineDestroy() => Graphics.Device.Release(this);
+    protected internal override void EngineDestroy()
+    {
+        Graphics.Device.Release(this);
+        DestroyNow(closeUp);
+    }
 
     public void RecalculateBounds()
     {

@@ -11,6 +11,9 @@ public class SkinnedRenderer : Renderer
     [Authored] private Mesh? mesh;
     [Authored] private Transform? rig;
 
+    /// <summary>For a figure that is seen large: it wears the close-up of its mesh.</summary>
+    [Authored] internal bool CloseUp;
+
     private Transform[]? bones;
     private Matrix4x4[] boneMatrices = [];
     private float[] shapeWeights = [];
@@ -20,7 +23,7 @@ public class SkinnedRenderer : Renderer
 
     public Mesh? SharedMesh
     {
-        get => mesh.OrNull();
+        get => CloseUp ? mesh.OrNull()?.CloseUp : mesh.OrNull();
         set
         {
             mesh = value;
@@ -57,10 +60,10 @@ public class SkinnedRenderer : Renderer
     {
         get
         {
-            if (!mesh.Alive())
+            if (SharedMesh is not { } worn)
                 return null;
             if (posedFrame != Clock.Frame || !posed.Alive())
-                Pose();
+                Pose(worn);
             return posed;
         }
     }
@@ -86,22 +89,22 @@ public class SkinnedRenderer : Renderer
         DestroyNow(posed);
     }
 
-    private void Pose()
+    private void Pose(Mesh worn)
     {
         posedFrame = Clock.Frame;
-        posed = posed.OrNull() ?? Prepare();
+        posed = posed.OrNull() ?? Prepare(worn);
         bones ??= FindBones();
-        var positions = posed.PositionChannel.Resize(mesh!.VertexCount);
-        var normals = posed.NormalChannel.Resize(mesh.VertexCount);
-        mesh.Positions.CopyTo(positions);
-        mesh.Normals.CopyTo(normals);
-        AddShapes(positions);
+        var positions = posed.PositionChannel.Resize(worn.VertexCount);
+        var normals = posed.NormalChannel.Resize(worn.VertexCount);
+        worn.Positions.CopyTo(positions);
+        worn.Normals.CopyTo(normals);
+        AddShapes(worn, positions);
         var toHere = Transform.WorldToLocal;
         for (var i = 0; i < bones.Length; i++)
             boneMatrices[i] = toHere * bones[i].LocalToWorld;
-        for (var i = 0; i < mesh.Bones.Count; i++)
+        for (var i = 0; i < worn.Bones.Count; i++)
         {
-            var run = mesh.Bones[i];
+            var run = worn.Bones[i];
             Move(positions.Slice(run.First, run.Count), normals.Slice(run.First, run.Count), boneMatrices[run.Bone]);
         }
     }
@@ -115,11 +118,11 @@ public class SkinnedRenderer : Renderer
         }
     }
 
-    private void AddShapes(Span<Vector3> positions)
+    private void AddShapes(Mesh worn, Span<Vector3> positions)
     {
-        for (var i = 0; i < mesh!.Shapes.Count; i++)
+        for (var i = 0; i < worn.Shapes.Count; i++)
         {
-            var shape = mesh.Shapes[i];
+            var shape = worn.Shapes[i];
             var weight = GetShape(shape.Index) / 100;
             for (var v = 0; weight != 0 && v < shape.Offsets.Length; v++)
                 positions[shape.First + v] += shape.Offsets[v] * weight;
@@ -127,12 +130,13 @@ public class SkinnedRenderer : Renderer
     }
 
     /// <summary>What never changes is copied once.</summary>
-    private Mesh Prepare()
+    private Mesh Prepare(Mesh worn)
     {
         var copy = new Mesh { Name = Name, Dynamic = true };
-        copy.SetColors(mesh!.Colors);
-        copy.SetTexCoords(0, mesh.TexCoords());
-        copy.SetTriangles(mesh.Triangles);
+        copy.SetColors(worn.Colors);
+        copy.SetTexCoords(0, worn.TexCoords());
+        copy.SetTexCoords(MeshFinish.TraitsChannel, worn.TexCoords(MeshFinish.TraitsChannel));
+        copy.SetTriangles(worn.Triangles);
         return copy;
     }
 

@@ -7,6 +7,7 @@ public sealed partial class Mesh : ICustomContent
 {
     private readonly List<MeshBone> bones = [];
     private readonly List<MeshShape> shapes = [];
+    private Mesh? closeUp;
 
     /// <summary>Each once, in the order of the file.</summary>
     internal List<string> BoneNames { get; } = [];
@@ -19,10 +20,18 @@ public sealed partial class Mesh : ICustomContent
     /// <summary>What vertices can be shifted by, one by one or together.</summary>
     internal IReadOnlyList<MeshShape> Shapes => shapes;
 
-    void ICustomContent.ReadContent(ContentElement element)
+    /// <summary>The root element of its file, once that is read.</summary>
+    internal ContentElement? Source { get; private set; }
+
+    /// <summary>The same mesh for a look from near by: rounder, and with its fine details.</summary>
+    internal Mesh CloseUp => Source == null ? this : closeUp ??= new Mesh { Name = Name }.Build(Source, isCloseUp: true);
+
+    void ICustomContent.ReadContent(ContentElement element) => Build(element, isCloseUp: false).Source = element;
+
+    private Mesh Build(ContentElement element, bool isCloseUp)
     {
         var builder = new MeshBuilder();
-        new MeshReader(this, builder).ReadChildren(element);
+        new MeshReader(this, builder, isCloseUp).ReadFile(element);
         SetPositions(CollectionsMarshal.AsSpan(builder.Positions));
         SetNormals(CollectionsMarshal.AsSpan(builder.Normals));
         SetColors(CollectionsMarshal.AsSpan(builder.Colors));
@@ -31,6 +40,7 @@ public sealed partial class Mesh : ICustomContent
             SetTexCoords(MeshFinish.TraitsChannel, CollectionsMarshal.AsSpan(builder.Traits));
         SetTriangles(CollectionsMarshal.AsSpan(builder.Triangles));
         RecalculateBounds();
+        return this;
     }
 
     /// <summary>Several bones, "A|B|C", share the vertices evenly: each ring of a lathe can have its own, and it stretches.</summary>

@@ -1,33 +1,67 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A simple body of a mesh file: Box, Ball, Lathe, Tube, Prism or Quad, placed and coloured, that hangs on a bone. It gets darker
-/// towards its lower end. The colour "side" is filled in by whoever draws the mesh.
+/// A simple body of a mesh file, with size, pos and rot; "orbit" turns it once more, around the origin, which takes an eye to its
+/// place on a head. It gets darker towards its lower end, or takes the colour "low" there.
+/// <code>
+/// Box taper            Quad                  Prism outline    see <see cref="MeshPrism"/>
+/// Ball square          0 is round, 1 nearly a box
+/// Tube top             Ring thick            a hoop around y
+/// Lathe profile        radius and height of each ring, from bottom to top: "0 0, 0.5 0.1, 0 1"
+/// Dot                  a flat cone that faces +z: what is drawn on another body
+/// Horn path            see <see cref="MeshHorn"/>
+/// </code>
+/// Round ones have a number of "sides"; a lathe or dot may go only so many degrees "around". flat="true" gives facets.
 /// </summary>
 internal static class MeshBody
 {
-    private const float Shade = 0.72f;
-    private const int DefaultSides = 10;
+    private const int DefaultSides = 10, CloseUpFactor = 3;
 
-    /// <summary>Adds the element's body, in the colour that the other names; false for an unknown kind.</summary>
-    public static bool Add(MeshBuilder builder, ContentElement element, ContentElement coloured)
+    /// <summary>Shadows are violet.</summary>
+    private static readonly Color Shade = new(0.76f, 0.69f, 0.8f);
+
+    /// <summary>Adds the element's body; false for an unknown kind.</summary>
+    public static bool Add(MeshBuilder builder, ContentElement element, MeshScope scope)
     {
         var start = builder.End;
-        var size = element.Get("size", Vector3.One);
-        var sides = Math.Clamp(element.Get("sides", DefaultSides), 3, 48);
+        var flat = scope.Naming("flat")?.Get<bool>("flat") ?? false;
+        if (!AddSkin(builder, element, fine: scope.IsCloseUp && !flat && scope.Naming("rough") == null))
+            return false;
+        Paint(builder, scope, start.Vertex, shaded: element.Name != "Dot");
+        var place = Matrix4x4.Placement(element.Get("pos", Vector3.Zero), Turn("rot"), element.Get("size", Vector3.One));
+        builder.Move(start, Matrix4x4.Placement(Vector3.Zero, Turn("orbit"), Vector3.One) * place);
+        if (flat)
+            MeshFinish.Facet(builder, start);
+        return true;
+
+        Quaternion Turn(string attribute) => Quaternion.FromAngles(element.Get(attribute, Vector3.Zero));
+    }
+
+    private static bool AddSkin(MeshBuilder builder, ContentElement element, bool fine)
+    {
+        var sides = Math.Clamp(element.Get("sides", element.Name == "Dot" ? 8 : DefaultSides), 3, 48) * (fine ? CloseUpFactor : 1);
         switch (element.Name)
         {
             case "Box":
                 AddBox(builder, element.Get("taper", 1f));
                 break;
             case "Ball":
-                AddBall(builder, sides);
+                AddBall(builder, sides, element.Get("square", 0f));
                 break;
             case "Lathe":
-                AddLathe(builder, element, sides);
+                AddLathe(builder, element, sides, fine);
                 break;
             case "Tube":
                 AddTube(builder, element.Get("top", 1f), sides);
+                break;
+            case "Ring":
+                AddRing(builder, element.Get("thick", 0.2f) / 2, sides, fine ? 10 : 3);
+                break;
+            case "Dot":
+                AddDot(builder, sides, element.Get("around", 360f));
+                break;
+            case "Horn":
+                MeshHorn.Add(builder, element, sides, fine);
                 break;
             case "Prism":
                 MeshPrism.Add(builder, element);
@@ -42,9 +76,6 @@ internal static class MeshBody
                 return false;
         }
 
-        Paint(builder, coloured, start.Vertex);
-        builder.Move(start, Matrix4x4.Placement(
-            element.Get("pos", Vector3.Zero), Quaternion.FromAngles(element.Get("rot", Vector3.Zero)), size));
         return true;
     }
 
@@ -63,7 +94,7 @@ internal static class MeshBody
         builder.AddQuad(d, a, b, c);
     }
 
-    private static void AddBall(MeshBuilder builder, int sides)
+    private static void AddBall(MeshBuilder builder, int sides, float square)
     {
         var rings = Math.Max(sides / 2, 3);
         Span<Vector2> profile = stackalloc Vector2[rings + 1];
@@ -73,43 +104,73 @@ internal static class MeshBody
             profile[i] = new Vector2(i == 0 || i == rings ? 0 : sin / 2, -cos / 2);
         }
 
+        var first = builder.Positions.Count;
         builder.AddTurned(profile, sides);
+        var power = 2 + 4 * square;
+        for (var i = first; square > 0 && i < builder.Positions.Count; i++)
+        {
+            // Out to where the powers of the three coordinates add up to one.
+            var p = builder.Positions[i] * 2;
+            var slope = new Vector3(Raised(p.x), Raised(p.y), Raised(p.z));
+            builder.Positions[i] /= MathF.Pow(Vector3.Dot(slope, p), 1 / power);
+            builder.Normals[i] = slope.Normalized;
+        }
+
+        float Raised(float value) => MathF.CopySign(MathF.Pow(MathF.Abs(value), power - 1), value);
     }
 
-    /// <summary>"profile" holds radius and height of each ring, from bottom to top: "0 0, 0.5 0.1, 0 1".</summary>
-    private static void AddLathe(MeshBuilder builder, ContentElement element, int sides)
+    private static void AddLathe(MeshBuilder builder, ContentElement element, int sides, bool fine)
     {
-        if (element["profile"] is not { } text || text.Split(',') is not { Length: > 1 } rings)
+        List<Vector4> rings = [.. element.GetList<Vector2>("profile", ',')];
+        if (rings.Count < 2)
         {
             element.Report("A lathe needs a profile of two rings or more.");
             return;
         }
 
-        var profile = new Vector2[rings.Length];
-        for (var i = 0; i < rings.Length; i++)
+        Vector2[] profile = [.. fine ? MeshHorn.Rounded(rings) : rings];
+        var around = element.Get("around", 360f);
+        builder.AddTurned(profile, sides, around);
+        if (around >= 360)
+            return;
+        // It is open, so its inside shows.
+        Array.Reverse(profile);
+        builder.AddTurned(profile, sides, around);
+    }
+
+    private static void AddRing(MeshBuilder builder, float radius, int sides, int corners)
+    {
+        Span<Vector2> profile = stackalloc Vector2[corners + 1];
+        for (var i = 0; i <= corners; i++)
         {
-            if (!Vector2.TryParse(rings[i].Trim(), null, out profile[i]))
-                element.Report($"'{rings[i].Trim()}' is no ring of a lathe: it needs a radius and a height.");
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+            profile[i] = new Vector2(0.5f - radius - cos * radius, -sin * radius);
         }
 
         builder.AddTurned(profile, sides);
     }
 
+    /// <summary>Lit as if it were flat, like the surface that it lies on.</summary>
+    private static void AddDot(MeshBuilder builder, int sides, float around)
+    {
+        var start = builder.End;
+        builder.AddTurned([new(0.5f, 0), new(0, 0.5f)], sides, around);
+        for (var i = start.Vertex; i < builder.Normals.Count; i++)
+            builder.Normals[i] = Vector3.Up;
+        builder.Move(start, Matrix4x4.Placement(Vector3.Zero, Quaternion.FromAngles(90, 0, 0), Vector3.One));
+    }
+
     private static void AddTube(MeshBuilder builder, float top, int sides) =>
         builder.AddTurned([new(0, -0.5f), new(0.5f, -0.5f), new(0.5f, -0.5f), new(0.5f * top, 0.5f), new(0.5f * top, 0.5f), new(0, 0.5f)], sides);
 
-    private static void Paint(MeshBuilder builder, ContentElement element, int first)
+    private static void Paint(MeshBuilder builder, MeshScope scope, int first, bool shaded)
     {
-        var ofSide = element["color"] == "side";
-        var color = ofSide ? Color.White : element.Get("color", Color.White);
+        var upper = scope.ColorOf("color") ?? Color.White;
+        var lower = scope.ColorOf("low") ?? (shaded ? upper * Shade : upper);
         var (low, high) = (float.MaxValue, float.MinValue);
         for (var i = first; i < builder.Positions.Count; i++)
             (low, high) = (MathF.Min(low, builder.Positions[i].y), MathF.Max(high, builder.Positions[i].y));
         for (var i = first; i < builder.Positions.Count; i++)
-        {
-            var part = high > low ? (builder.Positions[i].y - low) / (high - low) : 1;
-            var light = Shade + (1 - Shade) * part;
-            builder.Colors.Add(new Color(color.r * light, color.g * light, color.b * light, ofSide ? 0 : 1));
-        }
+            builder.Colors.Add(Color.Lerp(lower, upper, high > low ? (builder.Positions[i].y - low) / (high - low) : 1));
     }
 }

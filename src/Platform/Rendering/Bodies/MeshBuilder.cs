@@ -24,20 +24,6 @@ internal sealed class MeshBuilder
         return Positions.Count - 1;
     }
 
-    /// <summary>A finished mesh, as it is.</summary>
-    public void Add(Mesh mesh)
-    {
-        var first = Positions.Count;
-        var traits = mesh.TexCoords(MeshFinish.TraitsChannel);
-        Positions.AddRange(mesh.Positions);
-        Normals.AddRange(mesh.Normals);
-        Colors.AddRange(mesh.Colors);
-        TexCoords.AddRange(mesh.TexCoords(0));
-        Traits.AddRange(traits.IsEmpty ? new Vector2[mesh.VertexCount] : traits);
-        foreach (var corner in mesh.Triangles)
-            Triangles.Add(first + corner);
-    }
-
     /// <summary>Moves everything since the mark. What is mirrored keeps its faces outside.</summary>
     public void Move(MeshMark from, in Matrix4x4 matrix)
     {
@@ -64,7 +50,8 @@ internal sealed class MeshBuilder
     }
 
     /// <summary>
-    /// A skin around the y axis through rings of a profile: radius and height from bottom to top.
+    /// A skin around the y axis through rings of a profile: radius and height from bottom to top. One that does not go all the way
+    /// round has its middle at -z.
     /// </summary>
     public void AddTurned(ReadOnlySpan<Vector2> profile, int sides, float around = 360)
     {
@@ -76,7 +63,7 @@ internal sealed class MeshBuilder
             var along = (after - before).Normalized;
             for (var side = 0; side <= sides; side++)
             {
-                var angle = side / (float)sides * around * MathF.PI / 180;
+                var angle = (side / (float)sides * around + (around < 360 ? 270 - around / 2 : 0)) * Scalar.Radians;
                 var (sin, cos) = MathF.SinCos(angle);
                 var normal = new Vector3(cos * along.y, -along.x, sin * along.y);
                 Add(new Vector3(cos * profile[ring].x, profile[ring].y, sin * profile[ring].x), normal.Normalized,

@@ -4,7 +4,6 @@ namespace Gloamcraft.Platform;
 /// What is done to a body or an arrangement of a mesh file once it stands:
 /// <code>
 /// rough="0.1"      every corner is pushed out of place by up to so much; the faces become flat
-/// flat="true"      facets in place of smooth shading
 /// tint="#ffe0c0"   multiplies the colours
 /// glow="1"         shines by itself, whatever the light
 /// sway="0.05"      so far its upper end moves in the wind; below 0 its lower end
@@ -20,7 +19,7 @@ internal static class MeshFinish
         var rough = element.Get("rough", 0f);
         for (var i = start.Vertex; rough > 0 && i < builder.Positions.Count; i++)
             builder.Positions[i] += Dent(builder.Positions[i], start.Vertex) * rough;
-        if (rough > 0 || element.Get("flat", false))
+        if (rough > 0)
             Facet(builder, start);
         if (element["tint"] != null)
             Tint(builder, start, element.Get("tint", Color.White));
@@ -47,7 +46,7 @@ internal static class MeshFinish
     }
 
     /// <summary>Every triangle gets corners of its own.</summary>
-    private static void Facet(MeshBuilder builder, MeshMark start)
+    public static void Facet(MeshBuilder builder, MeshMark start)
     {
         var shared = builder.Positions.Count - start.Vertex;
         var corners = builder.Triangles[start.Corner..];

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>
@@ -8,20 +10,31 @@ namespace Gloamcraft.Platform;
 /// &lt;Use part="Pine"/&gt;         or mesh="path/of/another/file"; moved like a group
 /// &lt;Repeat count="9"&gt;         see <see cref="MeshRepeat"/>; moved like a group
 /// </code>
-/// All of them, and every body, can be finished (<see cref="MeshFinish"/>), and get a twin by mirror="x" or "z". A body
-/// that names no bone or no colour takes that of the nearest arrangement around it.
+/// All of them, and every body, can be finished (<see cref="MeshFinish"/>), and get a twin by mirror="x" or "z"; the twin in x of
+/// what hangs on a bone "R_…" hangs on "L_…". What is marked fine="true" is left out of all but the close-up of the mesh.
+/// What a body does not say itself comes from the arrangements around it (<see cref="MeshScope"/>).
 /// </summary>
-internal sealed class MeshReader(Mesh mesh, MeshBuilder builder)
+internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
 {
     private readonly Dictionary<string, ContentElement> parts = [];
 
     /// <summary>One for each repeating element, so that a part turns out differently at each of its uses.</summary>
     private readonly Dictionary<ContentElement, MeshRepeat> repeats = [];
 
-    private string? bone;
-    private ContentElement? coloured;
+    private readonly MeshScope scope = new(closeUp);
 
-    public void ReadChildren(ContentElement parent)
+    /// <summary>The elements whose twin in x is being read.</summary>
+    private readonly HashSet<ContentElement> twins = [];
+
+    /// <summary>A whole file, by its root element.</summary>
+    public void ReadFile(ContentElement root)
+    {
+        scope.Elements.Insert(0, root);
+        ReadChildren(root);
+        scope.Elements.RemoveAt(0);
+    }
+
+    private void ReadChildren(ContentElement parent)
     {
         foreach (var child in parent.Children)
             Read(child);
@@ -35,37 +48,51 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder)
             return;
         }
 
+        if (!closeUp && element.Get("fine", false))
+            return;
         ReadOnce(element);
         if (element["mirror"] is not { } axis)
             return;
         if (axis is not ("x" or "z"))
             element.Report($"A twin is mirrored in x or in z, not in '{axis}'.");
         var twin = builder.End;
+        if (axis == "x")
+            twins.Add(element);
         ReadOnce(element);
+        twins.Remove(element);
         builder.Move(twin, Matrix4x4.Scaling(axis == "x" ? new Vector3(-1, 1, 1) : new Vector3(1, 1, -1)));
     }
 
     private void ReadOnce(ContentElement element)
     {
-        var (start, outer, bonesBefore) = (builder.End, (bone, coloured), mesh.Bones.Count);
-        bone = element["bone"] ?? bone;
-        coloured = element["color"] != null ? element : coloured;
+        var (start, bonesBefore) = (builder.End, mesh.Bones.Count);
+        scope.Elements.Add(element);
         if (Arrange(element))
             builder.Move(start, Matrix4x4.Placement(element.Get("pos", Vector3.Zero),
                 Quaternion.FromAngles(element.Get("rot", Vector3.Zero)), element.Get("scale", Vector3.One)));
-        else if (!MeshBody.Add(builder, element, coloured ?? element))
+        else if (!MeshBody.Add(builder, element, scope))
             element.Report($"A mesh has no body '{element.Name}'.");
 
         var built = builder.End;
         MeshFinish.Apply(builder, element, start);
         if (mesh.Bones.Count > bonesBefore && builder.End != built)
-            element.Report("Bodies on bones are made flat or rough one by one, not as a group.");
+            element.Report("Bodies on bones are made rough one by one, not as a group.");
         var count = builder.Positions.Count - start.Vertex;
-        if (bone != null && mesh.Bones.Count == bonesBefore)
+        if (mesh.Bones.Count == bonesBefore && Bone() is { } bone)
             mesh.Hang(bone, start.Vertex, count);
         if (element["shape"] is { } shape)
             mesh.AddShape(shape, element, builder, start.Vertex, count);
-        (bone, coloured) = outer;
+        scope.Elements.RemoveAt(scope.Elements.Count - 1);
+    }
+
+    /// <summary>A twin changes sides only where the whole bone is mirrored, not something on it.</summary>
+    private string? Bone()
+    {
+        if (scope.Naming("bone") is not { } owner)
+            return null;
+        var name = owner["bone"]!;
+        var changesSides = name.StartsWith("R_") && scope.Elements.TakeWhile(outer => outer != owner).Append(owner).Any(twins.Contains);
+        return changesSides ? "L_" + name[2..] : name;
     }
 
     /// <summary>False for an element that is no arrangement.</summary>
@@ -91,9 +118,9 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder)
 
     private void Use(ContentElement element)
     {
-        if (element.Get<Mesh>("mesh") is { } other)
+        if (element.Get<Mesh>("mesh") is { Source: { } file })
         {
-            builder.Add(other);
+            ReadFile(file);
         }
         else if (element["part"] is { } name && parts.Remove(name, out var part))
         {

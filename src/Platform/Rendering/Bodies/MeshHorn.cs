@@ -1,0 +1,91 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// A body that bends and tapers, for limbs, horns, hair and tails: path="0 0 0 0.1, 0 1 0.2 0" names places with the radius at each.
+/// Its ends are closed.
+/// </summary>
+internal static class MeshHorn
+{
+    private const float EndBulge = 0.5f;
+
+    /// <summary>The cosine of the sharpest bend that is rounded; sharper ones are meant as corners.</summary>
+    private const float SharpestBend = 0.2f;
+
+    public static void Add(MeshBuilder builder, ContentElement element, int sides, bool fine)
+    {
+        var path = element.GetList<Vector4>("path", ',');
+        if (path.Count < 2)
+        {
+            element.Report("A horn needs a path of two places or more.");
+            return;
+        }
+
+        Close(path);
+        path.Reverse();
+        Close(path);
+        path.Reverse();
+        if (fine)
+            path = Rounded(path);
+
+        // A straight lathe of the same rings, which is then laid along the path.
+        var profile = new Vector2[path.Count];
+        for (var i = 0; i < profile.Length; i++)
+            profile[i] = new Vector2(MathF.Max(path[i].w, 0), i == 0 ? 0 : profile[i - 1].y + ((Vector3)(path[i] - path[i - 1])).Length);
+        var first = builder.Positions.Count;
+        builder.AddTurned(profile, sides);
+        Bend(builder, first, path, sides + 1);
+    }
+
+    /// <summary>Two more points between each two, on a curve through all of them.</summary>
+    public static List<Vector4> Rounded(List<Vector4> points)
+    {
+        List<Vector4> rounded = [points[0]];
+        for (var i = 1; i < points.Count; i++)
+        {
+            var (from, to) = (points[i - 1], points[i]);
+            var step = to - from;
+            var leaving = Slope(step, i > 1 ? from - points[i - 2] : step);
+            var arriving = Slope(step, i + 1 < points.Count ? points[i + 1] - to : step);
+            if (step != default)
+            {
+                rounded.Add(from + (step * 7 + leaving * 4 - arriving * 2) / 27);
+                rounded.Add(from + (step * 20 + leaving * 2 - arriving * 4) / 27);
+            }
+
+            rounded.Add(to);
+        }
+
+        return rounded;
+    }
+
+    private static Vector4 Slope(Vector4 step, Vector4 neighbour) =>
+        Vector4.Dot(step, neighbour) > SharpestBend * step.Length * neighbour.Length
+            ? (step + neighbour * (step.Length / neighbour.Length)) / 2
+            : step;
+
+    private static void Close(List<Vector4> path)
+    {
+        if (path[^1].w > 0)
+            path.Add((Vector3)path[^1] + ((Vector3)(path[^1] - path[^2])).Normalized * (path[^1].w * EndBulge));
+    }
+
+    private static void Bend(MeshBuilder builder, int first, List<Vector4> path, int ringSize)
+    {
+        var across = Vector3.Zero;
+        for (var ring = 0; ring < path.Count; ring++)
+        {
+            var along = ((Vector3)(path[Math.Min(ring + 1, path.Count - 1)] - path[Math.Max(ring - 1, 0)])).Normalized;
+            if (ring == 0)
+                across = MathF.Abs(along.x) < 0.8f ? Vector3.Right : Vector3.Forward;
+            // Carried on from the ring before, so that the skin does not twist.
+            across = (across - along * Vector3.Dot(across, along)).Normalized;
+            var third = Vector3.Cross(across, along);
+            for (var i = first + ring * ringSize; i < first + (ring + 1) * ringSize; i++)
+            {
+                var (place, normal) = (builder.Positions[i], builder.Normals[i]);
+                builder.Positions[i] = (Vector3)path[ring] + across * place.x + third * place.z;
+                builder.Normals[i] = across * normal.x + along * normal.y + third * normal.z;
+            }
+        }
+    }
+}
