@@ -6,7 +6,7 @@ queue 2000
 fades
 color _Color #ffffff
 color _SideColor #4c9cf0
-color _Ambient #a698c4
+color _Ambient #aca2c0
 color _Ink #3a2458
 color _EmissionColor #000000
 color _AdditiveColor #000000
@@ -39,7 +39,7 @@ void main()
     vec3 n = normalize(mat3(_ObjectToWorld) * aNormal);
     float facing = dot(n, normalize(_CameraPosition - place.xyz));
     float lit = smoothstep(-0.2, 0.9, dot(n, -_DirectionalLightDir1.xyz));
-    vec3 light = _Ambient.rgb * (0.88 + 0.12 * n.y) + _DirectionalLightColor1.rgb * lit * 0.52;
+    vec3 light = _Ambient.rgb * (0.88 + 0.12 * n.y) + _DirectionalLightColor1.rgb * lit * 0.56;
 #ifdef PBR_LIGHTS_USE_1
     float near = max(1.0 - distance(_LightPosAten_0.xyz, place.xyz) * _LightPosAten_0.w, 0.0);
     light += _LightColor_0.rgb * near * near * 0.6;

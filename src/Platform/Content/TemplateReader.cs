@@ -87,7 +87,8 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         {
             switch (attribute.Name.LocalName)
             {
-                case "name": target.Name = attribute.Value; break;
+                // A path only leads to a child that came with a template.
+                case "name" when !(target.CameWithTemplate && attribute.Value.Contains('/')): target.Name = attribute.Value; break;
                 case "active": target.Active = reader.Read(typeof(bool), attribute.Value, attribute) is not false; break;
                 case "layer": SetLayer(target, attribute); break;
                 case "pos" when reader.Read(typeof(Vector3), attribute.Value, attribute) is Vector3 position:
@@ -129,6 +130,10 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         else if (known != null)
         {
             Continue(element, known.Owner!);
+        }
+        else if (name.Contains('/'))
+        {
+            reader.Report(element, $"there is no object '{name}' to continue");
         }
         else
         {

@@ -13,7 +13,7 @@ public class AnimationSoundTests
         SoundEngineAudioSystem.OnCrashReportLog += heard.Add;
         BespokeEventsController.Initialize(ftue: true);
         BespokeEventsController.Initialize(ftue: false);
-        var swing = Content.Load<Clip>("ArtPrefabs/Clips/SwordSwing")!;
+        var swing = Content.Load<Clip>("ArtPrefabs/Clips/Wizards/Twirl")!;
         var controller = new SceneObject("Figure").AddComponent<BespokeEventsController>();
 
         controller.PollAudioEventsManually(swing, 0.5f);
@@ -23,7 +23,7 @@ public class AnimationSoundTests
 
         SoundEngineAudioSystem.OnCrashReportLog -= heard.Add;
         AudioSystem.Terminate();
-        Assert.Equal(["PE MINION_ATTACK", "PE MINION_ATTACK"], heard);
+        Assert.Equal(["PE ANIM_WIZARD_TWIRL", "PE ANIM_WIZARD_TWIRL"], heard);
         Assert.Empty(stage.Logged);
     }
 

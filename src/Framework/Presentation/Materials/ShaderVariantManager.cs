@@ -6,7 +6,7 @@ namespace Gloamcraft.Framework;
 /// <summary>The shaders whose variants are chosen by number, and what is forced on all of them.</summary>
 public sealed class ShaderVariantManager : GenericSingleton<ShaderVariantManager>
 {
-    public static readonly IReadOnlyList<string> ShaderNames = ["PBR/PBR", "PBR/FX/Animated", "PBR/Scenery"];
+    public static readonly IReadOnlyList<string> ShaderNames = ["PBR/PBR", "PBR/Figure", "PBR/FX/Animated", "PBR/Scenery"];
 
     private Dictionary<string, ShaderCollection>? nameToCollection;
 

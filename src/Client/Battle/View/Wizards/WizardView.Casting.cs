@@ -70,10 +70,10 @@ public sealed partial class WizardView
             InvokeAfterSeconds(action.TimeUntilCast - castPrepDuration, () => DoCastAnimations(card, location));
     }
 
-    /// <summary>Above 0 is to the wizard's right.</summary>
+    /// <summary>Above 0 is away from the camera.</summary>
     private void SetDirection(Vector3 direction)
     {
-        float across = Vector3.Dot(direction.Normalized, Transform.Right);
+        float across = direction.Normalized.z;
         Animator?.SetFloat(WizardTriggers.AttackDirection, across);
         projectileCastEffect?.SetFloat(WizardTriggers.AttackDirection, across);
     }

@@ -18,9 +18,6 @@ public sealed partial class WizardView : CharacterView
     [Authored] private SceneObject? deathEffect;
     [Authored] private float deathEffectDuration;
 
-    /// <summary>Degrees by which the figure turns from the field towards the camera.</summary>
-    [Authored] private float turnToCamera = 30;
-
     private WizardType wizardType;
 
     public override Material? DefaultMaterial => null;
@@ -127,7 +124,8 @@ public sealed partial class WizardView : CharacterView
             figure.SceneObject.Active = figure.Type == wizardType;
             if (!figure.SceneObject.Active)
                 continue;
-            figure.Transform.LocalAngles = new Vector3(0, IsLeftPlayer ? turnToCamera : -turnToCamera, 0);
+            // It turns towards the camera as on the left; on the right that takes its mirror image.
+            figure.Transform.LocalScale = new Vector3(IsLeftPlayer ? 1 : -1, 1, 1);
             PoolingData.Animator = figure.GetComponent<StateMachine>();
             Animator?.EngineEnabled = true;
             (ProjectileExitPoint, bones) = (figure.ExitPoint, figure.Bones);
