@@ -4,7 +4,7 @@ namespace Gloamcraft.Client.Tests;
 
 public class ShowroomTests
 {
-    private const int ShadeX = 872, SunX = 1040, GroundY = 535;
+    private const int ShadeX = 862, SunX = 800, GroundY = 498;
 
     [DisplayTheory]
     [InlineData("NoShadows", 0, false)]

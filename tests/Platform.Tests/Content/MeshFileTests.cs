@@ -54,7 +54,7 @@ public class MeshFileTests
     [InlineData("""<Part name="P"><Use part="P"/></Part><Use part="P"/>""", "no part 'P'")]
     [InlineData("""<Box mirror="y"/>""", "not in 'y'")]
     [InlineData("""<Prism outline="0 0, 1 1"/>""", "three corners")]
-    [InlineData("""<Group flat="true"><Box bone="Arm"/></Group>""", "one by one")]
+    [InlineData("""<Group rough="0.1"><Box bone="Arm"/></Group>""", "one by one")]
     public void Faults_are_named(string bodies, string fault)
     {
         using var stage = new Stage(("Made.xml", $"<Mesh>{bodies}</Mesh>"));
