@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 
 namespace Gloamcraft.Platform;
@@ -26,8 +27,10 @@ public sealed record SheetPicture(string Name, int X, int Y, int Width, int Heig
 /// &lt;Sheet folder="Atlases/General"&gt;
 ///   &lt;Picture name="wood" border="24 24 24 24" expand="4 4 4 12"/&gt;
 ///   &lt;Picture name="ui_btn_green" drawing="Atlases/Shapes/Button" tone="#6f9a43"/&gt;
+///   &lt;Series name="ui_num" from="0" to="13" drawing="Atlases/Shapes/Number"/&gt;
 /// &lt;/Sheet&gt;
 /// </code>
+/// A series makes one picture for each number, which ends its name. Its drawing is told "digits", "tens" and "ones".
 /// </summary>
 public sealed class Sheet : EngineObject, ICustomContent
 {
@@ -52,7 +55,12 @@ public sealed class Sheet : EngineObject, ICustomContent
                 files.Add(new PictureFile(file));
         }
         foreach (ContentElement child in element.Children)
-            ReadPicture(child, files);
+        {
+            if (child.Name == "Series")
+                ReadSeries(child, files);
+            else
+                ReadPicture(child, child["name"] ?? "", [], files);
+        }
         if (files.Count == 0)
         {
             element.Report("the sheet has no pictures");
@@ -89,9 +97,21 @@ public sealed class Sheet : EngineObject, ICustomContent
         path.Length > folder.Length && path[folder.Length] == '/' && path.StartsWith(folder, StringComparison.OrdinalIgnoreCase)
         && path.IndexOf('/', folder.Length + 1) < 0;
 
-    private static void ReadPicture(ContentElement element, List<PictureFile> files)
+    private static void ReadSeries(ContentElement element, List<PictureFile> files)
     {
-        string name = element["name"] ?? "";
+        for (int number = element.Get("from", 0); number <= element.Get("to", 0); number++)
+        {
+            string digits = number.ToString(CultureInfo.InvariantCulture);
+            var values = new Dictionary<string, string>
+            {
+                ["digits"] = number < 10 ? "1" : "2", ["tens"] = digits[..1], ["ones"] = digits[^1..],
+            };
+            ReadPicture(element, element["name"] + digits, values, files);
+        }
+    }
+
+    private static void ReadPicture(ContentElement element, string name, Dictionary<string, string> values, List<PictureFile> files)
+    {
         PictureFile? picture = files.Find(file => file.Name == name);
         if (element["drawing"] is { } drawing)
         {
@@ -101,7 +121,8 @@ public sealed class Sheet : EngineObject, ICustomContent
                 element.Report(file == null ? $"there is no drawing '{drawing}'" : $"there are two pictures '{name}'");
                 return;
             }
-            var values = element.Attributes.ToDictionary(pair => pair.Key, pair => pair.Value);
+            foreach (var (key, value) in element.Attributes)
+                values[key] = value;
             files.Add(picture = new PictureFile(file, name, values));
         }
         if (picture == null)

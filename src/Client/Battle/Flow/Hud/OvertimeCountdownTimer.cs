@@ -21,12 +21,18 @@ public class OvertimeCountdownTimer : NGroup
         if (seconds < 0f)
         {
             Ticker.Instance.Unsubscribe(Ticker.TickEvent, OnTickEvent);
-            VisibleAndEnabled = false;
+            Show(false);
         }
         else if (seconds < BattleBinding.Settings.TimeToShowOvertimeTimerSeconds)
         {
-            VisibleAndEnabled = true;
+            Show(true);
             remainingTimeLbl.Label!.Text = ((int)seconds).ToStringLookup();
         }
+    }
+
+    private void Show(bool shown)
+    {
+        VisibleEnabledAndIncludeInLayout = shown;
+        Parent?.ForceResize();
     }
 }
