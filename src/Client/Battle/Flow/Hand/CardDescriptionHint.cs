@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>Says what a card does for as long as it is held. This label is the text; its parent is the room that it pops up in.</summary>
-public class CardDescriptionHint : NLabel
+public class CardDescriptionHint : NLabel, ICheckedContent
 {
     private enum HintState
     {
@@ -58,6 +58,8 @@ public class CardDescriptionHint : NLabel
             animator.ResetTrigger(trigger);
         animator.SetTrigger(Finish);
     }
+
+    void ICheckedContent.Check(Action<string> report) => animator.ExpectParameters(report, PopUp, FlyInRight, FlyInDown, Finish);
 
     protected override void OnStart()
     {

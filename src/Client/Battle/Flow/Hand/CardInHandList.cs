@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 /// The row of cards. It has a renderer for every card that a hand can hold, always in this order: the cards in the row, the
 /// empty ones, and those whose card is cast but not yet played.
 /// </summary>
-public class CardInHandList : CardsInHandGroup
+public class CardInHandList : CardsInHandGroup, ICheckedContent
 {
     private const float FramesPerSecond = 60f;
 
@@ -49,6 +49,12 @@ public class CardInHandList : CardsInHandGroup
         for (var i = 0; i < cards.Count; i++)
             cards[i].MoveTo(SlotX(i), 0f);
         onComplete?.Invoke();
+    }
+
+    void ICheckedContent.Check(Action<string> report)
+    {
+        if (Content.Load<BattleMechanicsSettings>("GameMechanics/BattleSettings/DefaultBattleSettings")?.CardsInHandPlayer > cards.Count)
+            report($"{cards.Count} slots are too few for a full hand");
     }
 
     protected override void OnAwake()

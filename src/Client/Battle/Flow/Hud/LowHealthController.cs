@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The warning that pulses while the user's wizard is near its end.</summary>
-public class LowHealthController : BattleGUIController
+public class LowHealthController : BattleGUIController, ICheckedContent
 {
     public const float HealthPercentThreshold = 0.3f;
 
@@ -11,6 +11,8 @@ public class LowHealthController : BattleGUIController
     private static bool IsInDanger =>
         BattleMaster.Instance is { BattleHasStarted: true, BattleHasEnded: false, UserPlayer.MyWizard: { } wizard }
         && (float)wizard.CurrentHealthPercent is > 0f and < HealthPercentThreshold;
+
+    void ICheckedContent.Check(Action<string> report) => GetComponentInChildren<StateMachine>(true).ExpectParameters(report, "Reset", "End");
 
     protected override void OnStart()
     {

@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>A wizard's health, as a bar and a number. It shakes and flashes at every loss.</summary>
-public class WizardHealthBar : NGroup
+public class WizardHealthBar : NGroup, ICheckedContent
 {
     private const float HitEffectDuration = 0.5f;
 
@@ -54,6 +54,8 @@ public class WizardHealthBar : NGroup
         lowHealthAnimator?.SetTrigger("Reset");
         InvokeAfterSeconds(HitEffectDuration, () => vignetteAnimationInProgress = false);
     }
+
+    void ICheckedContent.Check(Action<string> report) => lowHealthAnimator?.ExpectParameters(report, "Reset");
 
     protected override void EngineUpdate()
     {

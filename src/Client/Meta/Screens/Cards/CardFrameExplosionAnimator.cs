@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>A large card in 3D, which bursts with light when it is upgraded or bought.</summary>
-public class CardFrameExplosionAnimator : NComponent6D
+public class CardFrameExplosionAnimator : NComponent6D, ICheckedContent
 {
     private const float SmallestAlphaChange = 0.0001f;
 
@@ -44,4 +44,7 @@ public class CardFrameExplosionAnimator : NComponent6D
     public void StartAnimation() => Animator?.SetTrigger("Activate");
 
     public void BuyAnimation() => Animator?.SetTrigger("Buy");
+
+    void ICheckedContent.Check(Action<string> report) =>
+        GetComponentInChildren<StateMachine>(true).ExpectParameters(report, "Activate", "Buy");
 }

@@ -63,6 +63,9 @@ public partial class CardRendererNext
         InvokeAfterSeconds(animationOutroDuration, Slam);
     }
 
+    void ICheckedContent.Check(Action<string> report) =>
+        (Content.Load<SceneObject>(NewCardTemplatePath)?.GetComponentInChildren<StateMachine>(true)).ExpectParameters(report, "Reset", "End");
+
     private void Slam()
     {
         AudioSystem.PostEvent("TUTORIAL_CARDSLAM_START");

@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>The deck beside the hand: when the next draw comes and how many cards it brings.</summary>
-public partial class CardRendererNext : BaseCardRenderer
+public partial class CardRendererNext : BaseCardRenderer, ICheckedContent
 {
     /// <summary>In a replay it stays as its template made it.</summary>
     [Authored] private bool isReplay;

@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Client;
 
 /// <summary>Colours the glow of a 3D card by the size of its next upgrade, and lets a reflection run over it.</summary>
-public class CardUpgradeController : SceneBehaviourProxy
+public class CardUpgradeController : SceneBehaviourProxy, ICheckedContent
 {
     [Authored] public List<MeshRenderer> GlowRenderers = [];
     [Authored] public float MinDelay;
@@ -29,6 +29,9 @@ public class CardUpgradeController : SceneBehaviourProxy
         animator?.SetTrigger("Reflection");
         animator?.SetFloat("Delay", myDelay);
     }
+
+    void ICheckedContent.Check(Action<string> report) =>
+        GetComponentInChildren<StateMachine>(true)?.ExpectParameters(report, "Reflection", "Delay");
 
     protected override void EngineAwake()
     {
