@@ -16,7 +16,7 @@ public sealed class BattleEndedChestRenderer : NRenderer
         if (Chest3D is not { } chest)
             return;
         chest.SceneObject.Active = true;
-        chest.ChestVFX?.Active = false;
+        chest.ChestVFX?.Active = !IsStockFull;
         chest.Spawn(false, IsStockFull);
     }
 
