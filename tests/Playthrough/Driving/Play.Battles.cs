@@ -1,0 +1,87 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>Getting into a battle, and through it.</summary>
+public sealed partial class Play
+{
+    /// <summary>No battle lasts so many seconds.</summary>
+    public const double LongestBattle = 420;
+
+    private const int DeckSize = 14;
+
+    private int cardsDragged;
+
+    private static BattleMaster Master => BattleMaster.Instance;
+
+    /// <summary>Through the waiting screen like any other battle, and up to the first tick.</summary>
+    [Step("battle GROUND [OWN] [BOT]", "a practice there; decks are card types with commas, drawn in order; '-' is the own deck, 'idle' no bot")]
+    public Play Battle(string battleground = "Forest", string cards = "-", string botCards = "-")
+    {
+        var wizard = WizardModel.Instance.ActiveWizardType;
+        var rules = BattleStarterUtility.OnlineSettings;
+        var bot = new PlayerInitializationData
+        {
+            UserInfo = new Client.UserInfo(new Protocol.UserInfo { userId = -1, name = "Bot", level = 1 }),
+            PlayerType = botCards == "idle" ? WizardPlayerType.Test : WizardPlayerType.Ai,
+            AiBrain = rules.Brain,
+        };
+        var data = OfflineBattleStarter.CreateOfflineBattleInitializationData("playthrough", bot, rules, wizard);
+        (data.BattlegroundName, data.SinglePlayerType) = (battleground, SinglePlayerType.Practice);
+        Deal(bot, WizardType.Pyromancer, botCards == "idle" ? "-" : botCards);
+        Deal(data.LeftPlayer!, wizard, cards);
+        if (!BattleModel.Instance.StartSinglePlayerBattle(data))
+            throw new PlayException("Another battle is on its way.");
+        return Until(() => Master.Simulator?.BattleData == data && Master.BattleHasStarted, "the battle to begin");
+    }
+
+    [Step("started", "until a battle has begun")]
+    public Play BattleStarted() => Until(() => Master.State == BattleState.BattleStarted, "a battle to begin");
+
+    [Step("fight [SECONDS]", "drags the cards that can be paid onto the lanes, that long or until the battle ends")]
+    public Play Fight(double seconds = LongestBattle)
+    {
+        BattleStarted();
+        for (var end = Clock.UtcNow.AddSeconds(seconds); Clock.UtcNow < end && Master.State == BattleState.BattleStarted; Step(0.4))
+        {
+            if (NextCard() is { } card)
+                Drag(card, PlaceInLane(cardsDragged++ % 3));
+        }
+        return this;
+    }
+
+    [Step("ended", "plays no card, until the battle has ended")]
+    public Play BattleEnded() => Until(() => Master.BattleHasEnded, "the battle to end", LongestBattle);
+
+    [Step("win", "the opponent's wizard falls at once (not online)")]
+    public Play Win()
+    {
+        BattleStarted();
+        Master.Simulator!.Controller.KillWizard(Master.OpponentPlayer!.Owner);
+        return Step(FrameTime);
+    }
+
+    private static void Deal(PlayerInitializationData side, WizardType wizard, string cards)
+    {
+        var own = WizardModel.Instance.GetWizard(WizardModel.Instance.ActiveWizardType)!.CardsReadonly;
+        var named = cards == "-" ? [] : cards.Split(',').Select(name => Enum.Parse<SpellType>(name, ignoreCase: true)).ToList();
+        side.EnabledShuffling = named.Count == 0;
+        side.Wizard = new WizardInfo(wizard, named.Count == 0 ? own : Enumerable.Range(0, Math.Max(DeckSize, named.Count))
+            .Select(i => new SpellDefinition(named[i % named.Count], 0, 0, 1, false)));
+    }
+
+    /// <summary>A card of the hand that can be paid and reached.</summary>
+    private static Vector2? NextCard() => BattleSpellcastingController.Instance?.CardInHandList.Cards
+        .Where(card => card.Card != null && Master.UserPlayer!.CardCanBeCasted(card.Card))
+        .Select(Target.Reach)
+        .FirstOrDefault(point => point != null);
+
+    /// <summary>A little left of the middle, where every kind of card finds something to do.</summary>
+    private static Vector2 PlaceInLane(int lane)
+    {
+        var seen = BattleCameraController.Instance!.Camera3D!.WorldToScreenPoint(new Vector3(-2, 0, 2 * (lane - 1)));
+        return new Vector2(seen.x, Screen.Height - seen.y);
+    }
+}
