@@ -33,7 +33,10 @@ switch (args.Length == 0 ? "" : args[0])
     case "server-alone":
         Gloamcraft.Benchmarks.ServerBenchmark.Serve();
         return 0;
+    case "validator":
+        Gloamcraft.Benchmarks.ValidatorBenchmark.Run();
+        return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks base | battle | bots | balance [COUNT [LEVEL...]] | frame | gui | mechanics | picture | protocol | server");
+        Console.Error.WriteLine("usage: Benchmarks base | battle | bots | balance [COUNT [LEVEL...]] | frame | gui | mechanics | picture | protocol | server | validator");
         return 2;
 }

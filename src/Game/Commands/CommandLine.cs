@@ -11,7 +11,7 @@ internal static class CommandLine
     static readonly Command[] commands =
     [
         new PlayCommand(), new CheckCommand(), new PackCommand(), new ShotCommand(), new SoundsCommand(), new ServerCommand(),
-        new BattleCommand(),
+        new BattleCommand(), new ValidatorCommand(),
     ];
 
     public static int Run(string[] words)

@@ -1,15 +1,11 @@
 using System.ComponentModel;
 using System.IO;
-using System.Net;
-using System.Net.Sockets;
-using System.Runtime.InteropServices;
-using System.Threading;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Game;
 
 /// <summary>Runs the stand-in server alone, so that several games can meet at it.</summary>
-internal sealed class ServerCommand : Command
+internal sealed class ServerCommand : ServiceCommand
 {
     private const int DefaultPort = 4700;
 
@@ -31,14 +27,12 @@ internal sealed class ServerCommand : Command
     public override int Run(Arguments arguments)
     {
         var port = arguments.Number("port", DefaultPort, 1, 65500);
-        var listen = arguments.Option("address") ?? "127.0.0.1";
+        var address = ListeningAddress(arguments);
         var host = arguments.Option("public");
         var data = arguments.Option("data") ?? "";
         var content = arguments.Option("content") ?? "";
         var cheats = arguments.Flag("cheats");
         arguments.End();
-        if (!IPAddress.TryParse(listen, out var address) || address.AddressFamily != AddressFamily.InterNetwork)
-            throw new UsageException($"--address needs an IPv4 address, not '{listen}'.");
         if (host != null && Uri.CheckHostName(host) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
             throw new UsageException($"--public needs a host's name or IPv4 address, not '{host}'.");
         if (content.Length > 0 && !Directory.Exists(content))
@@ -50,17 +44,7 @@ internal sealed class ServerCommand : Command
         });
         var url = new Uri(server.SettingsUrl);
         Console.WriteLine($"Games join with --server {url.Host}:{url.Port}. Ctrl+C ends it.");
-        using var end = new ManualResetEventSlim();
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        end.Wait();
-        return 0;
-
-        void End(PosixSignalContext signal)
-        {
-            signal.Cancel = true;
-            end.Set();
-        }
+        return WaitForTheEnd();
     }
 
     private static GameServer Start(ServerOptions options)

@@ -75,13 +75,13 @@ public sealed partial class Play
     /// <summary>A card of the hand that can be paid and reached.</summary>
     private static Vector2? NextCard() => BattleSpellcastingController.Instance?.CardInHandList.Cards
         .Where(card => card.Card != null && Master.UserPlayer!.CardCanBeCasted(card.Card))
-        .Select(Target.Reach)
+        .Select(Sight.Reach)
         .FirstOrDefault(point => point != null);
 
     /// <summary>A little left of the middle, where every kind of card finds something to do.</summary>
     private static Vector2 PlaceInLane(int lane)
     {
-        var seen = BattleCameraController.Instance!.Camera3D!.WorldToScreenPoint(new Vector3(-2, 0, 2 * (lane - 1)));
+        var seen = BattleCameraController.Camera3D!.WorldToScreen(new Vector3(-2, 0, 2 * (lane - 1)));
         return new Vector2(seen.x, Screen.Height - seen.y);
     }
 }

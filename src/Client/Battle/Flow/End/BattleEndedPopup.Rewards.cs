@@ -45,6 +45,8 @@ public sealed partial class BattleEndedPopup
 
     private readonly List<NAnimation?> counting = [];
 
+    private StateMachine[] Flashes => [guildChestFrame, guildChestFlare, spellCastCurrencyFrame, spellCastCurrencyFlare];
+
     private static void Flash(StateMachine effect)
     {
         effect.SceneObject.Active = true;
@@ -90,7 +92,7 @@ public sealed partial class BattleEndedPopup
 
     private void PrepareRows(BattleEndArgs result)
     {
-        foreach (var effect in new[] { guildChestFrame, guildChestFlare, spellCastCurrencyFrame, spellCastCurrencyFlare })
+        foreach (var effect in Flashes)
             effect.SceneObject.Active = false;
         spellsCastRewardAmount.Visible = spellCastCoinGroup.Visible = guildChestCoinGroup.Visible = false;
         ShowRow(guildChestGroup, result.GotGuildChestPoint);

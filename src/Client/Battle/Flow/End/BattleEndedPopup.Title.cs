@@ -5,6 +5,11 @@ namespace Gloamcraft.Client;
 // The opening: the title slams in, light sweeps over it, and it moves up to let the result roll out below.
 public sealed partial class BattleEndedPopup
 {
+    private const string Victory = "victory", Defeat = "defeat";
+    private const string BandPath = "Textures/BattleEndedPopup/ui_battleEnd_header_bg_";
+    private const string FlarePath = "Textures/BattleEndedPopup/ui_battleEnd_vfx_lensFlare_";
+    private const string ArrowPath = "Textures/BattleEndedPopup/ui_battleEnd_headerArrow";
+
     private const float TitleStartScale = 4;
     private const float TitleStartAngle = -6;
 
@@ -43,8 +48,6 @@ public sealed partial class BattleEndedPopup
         lensFlareAnimatedTop.Alpha = lensFlareAnimatedBottom.Alpha = 0;
     }
 
-    private static Texture? LoadTexture(string name) => NResources.Load<Texture>(TextureFolder + name);
-
     private static void SetRelativeHeight(NComponent component, float share)
     {
         ((NRelativeSettings)component.LayoutSettings!).Height.SetRelative(share);
@@ -53,12 +56,12 @@ public sealed partial class BattleEndedPopup
 
     private void SetupTitle()
     {
-        string mood = IsBlue ? "victory" : "defeat";
+        string mood = IsBlue ? Victory : Defeat;
         titleLabel.KeyTemplate = IsForBattleEnd ? "post_battle_popup_" + mood : "tutorial_battle_battle_popup";
-        titleBackground.mainTexture = LoadTexture("ui_battleEnd_header_bg_" + mood);
-        stoneArrowTop.mainTexture = stoneArrowBottom.mainTexture = LoadTexture("ui_battleEnd_headerArrow");
+        titleBackground.mainTexture = NResources.Load<Texture>(BandPath + mood);
+        stoneArrowTop.mainTexture = stoneArrowBottom.mainTexture = NResources.Load<Texture>(ArrowPath);
         foreach (var flare in Flares)
-            flare.Texture!.mainTexture = LoadTexture("ui_battleEnd_vfx_lensFlare_" + mood);
+            flare.Texture!.mainTexture = NResources.Load<Texture>(FlarePath + mood);
     }
 
     private void HideWhatIsAnimated()

@@ -1,13 +1,15 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
 /// <summary>
 /// Closes every battle: a title that slams in, and for a battle with stakes what was won or lost. A tap leaves for the menu.
 /// Without a result it is the short banner at a battle's start.
 /// </summary>
-public sealed partial class BattleEndedPopup : Popup
+public sealed partial class BattleEndedPopup : Popup, ICheckedContent
 {
     private const string TemplatePath = "UIPrefabs/Popups/BattleEndedPopup";
-    private const string TextureFolder = "Textures/BattleEndedPopup/";
     private const string Sound = "UI_BATTLEENDED_SCREEN_";
 
     private const float BannerSeconds = 2;
@@ -77,6 +79,16 @@ public sealed partial class BattleEndedPopup : Popup
     {
         if (!IsForBattleEnd || !NavigationZL.Instance.IsOnBattleScene)
             base.DisposeFinal();
+    }
+
+    public void Check(Action<string> report)
+    {
+        foreach (var flash in Flashes)
+            flash.ExpectParameters(report, ShowTrigger);
+        var chests = SettingsProvider.DefaultProvider.ChestSettings?.chestTypeSequence.Select(Enum.Parse<Protocol.ChestType>) ?? [];
+        string[] needed = [ArrowPath, BandPath + Victory, BandPath + Defeat, FlarePath + Victory, FlarePath + Defeat];
+        foreach (string path in needed.Union(chests.Select(Chest3D.GetPath)).Where(path => !Platform.Content.Exists(path)))
+            report($"The end of a battle shows '{path}', which is missing.");
     }
 
     protected override void PopupShown()

@@ -70,7 +70,12 @@ public sealed class ReplayViewController : BattleGUIController
 
     private static void OnInteractionHappened(Interaction touch)
     {
-        //TOUCH
+        if (touch.type != (int)InteractionScheduler.InteractionType.TapToggleCard
+            || BattleSpellcastingController.GetInstance(touch.owner) is not { Wizard: { } wizard } hand
+            || wizard.Deck.GetCard(touch.cardIndex) is not { SpellType: not SpellType.Deck_DrawNextCard } card)
+            return;
+        if (hand.CardInHandList.GetCardRenderer(card) is { } shown)
+            shown.Selected = !shown.Selected;
     }
 
     private void SetTimeScale(int index)

@@ -21,6 +21,7 @@ public sealed class OnlineTickProvider : TickProvider
 
     private ITimerInfo? ackSendTimer;
     private long? lastAckTime;
+    private DateTime silentSince = NTime.Now;
 
     public OnlineTickProvider(BattleInitializationData battleData)
         : base(battleData)
@@ -28,6 +29,7 @@ public sealed class OnlineTickProvider : TickProvider
         session.Subscribe(MessageCodeZL.TICK_BROADCAST, OnTick);
         UdpSession.Instance.SubscribeForBattleBroadcast(OnTick);
         session.Subscribe(MessageCodeZL.BATTLE_FINISHED_BROADCAST, OnBattleFinishedBroadcast);
+        session.Subscribe(MessageCodeZL.WAITING_TIME_BROADCAST, OnSignOfLife);
         ackSendTimer = NTimer.Repeat(AckPeriod, () =>
         {
             SendAckIfAny();
@@ -53,6 +55,7 @@ public sealed class OnlineTickProvider : TickProvider
     {
         session.Unsubscribe(MessageCodeZL.TICK_BROADCAST, OnTick);
         session.Unsubscribe(MessageCodeZL.BATTLE_FINISHED_BROADCAST, OnBattleFinishedBroadcast);
+        session.Unsubscribe(MessageCodeZL.WAITING_TIME_BROADCAST, OnSignOfLife);
         UdpSession.Instance.SubscribeForBattleBroadcast(null);
         SendAckIfAny();
         NTimer.TerminateAndClear(ref ackSendTimer);
@@ -60,7 +63,7 @@ public sealed class OnlineTickProvider : TickProvider
 
     private void OnTick(int handlerCode, object? message)
     {
-        LastReceivedTickTime = NTime.Now;
+        LastReceivedTickTime = silentSince = NTime.Now;
         OnTickReceived(handlerCode, message!);
     }
 
@@ -94,14 +97,20 @@ public sealed class OnlineTickProvider : TickProvider
         return request;
     }
 
-    /// <summary>Without its server a battle stands still, and has no menu to leave it by. The next login rejoins it.</summary>
+    private void OnSignOfLife(int handlerCode, object? message) => silentSince = NTime.Now;
+
+    /// <summary>
+    /// Without its server a battle stands still, and has no menu to leave it by. Silence decides, since a line that was cut may
+    /// look open for ever. The next login rejoins the battle.
+    /// </summary>
     private void WatchTheLine()
     {
-        if (ExecuteAll || session.IsServerConnected || NTime.Now - LastReceivedTickTime < LongestSilence)
+        // While the battle loads, and after its end, the server has nothing to say.
+        if (!BattleTicker.Instance.Alive() || ExecuteAll || BattleMaster.Instance.BattleHasEnded)
+            silentSince = NTime.Now;
+        if (NTime.Now - silentSince < LongestSilence || !LoginModel.Instance.IsLoggedIn)
             return;
-        // A logout has no session either, and needs no message.
-        if (!BattleMaster.Instance.BattleHasEnded && LoginModel.Instance.IsLoggedIn
-            && PopupManager.Instance.TopPopupAddon is not SessionEndedPopup)
+        if (PopupManager.Instance.TopPopupAddon is not SessionEndedPopup)
             SessionEndedPopup.Show();
     }
 }

@@ -10,6 +10,7 @@ public sealed partial class WaitingForOpponentPopup
     private const float MoveLeftRightWizardDuration = 0.2f;
     private const float ShowOpponentDuration = 1f;
 
+    private const string FoundTrigger = "End";
     private const float VersusDelay = 0.2f;
     private const float VersusDuration = 0.2f;
     private const float VersusScale = 0.8f;
@@ -62,7 +63,7 @@ public sealed partial class WaitingForOpponentPopup
     {
         DisableBackButton();
         FadeAnimator.FadeOut(backButton, 0.4f);
-        opponentFlareVfx.Animator.OrNull()?.SetTrigger("End");
+        opponentFlareVfx.Animator.OrNull()?.SetTrigger(FoundTrigger);
         // A challenged friend has been on show from the start.
         if (battleData.GameType == BattleType.Challenge && !GuildChatModel.Instance.IsChallengingGuild)
         {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
@@ -8,7 +9,7 @@ namespace Gloamcraft.Client;
 /// The screen between the wish for a battle and its beginning: the player on the left, the opponent on the right once there is
 /// one. It lies over the scene that asked for it, and the active starter tells it what to do.
 /// </summary>
-public sealed partial class WaitingForOpponentPopup : NGroup
+public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
 {
     private const string EmptyPopupPath = "UIPrefabs/WaitingForOpponent/EmptyPopup";
     private const string AcceptedKey = "challenge_friend_waiting_for_opponent_screen_accepted";
@@ -92,6 +93,14 @@ public sealed partial class WaitingForOpponentPopup : NGroup
         if (unloadScene)
             UncoverSceneBelow();
         emptyPopup.OrNull()?.Close(true);
+    }
+
+    public void Check(Action<string> report)
+    {
+        opponentFlareVfx.GetComponentInChildren<StateMachine>(true).ExpectParameters(report, FoundTrigger);
+        var arenas = SettingsProvider.DefaultProvider.ArenaSettings?.AvailableArenas ?? [];
+        foreach (int arena in arenas.Prepend(0).Where(arena => !Platform.Content.Exists(ArenaUtil.BackgroundPath(arena))))
+            report($"Arena {arena} has no background.");
     }
 
     protected override void OnStart()

@@ -2,10 +2,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A solid chest inside the GUI. It drops in, fills up, bursts open and is emptied.</summary>
-public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams
+/// <summary>A solid chest inside the GUI. It drops in and bursts open.</summary>
+public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, ICheckedContent
 {
     public const string FreeChestPath = "Chests/Chest_FreeChest";
+
+    private const string SpawnTrigger = "spawn_chest", OpenTrigger = "open_chest";
 
     [Authored(Required = true)] private SceneObject chestSceneObject;
     [Authored(Required = true)] private StateMachine chestAnimator;
@@ -29,6 +31,8 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams
 
     public Vector3 TemplateScale(float width, float height) => Vector3.One * (templateSize * height);
 
+    public void Check(Action<string> report) => chestAnimator.ExpectParameters(report, SpawnTrigger, OpenTrigger);
+
     /// <param name="chestStockFull">There is no room for it: it lands like a ghost.</param>
     public void Spawn(bool hideKeys, bool chestStockFull)
     {
@@ -36,13 +40,13 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams
             AudioSystem.PostEvent(chestStockFull ? "UI_GHOST_CHEST_DROP" : chestDropAudioEvent);
         if (hideKeys)
             HideKeys();
-        chestAnimator.SetTrigger("spawn_chest");
+        chestAnimator.SetTrigger(SpawnTrigger);
     }
 
     public void OpenChest()
     {
         AudioSystem.PostEvent("UI_OPENCHEST_CHEST_OPENED");
-        chestAnimator.SetTrigger("open_chest");
+        chestAnimator.SetTrigger(OpenTrigger);
         HideKeys();
     }
 

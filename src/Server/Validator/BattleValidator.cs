@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+using System.Net;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// Says over HTTP who has won a recorded battle. The body of a request is one <see cref="SimulateBattleOutcomeRequest"/>, that of
+/// the answer one <see cref="SimulateBattleOutcomeResponse"/>, or empty when the request made no sense.
+/// </summary>
+public sealed class BattleValidator : IDisposable
+{
+    public const int DefaultPort = 8099;
+
+    private const string Path = "/validator/getOutcome/";
+
+    private readonly Serializer serializer = new();
+    private readonly SettingsProvider mechanics;
+    private readonly Action<string> log;
+    private readonly HttpRequestHandler endpoint;
+
+    /// <summary>Listens from now on. Throws an <see cref="HttpListenerException"/> when the port cannot be had.</summary>
+    public BattleValidator(SettingsProvider mechanics, IPAddress address, int port, Action<string> log)
+    {
+        (this.mechanics, this.log) = (mechanics, log);
+        Url = $"http://{address}:{port}{Path}";
+        string[] hosts = address.Equals(IPAddress.Any) ? ["+"]
+            : address.Equals(IPAddress.Loopback) ? [address.ToString(), "localhost"]
+            : [address.ToString()];
+        endpoint = new HttpRequestHandler(hosts.Select(host => $"http://{host}:{port}{Path}"), Answer, log);
+    }
+
+    public string Url { get; }
+
+    public void Dispose() => endpoint.Dispose();
+
+    private byte[] Answer(byte[] body) => serializer.Serialize(Simulate(serializer.Deserialize<SimulateBattleOutcomeRequest>(body)));
+
+    private SimulateBattleOutcomeResponse Simulate(SimulateBattleOutcomeRequest request)
+    {
+        if (request.battleInfo is not { id: { } id, leftPlayer.wizard: not null, rightPlayer.wizard: not null } battle)
+            throw new InvalidDataException("It describes no battle with two sides.");
+        log($"Simulating battle(id={id}) with {request.ticks.Count} ticks...");
+        long begun = Stopwatch.GetTimestamp();
+        // As on a player's device, a battle stands still at the first gap in its ticks.
+        var ticks = request.ticks.TakeWhile(static (tick, index) => tick.time == (long)index * Tick.LockStepTickSize).ToList();
+        var verdict = Referee.Judge(battle, ticks, mechanics, playOn: false);
+        log($"battle(id={id}) simulated in {Stopwatch.GetElapsedTime(begun).TotalMilliseconds:0.0} milliseconds.");
+        return new SimulateBattleOutcomeResponse { winner = verdict.Winner, status = SimpleStatus.Success, wasOvertime = verdict.WasOvertime };
+    }
+}
