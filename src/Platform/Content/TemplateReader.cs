@@ -61,9 +61,13 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
             else
                 reader.Report(template, $"there is no template '{template.Value}', or it takes in itself");
         }
-        target ??= new SceneObject(defaultName, template: true) { Layer = parent?.Layer ?? 0 };
+        target ??= new SceneObject(defaultName, template: true);
         if (parent != null)
+        {
             target.Transform.Attach(parent.Transform);
+            if (target.Layer == 0)
+                HandLayerDown(target, parent.Layer);
+        }
         Continue(element, target);
         return target;
     }
@@ -110,9 +114,20 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
         if (reader.Read(typeof(int), attribute.Value, attribute) is not int layer)
             return;
         if (layer is >= 0 and < 32)
-            target.Layer = layer;
+            HandLayerDown(target, layer);
         else
             reader.Report(attribute, "layers are 0 to 31");
+    }
+
+    /// <summary>What came with a template follows its root to another layer, unless it has one of its own.</summary>
+    private static void HandLayerDown(SceneObject target, int layer)
+    {
+        for (int i = 0; i < target.Transform.ChildCount; i++)
+        {
+            if (target.Transform.GetChild(i).Owner is { } child && child.Layer == target.Layer)
+                HandLayerDown(child, layer);
+        }
+        target.Layer = layer;
     }
 
     /// <summary>Continues a child that the taken template has, or adds one.</summary>

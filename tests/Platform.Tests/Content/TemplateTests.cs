@@ -34,6 +34,17 @@ public sealed class TemplateTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
+    public void WhatIsTakenInLiesOnTheLayerOfItsPlaceUnlessItHasItsOwn()
+    {
+        stage.Write("Plain.xml", "<Object><Object name='Leaf'/><Object name='Own' template='Button'/></Object>");
+        stage.Write("Gui.xml", "<Object layer='23'><Object name='In' template='Plain'/></Object>");
+        Content.Open(stage.ContentFolder);
+        var gui = Content.Load<SceneObject>("Gui")!.Transform;
+        Assert.Equal(23, gui.Find("In/Leaf")!.SceneObject.Layer);
+        Assert.Equal(5, gui.Find("In/Own/Text")!.SceneObject.Layer);
+    }
+
+    [Fact]
     public void ATemplateIsReadWholeWithItsReferences()
     {
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");
