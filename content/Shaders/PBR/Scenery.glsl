@@ -92,6 +92,8 @@ void main()
     p += vec3(sin(wind), sin(wind * 1.37) * glow, cos(wind * 0.8) * 0.7) * aTexCoord2.y;
     vec3 n = normalize(mat3(_ObjectToWorld) * aNormal);
     vec3 light = lightWithoutSun(p, n) + sun * max(dot(n, -_DirectionalLightDir.xyz), 0.0);
+    // Close to a fire, pale stone would lose its shape in white.
+    light /= 1.0 + 0.6 * max(max(light.r, light.g) - 0.85, 0.0);
     vec3 color = aColor.rgb * mix(_SideColor.rgb, vec3(1.0), aColor.a) * _Color.rgb * mix(light, vec3(1.3), glow);
     vColor = mix(color, _Haze.rgb, haze * (1.0 - 0.6 * glow)) + _AdditiveColor.rgb;
 #endif
