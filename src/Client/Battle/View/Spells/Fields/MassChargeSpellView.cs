@@ -1,0 +1,11 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Its units are shown by the views of the single charge.</summary>
+public sealed class MassChargeSpellView : SpellView
+{
+    public override void PreloadDependencies(BattleResourcesLoader loader)
+    {
+        base.PreloadDependencies(loader);
+        loader.LoadSpell(Protocol.SpellType.Divine_08_Charge, withCastingTemplate: false);
+    }
+}

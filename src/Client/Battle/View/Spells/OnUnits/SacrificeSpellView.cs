@@ -1,0 +1,11 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The sacrificed unit vanishes without falling.</summary>
+public sealed class SacrificeSpellView : SpellView
+{
+    protected override void OnFirstUpdateView()
+    {
+        base.OnFirstUpdateView();
+        (TargetView as MinionView)?.CancelDeathAnimation();
+    }
+}
