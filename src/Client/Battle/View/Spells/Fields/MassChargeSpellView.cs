@@ -1,3 +1,5 @@
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
 /// <summary>Its units are shown by the views of the single charge.</summary>
@@ -6,6 +8,6 @@ public sealed class MassChargeSpellView : SpellView
     public override void PreloadDependencies(BattleResourcesLoader loader)
     {
         base.PreloadDependencies(loader);
-        loader.LoadSpell(Protocol.SpellType.Divine_08_Charge, withCastingTemplate: false);
+        loader.LoadSpell(SpellType.Divine_08_Charge, withCastingTemplate: false);
     }
 }
