@@ -29,6 +29,7 @@ public static class ClientProgram
         Content.AddAssembly(Assembly.Load("Gloamcraft.Battle"));
         Content.AddFieldMark(typeof(StreamedAttribute));
         Content.AddRule(MechanicsRules.Check);
+        Content.AddRule(Portrait.Check);
         SettingsAssetBundleUtilities.Source ??= Content.Load<BaseMechanicsSettings>;
         BattleTexts.Current = new LocalizedBattleTexts();
     }

@@ -10,8 +10,8 @@ internal static class CommandLine
     /// <summary>In the order of the overview. The first plays.</summary>
     static readonly Command[] commands =
     [
-        new PlayCommand(), new CheckCommand(), new PackCommand(), new ShotCommand(), new SoundsCommand(), new ServerCommand(),
-        new BattleCommand(), new ValidatorCommand(),
+        new PlayCommand(), new CheckCommand(), new PackCommand(), new ShotCommand(), new SoundsCommand(), new PortraitsCommand(),
+        new ServerCommand(), new BattleCommand(), new ValidatorCommand(),
     ];
 
     public static int Run(string[] words)

@@ -20,6 +20,7 @@ public sealed class ContentElement
 
     public string Name => element.Name.LocalName;
     public string Text => element.Value;
+    internal string FileName => reader.FileName;
     public int Line => ((IXmlLineInfo)element).LineNumber;
     public IReadOnlyList<KeyValuePair<string, string>> Attributes { get; }
     public IReadOnlyList<ContentElement> Children { get; }

@@ -7,6 +7,8 @@ namespace Gloamcraft.Platform;
 /// <summary>Sets authored fields from the elements and attributes of one file.</summary>
 internal sealed class ElementReader(ContentStore store, string fileName)
 {
+    public string FileName => fileName;
+
     /// <summary>Where "@" paths start; null in files without objects.</summary>
     public Transform? Root { get; set; }
 

@@ -13,6 +13,9 @@ public class MeshFileTests
     [InlineData("""<Part name="P"><Box/></Part><Use part="P" pos="0 3 0"/><Use mesh="Cube"/>""", 2, "-0.5 -0.5 -0.5", "0.5 3.5 0.5")]
     [InlineData("""<Prism outline="0 0, 0 2, 1 2, 1 1, 2 1, 2 2, 3 2, 3 0" pos="1 1 1"/>""", 5, "1 1 0.5", "4 3 1.5")]
     [InlineData("""<Prism outline="3 0, 3 2, 2 2, 2 1, 1 1, 1 2, 0 2, 0 0" pos="1 1 1"/>""", 5, "1 1 0.5", "4 3 1.5")]
+    [InlineData("""<Horn path="0 -1 0 0, 0 0 0 1, 0 1 0 0" sides="4"/>""", 1.333f, "-1 -1 -1", "1 1 1")]
+    [InlineData("""<Horn path="2 0 0 1, -2 0 0 1" sides="4"/>""", 8.667f, "-2.5 -1 -1", "2.5 1 1")]
+    [InlineData("""<Box pos="0 0 2" orbit="0 90 0"/>""", 1, "1.5 -0.5 -0.5", "2.5 0.5 0.5")]
     public void Arranged_bodies_are_closed_and_face_outwards(string bodies, float volume, string min, string max)
     {
         using var stage = new Stage(("Made.xml", $"<Mesh>{bodies}</Mesh>"), ("Cube.xml", "<Mesh><Box/></Mesh>"));
@@ -50,7 +53,39 @@ public class MeshFileTests
         Assert.Equal([false, true, false, true], mesh.Colors.ToArray().Chunk(24).Select(box => box[0].b > 0));
     }
 
+    [Fact]
+    public void A_part_of_another_file_takes_its_users_colours_and_its_twin_hangs_on_the_other_arm()
+    {
+        using var stage = new Stage(
+            ("Arms.xml", """
+                <Mesh sleeve="#00ff00" hand="#0000ff">
+                  <Box bone="R_Arm" color="sleeve" mirror="x"/>
+                  <Group bone="R_Hand"><Box color="hand" mirror="x"/></Group>
+                </Mesh>
+                """),
+            ("Toy.xml", """<Mesh sleeve="cloth" cloth="side"><Use mesh="Arms"/></Mesh>"""));
+        var mesh = Content.Load<Mesh>("Toy")!;
+
+        Assert.Equal(["R_Arm", "L_Arm", "R_Hand", "R_Hand"], mesh.Bones.Select(bone => mesh.BoneNames[bone.Bone]));
+        Color32 side = new(255, 255, 255, 0), blue = new(0, 0, 255, 255);
+        Assert.Equal([side, side, blue, blue], mesh.Colors.ToArray().Chunk(24).Select(box => box[1]));
+    }
+
+    [Fact]
+    public void A_close_up_is_rounder_and_has_the_fine_details_but_facets_stay()
+    {
+        using var stage = new Stage(("Round.xml", """<Mesh><Ball/><Box pos="9 0 0" fine="true"/></Mesh>"""),
+            ("Gem.xml", """<Mesh><Group flat="true"><Ball sides="4"/></Group></Mesh>"""));
+        var (round, gem) = (Content.Load<Mesh>("Round")!, Content.Load<Mesh>("Gem")!);
+
+        Assert.True(round.CloseUp.VertexCount > 4 * round.VertexCount);
+        Assert.True(round.Bounds.Max.x < 1 && round.CloseUp.Bounds.Max.x > 9);
+        Assert.Equal(gem.Positions, gem.CloseUp.Positions);
+    }
+
     [Theory]
+    [InlineData("""<Horn path="0 0 0 1"/>""", "two places")]
+    [InlineData("""<Box color="skin"/>""", "skin")]
     [InlineData("""<Part name="P"><Use part="P"/></Part><Use part="P"/>""", "no part 'P'")]
     [InlineData("""<Box mirror="y"/>""", "not in 'y'")]
     [InlineData("""<Prism outline="0 0, 1 1"/>""", "three corners")]

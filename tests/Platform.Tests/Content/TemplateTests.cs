@@ -45,6 +45,16 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void APathContinuesADeepChildWhichKeepsItsName()
+    {
+        stage.Write("Tree.xml", """<Object><Object name="A"><Object name="B"/></Object></Object>""");
+        stage.Write("Tall.xml", """<Object template="Tree"><Object name="A/B" pos="0 7 0"/><Object name="A/C"/></Object>""");
+        Content.Open(stage.ContentFolder);
+        Assert.Equal(7, Content.Load<SceneObject>("Tall")!.Transform.Find("A/B")!.LocalPosition.y);
+        Assert.Contains("no object 'A/C'", Assert.Single(stage.Logged));
+    }
+
+    [Fact]
     public void ATemplateIsReadWholeWithItsReferences()
     {
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");

@@ -3,6 +3,10 @@ namespace Gloamcraft.Framework;
 /// <summary>Light from far away: one for the surroundings, one for the figures.</summary>
 public sealed class DynamicDirectionalLight : SceneBehaviourProxy
 {
+    /// <summary>By <see cref="LightType"/>.</summary>
+    private static readonly (string Direction, string Color)[] Properties =
+        [("_DirectionalLightDir", "_DirectionalLightColor"), ("_DirectionalLightDir1", "_DirectionalLightColor1")];
+
     [Authored] private Color lightColor = Color.White;
     [Authored] private LightType lightType;
 
@@ -10,6 +14,16 @@ public sealed class DynamicDirectionalLight : SceneBehaviourProxy
     {
         Environment = 0,
         Character = 1,
+    }
+
+    /// <summary>Gives a material a light of its own, in place of both of the scene's.</summary>
+    public static void ShineOn(Material material, Vector3 direction, Color color)
+    {
+        foreach (var names in Properties)
+        {
+            material.SetVector(names.Direction, direction);
+            material.SetColor(names.Color, color);
+        }
     }
 
     protected override void EngineEnable()
@@ -22,9 +36,8 @@ public sealed class DynamicDirectionalLight : SceneBehaviourProxy
 
     private void Publish()
     {
-        var forward = Transform.Forward;
-        var ofCharacters = lightType == LightType.Character;
-        Shader.SetGlobalVector(ofCharacters ? "_DirectionalLightDir1" : "_DirectionalLightDir", new Vector4(forward.x, forward.y, forward.z, 0));
-        Shader.SetGlobalColor(ofCharacters ? "_DirectionalLightColor1" : "_DirectionalLightColor", lightColor);
+        var (direction, color) = Properties[(int)lightType];
+        Shader.SetGlobalVector(direction, Transform.Forward);
+        Shader.SetGlobalColor(color, lightColor);
     }
 }

@@ -8,7 +8,7 @@ namespace Gloamcraft.Platform;
 /// Ball square          0 is round, 1 nearly a box
 /// Tube top             Ring thick            a hoop around y
 /// Lathe profile        radius and height of each ring, from bottom to top: "0 0, 0.5 0.1, 0 1"
-/// Dot                  a flat cone that faces +z: what is drawn on another body
+/// Dot                  a low dome that faces +z: what is drawn on another body
 /// Horn path            see <see cref="MeshHorn"/>
 /// </code>
 /// Round ones have a number of "sides"; a lathe or dot may go only so many degrees "around". flat="true" gives facets.
@@ -19,6 +19,8 @@ internal static class MeshBody
 
     /// <summary>Shadows are violet.</summary>
     private static readonly Color Shade = new(0.76f, 0.69f, 0.8f);
+
+    private static readonly Vector2[] Dome = [new(0.5f, 0), new(0.4f, 0.18f), new(0.28f, 0.34f), new(0.14f, 0.46f), new(0, 0.5f)];
 
     /// <summary>Adds the element's body; false for an unknown kind.</summary>
     public static bool Add(MeshBuilder builder, ContentElement element, MeshScope scope)
@@ -58,7 +60,7 @@ internal static class MeshBody
                 AddRing(builder, element.Get("thick", 0.2f) / 2, sides, fine ? 10 : 3);
                 break;
             case "Dot":
-                AddDot(builder, sides, element.Get("around", 360f));
+                AddDot(builder, sides, element.Get("around", 360f), fine);
                 break;
             case "Horn":
                 MeshHorn.Add(builder, element, sides, fine);
@@ -151,10 +153,10 @@ internal static class MeshBody
     }
 
     /// <summary>Lit as if it were flat, like the surface that it lies on.</summary>
-    private static void AddDot(MeshBuilder builder, int sides, float around)
+    private static void AddDot(MeshBuilder builder, int sides, float around, bool fine)
     {
         var start = builder.End;
-        builder.AddTurned([new(0.5f, 0), new(0, 0.5f)], sides, around);
+        builder.AddTurned(fine ? Dome : [Dome[0], Dome[^1]], sides, around);
         for (var i = start.Vertex; i < builder.Normals.Count; i++)
             builder.Normals[i] = Vector3.Up;
         builder.Move(start, Matrix4x4.Placement(Vector3.Zero, Quaternion.FromAngles(90, 0, 0), Vector3.One));

@@ -9,7 +9,7 @@ internal static class MeshHorn
     private const float EndBulge = 0.5f;
 
     /// <summary>The cosine of the sharpest bend that is rounded; sharper ones are meant as corners.</summary>
-    private const float SharpestBend = 0.2f;
+    private const float SharpestBend = -0.05f;
 
     public static void Add(MeshBuilder builder, ContentElement element, int sides, bool fine)
     {
@@ -58,9 +58,10 @@ internal static class MeshHorn
         return rounded;
     }
 
+    /// <summary>A short neighbour bends a long stretch only a little: a staff stays straight up to its tip.</summary>
     private static Vector4 Slope(Vector4 step, Vector4 neighbour) =>
         Vector4.Dot(step, neighbour) > SharpestBend * step.Length * neighbour.Length
-            ? (step + neighbour * (step.Length / neighbour.Length)) / 2
+            ? step + (neighbour / neighbour.Length - step / step.Length) * (MathF.Min(step.Length, neighbour.Length) * 0.6f)
             : step;
 
     private static void Close(List<Vector4> path)

@@ -121,7 +121,7 @@ internal sealed partial class PictureFile
         return (codec.Info.Width, codec.Info.Height);
     }
 
-    private string ReadText() =>
+    public string ReadText() =>
         Variable.Replace(file.ReadText(), match => values.GetValueOrDefault(match.Groups[1].Value, match.Groups[2].Value));
 
     private (float, float) ReadVectorHead()

@@ -10,6 +10,8 @@ public partial class NComponent6D : NGroup
 {
     private const float PseudoInvisibility = 0.002f;
 
+    private static readonly Vector3 LampDirection = new Vector3(0.45f, -0.5f, 0.75f).Normalized;
+    private static readonly Color LampColor = new(0.92f, 0.84f, 0.72f);
     private static readonly NLogger Logger = new(nameof(NComponent6D));
 
     /// <summary>By the render queue of their materials.</summary>
@@ -67,6 +69,8 @@ public partial class NComponent6D : NGroup
             return Object3dRoot = null;
         // Templates are made for a screen that is two units high.
         var scale = template.Transform.LocalScale / (GuiSettings.Instance.MadeForHeight * 0.5f);
+        // A root takes that scale only when it starts, which may be yet to come.
+        GetComponentInParents<NRoot>(true)?.UpdateLocalScale();
         var own = Transform.Scale;
         var instance = NTools.InstantiateTemplate(SceneObject, template);
         instance.SetLayerRecursively(SceneObject.Layer);
@@ -173,8 +177,17 @@ public partial class NComponent6D : NGroup
         renderers = root.GetComponentsInChildren<Renderer>(true)
             .OrderBy(renderer => renderer.SharedMaterial.OrNull()?.RenderQueue ?? int.MinValue).ToArray();
         UpdateRenderQueues();
+        ApplyLight();
         ApplyAlpha();
         UpdateVisibility();
+    }
+
+    /// <summary>The GUI has a lamp of its own: the lights of the world belong to whatever scene is behind it, or to none.</summary>
+    private void ApplyLight()
+    {
+        foreach (var renderer in renderers)
+            if (renderer.Material is { } material)
+                DynamicDirectionalLight.ShineOn(material, LampDirection, LampColor);
     }
 
     private void ApplyAlpha()

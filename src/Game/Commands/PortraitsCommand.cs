@@ -1,0 +1,37 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game;
+
+/// <summary>Brings the pictures of figures up to date.</summary>
+internal sealed class PortraitsCommand : Command
+{
+    public override string Name => "portraits";
+    public override string Usage => "[--again PATH]";
+    public override string Summary => "Paints the pictures of cards and wizards whose figures have changed.";
+
+    public override string Details => """
+          --again PATH   paints all whose resource path begins so, changed or not
+        """;
+
+    public override int Run(Arguments arguments)
+    {
+        var again = arguments.Option("again");
+        arguments.End();
+        ClientProgram.RegisterContent();
+        var painted = 0;
+        foreach (var path in Content.Files.Where(file => file.Extension == ".xml").Select(file => file.Path).ToList())
+        {
+            if (Content.Load<Portrait>(path) is not { } portrait)
+                continue;
+            if (again == null ? !portrait.IsStale : !path.StartsWith(again, StringComparison.OrdinalIgnoreCase))
+                continue;
+            Console.WriteLine(portrait.Paint());
+            painted++;
+        }
+
+        Console.WriteLine($"{painted} painted");
+        return 0;
+    }
+}

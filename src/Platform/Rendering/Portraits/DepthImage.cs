@@ -1,0 +1,57 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>What is nearest behind each pixel when a mesh is seen by parallel rays. Row 0 is the top one.</summary>
+internal sealed class DepthImage
+{
+    private readonly Matrix4x4 view;
+    private readonly float[] depths;
+
+    /// <summary>For each pixel the first corner of its triangle, and how much the second and the third count.</summary>
+    private readonly (int Corner, float B, float C)[] hits;
+
+    /// <param name="span">How much of the world is seen from top to bottom, around the origin.</param>
+    public DepthImage(MeshBuilder mesh, Vector3 direction, int width, int height, float span)
+    {
+        (Width, Height, PixelsPerUnit) = (width, height, height / span);
+        view = Matrix4x4.Placement(new Vector3(width / 2f, height / 2f), Quaternion.Identity, new Vector3(PixelsPerUnit, -PixelsPerUnit, 1))
+            * Matrix4x4.Placement(Vector3.Zero, Quaternion.Look(direction, Vector3.Up), Vector3.One).Inverse;
+        depths = new float[width * height];
+        hits = new (int, float, float)[depths.Length];
+        Array.Fill(depths, float.PositiveInfinity);
+        var points = mesh.Positions.ConvertAll(Project);
+        for (var i = 0; i < mesh.Triangles.Count; i += 3)
+            Fill(i, points[mesh.Triangles[i]], points[mesh.Triangles[i + 1]], points[mesh.Triangles[i + 2]]);
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public float PixelsPerUnit { get; }
+
+    /// <summary>Pixels in x and y, depth in z.</summary>
+    public Vector3 Project(Vector3 place) => view.Point(place);
+
+    /// <summary>Infinite where nothing is, and outside.</summary>
+    public float Depth(int x, int y) => (uint)x < Width && (uint)y < Height ? depths[y * Width + x] : float.PositiveInfinity;
+
+    public (int Corner, float B, float C) Hit(int x, int y) => hits[y * Width + x];
+
+    private void Fill(int corner, Vector3 a, Vector3 b, Vector3 c)
+    {
+        var area = (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
+        if (area <= 0)
+            return;
+        var (min, max) = (Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
+        for (var y = Math.Max((int)min.y, 0); y <= max.y && y < Height; y++)
+        {
+            for (var x = Math.Max((int)min.x, 0); x <= max.x && x < Width; x++)
+            {
+                var (dx, dy) = (x + 0.5f - a.x, y + 0.5f - a.y);
+                var toB = (dx * (c.y - a.y) - dy * (c.x - a.x)) / area;
+                var toC = (dy * (b.x - a.x) - dx * (b.y - a.y)) / area;
+                var depth = a.z + (b.z - a.z) * toB + (c.z - a.z) * toC;
+                if (toB >= 0 && toC >= 0 && toB + toC <= 1 && depth < depths[y * Width + x])
+                    (depths[y * Width + x], hits[y * Width + x]) = (depth, (corner, toB, toC));
+            }
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using System.Text.RegularExpressions;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// How a picture is painted from the templates of figures. The picture lies beside this file under the same name and is all that
+/// the running game loads; "painted" notes what it showed, so that a check knows when it has to be painted again.
+/// <code>
+/// &lt;Portrait size="320 400" backdrop="path/of/a/drawing" tone="#e8893a"&gt;     without a backdrop it is see-through
+///   &lt;Figure template="path" clip="path" time="0" pos="0 0.2 0" rot="0 -20 0" scale="1"/&gt;    see <see cref="PortraitFigure"/>
+/// &lt;/Portrait&gt;
+/// </code>
+/// "tone" colours the light from behind, and like all attributes it is a value for the drawing. "side" is the colour of the cloth.
+/// </summary>
+public sealed partial class Portrait : DataAsset, ICustomContent
+{
+    /// <summary>More than machines differ by in rounding, less than any visible change makes.</summary>
+    private const double Tolerance = 0.02;
+
+    private ContentElement source;
+
+    internal List<PortraitFigure> Figures { get; } = [];
+    internal PictureFile? Backdrop { get; private set; }
+    internal Vector2 Size => source.Get("size", new Vector2(320, 400));
+    internal Color Tone => source.Get("tone", new Color(0.8f, 0.7f, 1));
+    internal Color Side => source.Get("side", new Color(0.3f, 0.61f, 0.94f));
+
+    /// <summary>The picture is missing, or shows something else than the files say now.</summary>
+    public bool IsStale => !Pictures.Any() || !(Math.Abs(source.Get("painted", 0d) - Fingerprint()) < Tolerance);
+
+    private ContentFile OwnFile => Content.Files.First(file => file.DisplayName == source.FileName);
+
+    private IEnumerable<ContentFile> Pictures => Files(OwnFile.Path).Where(file => file.Extension is ".png" or ".jpg");
+
+    [GeneratedRegex("""(<Portrait\b[^>]*?)( painted="[^"]*")?>""")]
+    private static partial Regex Head { get; }
+
+    public static void Check(object value, Action<object, string> report)
+    {
+        if (value is Portrait { IsStale: true })
+            report(value, "its picture is missing or out of date: 'game portraits' paints it");
+    }
+
+    /// <summary>Writes the picture, and into this file what it shows. Gives the picture's file.</summary>
+    public string Paint()
+    {
+        var own = OwnFile.DiskPath ?? throw new IOException($"The portrait '{Name}' is no loose file.");
+        var (bytes, extension) = new PortraitPainter(this).Paint();
+        foreach (var old in Pictures)
+            File.Delete(old.DiskPath!);
+        var picture = Path.ChangeExtension(own, extension);
+        File.WriteAllBytes(picture, bytes);
+        var mark = Fingerprint().ToString("0.000", CultureInfo.InvariantCulture);
+        File.WriteAllText(own, Head.Replace(File.ReadAllText(own), $"$1 painted=\"{mark}\">", 1));
+        return picture;
+    }
+
+    void ICustomContent.ReadContent(ContentElement element)
+    {
+        source = element;
+        if (element["backdrop"] is { } drawing)
+        {
+            if (Files(drawing).FirstOrDefault(file => file.Extension == ".svg") is { } file)
+                Backdrop = new PictureFile(file, values: element.Attributes.ToDictionary());
+            else
+                element.Report($"there is no drawing '{drawing}'");
+        }
+
+        foreach (var child in element.Children)
+        {
+            if (child.Name == "Figure" && child.Get<SceneObject>("template") is { } template)
+                Figures.Add(new PortraitFigure(template, child));
+            else
+                child.Report("a portrait holds figures, each with a template");
+        }
+    }
+
+    private static IEnumerable<ContentFile> Files(string path) =>
+        Content.Files.Where(file => file.Path.Equals(path, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>A weighted sum of all that is seen. A hash would differ between machines, by the last bit of one place.</summary>
+    private double Fingerprint()
+    {
+        var shown = PortraitFigure.Gather(Figures, closeUp: false);
+        double sum = (uint)StateNames.Hash($"{Size} {Tone} {Side} {Backdrop?.ReadText().ReplaceLineEndings("")}") % 1000;
+        for (var i = 0; i < shown.Positions.Count; i++)
+        {
+            var (place, color) = (shown.Positions[i], (Color)shown.Colors[i]);
+            var seen = place.x + 2 * place.y + 3 * place.z + color.r - 0.7f * color.g + 0.4f * color.b + color.a + shown.Traits[i].x;
+            // Weights without a pattern, against which no regular body cancels out.
+            sum += seen * Math.Sin((double)i * i);
+        }
+
+        return sum;
+    }
+}

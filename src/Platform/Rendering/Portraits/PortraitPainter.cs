@@ -1,0 +1,62 @@
+using System.Linq;
+using System.Runtime.InteropServices;
+using System.Threading.Tasks;
+using SkiaSharp;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Lays a portrait's backdrop, its figures and their shine over each other. It needs no window.</summary>
+internal sealed class PortraitPainter(Portrait portrait)
+{
+    /// <summary>Figures are painted so many times as large, which smooths their edges.</summary>
+    private const int Finer = 2;
+
+    private const int JpegQuality = 92;
+
+    private readonly int width = (int)portrait.Size.x, height = (int)portrait.Size.y;
+
+    /// <summary>A JPEG, unless something of it is see-through.</summary>
+    public (byte[] Bytes, string Extension) Paint()
+    {
+        using SKBitmap figures = NewBitmap(Finer), shine = NewBitmap(Finer), picture = NewBitmap(1);
+        PaintFigures(figures, shine);
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Transparent);
+        if (portrait.Backdrop is { } backdrop)
+        {
+            backdrop.Draw(canvas, new SKRect(0, 0, width, height));
+            Lay(canvas, figures, SKImageFilter.CreateDropShadowOnly(0, height / 60f, height / 40f, height / 40f, new SKColor(0x90150c2b)));
+        }
+
+        Lay(canvas, figures, null);
+        Lay(canvas, shine, SKImageFilter.CreateBlur(height / 45f, height / 45f), SKBlendMode.Screen);
+        var opaque = picture.Pixels.All(pixel => pixel.Alpha == byte.MaxValue);
+        using var pixels = picture.PeekPixels();
+        using var data = opaque
+            ? pixels.Encode(new SKJpegEncoderOptions(JpegQuality, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore))
+            : pixels.Encode(SKPngEncoderOptions.Default);
+        return (data!.ToArray(), opaque ? ".jpg" : ".png");
+    }
+
+    private SKBitmap NewBitmap(int factor) => new(width * factor, height * factor, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    private void PaintFigures(SKBitmap figures, SKBitmap shine)
+    {
+        var light = new PortraitLight(portrait, figures.Width, figures.Height);
+        Parallel.For(0, figures.Height, y =>
+        {
+            var colors = MemoryMarshal.Cast<byte, Color32>(figures.GetPixelSpan(0, y));
+            var shines = MemoryMarshal.Cast<byte, Color32>(shine.GetPixelSpan(0, y));
+            for (var x = 0; x < width * Finer; x++)
+                (colors[x], shines[x]) = (light.At(x, y, out var shed), shed);
+        });
+    }
+
+    private void Lay(SKCanvas canvas, SKBitmap layer, SKImageFilter? filter, SKBlendMode blend = SKBlendMode.SrcOver)
+    {
+        using var owned = filter;
+        using var paint = new SKPaint { ImageFilter = filter, BlendMode = blend };
+        using var image = SKImage.FromBitmap(layer);
+        canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+}
