@@ -13,8 +13,12 @@ public static class AvatarUtils
 
     public static TextureData? RegularFrame => Frame("avatar_frame_regular");
 
-    public static Texture? GetTexture(int avatarId) =>
-        NResources.Load<Texture>(AvatarPath.SwapPlaceholders(avatarId == 0 ? DefaultAvatarId : avatarId));
+    /// <summary>The default one for 0, and for an avatar that only a later version of the game knows.</summary>
+    public static Texture? GetTexture(int avatarId)
+    {
+        var path = AvatarPath.SwapPlaceholders(avatarId);
+        return NResources.Load<Texture>(NResources.IsValid(path) ? path : AvatarPath.SwapPlaceholders(DefaultAvatarId));
+    }
 
     /// <summary>From the level that unlocks it until the picker is next closed.</summary>
     public static bool ShouldShowNew(int avatarId)
