@@ -1,4 +1,5 @@
 using System.IO;
+using System.Runtime.CompilerServices;
 using Gloamcraft.Game;
 using Gloamcraft.Server;
 
@@ -94,6 +95,19 @@ public sealed partial class Play : IDisposable
     {
         Host.Step(hours * 3600);
         return Step(1);
+    }
+
+    [Step("later HOURS", "only the server's clock jumps, and the client knows it: the player stays logged in")]
+    public Play Later(double hours)
+    {
+        long milliseconds = (long)(hours * TimeUtils.MilisecondsInHour);
+        time.Skipped += TimeSpan.FromMilliseconds(milliseconds);
+        OffsetOf((SessionServerClock)SessionZl.GameworldServer.ServerClock!) += milliseconds;
+        return Step(1.1);
+
+        // A client measures it only when it connects.
+        [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "serverTimeOffset")]
+        static extern ref long OffsetOf(SessionServerClock clock);
     }
 
     [Step("expect TEXT", "from now on an error or a missing thing with these words is right")]

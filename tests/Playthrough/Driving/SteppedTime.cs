@@ -15,9 +15,12 @@ internal sealed class SteppedTime(string dataFolder, DateTime? firstDate) : Time
     /// <summary>Until the client runs, time stands at the start.</summary>
     public bool IsRunning { get; set; }
 
+    /// <summary>How far the server is ahead of the device.</summary>
+    public TimeSpan Skipped { get; set; }
+
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    public override DateTimeOffset GetUtcNow() => new(IsRunning ? Clock.UtcNow.Ticks : Start.Ticks, TimeSpan.Zero);
+    public override DateTimeOffset GetUtcNow() => new((IsRunning ? Clock.UtcNow : Start).Ticks + Skipped.Ticks, TimeSpan.Zero);
 
     public override long GetTimestamp() => GetUtcNow().Ticks;
 

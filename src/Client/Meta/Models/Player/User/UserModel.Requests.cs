@@ -14,11 +14,12 @@ public partial class UserModel
     public List<BattleHistoryInfo> BattleHistory { get; private set; } = [];
     public bool HasMoreBattlesHistory { get; private set; }
 
+    /// <summary>Blanks around it are dropped, here as at the server.</summary>
     public void UpdateUserName(string name, Action<ChangeUsernameResponse.Status>? callback) =>
         World.Ask<ChangeUsernameResponse>(MessageCodeZL.CHANGE_USERNAME, new ChangeUsernameRequest { username = name }, answer =>
         {
             if (answer.status == ChangeUsernameResponse.Status.UsernameOk)
-                UpdateUserNameClientOnly(name);
+                UpdateUserNameClientOnly(name.Trim());
             callback?.Invoke(answer.status);
         });
 

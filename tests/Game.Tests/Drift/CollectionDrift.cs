@@ -1,0 +1,53 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>Cards, wizards and decks.</summary>
+internal sealed class CollectionDrift : DriftArea
+{
+    private static CardModel Cards => CardModel.Instance;
+    private static WizardModel Wizards => WizardModel.Instance;
+
+    public override IEnumerable<(string, object?)> Facts()
+    {
+        foreach (var card in Cards.UnlockedCards)
+            yield return ($"{card.SpellType}", (card.Level, card.SubLevel, card.Count, card.IsNew));
+        foreach (var wizard in Wizards.Wizards)
+            yield return ($"deck of {wizard.WizardType}", string.Join(", ", wizard.CardsReadonly));
+        yield return ("active wizard", Wizards.ActiveWizardType);
+    }
+
+    [DriftAction(6)]
+    public bool Upgrade()
+    {
+        if (OneOf(Cards.UnlockedCards.Where(card => card.IsReadyToUpgrade)) is not { } card)
+            return false;
+        var gold = new Price(CurrencyType.Soft, card.GoldUpgradeCost);
+        var price = gold.Amount > 0 && Random.Next(5) == 0 ? Client.Game.Settings.EconomySettings!.GoldToGems(gold) : gold;
+        if (!price.CanAfford())
+            return false;
+        var upgrade = Run.Await<CardEvent>(Cards, CardModel.CardUpgraded, () => Cards.UpgradeCard(card.SpellType, price));
+        UserModel.Instance.AddExperienceOnClient(upgrade.Experience);
+        Wizards.EnsureWizardsAreUnlocked();
+        return true;
+    }
+
+    [DriftAction]
+    public bool LookAtCard()
+    {
+        Cards.MarkCardAsViewed(OneOf(Cards.UnlockedCards.OrderByDescending(card => card.IsNew).Take(3))!.SpellType);
+        return true;
+    }
+
+    [DriftAction(3)]
+    public bool EditDeck()
+    {
+        var editor = DeckEditingModel.Instance;
+        editor.LoadDeck(OneOf(Wizards.Wizards.Where(wizard => wizard.IsUnlocked))!.WizardType);
+        bool isSwapped = editor.AddCard(OneOf(Cards.UnlockedCards), Random.Next(editor.DeckSlots));
+        editor.SaveChanges(setActiveDeck: Random.Next(2) == 0);
+        return isSwapped;
+    }
+}

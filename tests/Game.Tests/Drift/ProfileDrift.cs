@@ -1,0 +1,70 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The player's standing and wallet; battles, and the passing of time.</summary>
+internal sealed class ProfileDrift : DriftArea
+{
+    private static UserModel User => UserModel.Instance;
+
+    public override IEnumerable<(string, object?)> Facts()
+    {
+        var (info, wallet, settings) = (User.UserInfo, WalletModel.Instance, Client.Game.Settings);
+        yield return ("name and avatar", (info.UserName, info.AvatarId));
+        yield return ("rating, highest, arena", (info.Rating, info.MaxRating, info.ArenaLevel));
+        yield return ("battles won, cards, donations", (info.BattlesWon, info.CardsObtained, info.CardDonationsTotal));
+        // What a VIP earns on top comes with the login, and may bring a level and with it more gold for the day.
+        yield return ("own experience", info.Experience - info.ExtraVipXP);
+        yield return ("level fits experience", info.Level == settings.LevelSettings!.ConvertExperienceToLevel(info.Experience));
+        yield return ("battle gold today", settings.BattleRewardSettings!.DailyGoldCap(info.Level) - wallet.GoldCapRemaining);
+        yield return ("VIP", (info.IsVip, (long)info.VipExpiresAt, (long)info.MemberSince, info.VIPLevel));
+        foreach (var resource in wallet.AllUpgradeItems.Concat<UserResource>([wallet.SoftCurrency, wallet.HardCurrency]))
+            yield return (resource.ResourceKey, (resource.Amount, resource.ReservedAmount));
+    }
+
+    /// <summary>Two of three are won. The last steps are those of the main screen after a battle.</summary>
+    [DriftAction(10)]
+    public bool Fight()
+    {
+        var (hasWon, wasOvertime) = (Random.Next(3) > 0, Random.Next(2) == 0);
+        int gold = WalletModel.Instance.SoftCurrency.Amount;
+        var stake = Run.AtServer(player => UnplayedBattle.Settle(player, hasWon, wasOvertime: wasOvertime));
+        var result = new BattleEndArgs
+        {
+            IsMultiplayer = true,
+            HasRewards = true,
+            UserIsWinner = hasWon,
+            WasOvertime = wasOvertime,
+            Chest = hasWon ? stake.winChest : null,
+            PotentialRatingDiff = hasWon ? stake.winRatingChange : stake.loseRatingChange,
+            RatingDiffOvertime = hasWon ? stake.winRatingChangeOvertime : stake.loseRatingChangeOvertime,
+        };
+        BattleMaster.Instance.Dispatch(BattleEvents.BattleEnded, result);
+        User.AddRatingOnClient(result.RealRatingDiff);
+        if (hasWon)
+            VictoryChestModel.Instance.AddVictoryPoints(1);
+        Run.AwaitServer();
+        Assert.Equal(hasWon ? Math.Min(stake.winGold, result.RemainingGoldCap) : 0, WalletModel.Instance.SoftCurrency.Amount - gold);
+        return true;
+    }
+
+    /// <summary>Always until half past a full hour, so that no wait or day ends in the middle of an action.</summary>
+    [DriftAction(2)]
+    public bool Wait()
+    {
+        double pastTheHour = (double)(Client.Game.Clock.CurrentTime % Moments.Hour) / Moments.Hour;
+        Run.Play.Later(Random.Next(1, 12) + 0.5 - pastTheHour);
+        return true;
+    }
+
+    [DriftAction]
+    public bool ChangeNameAndAvatar()
+    {
+        var avatars = Client.Game.Settings.LevelSettings!.UnlockedAvatars(User.Level);
+        User.UpdateAvatar(avatars[Random.Next(avatars.Count)]);
+        User.UpdateUserName(OneOf(["Morwen", "x", "Old Tom", " Ilse ", "a<b>c"])!, null);
+        return true;
+    }
+}

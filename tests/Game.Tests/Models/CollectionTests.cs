@@ -1,0 +1,80 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Battle.SpellType;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class CollectionTests
+{
+    private static readonly SpellType[] Seven =
+        [SpawnUnit_Brute, SpawnUnit_Skeleton, SpawnUnit_Warrior, SpawnUnit_Archer, SpawnUnit_ShieldBearer, Spell_Arrows, LavaRift];
+
+    [Fact]
+    public void A_login_keeps_the_cards_that_the_records_know_and_fills_no_deck_by_old_records() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Expect("twice");
+        var login = Login(Seven, deck: Seven[..2]);
+        login.cards.InsertRange(1,
+        [
+            new() { spellType = 99_999 }, new() { spellType = (int)Deck_RecycleBin }, new() { spellType = (int)Meteor, subLevel = 1 },
+            new() { spellType = (int)SpawnUnit_Brute, level = 3 },
+        ]);
+        login.gameMechanicsVersion = GameMechanicsLoader.LoadedVersion + 1;
+        Fill(login);
+        Assert.Equal(Seven, CardModel.Instance.UnlockedCards.Select(card => card.SpellType));
+        Assert.Equal((0, 11, 2), (CardModel.Instance.UnlockedCards[0].Level, login.cards.Count, Deck().Count));
+
+        login.gameMechanicsVersion--;
+        Fill(login);
+        Assert.Equal(Seven, Deck());
+    });
+
+    [Fact]
+    public void Arriving_cards_fill_short_decks_within_the_limits_and_leave_the_open_editor_alone() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        var (cards, editor) = (CardModel.Instance, DeckEditingModel.Instance);
+        Fill(Login(Seven[..6], deck: Seven[..6]));
+        editor.LoadDeck(WizardType.Paragon);
+        Assert.Equal((7, 6, true), (editor.DeckSlots, editor.CardsInDeckCount, editor.DeckComplete));
+
+        cards.AddCardOnClient(Meteor, 1, true);
+        Assert.Equal((WizardType.Paragon, 6), (editor.ActiveWizard, editor.CardsInDeckCount));
+        for (int i = 0; i < 4; i++)
+            cards.AddCardOnClient(Meteor, 1, true);
+        Assert.Equal(2, Deck().Count(card => card == Meteor));
+
+        // Cards without a spare copy cannot be doubled, so slots stay empty, and such a deck is not saved.
+        editor.LoadDeck(WizardType.Paragon);
+        Assert.Equal((14, 8), (editor.CurrentSpellList.Count, editor.CardsInDeckCount));
+        Assert.Equal(SpawnUnit_Skeleton, editor.CurrentSpellList[0]!.SpellType);
+        Assert.False(editor.AddCard(cards.GetSpellDefintion(SpawnUnit_Brute), 13));
+        Assert.Equal([.. Enumerable.Repeat(true, 7), false], editor.DeckSpellPool.Take(8).Select(card => cards.IsCardAlreadyFound(card.SpellType)));
+
+        cards.AddCardOnClient(SpawnUnit_Brute, 1, false);
+        cards.AddCardOnClient(SpawnUnit_Archer, 1, false);
+        Assert.Equal((14, 4), (Deck().Count, Deck().Count(card => card == SpawnUnit_Brute)));
+    });
+
+    private static WizardLoginResponse Login(SpellType[] owned, SpellType[] deck)
+    {
+        var login = new WizardLoginResponse();
+        login.cards.AddRange(owned.Select(type => new UserCardInfo { spellType = (int)type }));
+        foreach (var type in new[] { WizardType.Paragon, WizardType.Paladin, WizardType.Sentinel })
+        {
+            login.wizards.Add(new UserWizardInfo { wizardType = type });
+            login.wizards[^1].cards.AddRange(deck.Select(card => new UserCardInfo { spellType = (int)card }));
+        }
+        return login;
+    }
+
+    private static void Fill(WizardLoginResponse login)
+    {
+        CardModel.Instance.Initialize(login);
+        WizardModel.Instance.Initialize(login);
+    }
+
+    private static List<SpellType> Deck() => WizardModel.Instance.GetActiveDeck()!.ConvertAll(card => card.SpellType);
+}

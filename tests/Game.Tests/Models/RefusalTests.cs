@@ -1,0 +1,47 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>A refusal may come without a single byte.</summary>
+public sealed class RefusalTests
+{
+    [Fact]
+    public void A_bare_refusal_is_announced_and_leaves_nothing_reserved_or_missing() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Expect("Card not upgraded!");
+        var run = new DriftRun(play, 1);
+        var (wallet, chests, vip) = (WalletModel.Instance, ChestModel.Instance, VipModel.Instance);
+        var (gift, victories, cards) = (FreeGiftModel.Instance, VictoryChestModel.Instance, CardModel.Instance);
+        var resources = wallet.AllUpgradeItems.Concat<UserResource>([wallet.SoftCurrency, wallet.HardCurrency]).ToList();
+        chests.GiveMeFreeChest(ChestType.GoldChest);
+        victories.SetState(10, 0);
+        var offers = vip.Offers;
+        void Upgrade(SpellType type) => cards.UpgradeCard(type, new Price(CurrencyType.Soft, cards.GetSpellDefintion(type)!.GoldUpgradeCost));
+
+        foreach (var (code, model, answer, request, reserves) in new (int, IEventDispatcher, EventType, Action, bool)[]
+        {
+            (MessageCodeZL.UPGRADE_CARD, wallet, WalletModel.ModelUpdated, () => Upgrade(SpellType.Spell_Arrows), true),
+            (MessageCodeZL.UPGRADE_CARD, wallet, WalletModel.ModelUpdated, () => Upgrade(SpellType.SpawnUnit_Archer), true),
+            (MessageCodeZL.START_OPENING_CHEST, chests, ChestModel.OpeningChestFailed, () => chests.StartOpeningChest(chests.GetSlot(0)!), false),
+            (MessageCodeZL.OPEN_CHEST, chests, ChestModel.OpenChestFailed, () => chests.OpenChest(chests.GetSlot(0)!), true),
+            (MessageCodeZL.CLAIM_FREE_GIFT, gift, FreeGiftModel.ClaimFreeGiftFailed, gift.ClaimFreeGift, false),
+            (Handlers.ClaimVictoryChest.Code, victories, VictoryChestModel.ClaimVictoryChestFailed, victories.ClaimVictoryChest, false),
+            (MessageCodeZL.BUY_VIP_OFFER, vip, VipModel.OfferListUpdated, () => vip.BuyVip(new VipOfferInfo { priceGems = 60 }), true),
+        })
+        {
+            play.Mishaps.Plan("world", code, MishapKind.Refuse);
+            run.Await<EventArgs>(model, answer, () =>
+            {
+                request();
+                Assert.Equal(reserves, resources.Exists(resource => resource.ReservedAmount > 0));
+            });
+            Assert.All(resources, resource => Assert.Equal(0, resource.ReservedAmount));
+        }
+        Assert.True(chests.CanOpenBattleOrb && !gift.IsClaiming && !victories.IsClaiming);
+        Assert.Equal((10, offers, -1), (victories.VictoryPoints, vip.Offers, vip.LastPackageBoughtIndex));
+    });
+}
