@@ -109,6 +109,6 @@ public sealed partial class LoginControllerZL
         int before = Preferences.GetInt(SessionNumberKey);
         Preferences.Set(SessionNumberKey, before + 1);
         if (before + 1 == SessionToTrack)
-            Services.Attribution.Track("third_session", new Dictionary<string, string>());
+            AppsFlyerWrapperZL.trackEvent("third_session");
     }
 }

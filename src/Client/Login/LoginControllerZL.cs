@@ -32,7 +32,7 @@ public sealed partial class LoginControllerZL : AbstractLoginController
     public override void InitializeOptionalModules()
     {
         if (OptionalModulesSettings.Instance.AppsFlyerEnabled)
-            Services.Attribution.Start(ServerAddresses.AttributionKey, AppInfo.I?.BundleIdentifier ?? "");
+            AppsFlyerWrapper.Initialize(ServerAddresses.AttributionKey, AppInfo.I?.BundleIdentifier ?? "", AppsFlyerWrapper.DefaultPurchaseEvent);
     }
 
     protected override void OnBeforeStart()

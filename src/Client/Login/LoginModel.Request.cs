@@ -29,7 +29,7 @@ public partial class LoginModel
                 cpuFrequency = "0",
             },
         };
-        if (Services.PushMessages.Token is { } token && !string.IsNullOrWhiteSpace(token))
+        if (GoogleAgent.Instance.DeviceToken is { } token && !string.IsNullOrWhiteSpace(token))
             request.deviceToken = token;
         if (long.TryParse(LoginControllerZL.OldGloamcraftId, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long oldId))
             request.oldGloamcraftId = oldId;

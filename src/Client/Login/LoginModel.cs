@@ -37,6 +37,7 @@ public partial class LoginModel : BaseModel<LoginModel>
         UserStateModel.Instance.Clear();
         Instance.Clear();
         WalletModel.Instance.Clear();
+        PaidPremiumCurrencyModel.Instance.Clear();
         PopupScheduler.Instance.Clear();
         Session.ClearSessionFactory();
         BattleModel.Instance.Clear();

@@ -52,6 +52,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
     {
         VersionSettings.BuildUniqueId = AppInfo.I?.BuildUniqueId;
         FetchDynamicSettings();
+        GoogleAgent.Initialize();
         ArtSettings.Initialize();
         Services.CrashReporter.SetKey("GPU", "OpenGL");
         Services.CrashReporter.SetKey("GPU Multithreading", "False");

@@ -61,7 +61,7 @@ public partial class DynamicSettingsManager
         Add("sim", Text(false));
         Add("sdCard", Text(false));
         Add("eglVersion", Text(0));
-        Add("gwVersion", Text(PlayerPrefVariables.GetInt("GWVersion").GetValueOrDefault(-1)));
+        Add("gwVersion", Text(GoogleWalletPaymentProvider.GoogleWalletSupportedVersion));
         Add("osSdk", Text(0));
         if (PlatformInfo.IsMobilePlatform)
             Add("wifi", Text(SystemInformation.Network != NetworkKind.None));

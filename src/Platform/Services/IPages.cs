@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Gloamcraft.Platform;
 
@@ -8,19 +9,24 @@ public interface IPages
 {
     /// <summary>False for anything but an absolute http or https address, and when no browser opens.</summary>
     bool Open(string address);
+
+    /// <summary>Other addresses could start a program or open a local file.</summary>
+    static bool IsWebPage([NotNullWhen(true)] string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https";
 }
 
 internal sealed class DesktopPages : IPages
 {
     public bool Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+        if (!IPages.IsWebPage(address))
         {
             Host.LogWarning($"Not a web page, so not opened: {address}");
             return false;
         }
         if (Host.Options.Mode != HostMode.Window)
             return true;
+        var page = new Uri(address);
         try
         {
             using var browser = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });

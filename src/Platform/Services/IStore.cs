@@ -1,40 +1,35 @@
+using System.Linq;
+
 namespace Gloamcraft.Platform;
 
-public sealed record StoreProduct(string Id, string Title, decimal Price, string Currency, string PriceText);
+public sealed record StoreProduct(string Id, decimal Price, string Currency, string PriceText);
 
-public sealed record StorePurchase(string ProductId, bool Succeeded, string Receipt, string Error);
+/// <param name="Receipt">Another one for each purchase that succeeded.</param>
+public sealed record StorePurchase(bool Succeeded, string Receipt = "");
 
-/// <summary>Sells things for money.</summary>
+/// <summary>Sells things for money. It answers on the main thread, at once or later.</summary>
 public interface IStore
 {
     /// <summary>0 when there is no billing.</summary>
     int BillingVersion { get; }
 
-    /// <summary>A purchase ended, well or not.</summary>
-    event Action<StorePurchase>? PurchaseEnded;
-
+    /// <summary>Answers with those that it knows.</summary>
     void RequestProducts(IReadOnlyList<string> ids, Action<IReadOnlyList<StoreProduct>> answer);
-    void Buy(string productId);
+
+    /// <summary>A purchase that the buyer has called off has not succeeded.</summary>
+    void Buy(string productId, Action<StorePurchase> answer);
 }
 
-/// <summary>Invented prices, and purchases that cost nothing and give nothing.</summary>
-internal sealed class DevelopmentStore : IStore
+/// <summary>Takes no money and agrees to everything. Whether that gives anything is for the server to say.</summary>
+internal sealed class PretendStore : IStore
 {
-    public int BillingVersion => 0;
+    /// <summary>The code that stands for no currency.</summary>
+    private const string NoCurrency = "XXX";
 
-    public event Action<StorePurchase>? PurchaseEnded;
+    public int BillingVersion => 3;
 
-    public void RequestProducts(IReadOnlyList<string> ids, Action<IReadOnlyList<StoreProduct>> answer)
-    {
-        var products = new List<StoreProduct>();
-        foreach (var id in ids)
-        {
-            var price = products.Count * 5 + 0.99m;
-            products.Add(new StoreProduct(id, id, price, "EUR", FormattableString.Invariant($"€{price}")));
-        }
-        answer(products);
-    }
+    public void RequestProducts(IReadOnlyList<string> ids, Action<IReadOnlyList<StoreProduct>> answer) =>
+        answer([.. ids.Select(id => new StoreProduct(id, 0, NoCurrency, "0"))]);
 
-    public void Buy(string productId) =>
-        PurchaseEnded?.Invoke(new StorePurchase(productId, false, "", "There is no store on this machine."));
+    public void Buy(string productId, Action<StorePurchase> answer) => answer(new StorePurchase(true, Guid.NewGuid().ToString("N")));
 }

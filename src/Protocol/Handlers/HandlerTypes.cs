@@ -15,7 +15,7 @@ public static class HandlerTypes
         { HandlerCode.GET_SERVER_TIME, (typeof(GetServerTimeRequest), typeof(GetServerTimeResponse)) },
         { HandlerCode.UPDATE_DEVICE_TOKEN, (typeof(UpdateDeviceTokenRequest), null) },
         { HandlerCode.MAIL_MARK_AS_READ, (typeof(StringMessage), null) },
-        { HandlerCode.MAIL_MARK_AS_COMPLETED, (typeof(StringMessage), typeof(StringMessage)) },
+        { HandlerCode.MAIL_MARK_AS_COMPLETED, (typeof(PostmanForwardUserActionRequest), typeof(StringMessage)) },
         { HandlerCode.MAILS_BROADCAST, (null, typeof(StringMessage)) },
         { HandlerCode.GET_USER_IDS, (typeof(GetUserIdsRequest), typeof(GetUserIdsResponse)) },
         { MessageCodeZL.WALLET_BROADCAST, (null, typeof(Wallet)) },

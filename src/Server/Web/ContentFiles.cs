@@ -15,6 +15,9 @@ internal sealed class ContentFiles : Feature, IWebRoute, IListener<SettingsAsked
             asked.Section("Locations")["CdnAddress"] = Server.WebRoot + Prefix;
     }
 
+    /// <summary>Where clients find a file of the content, which changes with the server's port. None for none.</summary>
+    public string? AddressOf(string? file) => string.IsNullOrEmpty(file) ? null : Server.WebRoot + Prefix + file;
+
     public bool Serves(string path) => Folder.Length > 0 && path.StartsWith(Prefix, StringComparison.Ordinal);
 
     /// <summary>Nothing outside the folder, whatever the path says.</summary>

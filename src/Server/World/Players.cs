@@ -52,6 +52,7 @@ internal sealed class Players : Feature
         if (mechanics.LevelSettings is { } levels)
             info.experience = levels.ExperienceNeededForLevelUp(VeteranLevel - 1);
         info.level = VeteranLevel;
+        player.State.tutorialsProgress = new TutorialsProgress { numCompletedBattles = -1 };
         info.rating = info.userStats!.highestRating = VeteranRating;
         info.arenaLevel = mechanics.ArenaSettings?.GetLevel(info.rating) ?? 0;
         player.Grant(Rewards.Gold(VeteranGold - player.Wallet.softCurrency), Rewards.Gems(VeteranGems - player.Wallet.hardCurrency));

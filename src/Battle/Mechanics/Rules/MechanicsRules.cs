@@ -46,6 +46,12 @@ public static partial class MechanicsRules
             case ChestSettings record:
                 Check(record, report);
                 break;
+            case ShopSettings record:
+                Check(record, report);
+                break;
+            case NewsSettings record:
+                Check(record, report);
+                break;
             case MatchMakingSettings record:
                 Check(record, report);
                 break;

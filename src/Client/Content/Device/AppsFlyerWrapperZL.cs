@@ -1,10 +1,11 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Tells the attribution service what the player reached.</summary>
-public static partial class AppsFlyerWrapperZL
+/// <summary>Tells the attribution service what the player reached, and the log in any case.</summary>
+public static class AppsFlyerWrapperZL
 {
-    [Shell]
     public static void trackEvent(string eventName)
     {
+        AppsFlyerWrapper.trackEvent(eventName);
+        EngineLog.Info("TRACKING APPSFLYER EVENT: " + eventName);
     }
 }

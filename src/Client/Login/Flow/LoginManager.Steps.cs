@@ -58,8 +58,8 @@ public sealed partial class LoginManager
         FetchPaymentSettings(login);
         VorhaleAnalytics.Instance.UserId = login.LoginId;
         AnalyticsUtilTracker.LoginFlowGWDone();
-        Services.Attribution.SetCustomer(login.TrackingId ?? "");
-        Services.Attribution.Track("login", new Dictionary<string, string>());
+        AppsFlyerWrapper.setCustomerUserID(login.TrackingId);
+        AppsFlyerWrapper.trackEvent("login");
         var language = LanguageUtil.FindLanguageBasedOnLocale(login.LanguageCode);
         if (language.Code == login.LanguageCode && language.Code != usedLanguage?.Code)
         {
@@ -77,6 +77,6 @@ public sealed partial class LoginManager
         PaidPremiumCurrencyModel.Instance.SignalFetchingStarted();
         DynamicSettingsManager.Instance.FetchPaymentSettings(
             login.LoginId, login.RegistrationTime, [new DynamicSettingsManager.PromotionRule(7, 0)],
-            () => PaidPremiumCurrencyModel.Instance.PopulateModel(login.PaymentId));
+            () => PaidPremiumCurrencyModel.Instance.PopulateModel(PaymentsSettings.Instance, login.PaymentId));
     }
 }

@@ -28,7 +28,7 @@ public static class LoginMessagesBuilder
             screenHeight = Screen.Height,
             screenDpi = (int)Screen.Dpi,
         };
-        if (Services.PushMessages.Token is { } token && !string.IsNullOrWhiteSpace(token))
+        if (GoogleAgent.Instance.DeviceToken is { } token && !string.IsNullOrWhiteSpace(token))
             info.deviceToken = token;
         return info;
     }

@@ -14,10 +14,7 @@ public class NEngineProxy : GenericSceneSingleton<NEngineProxy>
     private Routine? endOfFrameRoutine;
 
     /// <summary>The text is a callback id, a "$" and a parameter.</summary>
-    [Shell]
-    public void ExecuteByNativeCode(string callbackIdDollarParameter)
-    {
-    }
+    public void ExecuteByNativeCode(string callbackIdDollarParameter) => NativeCallbacks.ExecuteByNativeCode(callbackIdDollarParameter);
 
     protected override void EngineUpdate() => NEngineEvents.TriggerUpdate();
 

@@ -53,6 +53,8 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         {
             status = status,
             loginId = account.Id,
+            paymentId = transaction.Feature<PretendPurchases>().PaymentIdOf(account.Id),
+            trackingId = account.Id.ToString(CultureInfo.InvariantCulture),
             registrationTime = account.Registered,
             languageCode = account.Language,
             customPayload = server.Codec.Serialize(StateFor(player, secret, server)),

@@ -17,6 +17,6 @@ public sealed class MultiplayerBattleStarter() : OnlineBattleStarter(BattleType.
         if (Preferences.GetInt(FirstBattleKey) != 0)
             return;
         Preferences.Set(FirstBattleKey, 1);
-        Services.Attribution.Track("pvp_completed", new Dictionary<string, string>());
+        AppsFlyerWrapperZL.trackEvent("pvp_completed");
     }
 }

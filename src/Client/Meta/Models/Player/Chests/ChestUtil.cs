@@ -57,9 +57,7 @@ public static class ChestTypeExtensions
 
 public static class ChestOfferExtensions
 {
-    public static CurrencyType GetProperCurrencyType(this ChestOfferInfo offer) =>
-        offer.prices!.softCurrency < 1 ? CurrencyType.Hard : CurrencyType.Soft;
+    public static CurrencyType GetProperCurrencyType(this ChestOfferInfo offer) => offer.prices!.ProperCurrency;
 
-    public static int Cost(this ChestOfferInfo offer) =>
-        offer.GetProperCurrencyType() == CurrencyType.Soft ? offer.prices!.softCurrency : offer.prices!.hardCurrency;
+    public static int Cost(this ChestOfferInfo offer) => offer.prices!.Value(offer.prices!.ProperCurrency);
 }

@@ -1,27 +1,7 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A product of the store, as the payment settings describe it and the store prices it.</summary>
-public partial class TokenOffer
-{
-    public string? ProductId { get; set; }
-
-    /// <summary>Gems.</summary>
-    public int Amount { get; set; }
-    public bool Hidden { get; set; }
-
-    /// <summary>From 1 on it is a pack of the gem shop.</summary>
-    public int Order { get; set; }
-    public string? ImageId { get; set; }
-    public bool MostPopular { get; set; }
-    public bool BestValue { get; set; }
-    public virtual string? Price { get; set; }
-    public virtual string? PriceValue { get; set; }
-    public virtual string? PriceCurrency { get; set; }
-    public PromotionInfo? PromotionInfo { get; set; }
-}
-
 /// <summary>What makes an offer a promotion.</summary>
-public partial class PromotionInfo
+public class PromotionInfo
 {
     /// <summary>Below 0 there is no promotion.</summary>
     public int PromotionId { get; set; }
@@ -51,7 +31,26 @@ public partial class PromotionInfo
     public string? OldValue { get; set; }
     public bool WasShownInThisSession { get; set; }
 
-    /// <summary>-1 for no end.</summary>
-    public int SecondsUntilEnd { get; set; } = -1;
-    public bool IsCountdownStarted { get; set; }
+    /// <summary>-1 for no end. Only the document sets it; once the countdown runs it follows the device's clock down to 0.</summary>
+    public int SecondsUntilEnd
+    {
+        get => IsCountdownStarted ? Math.Max(0, (int)(AbsoluteDeadline - NTime.Now).TotalSeconds) : field;
+        private set;
+    } = -1;
+
+    public bool IsCountdownStarted { get; private set; }
+    public DateTime AbsoluteDeadline { get; private set; }
+    public bool IsExpiring => SecondsUntilEnd >= 0;
+    public bool HasExpired => SecondsUntilEnd == 0;
+    public bool HasAdditionalItems => AdditionalItems is { Count: > 0 };
+
+    public void StartCountdown()
+    {
+        if (IsCountdownStarted)
+            return;
+        if (SecondsUntilEnd < 1)
+            throw new InvalidOperationException("Tried to start promotion countdown with not-positive value of secondsUntilEnd.");
+        AbsoluteDeadline = NTime.Now.AddSeconds(SecondsUntilEnd);
+        IsCountdownStarted = true;
+    }
 }

@@ -1,6 +1,4 @@
-using Gloamcraft.Protocol;
-
-namespace Gloamcraft.Client;
+namespace Gloamcraft.Protocol;
 
 public enum OfferType
 {

@@ -1,0 +1,22 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Receives the plug-in's news of push messages and billing. The plug-in calls its methods by name.</summary>
+public class GoogleAgent : GenericSceneSingleton<GoogleAgent>
+{
+    /// <summary>None until the device is registered for push messages.</summary>
+    public string? DeviceToken { get; private set; }
+
+    private static GoogleWalletPaymentProvider? GoogleWalletProvider => PaymentProviders.Instance.Store;
+
+    public void OnRegistrationReceived(string token) => DeviceToken = token;
+
+    public void SetBillingSupported(string level) => GoogleWalletProvider?.SetBillingSupported(level);
+
+    public void PricesFound(string prices) => GoogleWalletProvider?.PricesFound(prices);
+
+    public void PurchaseSuccessful(string payload) => GoogleWalletProvider?.PurchaseSuccessful(payload);
+
+    public void PurchaseFailed() => GoogleWalletProvider?.PurchaseFailed();
+
+    public void PurchaseValidationFailed() => GoogleWalletProvider?.PurchaseFailed();
+}

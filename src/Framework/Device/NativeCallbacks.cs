@@ -1,0 +1,23 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Hands the plug-in's late answers to those who wait for their id.</summary>
+public static class NativeCallbacks
+{
+    private static readonly Dictionary<string, NDelegate<string>> Delegates = [];
+
+    public static void Subscribe(string callbackId, Action<string> handler)
+    {
+        if (!Delegates.TryGetValue(callbackId, out var handlers))
+            Delegates[callbackId] = handlers = new NDelegate<string>();
+        handlers.Subscribe(handler);
+    }
+
+    public static void Unsubscribe(string callbackId, Action<string> handler) => Delegates.GetValueOrDefault(callbackId)?.Unsubscribe(handler);
+
+    /// <summary>The id ends at the first "$"; all that follows is the parameter.</summary>
+    public static void ExecuteByNativeCode(string callbackIdDollarParameter)
+    {
+        string[] parts = callbackIdDollarParameter.Split('$', 2);
+        Delegates.GetValueOrDefault(parts[0])?.Dispatch(parts.Length > 1 ? parts[1] : "");
+    }
+}

@@ -1,0 +1,14 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Registers the device for push messages, if it can get any.</summary>
+[PluginClass("eu.vorhale.common.android.messaging.CloudMessaging")]
+internal sealed class CloudMessaging
+{
+    public static CloudMessaging GetInstance() => new();
+
+    public void Register(EnginePlayer activity, string senderId)
+    {
+        if (Services.PushMessages.Token is { } token)
+            DevicePlugin.Answer(GoogleAgent.SceneObjectName, nameof(GoogleAgent.OnRegistrationReceived), token);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>On a phone the plug-in needs the activity that hosts the game. Here it is only passed along.</summary>
+[PluginClass(Name)]
+internal sealed class EnginePlayer
+{
+    public const string Name = "eu.vorhale.engine.Player";
+
+    public static readonly EnginePlayer CurrentActivity = new();
+}

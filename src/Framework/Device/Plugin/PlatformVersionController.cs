@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>The facts of this machine.</summary>
+[PluginClass("eu.vorhale.common.android.controllers.PlatformVersionController")]
+internal static class PlatformVersionController
+{
+    /// <summary>The size of a point, in which the caller measures.</summary>
+    private const float PointsPerInch = 160;
+
+    private const int PushMessagesDisabled = 0, PushMessagesEnabled = 1;
+
+    public static bool IsTablet(EnginePlayer activity, int leastPoints, bool ofShorterSide) =>
+        Screen.Dpi > 0 && (ofShorterSide ? Math.Min(Screen.Width, Screen.Height) : Screen.Width) * PointsPerInch / Screen.Dpi >= leastPoints;
+
+    /// <summary>No desktop says who has built it.</summary>
+    public static string GetManufacturerName(EnginePlayer activity) => "unknown";
+
+    public static string GetModel(EnginePlayer activity) => SystemInformation.DeviceModel;
+
+    public static string GetOSVersion(EnginePlayer activity) => SystemInformation.OperatingSystem;
+
+    public static string GetPhoneLocale(EnginePlayer activity) => CultureInfo.InstalledUICulture.Name.Replace('-', '_');
+
+    public static int GetPushNotificationsState(EnginePlayer activity) =>
+        Services.PushMessages.Token == null ? PushMessagesDisabled : PushMessagesEnabled;
+
+    public static void ObtainAdvertisingId(EnginePlayer activity) => DevicePlugin.CallBack("DeviceInfo:DeviceIdFound", SystemInformation.DeviceId);
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Linq;
+using System.Text.Json;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>The store: sells the products of the payment settings through the plug-in's billing.</summary>
+public class GoogleWalletPaymentProvider() : DirectPaymentProvider(PaymentProviders.GoogleWalletKey)
+{
+    public const string PriceKey = "price", PriceValueKey = "priceDouble", PriceCurrencyKey = "priceCurrency";
+
+    private const int SupportedBillingVersion = 3;
+
+    /// <summary>What this device's store said last; -1 before it has said anything.</summary>
+    public static int GoogleWalletSupportedVersion => StoredVersion.GetValueOrDefault(-1);
+
+    private static IPlayerPrefsVariable<int> StoredVersion => PlayerPrefVariables.GetInt("GWVersion");
+
+    public override void Initialize(string userId)
+    {
+        base.Initialize(userId);
+        var settings = PaymentsSettings.Instance;
+        TokenOffers = [.. settings.GooglePayment.OffersV3.OfType<TokenOffer>().OrderBy(offer => offer.Order)];
+        State = ProviderState.Initializing;
+        GoogleBillingUtil.StartBillingServiceCheck(settings, TokenOffers);
+        AnalyticsUtilTracker.PaymentRequstedProductData(StoreData.Instance.PlatformId);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        TokenOffers = [];
+    }
+
+    public override void Purchase(string productId, int amount, string? price, string? currency, Dictionary<string, string> parameters)
+    {
+        base.Purchase(productId, amount, price, currency, parameters);
+        GoogleBillingUtil.Purchase(productId, UserId, amount, price, currency, parameters);
+    }
+
+    /// <summary>A bad record ends the list; the prices before it stay.</summary>
+    public void PricesFound(string text)
+    {
+        var prices = new Dictionary<string, string>();
+        foreach (var (productId, record) in Read<Dictionary<string, Dictionary<string, string>?>>(text) ?? [])
+        {
+            if (record == null || !record.TryGetValue(PriceKey, out string? price) || !record.TryGetValue(PriceValueKey, out string? value)
+                || !record.TryGetValue(PriceCurrencyKey, out string? currency))
+                return;
+            prices[productId] = price;
+            if (TokenOffers.Find(offer => offer.ProductId == productId) is { } priced)
+                (priced.Price, priced.PriceValue, priced.PriceCurrency) = (price, value, currency);
+        }
+        if (prices.Count > 0)
+            TokenOffer.SetOldValueToPromotions(TokenOffers, prices);
+    }
+
+    /// <summary>The end of the store's check.</summary>
+    public void SetBillingSupported(string text)
+    {
+        _ = int.TryParse(text, CultureInfo.InvariantCulture, out int version);
+        State = ProviderState.Ready;
+        StoredVersion.Value = version;
+        foreach (var offer in TokenOffers)
+            offer.Hidden |= string.IsNullOrWhiteSpace(offer.Price) || offer.IsPromotion && string.IsNullOrWhiteSpace(offer.PromotionInfo!.OldValue);
+        HasOffers = version == SupportedBillingVersion && TokenOffers.Exists(offer => offer.IsAvailable);
+        DispatchUpdated();
+        if (HasOffers)
+            AnalyticsUtilTracker.PaymentRequstProductDataSuccess(StoreData.Instance.PlatformId);
+        else
+            AnalyticsUtilTracker.PaymentRequstProductDataFailed(StoreData.Instance.PlatformId);
+    }
+
+    /// <summary>A success also without a readable product: the store has said so, and gems come from the server alone.</summary>
+    public void PurchaseSuccessful(string payload) => EndTransaction(
+        TransactionStatus.Success, Read<Dictionary<string, JsonElement>>(payload)?.GetValueOrDefault("productId").ToString() ?? "");
+
+    public void PurchaseFailed() => EndTransaction(TransactionStatus.Failed);
+
+    private static T? Read<T>(string text) where T : class
+    {
+        try
+        {
+            return JsonForm.Read<T>(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,174 @@
+using System.Globalization;
+using System.Linq;
+using System.Text.Json;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>Chooses who plays the next rewarded video, and offers none beyond a limit of rewards.</summary>
+public class VideoAdsModel : BaseModel<VideoAdsModel>
+{
+    public const string VideosWatchedJsonKey = "VideosWatchedJSON";
+    public const int GlobalVideoAdsLimit = 40;
+
+    /// <summary>One that stands here twice has two turns.</summary>
+    private readonly List<VideoAdProvider> providers = [];
+    private Dictionary<string, int> videosWatched = [];
+    private bool knowsRewardsGiven;
+
+    public int TotalRewardsGiven { get; private set; }
+
+    public bool IsVideoOfferAllowed => (knowsRewardsGiven || Settings.UseThirdPartyMediation) && !IsLimitPassed();
+
+    private static PaymentsSettings Settings => PaymentsSettings.Instance;
+
+    public void PopulateModel(PaymentsSettings settings, string paymentId)
+    {
+        foreach (string key in settings.UseThirdPartyMediation ? [PaymentProviders.FyberKey] : settings.Mediation.ProviderSequence)
+            AddProvider(key, paymentId);
+        if (settings.UseThirdPartyMediation)
+            return;
+        ReadStoredCounts();
+        providers.ForEach(provider => videosWatched.TryAdd(provider.Name, 0));
+    }
+
+    /// <summary>The server's count; 0 begins everything anew.</summary>
+    public void PopulateModelWithRewardsGiven(int total)
+    {
+        (TotalRewardsGiven, knowsRewardsGiven) = (total, true);
+        if (total != 0)
+            return;
+        Storage.Instance.ClearKey(VideosWatchedJsonKey);
+        videosWatched = providers.Distinct().ToDictionary(provider => provider.Name, _ => 0);
+    }
+
+    public bool HasVideosForCurrency(int currencyType) => IsVideoOfferAllowed && GetFirstProviderWithVideo(currencyType) != null;
+
+    public void PrefetchAdsForCurrency(int currencyType)
+    {
+        foreach (var provider in providers.Distinct())
+            provider.InitializeForCurrency(currencyType);
+    }
+
+    /// <summary>Returns whether a video has begun. The callback learns whether it was watched to its end.</summary>
+    public bool PlayVideo(int currencyType, Action<bool> onFinished)
+    {
+        if (!IsVideoOfferAllowed)
+            return false;
+        if (GetFirstProviderWithVideo(currencyType) is not { } provider)
+        {
+            AnalyticsUtilTracker.VideoNotAvailableOnPlay(currencyType);
+            return false;
+        }
+        provider.ShowOffers(currencyType, completed =>
+        {
+            provider.InitializeForCurrency(currencyType);
+            onFinished(completed);
+        });
+        AnalyticsUtilTracker.WatchVideoConfirm(provider.Name, currencyType);
+        return true;
+    }
+
+    public VideoAdProvider? GetFirstProviderWithVideo(int currencyType)
+    {
+        var chosen = Settings.UseThirdPartyMediation
+            ? providers.Take(1).FirstOrDefault(provider => provider.HasOffersForCurrency(currencyType))
+            : LeastWatchedWithVideo(currencyType);
+        if (chosen != null)
+            AnalyticsUtilTracker.VideoAvailable(chosen.Name);
+        else
+            AnalyticsUtilTracker.VideoNotAvailable();
+        return chosen;
+    }
+
+    public void UpdateSequenceAndRewardsGiven(string providerName)
+    {
+        TotalRewardsGiven++;
+        videosWatched[providerName] = videosWatched.GetValueOrDefault(providerName) + 1;
+        Storage.Instance.StoreStringForKey(VideosWatchedJsonKey, JsonForm.Write(videosWatched));
+    }
+
+    /// <summary>A provider's zones are used up one after the other.</summary>
+    public string? GetActiveZoneForProvider(string providerName, int currencyType)
+    {
+        if (!videosWatched.TryGetValue(providerName, out int watched))
+            return null;
+        foreach (var config in Settings.Mediation.ProviderConfigs.Where(config => config.Name == providerName).OrderBy(config => config.Order))
+        {
+            if (watched >= config.Limit)
+                watched -= config.Limit;
+            else if (config.Zones.TryGetValue(currencyType.ToString(CultureInfo.InvariantCulture), out string? zone))
+                return zone;
+        }
+        return null;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        providers.Clear();
+        knowsRewardsGiven = false;
+    }
+
+    private bool IsLimitPassed()
+    {
+        int limit = Settings.Mediation.Limit == 0 ? GlobalVideoAdsLimit : Settings.Mediation.Limit;
+        if (TotalRewardsGiven >= limit)
+            AnalyticsUtilTracker.LimitReached(limit);
+        return TotalRewardsGiven >= limit;
+    }
+
+    private void AddProvider(string key, string paymentId)
+    {
+        var provider = PaymentProviders.Instance.GetProvider(key);
+        if (provider is VideoAdProvider videos)
+        {
+            videos.Initialize(paymentId);
+            providers.Add(videos);
+        }
+        else if (provider != null)
+        {
+            new NLogger(nameof(VideoAdsModel)).FatalError(key + " is not a video ad provider!");
+        }
+    }
+
+    /// <summary>Plays the sequence again from its start: the first turn that has not been had yet, and has a video, is next.</summary>
+    private VideoAdProvider? LeastWatchedWithVideo(int currencyType)
+    {
+        var turnsHad = new Dictionary<string, int>(videosWatched);
+        for (bool skipped = true; skipped;)
+        {
+            skipped = false;
+            foreach (var provider in providers)
+            {
+                if (turnsHad.GetValueOrDefault(provider.Name) > 0)
+                {
+                    turnsHad[provider.Name]--;
+                    skipped = true;
+                }
+                else if (provider.HasOffersForCurrency(currencyType))
+                {
+                    return provider;
+                }
+            }
+        }
+        return null;
+    }
+
+    private void ReadStoredCounts()
+    {
+        string stored = Storage.Instance.GetStringForKey(VideosWatchedJsonKey);
+        if (string.IsNullOrWhiteSpace(stored))
+            return;
+        try
+        {
+            videosWatched = (JsonForm.Read<Dictionary<string, JsonElement>>(stored) ?? throw new JsonException())
+                .ToDictionary(entry => entry.Key, entry => int.Parse(entry.Value.ToString(), CultureInfo.InvariantCulture));
+        }
+        catch (Exception error) when (error is JsonException or FormatException or OverflowException)
+        {
+            throw new InvalidOperationException("Error while deserializing dictionary.", error);
+        }
+        TotalRewardsGiven = Math.Max(TotalRewardsGiven, videosWatched.Values.Sum());
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Text.Json;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Keeps that an item was read or completed, and the answers to a question. The client does not wait for this.</summary>
+internal sealed class ActOnMail() : PlayerOperation<PostmanForwardUserActionRequest, StringMessage>(MessageCodeZL.FORWARD_USER_ACTION_POSTMAN)
+{
+    private const int LongestAnswer = 1000;
+
+    protected override StringMessage? Answer(PostmanForwardUserActionRequest request, Player player, Transaction transaction)
+    {
+        if (MailFeed.ItemsOf(player).Find(item => item.id == request.messageId) is not { } item)
+            return null;
+        var reply = MailFeed.ReplyTo(player, item.id);
+        if (request.action == Mail.ActionMarkAsComplete)
+            reply.Status = Mail.StatusCompleted;
+        else if (request.action == Mail.ActionMarkAsRead && reply.Status == Mail.StatusNew)
+            reply.Status = Mail.StatusRead;
+        if (item.type == Mail.TypeQuestion && Read(request.body) is { } said)
+        {
+            if (int.TryParse(said.score, CultureInfo.InvariantCulture, out int score) && score >= item.scaleFrom && score <= item.scaleTo)
+                reply.Score = score.ToString(CultureInfo.InvariantCulture);
+            if (said.openEndedAnswer is { Length: > 0 } words)
+                reply.Answer = words[..Math.Min(words.Length, LongestAnswer)];
+        }
+        return new StringMessage();
+    }
+
+    private static PostmanRequestBody? Read(string body)
+    {
+        try
+        {
+            return body.Length == 0 ? null : JsonForm.Read<PostmanRequestBody>(body);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

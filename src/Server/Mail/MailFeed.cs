@@ -1,0 +1,63 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>News and inbox. A player gets the whole feed at login, and again whenever other items belong into it.</summary>
+internal sealed class MailFeed : Feature
+{
+    /// <summary>Others have caught up before they are asked for their news.</summary>
+    public override int Order => 100;
+
+    /// <summary>The items as they are for everybody: not to be changed.</summary>
+    public static List<Mail> ItemsOf(Player player)
+    {
+        var posts = player.Transaction.Mechanics.GetSettings<NewsSettings>(nameof(NewsSettings))?.Posts ?? [];
+        var gathered = new MailGathered(player, [.. posts.Where(post => post.FromLevel <= player.Info.level).Select(post => post.Mail)]);
+        player.Transaction.Raise(gathered);
+        return gathered.Items;
+    }
+
+    public static Reply ReplyTo(Player player, int id)
+    {
+        var replies = player.Record<Box>().Replies;
+        return replies.GetValueOrDefault(id) ?? (replies[id] = new Reply());
+    }
+
+    public override void Login(Player player, WizardLoginResponse answer) => Push(player, ItemsOf(player));
+
+    public override void CatchUp(Player player)
+    {
+        var items = ItemsOf(player);
+        if (player.IsOnline && !items.Select(item => item.id).SequenceEqual(player.Record<Box>().Sent))
+            Push(player, items);
+    }
+
+    private void Push(Player player, List<Mail> items)
+    {
+        var (box, feed) = (player.Record<Box>(), JsonForm.Copy(items));
+        box.Sent = feed.ConvertAll(item => item.id);
+        foreach (var item in feed)
+        {
+            var reply = box.Replies.GetValueOrDefault(item.id) ?? new Reply();
+            (item.status, item.score, item.openEndedAnswer) = (reply.Status, reply.Score, reply.Answer);
+            item.imagePath = Server.Features.Get<ContentFiles>().AddressOf(item.imagePath);
+        }
+        player.Push(HandlerCode.MAILS_BROADCAST, new StringMessage { message = JsonForm.Write(feed) });
+    }
+
+    /// <summary>What a player has done with an item.</summary>
+    public sealed class Reply
+    {
+        public string Status = Mail.StatusNew;
+        public string? Score;
+        public string? Answer;
+    }
+
+    private sealed class Box
+    {
+        public List<int> Sent = [];
+        public Dictionary<int, Reply> Replies = [];
+    }
+}

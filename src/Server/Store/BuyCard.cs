@@ -1,0 +1,22 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Each of the day's offers sells once.</summary>
+internal sealed class BuyCard() : PlayerOperation<BuySpellOfferRequest, BuySpellOfferResponse>(MessageCodeZL.BUY_SPELL_OFFER)
+{
+    protected override BuySpellOfferResponse Answer(BuySpellOfferRequest request, Player player, Transaction transaction)
+    {
+        var cards = Shop.CardOffers(player);
+        // No refusal: the cards that have taken its place may be new this moment, and must be kept.
+        if (cards.offers.Find(offer => offer.offerId == request.offerId) is not { } offer)
+            return new BuySpellOfferResponse { status = BuyStatus.ExpiredOffer, newOffer = cards };
+        if (offer.bought || !Shop.Costs(offer.prices!, request.currency, request.expectedPrice) || !player.Pay(offer.prices!))
+            return transaction.Refuse(new BuySpellOfferResponse { status = BuyStatus.FailedBuy, newOffer = cards });
+        offer.bought = true;
+        var reward = Rewards.Cards((SpellType)offer.spellType, offer.spellCount);
+        player.Grant(reward);
+        return new BuySpellOfferResponse { status = BuyStatus.SuccessBuy, spell = reward };
+    }
+}

@@ -1,0 +1,20 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Every answer carries the membership, since the client stores it unseen.</summary>
+internal sealed class BuyVip() : PlayerOperation<BuyVipRequest, BuyVipResponse>(MessageCodeZL.BUY_VIP_OFFER)
+{
+    protected override BuyVipResponse Answer(BuyVipRequest request, Player player, Transaction transaction)
+    {
+        var (packs, vip) = (Shop.VipPacks(player), player.State.vipInfo ??= new VipInfo());
+        var pack = packs.offers.Find(pack => (pack.id, pack.priceGems) == (request.id, request.expectedPrice));
+        if (pack == null || !player.PayGems(pack.priceGems))
+        {
+            var status = pack == null ? BuyStatus.ExpiredOffer : BuyStatus.FailedBuy;
+            return transaction.Refuse(new BuyVipResponse { status = status, newOffer = packs, newVipInfo = vip });
+        }
+        VipMembership.Prolong(player, pack);
+        return new BuyVipResponse { status = BuyStatus.SuccessBuy, newVipInfo = vip };
+    }
+}

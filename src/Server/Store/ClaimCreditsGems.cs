@@ -1,0 +1,22 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The gems that are hidden in the credits. The tutorial step that comes with them is the client's word, and no proof.</summary>
+internal sealed class ClaimCreditsGems() : PlayerOperation<ClaimCreditsEasterEggRequest, SimpleResponse>(Handlers.ClaimCreditsEasterEgg)
+{
+    protected override SimpleResponse? Answer(ClaimCreditsEasterEggRequest request, Player player, Transaction transaction)
+    {
+        var find = player.Record<Find>();
+        if (find.IsClaimed)
+            return null;
+        find.IsClaimed = true;
+        player.Grant(Rewards.Gems(transaction.Mechanics.EconomySettings?.CreditsGemReward ?? 0));
+        return Success;
+    }
+
+    private sealed class Find
+    {
+        public bool IsClaimed;
+    }
+}

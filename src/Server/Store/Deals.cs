@@ -1,0 +1,98 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Battle.ShopSettings;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Special offers. A player gets each on its occasion, and keeps it as it was made until it ends.</summary>
+internal sealed class Deals : Feature
+{
+    private const int AllBattlesDone = -1;
+
+    public static SpecialOffer? Find(Player player, long dealId) =>
+        player.Record<Book>().Running.Find(deal => deal.DealId == dealId && deal.EndTime > player.Now);
+
+    /// <summary>Grants a deal that has been paid for. The client takes the step to the next one of the chain by itself.</summary>
+    public static void Deliver(Player player, SpecialOffer deal)
+    {
+        var chest = deal.ClientConfig!.ChestItemInfo!;
+        var delivery = new PaymentRewards { dealId = deal.DealId, chestRewards = new() { chestType = chest.ChestType, chestLevel = chest.Level } };
+        delivery.rewards.AddRange(player.Grant(Rewards.Gold(deal.GoldReward), Rewards.Gems(deal.GemReward)));
+        delivery.chestRewards.contents.AddRange(player.OpenChest(Chests.Describe(player.Transaction.Mechanics, chest.ChestType, chest.Level)));
+        player.Push(Handlers.PaymenOfferBoughtBroadcast, delivery);
+        deal.StepOn();
+        player.Record<Book>().Running.RemoveAll(running => running.IsBought);
+    }
+
+    public override void Login(Player player, WizardLoginResponse answer) => Push(player);
+
+    public override void CatchUp(Player player)
+    {
+        if (player.State.tutorialsProgress?.numCompletedBattles != AllBattlesDone)
+            return;
+        var book = player.Record<Book>();
+        book.Running.RemoveAll(deal => deal.EndTime <= player.Now);
+        var due = Shop.SettingsOf(player).Deals.FindAll(plan => TurnOf(plan, player) > book.Turns.GetValueOrDefault(plan.Id));
+        foreach (var plan in due)
+        {
+            book.Turns[plan.Id] = TurnOf(plan, player);
+            book.Running.Add(Make(plan, player, book));
+        }
+        if (due.Count > 0 && player.IsOnline)
+            Push(player);
+    }
+
+    private static void Push(Player player)
+    {
+        var deals = JsonForm.Copy(player.Record<Book>().Running);
+        foreach (var look in deals.Select(deal => deal.ClientConfig!))
+            look.BackgroundImage = player.Transaction.Feature<ContentFiles>().AddressOf(look.BackgroundImage);
+        player.Push(Handlers.PaymentOfferBroadcast, new PaymentOffer { offer = JsonForm.Write(new SpecialOffersList<SpecialOffer> { Offers = deals }) });
+    }
+
+    /// <summary>A number that rises whenever the occasion comes again.</summary>
+    private static long TurnOf(DealPlan plan, Player player) => plan.When switch
+    {
+        Occasion.NewArena => player.Info.arenaLevel - 1,
+        Occasion.EveryWeek => Moments.StartOfWeek(player.Now),
+        _ => 1,
+    };
+
+    private static SpecialOffer Make(DealPlan plan, Player player, Book book)
+    {
+        long first = book.LastDealId + 1;
+        book.LastDealId += plan.Pieces;
+        var chest = Chests.Describe(player.Transaction.Mechanics, plan.Chest, player.Info.arenaLevel);
+        CurrencyItemInfo[] currencies =
+            [new() { CurrencyItemType = CurrencyType.Soft, Amount = plan.Gold }, new() { CurrencyItemType = CurrencyType.Hard, Amount = plan.Gems }];
+        return new SpecialOffer
+        {
+            DealId = first,
+            NextDealIds = [.. Enumerable.Range(1, plan.Pieces - 1).Select(piece => first + piece)],
+            TotalPieces = plan.Pieces,
+            OfferId = plan.Id,
+            Reason = plan.When.ToString(),
+            EndTime = plan.When == Occasion.EveryWeek ? Moments.StartOfWeek(player.Now) + Moments.Week : player.Now + plan.Days * Moments.Day,
+            Localizations = plan.Texts,
+            ClientConfig = new ClientConfig
+            {
+                OfferType = plan.Type,
+                ChestItemInfo = new ChestItemInfo { ChestType = chest.type, Level = chest.level, CardsCount = chest.cardCount },
+                Currencies = [.. currencies.Where(currency => currency.Amount > 0)],
+                Price = plan.Price,
+                ProductId = plan.Product,
+                BackgroundImage = plan.Picture,
+            },
+        };
+    }
+
+    private sealed class Book
+    {
+        public List<SpecialOffer> Running = [];
+        public long LastDealId;
+
+        /// <summary>By plan, the last turn for which the player got it.</summary>
+        public Dictionary<int, long> Turns = [];
+    }
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Linq;
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// Credits the store's products. No money was paid and nothing proves a purchase, so without the operator's leave no product is
+/// listed and none is credited.
+/// </summary>
+internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsAsked>
+{
+    public const int Step = 3;
+
+    private const string Path = "/billing";
+    private const int LongestNumber = 64;
+
+    private byte[] secret;
+
+    public override string[] Migrations =>
+    [
+        """
+        CREATE TABLE purchases (
+            player INTEGER NOT NULL REFERENCES players(id) ON DELETE CASCADE, number TEXT NOT NULL, product TEXT NOT NULL,
+            time INTEGER NOT NULL, PRIMARY KEY (player, number)) WITHOUT ROWID;
+        """,
+    ];
+
+    public override void Start(Transaction transaction) => secret = transaction.Database.Secret("payments");
+
+    /// <summary>Names the player, and nobody can make up another's.</summary>
+    public string PaymentIdOf(long player)
+    {
+        string id = player.ToString(CultureInfo.InvariantCulture);
+        return $"{id}-{Convert.ToHexString(HMACSHA256.HashData(secret, Encoding.ASCII.GetBytes(id)))}";
+    }
+
+    public void Hear(SettingsAsked asked)
+    {
+        if (!asked.IsPayment)
+            return;
+        if (Server.Options.AllowsPretendPurchases)
+            asked.Section("Payments")["BillingVerification"] = Server.WebRoot + Path;
+        else
+            ProductsIn(asked.Document)?.Clear();
+    }
+
+    public bool Serves(string path) => path == Path;
+
+    public int StepOf(WebCall call) => Step;
+
+    public WebAnswer Answer(WebCall call)
+    {
+        if (Read(call) is not { purchaseNumber.Length: > 0 and <= LongestNumber, productId: not null, paymentId: not null } proof)
+            return WebAnswer.Empty(HttpStatusCode.BadRequest);
+        bool isCredited = Server.Options.AllowsPretendPurchases && Server.World.Transact(transaction =>
+        {
+            if (PayerOf(proof.paymentId, transaction) is not { } player || !Credit(player, proof))
+                transaction.Refuse();
+            return !transaction.IsRefused;
+        });
+        return WebAnswer.Empty(isCredited ? HttpStatusCode.OK : HttpStatusCode.Forbidden);
+    }
+
+    private static JsonArray? ProductsIn(JsonNode document) => document["Payments"]?["GooglePayment"]?["OffersV3"] as JsonArray;
+
+    private static PurchaseProof? Read(WebCall call)
+    {
+        try
+        {
+            return JsonForm.Read<PurchaseProof>(Encoding.UTF8.GetString(call.Body));
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private Player? PayerOf(string paymentId, Transaction transaction) =>
+        long.TryParse(paymentId.Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out long id)
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(PaymentIdOf(id)), Encoding.UTF8.GetBytes(paymentId))
+            ? transaction.Find(id)
+            : null;
+
+    /// <summary>A purchase that comes again has succeeded, and gives nothing more.</summary>
+    private bool Credit(Player player, PurchaseProof proof)
+    {
+        var product = ProductsIn(JsonNode.Parse(Server.Options.PaymentSettings)!)?.FirstOrDefault(one => (string?)one?["ProductId"] == proof.productId);
+        if (product == null)
+            return false;
+        if (player.Transaction.Database.Execute("INSERT OR IGNORE INTO purchases VALUES ($player, $number, $product, $now)",
+                ("player", player.Id), ("number", proof.purchaseNumber!), ("product", proof.productId!), ("now", player.Now)) == 0)
+            return true;
+        if (proof.dealId == 0)
+            return player.Grant(Rewards.Gems((int?)product["Amount"] ?? 0)).Count > 0;
+        if (Deals.Find(player, proof.dealId) is not { ClientConfig: { Price.IsForRealMoney: true } sold } deal || sold.ProductId != proof.productId)
+            return false;
+        Deals.Deliver(player, deal);
+        return true;
+    }
+}

@@ -1,0 +1,98 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>What a player can buy for gold and gems. The cards change once a day; all else follows from the records.</summary>
+internal sealed class Shop : Feature
+{
+    public static ShopSettings SettingsOf(Player player) => player.Transaction.Mechanics.GetSettings<ShopSettings>(nameof(ShopSettings)) ?? new();
+
+    public override void Login(Player player, WizardLoginResponse answer) => answer.shop = Show(player);
+
+    /// <summary>All sections. New cards are called new this once.</summary>
+    public static ShopInfo Show(Player player)
+    {
+        var shop = new ShopInfo { spell = CardOffers(player), chest = ChestOffers(player), vip = VipPacks(player), gold = new GoldOfferShopInfo() };
+        shop.gold.offers.AddRange(GoldPacks(player).Select(pack => new GoldOfferInfo { id = pack.Id, goldAmount = pack.GoldAmount }));
+        var stall = player.Record<Stall>();
+        (shop.spell.hasNewOffers, stall.WasShown) = (!stall.WasShown, true);
+        return shop;
+    }
+
+    /// <summary>Today's. The offers are the stored ones.</summary>
+    public static SpellShopInfo CardOffers(Player player)
+    {
+        var stall = player.Record<Stall>();
+        if (stall.Until <= player.Now)
+            Restock(stall, player);
+        var cards = new SpellShopInfo { expireTimestamp = stall.Until };
+        cards.offers.AddRange(stall.Offers);
+        return cards;
+    }
+
+    public static ChestShopInfo ChestOffers(Player player)
+    {
+        var chests = new ChestShopInfo();
+        chests.offers.AddRange(SettingsOf(player).Chests.Select(chest => new ChestOfferInfo
+        {
+            chestInfo = Chests.Describe(player.Transaction.Mechanics, chest.Type, player.Info.arenaLevel),
+            prices = new CurrencyTransaction { hardCurrency = chest.Gems },
+        }));
+        return chests;
+    }
+
+    public static VipShopInfo VipPacks(Player player)
+    {
+        var packs = new VipShopInfo();
+        if (player.Transaction.Mechanics is { VipSettings.Enabled: true, EconomySettings.VipEnabled: true })
+        {
+            packs.offers.AddRange(SettingsOf(player).VipPacks
+                .Select((pack, index) => new VipOfferInfo { id = index, durationDays = pack.Days, priceGems = pack.Gems }));
+        }
+        return packs;
+    }
+
+    public static List<GoldPackage> GoldPacks(Player player) => player.Transaction.Mechanics.EconomySettings?.GoldPackageses ?? [];
+
+    /// <summary>Whether the price that a player has seen is the true one.</summary>
+    public static bool Costs(CurrencyTransaction price, CurrencyType currency, int amount) =>
+        currency == price.ProperCurrency && amount == price.Value(currency);
+
+    /// <summary>The world's dice make the offers, so they are made and saved before anybody can be refused one.</summary>
+    public override void CatchUp(Player player) => CardOffers(player);
+
+    private static void Restock(Stall stall, Player player)
+    {
+        var cards = Cards.Obtainable(player.Transaction.Mechanics, player.Info.arenaLevel).ToArray();
+        player.Transaction.Random.Shuffle(cards);
+        var left = cards.ToList();
+        (stall.Until, stall.WasShown) = (Moments.StartOfNextDay(player.Now), false);
+        stall.Offers.Clear();
+        foreach (var slot in SettingsOf(player).Cards)
+        {
+            if (left.Find(card => card.Rarity == slot.Rarity) is not { } card)
+                continue;
+            left.Remove(card);
+            stall.Offers.Add(new SpellOfferInfo
+            {
+                offerId = ++stall.LastOfferId,
+                slot = stall.Offers.Count,
+                spellType = (int)card.SpellType,
+                spellCount = slot.Copies,
+                prices = new CurrencyTransaction { softCurrency = slot.Gold, hardCurrency = slot.Gems },
+            });
+        }
+    }
+
+    private sealed class Stall
+    {
+        public long Until;
+        public bool WasShown;
+
+        /// <summary>No id comes twice, so yesterday's request buys none of today's cards.</summary>
+        public int LastOfferId;
+        public List<SpellOfferInfo> Offers = [];
+    }
+}

@@ -1,0 +1,20 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>How long a player is a VIP.</summary>
+internal sealed class VipMembership : Feature
+{
+    /// <summary>Time adds up, and who comes back within a few days has been a member all along.</summary>
+    public static void Prolong(Player player, VipOfferInfo pack)
+    {
+        var vip = player.State.vipInfo ??= new VipInfo();
+        long grace = (player.Transaction.Mechanics.VipSettings?.ExtraDaysToKeepMemberSince ?? 0) * Moments.Day;
+        if (player.Now > vip.expiresAt + grace)
+            vip.memberSince = player.Now;
+        vip.expiresAt = Math.Max(vip.expiresAt, player.Now) + pack.durationDays * Moments.Day;
+        (vip.isActive, vip.lastPackSlot) = (true, pack.id);
+    }
+
+    public override void CatchUp(Player player) => player.State.vipInfo?.isActive = player.IsVip;
+}
