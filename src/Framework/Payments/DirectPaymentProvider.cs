@@ -2,8 +2,6 @@ namespace Gloamcraft.Framework;
 
 public enum TransactionStatus
 {
-    Started,
-    Cancelled,
     Success,
     Failed,
 }

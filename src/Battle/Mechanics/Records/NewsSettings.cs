@@ -1,3 +1,5 @@
+using Gloamcraft.Protocol;
+
 namespace Gloamcraft.Battle;
 
 /// <summary>What the server has to tell its players. Clients never read it: they get a feed.</summary>

@@ -1,3 +1,5 @@
+using Gloamcraft.Protocol;
+
 namespace Gloamcraft.Battle;
 
 /// <summary>What the server puts up for sale. Clients never read it: they get offers.</summary>

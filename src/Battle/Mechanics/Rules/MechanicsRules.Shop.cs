@@ -1,4 +1,5 @@
 using System.Linq;
+using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
