@@ -1,0 +1,75 @@
+using System.Linq;
+using System.Net;
+using System.Net.Http;
+using System.Text.Json.Nodes;
+using System.Threading.Tasks;
+using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class PretendPurchaseTests : IDisposable
+{
+    private readonly HttpClient http = new();
+    private readonly TestWorld world = new(options => options with
+    {
+        AllowsPretendPurchases = true, MakesVeterans = true, PaymentSettings = Content.Load<string>("Settings/Payments")!,
+    });
+
+    public void Dispose()
+    {
+        http.Dispose();
+        world.Dispose();
+    }
+
+    private string PaymentIdOf(string name)
+    {
+        using var client = new TestClient(world.Server.WorldPort);
+        return client.Login(TestClient.Guest(name), true)!.paymentId;
+    }
+
+    private async Task<HttpStatusCode> Post(string paymentId, string product, string number, long deal = 0)
+    {
+        var proof = new PurchaseProof { paymentId = paymentId, productId = product, purchaseNumber = number, dealId = deal };
+        using var answer = await http.PostAsync(world.Server.WebRoot + "/billing", new StringContent(JsonForm.Write(proof)));
+        return answer.StatusCode;
+    }
+
+    private async Task<int> ListedProducts()
+    {
+        using var answer = await http.PostAsync(world.Server.SettingsUrl, new StringContent("action=2"));
+        return JsonNode.Parse(await answer.Content.ReadAsStringAsync())!["Payments"]!["GooglePayment"]!["OffersV3"]!.AsArray().Count;
+    }
+
+    [Fact]
+    public async Task A_purchase_is_credited_once_and_only_with_leave()
+    {
+        string id = PaymentIdOf("ann");
+        Assert.Equal((3, HttpStatusCode.OK), (await ListedProducts(), await Post(id, "gems_550", "a")));
+        world.Restart();
+        var ann = world.Join("ann");
+        ann.Client.TakePushes();
+        Assert.Equal((HttpStatusCode.OK, HttpStatusCode.OK), (await Post(id, "gems_550", "a"), await Post(id, "gems_100", "b")));
+        Assert.Equal([5650], ann.Pushed<Wallet>(MessageCodeZL.WALLET_BROADCAST).Select(wallet => wallet.hardCurrency));
+
+        world.Restart(options => options with { AllowsPretendPurchases = false });
+        Assert.Equal((0, HttpStatusCode.Forbidden), (await ListedProducts(), await Post(id, "gems_550", "c")));
+        Assert.Equal(5650, ann.Wallet.hardCurrency);
+    }
+
+    [Fact]
+    public async Task Nothing_is_credited_for_a_made_up_payer_product_or_deal()
+    {
+        var (id, other) = (PaymentIdOf("ann"), PaymentIdOf("ben"));
+        string forged = id.Split('-')[0] + "-" + other.Split('-')[1];
+        Assert.Equal(HttpStatusCode.Forbidden, await Post(forged, "gems_100", "a"));
+        Assert.Equal(HttpStatusCode.Forbidden, await Post(id, "gems_9999", "a"));
+        // This deal costs gems.
+        Assert.Equal(HttpStatusCode.Forbidden, await Post(id, "gems_100", "a", deal: 1));
+        Assert.Equal(HttpStatusCode.BadRequest, await Post(id, "gems_100", ""));
+        Assert.Equal(5000, world.Join("ann").Wallet.hardCurrency);
+        // A refusal has not used up the number.
+        await Post(id, "gems_100", "a");
+        Assert.Equal(5100, world.Join("ann").Wallet.hardCurrency);
+    }
+}
