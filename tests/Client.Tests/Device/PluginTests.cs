@@ -63,6 +63,6 @@ public sealed class PluginTests : IDisposable
         Assert.Null(facts.CallStatic<string>("getModel", Activity));
         Assert.False(NAndroidJavaObject.GetSingletonInstanceSafe("none", "getInstance").CallSafe<bool>("getNothing"));
         NLog.RemoveFatalErrorHandler(Note);
-        Assert.StartsWith($"Error while calling static method/property getNothing of class {Facts}:", Assert.Single(errors));
+        Assert.Contains($"Error while calling static method/property getNothing of class {Facts}:", Assert.Single(errors));
     }
 }

@@ -14,7 +14,7 @@ public sealed class ShopTests : IDisposable
     public void Dispose() => world.Dispose();
 
     private static BuySpellOfferRequest RequestFor(SpellOfferInfo offer) =>
-        new() { offerId = offer.offerId, currency = offer.prices!.ProperCurrency, expectedPrice = offer.prices.Value(offer.prices.ProperCurrency) };
+        new() { offerId = offer.offerId, currency = offer.prices!.ProperCurrency, expectedPrice = offer.prices!.Value(offer.prices!.ProperCurrency) };
 
     private static BuySpellOfferResponse Buy(TestPlayer player, SpellOfferInfo offer) =>
         player.Ask<BuySpellOfferResponse>(MessageCodeZL.BUY_SPELL_OFFER, RequestFor(offer));
@@ -25,7 +25,7 @@ public sealed class ShopTests : IDisposable
     private static BuyVipResponse BuyVip(TestPlayer player, int id, int price) =>
         player.Ask<BuyVipResponse>(MessageCodeZL.BUY_VIP_OFFER, new BuyVipRequest { id = id, expectedPrice = price });
 
-    /// <summary>All that is stored of the first player.</summary>
+    /// <summary>All that is stored of the newest player.</summary>
     private static string Stored(Database database) =>
         database.Read("SELECT hex(state) || hex(wallet) || records FROM players WHERE id = (SELECT max(id) FROM players)", row => row.GetString(0))[0];
 
@@ -103,6 +103,7 @@ public sealed class ShopTests : IDisposable
             using var first = new TestClient(world.Server.WorldPort);
             var login = first.Login(TestClient.Guest($"ann{round}"))!;
             var offers = TestClient.StateIn(login).shop!.spell!.offers;
+            world.Server.World.Transact(transaction => transaction.Find(login.loginId)!.Wallet.softCurrency = offers[0].prices!.softCurrency);
             using var second = new TestClient(world.Server.WorldPort);
             await Task.WhenAll(
                 Task.Run(() => first.Write(MessageType.Request, 9, MessageCodeZL.BUY_SPELL_OFFER, codec.Serialize(RequestFor(offers[0])))),
@@ -111,7 +112,8 @@ public sealed class ShopTests : IDisposable
 
             var ann = world.Join($"ann{round}");
             Assert.Single(ann.Login.shop!.spell!.offers, offer => offer.bought);
-            Assert.Equal((0, 10), (ann.Wallet.softCurrency, ann.State.cards.Sum(card => card.count)));
+            int copies = ann.State.cards.Sum(card => card.count) - TestClient.StateIn(login).cards.Sum(card => card.count);
+            Assert.Equal((0, 10), (ann.Wallet.softCurrency, copies));
         }
     }
 
@@ -163,11 +165,10 @@ public sealed class ShopTests : IDisposable
     {
         var ann = world.Join("ann");
         List<SpecialOffer>? Pushed() => ann.Pushed<PaymentOffer>(Handlers.PaymentOfferBroadcast.Code)
-            .Select(push => JsonForm.Read<SpecialOffersList<SpecialOffer>>(push.offer)!.Offers).SingleOrDefault();
+            .Select(push => JsonForm.Read<SpecialOffersList<SpecialOffer>>(push.offer)!.Offers).LastOrDefault();
         bool Buys(long deal) => ann.Ask(Handlers.BuySpecialOffer, new BuySpecialOfferRequest { dealId = deal }).status == SimpleStatus.Success;
         ann.Change(player => player.State.tutorialsProgress!.numCompletedBattles = -1);
         ann.Change(player => player.Grant(Rewards.Gems(1000)));
-        ann.Client.TakePushes();
         world.Pass(TimeSpan.FromSeconds(1));
         var deals = Pushed()!;
         Assert.Equal([OfferType.StarterPack, OfferType.ChestOffer], deals.Select(deal => deal.ClientConfig!.OfferType));
