@@ -47,6 +47,6 @@ void main()
     float onTheRight = step(0.0, vFromMiddle.x);
     float lit = vProgress.z == 0.0 ? 1.0 : mix(max(onTheRight, behindHand), onTheRight * behindHand, vProgress.w);
     vec3 gray = vec3(dot(picture.rgb, vec3(0.299, 0.587, 0.114))) * vec3(0.94, 0.9, 1.08);
-    vec3 color = mix(picture.rgb, gray, vGrayAndAlpha.x * mix(0.9, 0.65, lit)) * mix(0.45, 1.0, lit);
+    vec3 color = mix(picture.rgb, gray, vGrayAndAlpha.x * mix(0.85, 0.6, lit)) * mix(0.58, 1.0, lit);
     fColor = vec4(color, picture.a) * vGrayAndAlpha.y;
 }

@@ -92,5 +92,5 @@ public sealed partial class BattleMaster : GenericSingletonEventDispatcher<Battl
     public void SignalBattleChatReceived(CreepOwner owner, int emoteId) =>
         Dispatch(BattleEvents.BattleChatReceived, new BattleChatReceivedEventArgs(this, owner, emoteId, true, true));
 
-    void IBattleHost.ShowToast(string text) => Toaster.Toast(text);
+    void IBattleHost.ShowToast(string text) => BattleToaster.Toast(text);
 }

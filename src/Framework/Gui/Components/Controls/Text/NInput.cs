@@ -2,6 +2,6 @@ namespace Gloamcraft.Framework;
 
 public static class NInput
 {
-    /// <summary>Of the pointer, real or simulated.</summary>
-    public static Vector3 MousePosition => InputEventManager.Instance.TouchOrMousePosition;
+    /// <summary>Of the pointer, real or simulated; from the bottom left, as cameras count.</summary>
+    public static Vector3 MousePosition => InputEventManager.TouchToScreenSpace(InputEventManager.Instance.TouchOrMousePosition);
 }
