@@ -1,0 +1,62 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>What the popup at the end of a battle says of each result.</summary>
+public sealed class BattleResultTests
+{
+    private static readonly string[] Notices = ["Gold Chest", "No free chest slot", "No chest this time", "Guild chest", "Today's gold*"];
+
+    [Fact]
+    public void Each_result_shows_its_own_rows_and_counts_to_its_amounts() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        void Shows(Action<BattleEndArgs> change, string[] trophies, string? gold, params string[] notices)
+        {
+            var result = new BattleEndArgs
+            {
+                UserIsWinner = true, HasRewards = true, Chest = new ChestInfo { type = ChestType.GoldChest }, GoldTotal = 45,
+                RemainingGoldCap = 100, PotentialRatingDiff = 15, OpponentUserInfo = UserModel.Instance.UserInfo,
+            };
+            change(result);
+            BattleEndedPopup.ShowEndBattle(result);
+            // Too early to count.
+            play.Tap("700,60").Step(0.4).Tap("700,60");
+            foreach (string amount in trophies)
+                play.Wait("Rating/" + amount);
+            play.Step(5);
+
+            Assert.True(play.Sees("Rating/" + trophies[^1]));
+            Assert.Equal(gold, play.Sees("Gold/Amount") ? play.Read("Gold/Amount") : null);
+            Assert.Equal(notices, Notices.Where(play.Sees));
+            play.Tap("700,60").Gone("BattleEndedPopup");
+        }
+
+        Shows(_ => { }, ["+0", "+15"], "45", "Gold Chest");
+        Shows(won => won.ChestStockFull = true, ["+15"], "45", "No free chest slot");
+        Shows(won => won.GotGuildChestPoint = true, ["+15"], "45", "Gold Chest", "Guild chest");
+        Shows(won => (won.RemainingGoldCap, won.GoldTotal) = (0, 0), ["+15"], null, "Gold Chest", "Today's gold*");
+        Shows(won => (won.WasOvertime, won.RatingDiffOvertime) = (true, 9), ["+15", "+9"], "45", "Gold Chest");
+        Shows(won => (won.WasOvertime, won.PotentialRatingDiff, won.RatingDiffOvertime) = (true, 0, 3), ["+0", "+3"], "45", "Gold Chest");
+        Shows(lost => (lost.UserIsWinner, lost.Chest, lost.GoldTotal, lost.PotentialRatingDiff) = (false, null, 0, -8), ["-8"], "0", "No chest this time");
+    });
+
+    [Fact]
+    public void The_blocker_stays_until_everybody_has_let_go() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        ClickBlocker.Show();
+        ClickBlocker.Show();
+        ClickBlocker.Hide();
+        Assert.False(play.Step(0.2).CanPress("Battle"));
+
+        ClickBlocker.Hide();
+        ClickBlocker.Hide();
+        Assert.True(play.Step(0.2).CanPress("Battle"));
+
+        ClickBlocker.Show();
+        Assert.False(play.Step(0.2).CanPress("Battle"));
+    });
+}

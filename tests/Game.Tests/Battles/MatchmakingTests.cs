@@ -1,0 +1,106 @@
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+using static Gloamcraft.Game.Tests.BattlePlay;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>Whatever happens on the way into a match, the player has a way on.</summary>
+public sealed class MatchmakingTests
+{
+    [Fact]
+    public void A_search_that_is_cancelled_brings_no_battle() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+
+        play.Tap("Battle").Step(0.5).Tap("Cancel").IsBackInMenu().Step(20).IsBackInMenu();
+
+        play.Tap("Battle").BattleStarted();
+    });
+
+    [Fact]
+    public void A_cancel_that_is_refused_can_be_tried_again() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.Mishaps.Plan("world", MessageCodeZL.BATTLE_CANCEL, MishapKind.Refuse);
+
+        play.Tap("Battle").Step(0.3).Tap("Cancel").Tap("Cancel").IsBackInMenu();
+    });
+
+    [Fact]
+    public void Matchmaking_that_is_down_says_so() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Expect("Matchmaking unavailable!");
+        var down = new FindBattleResponse { status = BattleStatus.MatchMakingUnavailable };
+        play.Mishaps.Plan(new("world", MessageCodeZL.FIND_BATTLE), new Mishap(MishapKind.Refuse) { Answer = down });
+
+        play.Tap("Battle").Wait("No opponent can be found*").IsBackInMenu();
+    });
+
+    [Theory]
+    [InlineData(MessageCodeZL.FIND_BATTLE, "Battle", MishapKind.Lose)]
+    [InlineData(MessageCodeZL.FIND_BATTLE, "Battle", MishapKind.CutAfter)]
+    [InlineData(MessageCodeZL.GET_APPRENTICE, "Practice", MishapKind.Lose)]
+    public void A_world_that_fails_ends_in_a_new_login(int code, string button, MishapKind kind) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.Mishaps.Plan("world", code, kind);
+
+        play.Tap(button).Wait(LostConnection).Tap("OK").Gone("MainMenu").IsBackInMenu();
+
+        play.Tap(button).BattleStarted();
+    });
+
+    [Theory]
+    [InlineData(Mishaps.Connecting, MishapKind.Cut)]
+    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, MishapKind.Refuse)]
+    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, MishapKind.Lose)]
+    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, MishapKind.CutAfter)]
+    public void A_battle_server_that_fails_leads_back_to_the_menu(int code, MishapKind kind) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Expect("Battle failed!").Expect("Expected connect but got");
+        play.Mishaps.Plan("battles", code, kind);
+
+        play.Tap("Battle").Wait(Waiting).IsBackInMenu();
+
+        // The battle that was arranged still waits.
+        play.Tap("Battle").BattleStarted();
+    });
+
+    [Fact]
+    public void A_challenge_that_is_declined_says_so_above_the_waiting_screen() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        var friend = new Protocol.UserInfo { userId = 77, name = "Maribel", level = 3 };
+        var challenges = ChallengeFriendModel.Instance;
+        void React(long id, bool accepted) => challenges.OnChallengeReactionNotificationReceived.Dispatch(
+            new ChallengeReactionNotification { challangedUserInfo = new() { userInfo = new() { userId = id } }, accepted = accepted });
+
+        challenges.ChallengedFriendId = friend.userId;
+        BattleModel.Instance.StartChallengeBattle(new Client.UserInfo(friend), null);
+        play.Wait("Maribel").Wait("Waiting for your friend…");
+        React(78, false);
+        Assert.False(play.Step(1).Sees("OK"));
+        React(77, false);
+
+        play.Wait("Your friend has declined*").Tap("OK").IsBackInMenu();
+        Assert.Equal(0, challenges.ChallengedFriendId);
+
+        // An acceptance may come before the screen does, and is no refusal.
+        challenges.ChallengedFriendId = friend.userId;
+        BattleModel.Instance.StartChallengeBattle(new Client.UserInfo(friend), null);
+        React(77, true);
+        Assert.False(play.Wait("Maribel").Step(1).Sees("OK"));
+    });
+
+    [Fact]
+    public void An_event_that_is_left_during_its_wait_joins_no_queue() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+
+        BattleModel.Instance.StartLiveEventBattle();
+        play.Step(1).Tap("Cancel").IsBackInMenu().Step(8);
+
+        Assert.DoesNotContain(new ServerStep("world", Handlers.FindLiveEventBattle.Code), play.Mishaps.Steps);
+    });
+}

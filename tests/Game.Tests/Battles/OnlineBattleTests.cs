@@ -1,0 +1,115 @@
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+using static Gloamcraft.Game.Tests.BattlePlay;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The roads out of a match that has begun.</summary>
+public sealed class OnlineBattleTests
+{
+    [Fact]
+    public void An_opponent_who_never_comes_has_lost() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        int trophies = UserModel.Instance.UserInfo.Rating;
+        using var rival = play.MeetRival();
+
+        play.Wait("Waiting for your opponent").Wait("00:4*").Back().Tap("30,400").Wait("00:3*").LeaveThrough("Victory!");
+
+        Assert.True(UserModel.Instance.UserInfo.Rating > trophies);
+    });
+
+    [Fact]
+    public void An_opponent_who_comes_late_and_gives_up_has_lost() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using var rival = play.MeetRival();
+
+        play.Wait("Waiting for your opponent").Meanwhile(rival.Enter).Gone("Waiting for your opponent").Fight(8).Meanwhile(rival.Surrender);
+
+        play.LeaveThrough("Victory!");
+    });
+
+    [Fact]
+    public void An_opponent_who_leaves_is_beaten_without_him() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using (var rival = play.MeetRival())
+            play.Meanwhile(rival.Enter).BattleStarted();
+
+        play.Fight().LeaveThrough("Victory!");
+    });
+
+    [Fact]
+    public void A_surrender_is_a_defeat_also_for_the_server() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").Fight(6);
+
+        Master.Surrender();
+        Assert.False(Master.BattleHasEnded);
+        play.LeaveThrough("Defeat");
+
+        var result = BattleModel.Instance.LastBattleInfo!;
+        Assert.Equal(result.Winner, play.RecordingOf(result.BattleId).battleHistoryInfo!.winner);
+    });
+
+    [Fact]
+    public void A_winner_whom_the_server_declares_wins_without_a_report() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").Fight(6);
+
+        SessionZl.BattleServer.SimulateResponse(
+            MessageCodeZL.BATTLE_FINISHED_BROADCAST, MessageType.Broadcast, new BattleFinishedBroadcast { winner = Master.UserPlayerOwner });
+        play.LeaveThrough("Victory!");
+
+        Assert.DoesNotContain(new ServerStep("battles", MessageCodeZL.FINISH_BATTLE), play.Mishaps.Steps);
+    });
+
+    [Fact]
+    public void A_battle_whose_line_is_lost_is_rejoined_by_the_next_login() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").Fight(12);
+        var (id, ticks) = (Master.Simulator!.BattleData.Id, Master.Simulator.NumberOfTicksDone);
+
+        BattleServerLoginModel.Instance.Kill();
+        play.Wait("NetworkProblems/Sign").Wait(LostConnection).Tap("OK").Until(() => Master.Simulator == null, "the logout").Fight(5);
+
+        Assert.Equal(id, Master.Simulator!.BattleData.Id);
+        Assert.True(Master.Simulator.NumberOfTicksDone > ticks + 20 * 20);
+    });
+
+    [Fact]
+    public void A_server_that_never_begins_is_given_up_and_tried_again() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.Mishaps.Plan("battles", MessageCodeZL.SUBSCRIBE_TO_BATTLE, MishapKind.Lose);
+
+        play.Tap("Battle").Wait(LostConnection).Tap("OK").BattleStarted();
+    });
+
+    [Fact]
+    public void A_server_that_is_killed_ends_in_a_new_login() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").Fight(6);
+
+        play.StopServer().Wait(LostConnection).Step(20).StartServer().Tap("OK").IsBackInMenu();
+
+        play.Tap("Battle").BattleStarted();
+    });
+
+    [Theory]
+    [InlineData(SimpleStatus.Failed)]
+    [InlineData(SimpleStatus.Success)]
+    public void A_battle_that_cannot_be_rejoined_leads_to_the_menu(SimpleStatus status) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").BattleStarted();
+        // Refused outright, or granted without a ticket to follow.
+        var answer = new SimpleResponse { status = status };
+        play.Mishaps.Plan(new("world", MessageCodeZL.RECONNECT_TO_BATTLE), new Mishap(MishapKind.Refuse) { Answer = answer });
+
+        SessionZl.GameworldServer.Disconnect();
+
+        play.Wait(LostConnection).Tap("OK").Wait("That battle is over.").IsBackInMenu();
+    });
+}

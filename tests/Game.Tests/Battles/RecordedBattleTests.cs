@@ -1,0 +1,93 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Game.Tests.BattlePlay;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>A battle is the same for the player, the server, the validator and whoever watches it again.</summary>
+public sealed class RecordedBattleTests
+{
+    [Fact]
+    public void Battle_server_validator_and_replay_at_every_speed_agree() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        var states = play.NoteStates();
+        play.Tap("Battle").Fight();
+        var seen = BattleModel.Instance.LastBattleInfo!;
+        var fought = new Dictionary<long, int>(states);
+        var recording = play.LeaveThrough(seen.UserIsWinner ? "Victory!" : "Defeat").RecordingOf(seen.BattleId);
+
+        Assert.True(recording.allTicks.Sum(tick => tick.actions.Count) > 10, "Hardly a card was played.");
+        Assert.Equal(seen.Winner, recording.battleHistoryInfo!.winner);
+        using var validator = new TestValidator();
+        var verdict = validator.Ask(recording);
+        Assert.Equal((SimpleStatus.Success, seen.Winner, seen.WasOvertime), (verdict.status, verdict.winner, verdict.wasOvertime));
+
+        BattleModel.Instance.StartMatchReplay(recording);
+        string[] speeds = ["1×", "2×", "4×"];
+        foreach (string speed in speeds)
+        {
+            states.Clear();
+            play.BattleStarted().Wait("1×");
+            while (!play.Sees(speed))
+                play.Tap("Speed");
+            play.BattleEnded();
+
+            Assert.Equal(seen.Winner, BattleModel.Instance.LastBattleInfo!.Winner);
+            var common = states.Keys.Intersect(fought.Keys).ToList();
+            Assert.True(common.Count > fought.Count / 4);
+            Assert.Empty(common.Where(tick => states[tick] != fought[tick]).Take(3));
+            play.Wait("End of the replay").Tap("30,400").Tap(speed == speeds[^1] ? "Leave" : "Watch again");
+        }
+        play.IsBackInMenu();
+    });
+
+    [Fact]
+    public void A_replay_stands_still_when_paused_and_under_its_menu() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").Fight(40);
+        Master.Surrender();
+        play.LeaveThrough("Defeat");
+        BattleModel.Instance.StartMatchReplay(play.RecordingOf(BattleModel.Instance.LastBattleInfo!.BattleId));
+        play.BattleStarted().Step(3);
+        void Runs(int ticksASecond)
+        {
+            long before = Master.Simulator!.NumberOfTicksDone;
+            play.Step(1);
+            Assert.InRange(Master.Simulator.NumberOfTicksDone - before, ticksASecond - 2, ticksASecond + 2);
+        }
+
+        play.Tap("Speed");
+        Runs(40);
+        play.Tap("PlayPause").Tap("Speed");
+        Runs(0);
+        play.Tap("Pause").Tap("Continue");
+        Runs(0);
+        play.Tap("PlayPause");
+        Runs(40);
+        play.Tap("Pause");
+        Runs(0);
+        play.Tap("Continue");
+        Runs(40);
+
+        play.Tap("Pause").Tap("Leave").IsBackInMenu();
+        Assert.Equal(1, Platform.Clock.Scale);
+    });
+
+    [Fact]
+    public void The_validator_refuses_what_is_broken_and_answers_the_next() => FreshProgram.Run(() =>
+    {
+        using var validator = new TestValidator();
+        var surrender = TestValidator.Surrender(atTick: 5);
+
+        Assert.Empty(validator.Post([0xFF, 0xFF, 0xFF]));
+        Assert.Empty(validator.Post([]));
+        validator.HangUpHalfWay();
+        Assert.Equal(CreepOwner.RightPlayer, validator.Ask(surrender).winner);
+
+        // Ticks count up to their first gap.
+        surrender.allTicks.RemoveAt(2);
+        Assert.Equal((SimpleStatus.Success, CreepOwner.UndefinedCreepOwner), (validator.Ask(surrender).status, validator.Ask(surrender).winner));
+    });
+}

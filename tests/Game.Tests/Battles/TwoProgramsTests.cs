@@ -1,0 +1,78 @@
+using System.IO;
+using System.Threading.Tasks;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+using static Gloamcraft.Game.Tests.BattlePlay;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>Whole programs at a server that outlives them. They run in real time, so its battles tick faster than they should.</summary>
+public sealed class TwoProgramsTests
+{
+    public sealed record Ending(string Battle, CreepOwner Winner, long Ticks, string State);
+
+    [Fact]
+    public void One_over_datagrams_and_one_over_the_session_who_restarts_reach_the_same_end() => FreshProgram.Run(() =>
+    {
+        var log = new List<string>();
+        var mishaps = new Mishaps();
+        var options = LocalServer.Options() with { BattleTickMillis = 50, MakesVeterans = true, Mishaps = mishaps, Log = Note };
+        options.Mechanics!.MatchMakingSettings!.waitingBotOn = false;
+        using var server = GameServer.Start(options);
+        var folder = Directory.CreateTempSubdirectory("two-");
+
+        var (steady, restarting) = PlayBoth(new Uri(server.SettingsUrl).Authority, folder.FullName).GetAwaiter().GetResult();
+
+        folder.Delete(recursive: true);
+        Assert.Equal(steady, restarting);
+        Assert.Contains(new ServerStep("battles", MessageCodeZL.ACK_TICK), mishaps.Steps);
+        lock (log)
+            Assert.Matches($@"{steady.Winner}, \d\d+ states compared, 0 different", Assert.Single(log, line => line.Contains(" ended after ")));
+
+        void Note(string line)
+        {
+            lock (log)
+                log.Add(line);
+        }
+    });
+
+    private static async Task<(Ending, Ending)> PlayBoth(string address, string folder)
+    {
+        var steady = FreshProgram.Start(() =>
+        {
+            using var play = Start(address, "").Tap("Battle").Fight(4).Until(() => UdpSession.Instance.IsAlive, "datagrams");
+            return FightToTheEnd(play);
+        });
+        await FreshProgram.Start(() =>
+        {
+            using var play = WithoutDatagrams(Start(address, folder).Tap("Battle")).Fight(8);
+        });
+        var restarted = await FreshProgram.Start(() =>
+        {
+            using var play = WithoutDatagrams(Start(address, folder));
+            Assert.True(Master.Simulator!.BattleData.ReconnectTime > 0);
+            return FightToTheEnd(play);
+        });
+        return (await steady, restarted);
+    }
+
+    private static Play Start(string address, string folder) =>
+        Play.Start(new PlayOptions { Server = address, DataFolder = folder, Pictures = false });
+
+    private static Play WithoutDatagrams(Play play)
+    {
+        play.BattleStarted();
+        UdpSession.Instance.Disconnect();
+        return play;
+    }
+
+    private static Ending FightToTheEnd(Play play)
+    {
+        play.Fight();
+        var (battle, result) = (Master.Simulator!, BattleModel.Instance.LastBattleInfo!);
+        var state = Convert.ToHexString(Master.Serializator!.SerializeAndHash(battle));
+        play.LeaveThrough(result.UserIsWinner ? "Victory!" : "Defeat");
+        return new Ending(result.BattleId, result.Winner, battle.NumberOfTicksDone, state);
+    }
+}
