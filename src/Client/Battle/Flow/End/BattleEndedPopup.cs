@@ -23,6 +23,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
 
     private BattleEndArgs? battleEndArgs;
     private bool isLeaving;
+    private Action? restoreShade;
 
     public static BattleEndedPopup Template => NResources.Load<BattleEndedPopup>(TemplatePath)!;
 
@@ -47,6 +48,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         var banner = Show(null);
         banner.tapToContinue.Visible = false;
         banner.CloseAfterSeconds(BannerSeconds);
+        banner.LeaveFieldBright();
         return banner;
     }
 
@@ -121,6 +123,22 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         popup.HideWhatIsAnimated();
         popup.DisplayPopup("");
         return popup;
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        restoreShade?.Invoke();
+    }
+
+    /// <summary>The banner stands over the camera's flight and the wizards' entrance, which are there to be seen.</summary>
+    private void LeaveFieldBright()
+    {
+        if (PopupManager.Instance.OpenedPopups.Count > 1 || PopupManager.Instance.PopupHolder.Background is not { } shade)
+            return;
+        float alpha = shade.Alpha;
+        shade.Alpha = 0;
+        restoreShade = () => shade.OrNull()?.Alpha = alpha;
     }
 
     private void SetScale()

@@ -7,7 +7,11 @@ namespace Gloamcraft.Client;
 public sealed class PracticeBattleStarter()
     : OfflineBattleStarter(BattleStarterUtility.CreateWaitingData(BattleType.SinglePlayer, Wizard))
 {
-    private static WizardType Wizard => DeckEditingModel.Instance.ActiveWizard;
+    /// <summary>Before the deck editor has been opened, the wizard of the last battle.</summary>
+    private static WizardType Wizard => DeckEditingModel.Instance.ActiveWizard is var edited and not WizardType.UndefinedWizard
+        ? edited
+        : WizardModel.Instance.ActiveWizardType;
+
     private static bool IsRigged => ClientSettingsProvider.PracticeSettings is { RiggedPracticeOpponent: true };
 
     protected override void OnWaitingForOpponentSceneLoaded(WaitingForOpponentPopup popup)
