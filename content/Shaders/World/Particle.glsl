@@ -32,11 +32,9 @@ out vec4 fColor;
 uniform sampler2D _MainTex;
 uniform float _Glow;
 uniform float _Shaded;
+#include "Shaders/World/Tint"
 void main()
 {
     vec4 picture = texture(_MainTex, vTexCoord);
-    vec3 doubled = picture.rgb * (1.0 + _Shaded);
-    vec3 white = max(doubled - picture.a, 0.0);
-    vec3 color = (doubled - white) * vColor.rgb + white * (1.0 - vColor.rgb);
-    fColor = vec4(color, picture.a * (1.0 - _Glow)) * vColor.a;
+    fColor = vec4(tinted(picture, vColor.rgb, _Shaded), picture.a * (1.0 - _Glow)) * vColor.a;
 }

@@ -1,0 +1,29 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>Looking at the effect of any card, also of one that no player can own.</summary>
+public sealed partial class Play
+{
+    private Skirmish? skirmish;
+
+    [Step("cast CARD [SIDE]", "clears the field of a practice, places units of both sides and casts the card; SIDE is left or right")]
+    public Play Cast(string card, string side = "left")
+    {
+        BattleStarted();
+        skirmish = new Skirmish(Master.Simulator!, side == "right" ? CreepOwner.RightPlayer : CreepOwner.LeftPlayer);
+        skirmish.Clear();
+        Step(1.5);
+        skirmish.Muster();
+        Step(1.2);
+        return skirmish.Cast(Enum.Parse<SpellType>(card, ignoreCase: true)) != null ? this : throw new PlayException($"'{card}' is refused.");
+    }
+
+    [Step("fell", "the unit dies at which the last 'cast' was aimed")]
+    public Play FellTarget()
+    {
+        (skirmish ?? throw new PlayException("Nothing was cast.")).FellTarget();
+        return this;
+    }
+}
