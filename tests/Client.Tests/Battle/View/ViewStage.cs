@@ -1,0 +1,112 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>A battle with the game's own views, without login, battleground or hand. It notes every sound.</summary>
+internal sealed class ViewStage : IDisposable
+{
+    public const float Frame = 1f / 50;
+
+    private readonly Ear ear = new();
+
+    /// <param name="bots">Both sides are played, with decks of this type; otherwise nobody casts anything.</param>
+    public ViewStage(MetaDeckType? bots = null, bool userOnTheRight = false)
+    {
+        Host = TestHost.Start(start: ClientProgram.Start);
+        AudioSystem.Terminate();
+        AudioSystem.Initialize(ear);
+        new SceneObject("Camera").AddComponent<Camera>().IsMain = true;
+        var data = Data(bots);
+        if (bots == null)
+            (userOnTheRight ? data.RightPlayer : data.LeftPlayer)!.PlayerType = WizardPlayerType.HumanLocal;
+        Master.InitializeBattle(data);
+        Master.InitializeBattleLayout(data);
+        BattleResourcesLoader.Load(Master.Simulator, Master.InitializeBattleView);
+        Host.Step(frames: 3);
+    }
+
+    public static BattleMaster Master => BattleMaster.Instance;
+
+    public TestHost Host { get; }
+
+    public BattleLogicController Battle => Master.Simulator!.Controller;
+
+    public BattleViewController3D Views => Master.ViewController!;
+
+    /// <summary>Whom a test blames for damage that nobody dealt.</summary>
+    public BaseBattleObject Fate => Master.Simulator!.RightPlayer!;
+
+    public List<string> Sounds => ear.Events;
+
+    /// <summary>The names of the effects that are out of their pool.</summary>
+    public string[] Effects =>
+        [.. SceneObject.FindComponents<VfxPoolingData>().Where(data => data is { IsIdle: false, ParentPool: null }).Select(data => data.Name)];
+
+    public static BattleInitializationData Data(MetaDeckType? bots)
+    {
+        var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
+        var deck = ClientSettingsProvider.PracticeSettings!.practiceOpponents.First(known => bots == null || known.DeckType == bots);
+        PlayerInitializationData Side() => new(deck.Build(4, 0), rules)
+        {
+            PlayerType = bots == null ? WizardPlayerType.Test : WizardPlayerType.Ai,
+            AiBrain = rules.Brain,
+        };
+        return new("views", BattleType.SinglePlayer, Side(), Side(), rules, null, 0, false) { BattlegroundName = "Forest" };
+    }
+
+    public Creep Summon(UnitType type, float x, bool left = true, int lane = 0) =>
+        Battle.SpawnCreep(type, left ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer, new NVector2(x, lane))!;
+
+    public MinionView ViewOf(Creep creep) => Views.GetMinionView(creep)!;
+
+    public void Run(float seconds, float frame = Frame)
+    {
+        for (float passed = frame / 2; passed < seconds; passed += frame)
+        {
+            Master.Tick(frame);
+            Host.Step(frame);
+        }
+    }
+
+    public void Until(Func<bool> isSo)
+    {
+        for (int frames = 0; !isSo(); frames++)
+        {
+            Assert.True(frames < 3000, "It never came about.");
+            Run(Frame);
+        }
+    }
+
+    public void Dispose()
+    {
+        Master.Clear();
+        AudioSystem.Terminate();
+        Host.Dispose();
+    }
+
+    private sealed class Ear : IAudioSystem
+    {
+        public List<string> Events { get; } = [];
+
+        public bool Initialized => true;
+
+        public uint PostEvent(string eventName, SceneObject? sourceSceneObject)
+        {
+            Events.Add(eventName);
+            return 1;
+        }
+
+        public bool SetSwitch(string switchGroup, string switchState, SceneObject? sourceSceneObject) => true;
+        public bool SetParameter(string parameterName, float value, SceneObject? sourceSceneObject) => true;
+        public float GetParameter(string parameterName, SceneObject? sourceSceneObject) => 0;
+        public bool Load(string name, byte[] data) => true;
+        public void Load(string name, AudioSystem.LoadFinished? callback) { }
+        public void Unload(string name) { }
+        public void UnloadAll() { }
+        public void Terminate() { }
+        public void StopAll(SceneObject? sourceSceneObject) { }
+        public void LogToCrashReport(string line) { }
+    }
+}
