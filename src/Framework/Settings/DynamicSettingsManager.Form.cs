@@ -67,7 +67,7 @@ public partial class DynamicSettingsManager
             Add("wifi", Text(SystemInformation.Network != NetworkKind.None));
         form.Add(new("deviceModel", SystemInformation.DeviceModel));
         Add("ram", Text(SystemInformation.MemorySize));
-        Add("gpu", "OpenGL");
+        Add("gpu", Graphics.DeviceName);
         Add("graphicsApi", "OpenGLCore");
         Add("graphicsMemory", Text(0));
         Add("shaderLevel", Text(ShaderLevel));

@@ -8,6 +8,9 @@ public static class Graphics
     /// <summary>What carries drawing out. Without a window it only records.</summary>
     internal static GraphicsDevice Device { get; set; } = new RecordingDevice();
 
+    /// <summary>The name of the graphics card, or of the software that stands in for one; empty without a window.</summary>
+    public static string DeviceName => Device.Name;
+
     /// <summary>What meshes drawn at once go into; null for the logical screen.</summary>
     public static RenderTarget? Target
     {

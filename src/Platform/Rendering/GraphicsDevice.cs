@@ -38,6 +38,12 @@ internal abstract class GraphicsDevice : IDisposable
     /// <summary>Nobody will look at what is drawn now: a device may save itself the work.</summary>
     public bool IsIdle { get; set; }
 
+    /// <summary>As its driver calls it.</summary>
+    public virtual string Name => "";
+
+    /// <summary>How many meshes and textures it keeps a copy of.</summary>
+    public int Resources { get; set; }
+
     /// <summary>Fills the colour, resets the depth, or both.</summary>
     public abstract void Clear(RenderTarget target, Color? color, bool depth);
 

@@ -21,6 +21,8 @@ internal sealed partial class GlDevice : GraphicsDevice
 
     public GL Gl => gl;
 
+    public override string Name => field ??= gl.GetStringS(StringName.Renderer);
+
     /// <summary>Nobody refers to it any more; from any thread.</summary>
     public void Abandon(GlResource memory) => abandoned.Enqueue(memory);
 

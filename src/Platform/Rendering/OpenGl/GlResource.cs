@@ -6,9 +6,17 @@ namespace Gloamcraft.Platform;
 /// Memory of the device that belongs to a mesh or a texture, which alone refers to it. When that is collected, the memory
 /// waits for the device, for only the main thread may give it back.
 /// </summary>
-internal abstract class GlResource(GlDevice device) : IDisposable
+internal abstract class GlResource : IDisposable
 {
-    protected GL Gl { get; } = device.Gl;
+    private readonly GlDevice device;
+
+    protected GlResource(GlDevice device)
+    {
+        this.device = device;
+        device.Resources++;
+    }
+
+    protected GL Gl => device.Gl;
 
     ~GlResource() => device.Abandon(this);
 
@@ -18,6 +26,7 @@ internal abstract class GlResource(GlDevice device) : IDisposable
     public void Dispose()
     {
         GC.SuppressFinalize(this);
+        device.Resources--;
         Free();
     }
 

@@ -1,0 +1,20 @@
+using System.Linq;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>What a running program holds on to. Two of them, taken at like moments, show a leak.</summary>
+/// <param name="Objects">In all scenes, active or not.</param>
+/// <param name="DeviceResources">Meshes and textures on the graphics device.</param>
+/// <param name="Bytes">Of the managed heap.</param>
+public readonly record struct Census(int Objects, int DeviceResources, long Bytes)
+{
+    /// <summary>Runs a frame, in which the device frees what was collected.</summary>
+    public static Census Take(TestHost host)
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        host.Step();
+        int objects = Scenes.All.SelectMany(scene => scene.Roots).Sum(root => root.GetComponentsInChildren<Transform>(true).Count);
+        return new Census(objects, Graphics.Device.Resources, GC.GetTotalMemory(forceFullCollection: true));
+    }
+}

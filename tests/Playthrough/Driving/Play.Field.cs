@@ -1,0 +1,26 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>Puts things onto the field of an offline battle, past hand and mana.</summary>
+public sealed partial class Play
+{
+    [Step("summon UNIT X LANE", "a unit appears at x (-6 to 6; from 0 on it is the opponent's) in the lane -1, 0 or 1")]
+    public Play Summon(UnitType unit, float x, int lane)
+    {
+        Summon(unit, x < 0 ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer, new NVector2(x, lane));
+        return this;
+    }
+
+    [Step("film FILE FRAMES SECONDS", "pictures FILE-0.png and so on, that many seconds apart")]
+    public Play Film(string file, int frames, double seconds)
+    {
+        for (int frame = 0; frame < frames; frame++)
+            Shot($"{file}-{frame}.png").Step(seconds);
+        return this;
+    }
+
+    public static Creep Summon(UnitType unit, CreepOwner owner, NVector2 position) =>
+        BattleMaster.Instance.Simulator?.Controller.SpawnCreep(unit, owner, position) ?? throw new PlayException("No battle is running.");
+}
