@@ -6,6 +6,9 @@ switch (args.Length == 0 ? "" : args[0])
     case "battle":
         BattleTickBenchmark.Run();
         return 0;
+    case "battle-frames":
+        Gloamcraft.Benchmarks.BattleFrameBenchmark.Run(args.Length > 1 ? args[1] : "Forest");
+        return 0;
     case "bots":
         Gloamcraft.Benchmarks.BotBattleBenchmark.Run();
         return 0;
@@ -37,6 +40,6 @@ switch (args.Length == 0 ? "" : args[0])
         Gloamcraft.Benchmarks.ValidatorBenchmark.Run();
         return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks base | battle | bots | balance [COUNT [LEVEL...]] | frame | gui | mechanics | picture | protocol | server | validator");
+        Console.Error.WriteLine("usage: Benchmarks base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]] | frame | gui | mechanics | picture | protocol | server | validator");
         return 2;
 }

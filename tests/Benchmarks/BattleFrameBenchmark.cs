@@ -1,0 +1,98 @@
+using System.Diagnostics;
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using Gloamcraft.Playthrough;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Benchmarks;
+
+/// <summary>
+/// The whole program in a battle with forty units, in which every card is cast for the first time, with the quality that the
+/// server gives this machine. Needs a display; a virtual one shows what software rendering costs.
+/// </summary>
+internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
+{
+    private const int Units = 40, FramesPerCard = 40, IntroSeconds = 6;
+
+    private readonly List<Frame> frames = new(4096);
+    private readonly UnitType[] kinds = [.. Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard])];
+    private int summoned;
+
+    private static BattleMaster Master => BattleMaster.Instance;
+
+    private static BattleLogicController Field => Master.Simulator!.Controller;
+
+    public static void Run(string battleground)
+    {
+        using var play = Play.StartVeteran(new PlayOptions());
+        SpellType[] cards = [.. Enum.GetValues<SpellType>().Where(IsPlayersCard)];
+        play.Battle(battleground, string.Join(',', cards), "idle");
+        play.Host.Draws = true;
+        play.Step(IntroSeconds);
+        var benchmark = new BattleFrameBenchmark(play, cards);
+        benchmark.Fight();
+        Console.WriteLine($"{battleground}, {cards.Length} cards, {Screen.Width}x{Screen.Height} on {Graphics.DeviceName}");
+        benchmark.Report();
+    }
+
+    private static bool IsPlayersCard(SpellType type) =>
+        Content.Exists($"GameMechanics/Spells/{type}SpellSettings") && SpellTypeUtil.SpellSettings(type)!.AvailableToUser;
+
+    private void Fight()
+    {
+        for (int i = 0; i < cards.Length; i++)
+        {
+            Field.CastSpell(cards[i], LevelInfo.NoUpgrades, new NVector2(-1, i % 3 - 1), CreepOwner.LeftPlayer, null, null);
+            for (int frame = 0; frame < FramesPerCard; frame++)
+            {
+                Reinforce();
+                Measure(cards[i]);
+            }
+        }
+    }
+
+    /// <summary>One unit in a frame, and the wizards never fall.</summary>
+    private void Reinforce()
+    {
+        if (Field.AllCreeps.Count(creep => !creep.IsWizardly) < Units)
+        {
+            var (side, x) = summoned % 2 == 0 ? (CreepOwner.LeftPlayer, -1) : (CreepOwner.RightPlayer, 1);
+            Play.Summon(kinds[summoned % kinds.Length], side, new NVector2(x * (1 + summoned % 5), summoned++ % 3 - 1));
+        }
+
+        Field.LeftPlayerWizardCreep!.CurrentHealthPercent = Field.RightPlayerWizardCreep!.CurrentHealthPercent = NFloat.One;
+    }
+
+    private void Measure(SpellType card)
+    {
+        var (newest, cpu, start) = (new Marker().InstanceId, Environment.CpuUsage.TotalTime, Stopwatch.GetTimestamp());
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        play.Host.Step();
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        frames.Add(new Frame(
+            card, Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds, bytes,
+            IsQuiet: !Master.HasTicks && new Marker().InstanceId == newest + 1));
+    }
+
+    private void Report()
+    {
+        double[] times = [.. frames.Select(frame => frame.Time).Order()];
+        double median = times[times.Length / 2];
+        var quiet = frames.FindAll(frame => frame.IsQuiet);
+        Console.WriteLine($"{frames.Count} frames: median {median:0.0} ms ({1000 / median:0} a second), "
+            + $"99 in 100 within {times[times.Length * 99 / 100]:0.0} ms, {times.Count(time => time > 50)} above 50 ms");
+        Console.WriteLine($"processor time of all threads: {frames.Average(frame => frame.Cpu):0.0} ms a frame");
+        Console.WriteLine("slowest: " + string.Join(", ", frames.OrderByDescending(frame => frame.Time).Take(5)
+            .Select(frame => $"{frame.Time:0} ms ({frame.Card})")));
+        Console.WriteLine($"{quiet.Count(frame => frame.Bytes > 0)} of {quiet.Count} quiet frames allocate; "
+            + $"all frames {frames.Average(frame => frame.Bytes):0} bytes on average");
+    }
+
+    /// <param name="IsQuiet">No tick ran, and nothing new came into the scene.</param>
+    private readonly record struct Frame(SpellType Card, double Time, double Cpu, long Bytes, bool IsQuiet);
+
+    /// <summary>Its id tells how many objects of the engine were made before it.</summary>
+    private sealed class Marker : EngineObject;
+}
