@@ -30,6 +30,7 @@ public static class ClientProgram
         Content.AddFieldMark(typeof(StreamedAttribute));
         Content.AddRule(MechanicsRules.Check);
         Content.AddRule(Portrait.Check);
+        Content.AddRule(ViewRules.Check);
         SettingsAssetBundleUtilities.Source ??= Content.Load<BaseMechanicsSettings>;
         BattleTexts.Current = new LocalizedBattleTexts();
     }

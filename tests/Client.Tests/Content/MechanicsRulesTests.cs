@@ -81,7 +81,9 @@ public sealed class MechanicsRulesTests : IDisposable
     {
         Write("Spells/SpawnUnit_BruteSpellSettings", """<SpawnUnitSpellSettings UnitType="Brute"><durationSettings/></SpawnUnitSpellSettings>""");
         Content.Open(folder);
-        Assert.Equal("there is no record of the unit Brute", Assert.Single(Content.Check()).Message);
+        // This folder has no art either.
+        var fault = Assert.Single(Content.Check(), fault => !fault.Message.StartsWith("The template"));
+        Assert.Equal("there is no record of the unit Brute", fault.Message);
     }
 
     private void Write(string path, string text)

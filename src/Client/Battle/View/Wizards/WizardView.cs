@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>A side's gate with its wizard: appears, casts, is hit, and at the end cheers or falls.</summary>
-public sealed partial class WizardView : CharacterView
+public sealed partial class WizardView : CharacterView, ICheckedContent
 {
     private const float OwnCallToBattle = 3, OpponentsCallToBattle = 6;
 

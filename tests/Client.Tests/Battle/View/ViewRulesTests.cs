@@ -1,0 +1,60 @@
+using System.IO;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>The game's own content, with broken files laid over it.</summary>
+public sealed class ViewRulesTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("views").FullName;
+    private readonly LogSink logBefore = Host.Log;
+
+    public void Dispose()
+    {
+        Host.Log = logBefore;
+        Content.Open();
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void What_would_be_invisible_or_wait_in_vain_is_named()
+    {
+        Write("ArtPrefabs/Characters/Minions/Minion_Brute", "<Object/>");
+        Write("ArtPrefabs/Characters/Minions/Minion_Ranged", """<Object name="Archer"><MinionView/></Object>""");
+        Write("GameMechanics/Units/FireWitchUnitSettings", """
+            <CreepMechanicsSettings UnitType="FireWitch" sizeRadius="1" maxHealth="1">
+              <AttackSettings StrategyType="Range" AttackRange="1" projectileName="Snowball"/>
+            </CreepMechanicsSettings>
+            """);
+        Write("ArtPrefabs/Spells/MeteorSpell", "<Object/>");
+        Write("ArtPrefabs/Casting/SpellCast_Arrows", "<Object/>");
+        Write("ArtPrefabs/Gates/GateDesert", """<Object><WizardView/></Object>""");
+        Write("Mute", """<Object><WizardFigure type="Paladin" exitPoint="@"/></Object>""");
+        Write("Intro", """<Object name="Intro"><IntroAnimationEvents/><ClipPlayer clip="Flight"/></Object>""");
+        Write("Flight", """<Clip><Event call="IntroCameraCreateWizards"/><Event call="Fanfare"/></Clip>""");
+        Host.Log = static (_, _, _) => { };
+        ClientProgram.RegisterContent();
+        Content.Open(Repository.Content, folder);
+
+        string faults = string.Join('\n', Content.Check());
+        Assert.All(
+        [
+            "BruteUnitSettings.xml(1): The root of 'ArtPrefabs/Characters/Minions/Minion_Brute' has no MinionView.",
+            "RangedUnitSettings.xml(1): The unit shoots, but 'Archer' has no ProjectileExitPoint.",
+            "The template 'ArtPrefabs/Projectiles/Projectile_Snowball' is missing.",
+            "The root of 'ArtPrefabs/Spells/MeteorSpell' has no SpellView.",
+            "The root of 'ArtPrefabs/Casting/SpellCast_Arrows' has no CastSpellView.",
+            "GateDesert.xml(1): The gate has no figure of the wizard Paragon.",
+            "Mute.xml(1): No state machine has the parameter 'cheer'",
+            "Intro.xml(1): No clip of 'Intro' calls IntroCameraShowFightSign",
+            "Intro.xml(1): Nothing on 'Intro' has the method Fanfare",
+        ], expected => Assert.Contains(expected, faults));
+        Assert.DoesNotContain("IntroCameraCreateWizards", faults);
+    }
+
+    private void Write(string path, string text)
+    {
+        string file = Path.Combine(folder, path + ".xml");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}
