@@ -13,7 +13,7 @@ public static class ViewRules
     {
         switch (value)
         {
-            case CreepMechanicsSettings { UnitType: not UnitType.Wizard } unit:
+            case CreepMechanicsSettings { UnitType: not (UnitType.Undefined or UnitType.Wizard) } unit:
                 Check(unit, message => report(unit, message));
                 break;
             case SpellSettings card:
@@ -40,11 +40,15 @@ public static class ViewRules
 
     private static void Check(SpellSettings card, Action<string> report)
     {
+        // A card's record learns its type, and with it the name of its view, from the name of its file.
+        card.SpellType = Array.Find(Enum.GetValues<SpellType>(), type => Content.Load<SpellSettings>(RecordPath(type)) == card);
         if (card.CreateSpell() is { TemplatePath: { } folder } spell)
             Expect<SpellView>(folder, spell.Name, report);
         Expect<ProjectileView>(ViewableBattleObject.ProjectileFolder, card.ProjectileName, report);
         Expect<CastSpellView>(ViewableBattleObject.CastingTemplatesFolder, card.CastingTemplateName, report);
     }
+
+    private static string RecordPath(SpellType type) => $"GameMechanics/Spells/{type.ToStringLookup()}SpellSettings";
 
     private static void CheckBattleground(string name, Action<string> report)
     {
