@@ -20,10 +20,6 @@ void main()
 {
     vec4 surface = texture(_MainTex, TEXCOORD);
 #ifdef PBR_TRANSPARENT_CUTOUT_ON
-#ifdef PBR_CHARACTER
-    // Figures have no picture to cut holes by: they fall apart in small cubes.
-    surface.a *= fract(sin(dot(floor(vPlace * 16.0), vec3(12.9898, 78.233, 37.719))) * 43758.5453);
-#endif
     if (surface.a < _CutoutThreshold)
         discard;
 #endif

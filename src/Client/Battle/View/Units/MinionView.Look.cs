@@ -27,7 +27,7 @@ public partial class MinionView
 
     /// <param name="cutout">0 is whole, 1 is gone.</param>
     /// <param name="emission">How much of its glow a dissolving unit keeps.</param>
-    public void SetCutout(float cutout, float emission)
+    public virtual void SetCutout(float cutout, float emission)
     {
         if (MeshRenderer == null)
             return;

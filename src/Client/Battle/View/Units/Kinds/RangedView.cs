@@ -8,10 +8,11 @@ public sealed class RangedView : MinionView
     /// <summary>From seconds since death to what is left of the bow's alpha.</summary>
     [Authored] private AnimationCurve bowFadeOut = AnimationCurve.Linear(0, 1, 0.5f, 0);
 
-    protected override void OnViewActivated()
+    /// <summary>The bow goes and comes with its archer, and so is whole again for each new one.</summary>
+    public override void SetCutout(float cutout, float emission)
     {
-        base.OnViewActivated();
-        FadeBow(1);
+        base.SetCutout(cutout, emission);
+        FadeBow(1 - cutout);
     }
 
     protected override void DeadUpdate(float dT)
