@@ -14,7 +14,7 @@ namespace Gloamcraft.Benchmarks;
 /// </summary>
 internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 {
-    private const int Units = 40, FramesPerCard = 40, IntroSeconds = 6;
+    private const int Units = 40, FramesPerCard = 40, IntroSeconds = 6, ThreadClock = 3;
 
     private readonly List<Frame> frames = new(4096);
     private readonly UnitType[] kinds = [.. Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard])];
@@ -67,14 +67,22 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 
     private void Measure(SpellType card)
     {
-        var (newest, cpu, start) = (new Marker().InstanceId, Environment.CpuUsage.TotalTime, Stopwatch.GetTimestamp());
+        var (newest, own, cpu) = (new Marker().InstanceId, ThreadTime(), Environment.CpuUsage.TotalTime);
+        long start = Stopwatch.GetTimestamp();
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         play.Host.Step();
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         frames.Add(new Frame(
-            card, Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds, bytes,
-            IsQuiet: !Master.HasTicks && new Marker().InstanceId == newest + 1));
+            card, Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds,
+            ThreadTime() - own, bytes, IsQuiet: !Master.HasTicks && new Marker().InstanceId == newest + 1));
     }
+
+    /// <summary>Milliseconds in which this thread has really run: a busy machine hardly changes them. 0 outside Linux.</summary>
+    private static double ThreadTime() =>
+        OperatingSystem.IsLinux() && clock_gettime(ThreadClock, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
+
+    [System.Runtime.InteropServices.DllImport("libc")]
+    private static extern int clock_gettime(int clock, out TimeSpec time);
 
     private void Report()
     {
@@ -83,15 +91,20 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
         var quiet = frames.FindAll(frame => frame.IsQuiet);
         Console.WriteLine($"{frames.Count} frames: median {median:0.0} ms ({1000 / median:0} a second), "
             + $"99 in 100 within {times[times.Length * 99 / 100]:0.0} ms, {times.Count(time => time > 50)} above 50 ms");
-        Console.WriteLine($"processor time of all threads: {frames.Average(frame => frame.Cpu):0.0} ms a frame");
-        Console.WriteLine("slowest: " + string.Join(", ", frames.OrderByDescending(frame => frame.Time).Take(5)
-            .Select(frame => $"{frame.Time:0} ms ({frame.Card})")));
+        Console.WriteLine("slowest: " + Worst(frame => frame.Time));
+        Console.WriteLine($"processor time of a frame: {frames.Average(frame => frame.Cpu):0.0} ms in all threads, "
+            + $"{frames.Average(frame => frame.MainThread):0.0} ms in the main one; at most " + Worst(frame => frame.MainThread));
         Console.WriteLine($"{quiet.Count(frame => frame.Bytes > 0)} of {quiet.Count} quiet frames allocate; "
             + $"all frames {frames.Average(frame => frame.Bytes):0} bytes on average");
     }
 
+    private string Worst(Func<Frame, double> time) =>
+        string.Join(", ", frames.OrderByDescending(time).Take(5).Select(frame => $"{time(frame):0} ms ({frame.Card})"));
+
     /// <param name="IsQuiet">No tick ran, and nothing new came into the scene.</param>
-    private readonly record struct Frame(SpellType Card, double Time, double Cpu, long Bytes, bool IsQuiet);
+    private readonly record struct Frame(SpellType Card, double Time, double Cpu, double MainThread, long Bytes, bool IsQuiet);
+
+    private readonly record struct TimeSpec(long Seconds, long Nanoseconds);
 
     /// <summary>Its id tells how many objects of the engine were made before it.</summary>
     private sealed class Marker : EngineObject;
