@@ -40,10 +40,6 @@ public sealed partial class Communicator
                 Interlocked.Increment(ref sendFailedCount);
                 Disconnect();
             }
-            else if (data is Message { TimeoutEnabled: true } && requestTimer == null)
-            {
-                StartRequestTimer(about);
-            }
         }
         NotifyDelegates(eventCode, about, data);
     }

@@ -93,8 +93,12 @@ public sealed partial class Communicator : ICommunicator
     {
         lock (connectionLock)
         {
-            if (IsConnected)
-                sendChannel?.Send(item);
+            if (!IsConnected)
+                return;
+            // Before the writing: a near server may answer before its end is noticed, and then nothing would stop the timer.
+            if (item is Message { TimeoutEnabled: true } && requestTimer == null)
+                StartRequestTimer(socketInfo!);
+            sendChannel?.Send(item);
         }
     }
 

@@ -42,6 +42,19 @@ public class SessionTests : IDisposable
         session.Send(code, new SimpleRequest(), (_, answer) => trace.Add($"{name}:{(answer as SimpleResponse)?.status}"));
 
     [Fact]
+    public void AnAnswerThatOvertakesTheEndOfItsRequestLeavesNoTimeOutBehind()
+    {
+        var connection = Connect();
+        session.Send(MessageCodeZL.SAVE_DECK, new StringMessage { message = new string('x', 16 << 20) }, (_, _) => { });
+        connection.Send(MessageType.Broadcast, 1, MessageCodeZL.WALLET_BROADCAST, WalletOf(1));
+        stage.Until(connection.TakeMessage);
+        stage.LetPass();
+        stage.Step(60);
+        stage.LetPass();
+        Assert.Equal(["Connected"], trace);
+    }
+
+    [Fact]
     public void AnswersAndPushesComeInTheStatedOrderHoweverTheBytesArrive()
     {
         // Only one of the name's addresses has a listener.

@@ -52,7 +52,6 @@ public sealed class ShopModelTests
     public void At_midnight_the_cards_are_fetched_once_and_yesterdays_are_not_asked_for() => FreshProgram.Run(() =>
     {
         using var play = Start(23, 59);
-        play.ForbidsDeadScreens = false;
         int yesterday = Shop.SpellOfferInfos[0].offerId;
         Shop.NumOfNotification = 0;
         play.Until(() => Shop.NumOfNotification == 1, "new cards", seconds: 70).Step(5);

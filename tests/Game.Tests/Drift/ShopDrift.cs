@@ -1,0 +1,97 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The shop, its deals, the store and the mail.</summary>
+internal sealed class ShopDrift : DriftArea
+{
+    private static ShopModel Shop => ShopModel.Instance;
+    private static ShopOffersModel Deals => ShopOffersModel.Instance;
+
+    private static IEnumerable<MailWrapper> Feed => new[] { Mail.ChannelInbox, Mail.ChannelCommunityNews }.SelectMany(MailModel.Instance.GetMessages);
+
+    private static IEnumerable<SpecialOfferWrapper> OpenDeals => Deals.GetOffers().Where(deal => !deal.IsBought);
+
+    public override IEnumerable<(string, object?)> Facts()
+    {
+        // Deals and posts that the last action has earned come with the server's next second.
+        Run.Play.Step(3);
+        Run.AwaitServer();
+        foreach (var offer in Shop.SpellOfferInfos)
+            yield return ($"card offer {offer.offerId}", (offer.spellType, offer.spellCount, offer.Cost(), offer.bought));
+        foreach (var offer in Shop.GetChestOffers())
+            yield return ($"{offer.chestInfo!.type} on sale", (offer.chestInfo.level, offer.chestInfo.cardCount, offer.Cost()));
+        foreach (var deal in OpenDeals)
+            yield return ($"deal {deal.DealId}", (deal.NumAvailalbeOrders, deal.EndTime));
+        // A VIP's level may rise with the login, and bring a post.
+        foreach (var item in Feed.Where(item => !item.IsNew))
+            yield return ($"mail {item.Id}", item.Status);
+    }
+
+    [DriftAction(3)]
+    public bool BuyCard()
+    {
+        Run.AwaitServer();
+        if (OneOf(Shop.SpellOfferInfos.Where(offer => !offer.bought && Shop.CanAffordSpellOffer(offer, false))) is not { } offer)
+            return false;
+        var answer = Run.Await<BuySpellOfferEventArgs>(Shop, ShopModel.BoughtSpellOffer, () => Shop.BuySpellOffer(offer.offerId));
+        Assert.Equal(BuyStatus.SuccessBuy, answer.BuyStatus);
+        return true;
+    }
+
+    [DriftAction]
+    public bool BuyChest()
+    {
+        if (OneOf(Shop.GetChestOffers().Where(offer => Shop.CanAffordToBuyChest(offer, false))) is not { } offer)
+            return false;
+        Run.Collect(Shop, ShopModel.OnBuyChestResponse, () => Shop.BuyChestOffer(offer));
+        return true;
+    }
+
+    [DriftAction]
+    public bool BuyGold()
+    {
+        if (OneOf(Shop.GetGoldOffers().Where(pack => WalletModel.Instance.HardCurrency.CanAfford(pack.PriceInGems))) is not { } pack)
+            return false;
+        Run.Await<EventArgs>(Shop, ShopModel.BoughtGoldOffer, () => Shop.BuyGoldOffer(pack));
+        return true;
+    }
+
+    [DriftAction]
+    public bool BuyVip()
+    {
+        var vip = VipModel.Instance;
+        if (vip.RemainingTimeSpan.TotalDays > 1 || !vip.CanBuy(vip.Offers[0], false))
+            return false;
+        Run.Await<EventArgs>(vip, VipModel.OfferBought, () => vip.BuyVip(vip.Offers[0]));
+        return true;
+    }
+
+    /// <summary>The last steps are those of the shop's screen.</summary>
+    [DriftAction]
+    public bool BuyDeal()
+    {
+        if (OneOf(OpenDeals.Where(deal => WalletModel.Instance.HardCurrency.CanAfford(deal.Price!.Amount))) is not { } deal)
+            return false;
+        var delivery = Run.Await<SpecialOfferBoughtEvent>(Deals, ShopOffersModel.SpecialOfferBought, () => Deals.Purchase(deal)).PaymentRewards;
+        UserModel.Instance.GiveCardRewards(delivery.chestRewards!.contents);
+        Deals.OnOfferBought(delivery.dealId);
+        return true;
+    }
+
+    [DriftAction]
+    public bool BuyGems()
+    {
+        if (Shop.GetGemsOffers() is not [var pack, ..])
+            return false;
+        int gems = WalletModel.Instance.HardCurrency.Amount;
+        Shop.BuyTokenOffer(pack);
+        Run.Play.Until(() => WalletModel.Instance.HardCurrency.Amount == gems + pack.Amount, "the gems");
+        return true;
+    }
+
+    [DriftAction]
+    public bool ReadMail() => OneOf(Feed)?.SetStatusRead(false) ?? false;
+}
