@@ -28,6 +28,9 @@ public sealed record ServerOptions
     /// <summary>The packed content that clients download; empty when there is none.</summary>
     public string ContentFolder { get; init; } = "";
 
+    /// <summary>What the content network holds beside that, by path; null for what is not there.</summary>
+    public Func<string, byte[]?>? LooseContent { get; init; }
+
     /// <summary>How long a tick of battle takes. Clients reckon with 200 milliseconds; a test may be in a hurry.</summary>
     public int BattleTickMillis { get; init; } = OnlineBattle.TickSize;
 

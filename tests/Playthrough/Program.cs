@@ -5,7 +5,7 @@ namespace Gloamcraft.Playthrough;
 
 internal static class Program
 {
-    private const string Usage = "SCRIPT [--data FOLDER] [--screen WxH] [--server HOST:PORT] [--cheats]";
+    private const string Usage = "SCRIPT [--data FOLDER] [--screen WxH] [--server HOST:PORT] [--cheats] [--package FOLDER]";
 
     private static int Main(string[] args)
     {
@@ -39,6 +39,7 @@ internal static class Program
             Height = height,
             DataFolder = arguments.Option("data") ?? "",
             Server = arguments.Option("server"),
+            Package = arguments.Option("package"),
             Cheats = arguments.Flag("cheats"),
         };
         var file = arguments.Word("script");

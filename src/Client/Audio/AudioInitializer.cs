@@ -100,7 +100,7 @@ public static class AudioInitializer
 
     private static void EnterFirstMode()
     {
-        if (allBanksLoadedCalled || !AssetBundleManager.IsFirstRunContentReady)
+        if (allBanksLoadedCalled || !AssetBundlesZl.Instance.IsFirstRunContentReady)
             return;
         allBanksLoadedCalled = true;
         SwitchMode(ftue: true, skipLoginSound: false);

@@ -1,12 +1,46 @@
+using System.Linq;
+
 namespace Gloamcraft.Client;
 
 /// <summary>The game's content as two batches: what the login needs, and the rest.</summary>
-public partial class AssetBundlesZl : GenericSingleton<AssetBundlesZl>
+public sealed class AssetBundlesZl : GenericSingleton<AssetBundlesZl>
 {
-    [Shell] public bool IsEverythingReady => true;
+    /// <summary>What the login and the first battles need.</summary>
+    public BatchFetcher FetcherFirstRun { get; } = Batch(firstRun: true);
+
+    public BatchFetcher FetcherNonFirstRun { get; } = Batch(firstRun: false);
+
+    public bool IsFirstRunContentReady => AssetBundleManager.SimulationMode || CdnManifestFetcher.IsDone && FetcherFirstRun.IsEverythingCached;
+
+    public bool IsEverythingReady => AssetBundleManager.SimulationMode || IsFirstRunContentReady && FetcherNonFirstRun.IsEverythingCached;
+
+    public void UpdateCRCFlag(bool enable)
+    {
+        foreach (var resource in FetcherFirstRun.RequestedResources.Concat(FetcherNonFirstRun.RequestedResources).OfType<FetchableResource>())
+            resource.EnableCRCCheck = enable;
+    }
 
     /// <summary>True when all of the batch is there; otherwise the download goes on or starts.</summary>
-    [Shell] public bool DownloadFirstRun() => true;
+    public bool DownloadFirstRun() => StartIfNotEverythingIsDownloaded(FetcherFirstRun);
 
-    [Shell] public bool DownloadNonFirstRun() => true;
+    public bool DownloadNonFirstRun() => StartIfNotEverythingIsDownloaded(FetcherNonFirstRun);
+
+    private static bool StartIfNotEverythingIsDownloaded(BatchFetcher batch)
+    {
+        if (batch.IsEverythingCached)
+            return true;
+        if (batch.FetchingStatus == BatchFetcher.Status.NotStarted)
+            batch.Fetch();
+        return false;
+    }
+
+    private static BatchFetcher Batch(bool firstRun) => new(
+    [
+        .. from bundle in AssetBundleConfiguration.I?.AssetBundleConfigs ?? []
+           where bundle.IsEmbedded == firstRun
+           select new FetchableAssetBundle(bundle.Name),
+        .. from file in AssetBundleConfiguration.I?.RawFilesConfig ?? []
+           where file.IsEmbedded == firstRun
+           select new FetchableRawFile(file.Path),
+    ]);
 }

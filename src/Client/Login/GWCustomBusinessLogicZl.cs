@@ -27,7 +27,7 @@ public sealed class GWCustomBusinessLogicZl : GWCustomBusinessLogic
         }
         LoginModel.Instance.ProcessLoginResponse(response, loginId);
         if (status == GWLoginStatus.REGISTRATION_SUCCESS)
-            AnalyticsZlTracker.TrackLanguageChanged(NLocalization.Instance.CurrentLanguage.Name);
+            AnalyticsZlTracker.TrackLanguageChanged(NLocalization.Instance.CurrentLanguage.LanguageInfo.Name);
         return true;
     }
 }

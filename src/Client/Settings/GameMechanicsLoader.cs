@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.IO;
-using System.IO.Compression;
 using Gloamcraft.Battle;
 using Bundle = Gloamcraft.Platform.Bundle;
 
@@ -13,7 +11,7 @@ namespace Gloamcraft.Client;
 public static class GameMechanicsLoader
 {
     public const string BundleName = "game_mechanics";
-    private const string EmbeddedPath = "Settings/" + BundleName;
+    public const string EmbeddedPath = "Settings/" + BundleName;
 
     private static readonly NLogger logger = new("GameMechanics");
     private static Bundle? bundle;
@@ -37,8 +35,19 @@ public static class GameMechanicsLoader
     public static bool IsDone => GameMechanicsStatus == Status.Complete;
     public static bool HasFailed => GameMechanicsStatus == Status.Failed;
 
-    private static string Address => string.Create(CultureInfo.InvariantCulture,
-        $"{AssetBundleConfiguration.I?.CDNAddress}Settings/GameMechanics/{LoadedVersion}/{AssetBundleManager.Paths.GetPlatformName()}/{BundleName}.gzip");
+    private static string Address => AssetBundleConfiguration.I?.CDNAddress + RemotePath(LoadedVersion, AssetBundleManager.Paths.GetPlatformName());
+
+    /// <summary>Loose files serve until a server names newer records: battles there would run out of step.</summary>
+    private static bool LooseFilesServe => AssetBundleManager.SimulationMode
+        && !(VersionSettingsZL.Instance?.GameMechanicsVersion > AssetBundleConfiguration.I?.EmbeddedVersion);
+
+    /// <summary>Below the address of the content network.</summary>
+    public static string RemotePath(int version, string platform) =>
+        FormattableString.Invariant($"Settings/GameMechanics/{version}/{platform}/{BundleName}.gzip");
+
+    /// <summary>Names are unique in the bundle; folders need not reach it.</summary>
+    public static Func<string, BaseMechanicsSettings?> RecordsOf(Bundle mechanics) =>
+        path => mechanics.Load<BaseMechanicsSettings>(Path.GetFileName(path));
 
     /// <summary>Does nothing while a load is under way or done.</summary>
     public static void Fetch()
@@ -47,7 +56,7 @@ public static class GameMechanicsLoader
             return;
         GameMechanicsStatus = Status.Started;
         LoadedVersion = VersionSettingsZL.Instance?.GameMechanicsVersion ?? 0;
-        if (AssetBundleManager.SimulationMode)
+        if (LooseFilesServe)
         {
             SettingsAssetBundleUtilities.Source = Platform.Content.Load<BaseMechanicsSettings>;
             GameMechanicsStatus = Status.Complete;
@@ -65,7 +74,7 @@ public static class GameMechanicsLoader
     /// <summary>Forgets the records and everything that was made of them.</summary>
     public static void UnloadMechanics()
     {
-        if (AssetBundleManager.SimulationMode)
+        if (LooseFilesServe)
             return;
         bundle?.Unload(true);
         bundle = null;
@@ -99,8 +108,10 @@ public static class GameMechanicsLoader
             return false;
         }
         bundle = opened;
-        // Names are unique in the bundle; folders need not reach it.
-        SettingsAssetBundleUtilities.Source = path => opened.Load<BaseMechanicsSettings>(Path.GetFileName(path));
+        SettingsAssetBundleUtilities.Source = RecordsOf(opened);
+        // Whatever was read of the loose files is out of date.
+        ClientSettingsProvider.Clear();
+        SettingsProvider.DefaultProvider.Clear();
         GameMechanicsStatus = Status.Complete;
         return true;
     }
@@ -109,10 +120,7 @@ public static class GameMechanicsLoader
     {
         try
         {
-            using var source = new GZipStream(new MemoryStream(compressed), CompressionMode.Decompress);
-            var target = new MemoryStream();
-            source.CopyTo(target);
-            return target.ToArray();
+            return BundleWriter.Decompress(compressed);
         }
         catch (InvalidDataException error)
         {

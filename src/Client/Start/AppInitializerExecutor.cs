@@ -29,6 +29,7 @@ internal static class AppInitializerExecutor
         InjectionMapper.RegisterInstantiator<FontSettings>(() => new FontSettingsZL());
         InjectionMapper.RegisterInstantiator<GuiAudioSettings>(() => new GuiAudioSettingsZL());
         InjectionMapper.RegisterInstantiator<GuiSettings>(() => new GuiSettingsZL());
+        InjectionMapper.RegisterInstantiator<LocalizationSettings>(() => new LocalizationSettingsZL());
         InjectionMapper.RegisterInstantiator<LocationSettings>(() => new LocationSettingsZL());
         InjectionMapper.RegisterInstantiator<Navigation>(() => new NavigationZL());
         InjectionMapper.RegisterInstantiator<NSceneManager>(() => new SceneManagerZL());
@@ -53,6 +54,7 @@ internal static class AppInitializerExecutor
         // Analytics.
         Screenshot.Timed += AnalyticsZlTracker.Timer;
         NEngineProxyInitializer.Initialize();
+        NResources.Initialize();
         QualityController.InitQuality();
         Screenshot.ClearLeakyInstances();
     }

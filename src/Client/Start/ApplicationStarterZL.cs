@@ -79,18 +79,28 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         if (!listensToVersions)
             VersionSettings.OnVersionChanged += OnVersionsChanged;
         listensToVersions = true;
+        if (VersionSettingsZL.Instance is { MinimalAssetBundleVersion: not 0 and var minimal })
+            DownloadManager.DeleteEntireVersion(minimal);
         dynamicSettingsFetched = true;
-        CdnManifestFetcher.Fetch();
+        CdnManifestFetcher.Fetch(FetchFirstRunContent);
         GameMechanicsLoader.Fetch();
     });
+
+    private static void FetchFirstRunContent()
+    {
+        AssetBundlesZl.Instance.UpdateCRCFlag(OptionalModulesSettingsZL.Instance is { EnableAssetBundleCRCCheck: true });
+        AssetBundlesZl.Instance.FetcherFirstRun.Fetch();
+    }
 
     private void TryLoadFirstScene()
     {
         if (sceneLoading)
             return;
         RetryDownloadsIfNeeded();
-        if (!logoAnimationFinished || !dynamicSettingsFetched || !GameMechanicsLoader.IsDone || !CdnManifestFetcher.IsDone
-            || !AudioInitializer.IsInitialized)
+        if (!logoAnimationFinished || !dynamicSettingsFetched || !GameMechanicsLoader.IsDone || !CdnManifestFetcher.IsDone)
+            return;
+        // The sound waits for its banks. Where they are still to come, the download screen does the waiting, and can say what fails.
+        if (!AudioInitializer.IsInitialized && AssetBundlesZl.Instance.IsFirstRunContentReady)
             return;
         sceneLoading = true;
         VorhaleAnalytics.Instance.StartAnalytics(
@@ -106,7 +116,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
             return;
         if (GameMechanicsLoader.TryCount <= TriesBeforeAsking && CdnManifestFetcher.TryCount <= TriesBeforeAsking)
         {
-            CdnManifestFetcher.Fetch();
+            CdnManifestFetcher.Fetch(FetchFirstRunContent);
             GameMechanicsLoader.Fetch();
         }
         else if (!retryPopupShown)
@@ -132,8 +142,6 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
     private void StartFetching()
     {
         var content = AssetBundlesZl.Instance;
-        if (OptionalModulesSettingsZL.Instance is { EnableAssetBundleCRCCheck: true })
-            content.UpdateCRCFlag(true);
         content.FetcherNonFirstRun.Fetch();
         if (content.FetcherFirstRun.IsEverythingCached)
             ContinueToLoginScreen();

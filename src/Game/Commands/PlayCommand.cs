@@ -9,7 +9,7 @@ namespace Gloamcraft.Game;
 internal sealed class PlayCommand : Command
 {
     public override string Name => "";
-    public override string Usage => "[--screen WxH] [--data FOLDER] [--server HOST:PORT] [--link URL] [--cheats]";
+    public override string Usage => "[--screen WxH] [--data FOLDER] [--server HOST:PORT] [--link URL] [--cheats] [--package FOLDER]";
     public override string Summary => "Opens the window and plays.";
 
     public override string Details => """
@@ -18,6 +18,7 @@ internal sealed class PlayCommand : Command
           --server HOST:PORT   the server to play at; without it the game brings its own
           --link URL           the link that the game was opened with
           --cheats             the game's own server allows the debug menu and its cheats
+          --package FOLDER     plays from what "game pack" has made there, not from the loose files
         """;
 
     public override int Run(Arguments arguments)
@@ -27,7 +28,9 @@ internal sealed class PlayCommand : Command
         var server = arguments.Option("server");
         var link = arguments.Option("link") ?? "";
         var cheats = arguments.Flag("cheats");
+        var package = arguments.Option("package");
         arguments.End();
+        var packed = package == null ? null : new PackedFolder(package).OpenPackage();
         if (cheats && server != null)
             throw new UsageException("--cheats is for the game's own server; at another one its operator decides.");
         if (server != null)
@@ -35,11 +38,15 @@ internal sealed class PlayCommand : Command
         OwnerFile.CreateFolder(data);
         // It comes up while the window opens.
         var ownServer = Task.Run(() => server == null
-            ? LocalServer.StartForThisGame(LocalServer.OptionsForThisGame(data) with { AllowsCheats = cheats })
+            ? LocalServer.StartForThisGame(LocalServer.OptionsForThisGame(data, packed) with { AllowsCheats = cheats })
             : null);
         try
         {
-            Host.Run(new HostOptions { Width = width, Height = height, DataFolder = Path.GetFullPath(data), Link = link }, () =>
+            var options = new HostOptions
+            {
+                Width = width, Height = height, DataFolder = Path.GetFullPath(data), Link = link, PackageFolder = packed?.Package ?? "",
+            };
+            Host.Run(options, () =>
             {
                 ownServer.GetAwaiter().GetResult();
                 ClientProgram.Start();

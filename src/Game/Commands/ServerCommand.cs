@@ -18,7 +18,7 @@ internal sealed class ServerCommand : ServiceCommand
           --address IP       where it listens (127.0.0.1; 0.0.0.0 for other machines as well)
           --public HOST      the name or address under which games find it
           --data FILE        where it keeps the players (they are forgotten without one)
-          --content FOLDER   packed content for games to download
+          --content FOLDER   what "game pack" has made, for games to download; its newest version holds
           --cheats           players get the debug menu, its cheats, and purchases that cost nothing
 
         A game joins it with --server HOST:PORT.
@@ -37,9 +37,9 @@ internal sealed class ServerCommand : ServiceCommand
             throw new UsageException($"--public needs a host's name or IPv4 address, not '{host}'.");
         if (content.Length > 0 && !Directory.Exists(content))
             throw new UsageException($"There is no folder '{content}'.");
-        using var server = Start(LocalServer.Options() with
+        using var server = Start(LocalServer.Options(content == "" ? null : new PackedFolder(content)) with
         {
-            Address = address, Port = port, PublicAddress = host, DataFile = data, ContentFolder = content,
+            Address = address, Port = port, PublicAddress = host, DataFile = data,
             AllowsCheats = cheats, AllowsPretendPurchases = cheats,
         });
         var url = new Uri(server.SettingsUrl);

@@ -1,5 +1,7 @@
 using System.IO;
 using System.Net;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
@@ -13,23 +15,28 @@ internal static class LocalServer
     private const string DataFile = "server.db";
 
     /// <summary>A server with the program's records and settings.</summary>
-    public static ServerOptions Options()
+    /// <param name="packed">Content to hand out. Its newest version then holds, in battles too.</param>
+    public static ServerOptions Options(PackedFolder? packed = null)
     {
         ClientProgram.RegisterContent();
         if (!Content.Exists("Settings/General"))
             throw new InvalidOperationException("The folder 'content' is missing beside the program.");
+        var version = packed?.Versions is [.., var newest] ? newest : (int?)null;
         return new ServerOptions
         {
             // Of its own: the client may unload its records while the server still needs them.
-            Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
-            GeneralSettings = Content.Load<string>("Settings/General") ?? "{}",
+            Mechanics = new ResourceSettingsProvider(
+                version == null ? Content.Load<BaseMechanicsSettings> : GameMechanicsLoader.RecordsOf(packed!.OpenMechanics(version.Value))),
+            ContentFolder = packed?.Root ?? "",
+            LooseContent = ServedFiles.Read,
+            GeneralSettings = GeneralSettings(version),
             PaymentSettings = Content.Load<string>("Settings/Payments") ?? "{}",
         };
     }
 
     /// <summary>The game's own server: on free loopback ports, with its players in the folder.</summary>
-    public static ServerOptions OptionsForThisGame(string dataFolder) =>
-        Options() with { DataFile = Path.Combine(dataFolder, DataFile), AllowsPretendPurchases = true };
+    public static ServerOptions OptionsForThisGame(string dataFolder, PackedFolder? packed = null) =>
+        Options(packed) with { DataFile = Path.Combine(dataFolder, DataFile), AllowsPretendPurchases = true };
 
     /// <summary>
     /// Starts a server and lets the client know its address. Call it before the client starts; dispose it when the game has ended.
@@ -48,5 +55,17 @@ internal static class LocalServer
             throw new UsageException($"--server needs HOST:PORT, not '{hostAndPort}'.");
         // A server on this machine answers to the name by which it listens.
         return url.Host == "localhost" ? new UriBuilder(url) { Host = IPAddress.Loopback.ToString() }.Uri.ToString() : url.ToString();
+    }
+
+    /// <summary>The program's document, with the versions and languages that there are.</summary>
+    private static string GeneralSettings(int? packedVersion)
+    {
+        var document = JsonNode.Parse(Content.Load<string>("Settings/General")!)!;
+        var versions = document["Versions"]!;
+        versions["Localization"] = ServedFiles.VocabularyVersion;
+        if (packedVersion != null)
+            (versions["AssetBundlesVersion"], versions["GameMechanicsVersion"]) = (packedVersion, packedVersion);
+        document["Localizations"] = new JsonObject { ["AvailableLanguages"] = JsonSerializer.SerializeToNode(ServedFiles.Languages) };
+        return document.ToJsonString();
     }
 }

@@ -56,9 +56,13 @@ public sealed class Bundle : EngineObject
     public List<T> LoadAll<T>() where T : class =>
         [.. store.List("").Select(path => store.Load(path, typeof(T))).OfType<T>()];
 
+    /// <summary>Until it is unloaded, its files are found by everybody, as if they lay in the content folder.</summary>
+    public void Mount() => Content.Store.Mount(store);
+
     /// <summary>Closes it; with true its objects are destroyed too.</summary>
     public void Unload(bool withObjects)
     {
+        Content.Store.Unmount(store);
         store.Close(withObjects);
         archive?.Dispose();
         archive = null;

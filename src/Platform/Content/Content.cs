@@ -19,6 +19,9 @@ public static class Content
         remove => ContentStore.Faulty -= value;
     }
 
+    /// <summary>Told of a path that is nowhere, so that it can mount the bundle that has it.</summary>
+    public static Action<string>? Wanted { get; set; }
+
     internal static ContentStore Store => store ?? OpenOnce();
 
     /// <summary>
@@ -38,11 +41,14 @@ public static class Content
 
     public static bool Exists(string path) => Store.Contains(path);
 
+    /// <summary>In the content folder itself, and not in a bundle.</summary>
+    public static bool IsBuiltIn(string path) => Store.Has(path);
+
     /// <summary>Resource paths of a folder and below it, sorted.</summary>
     public static IReadOnlyList<string> List(string folder) => Store.List(folder);
 
-    /// <summary>The files behind them, as they are.</summary>
-    public static IEnumerable<ContentFile> Files => Store.Entries.Select(entry => entry.File);
+    /// <summary>The files behind them, as they are, and those of mounted bundles.</summary>
+    public static IEnumerable<ContentFile> Files => Store.EntriesWithMounted.Select(entry => entry.File);
 
     /// <summary>
     /// A copy of a scene object with its tree, of a component (with its object), a data asset or a record: authored fields as

@@ -24,6 +24,9 @@ public sealed class ContentFile
 
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
 
+    /// <param name="folder">With a slash at its end.</param>
+    public bool IsBelow(string folder) => Path.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
+
     public byte[] ReadBytes() => read();
 
     public string ReadText()

@@ -64,7 +64,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
             scenes[entry.File.Name] = entry;
     }
 
-    public bool Contains(string path) => Has(path) || behind?.Contains(path) == true;
+    public bool Contains(string path) => Has(path) || Next(path)?.Contains(path) == true;
 
     /// <summary>In this store itself.</summary>
     public bool Has(string path) => entries.ContainsKey(Normalize(path));
@@ -95,7 +95,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
                 }
             }
         }
-        return behind?.Load(path, type);
+        return Has(path) ? null : Next(path)?.Load(path, type);
     }
 
     /// <summary>A template to take in; null while it is itself being built.</summary>
@@ -103,12 +103,13 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
     {
         if (entries.TryGetValue(Normalize(path), out var same))
             return same.Exists(entry => entry.IsBuilding) ? null : Load(path, typeof(SceneObject)) as SceneObject;
-        return behind?.LoadTemplate(path);
+        return Next(path)?.LoadTemplate(path);
     }
 
     public ContentEntry? FindScene(string name) =>
         scenes.GetValueOrDefault(name)
-        ?? (entries.TryGetValue(Normalize(name), out var same) ? same.Find(entry => entry.File.Extension == ".scene") : null);
+        ?? (entries.TryGetValue(Normalize(name), out var same) ? same.Find(entry => entry.File.Extension == ".scene") : null)
+        ?? FindMountedScene(name);
 
     /// <summary>One object with the scene's roots below it.</summary>
     public SceneObject? LoadScene(ContentEntry entry)

@@ -122,7 +122,7 @@ public static partial class Host
         string program = AppContext.BaseDirectory;
         string data = options.DataFolder != "" ? options.DataFolder : program;
         string cache = Path.Combine(options.DataFolder != "" ? data : Path.GetTempPath(), "cache");
-        EngineAccess.Application = new ApplicationFacts(true, program, program, data, cache);
+        EngineAccess.Application = new ApplicationFacts(true, program, options.PackageFolder != "" ? options.PackageFolder : program, data, cache);
     }
 
     private static LogKind KindOf(EngineLogLevel level) => level switch

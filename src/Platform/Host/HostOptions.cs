@@ -25,6 +25,9 @@ public sealed class HostOptions
     /// <summary>The folder that holds the loose content files; empty: found from the program's own place.</summary>
     public string ContentFolder { get; set; } = "";
 
+    /// <summary>Where the bundles lie that came with the program; empty: beside it.</summary>
+    public string PackageFolder { get; set; } = "";
+
     /// <summary>The link that the program was opened with.</summary>
     public string Link { get; set; } = "";
 

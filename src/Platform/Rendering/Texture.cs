@@ -51,6 +51,20 @@ public class Texture : EngineObject, IDrawable
     /// <summary>The pixels, bottom row first. Empty when only the device has them.</summary>
     public virtual ReadOnlySpan<Color32> Pixels => pixels;
 
+    /// <summary>Out of the bytes of a PNG, JPEG or SVG file; null for anything else.</summary>
+    public static Texture? Decode(byte[] bytes, string name)
+    {
+        try
+        {
+            return new PictureTexture(new ContentFile(name, bytes is [(byte)'<', ..] ? ".svg" : ".png", name, () => bytes));
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            Host.LogWarning($"'{name}' is no picture: {error.Message}");
+            return null;
+        }
+    }
+
     public void SetPixels(ReadOnlySpan<Color32> values) => SetPixels(0, 0, PixelWidth, PixelHeight, values);
 
     /// <summary>Replaces a rectangle, given bottom row first.</summary>

@@ -2,29 +2,39 @@ using System.IO;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Gives out the packed content.</summary>
+/// <summary>Is the content network: packed content, vocabularies, pictures.</summary>
 internal sealed class ContentFiles : Feature, IWebRoute, IListener<SettingsAsked>
 {
     private const string Prefix = "/content/";
 
     private string Folder => Server.Options.ContentFolder;
 
+    private bool HasContent => Folder.Length > 0 || Server.Options.LooseContent != null;
+
     public void Hear(SettingsAsked asked)
     {
-        if (!asked.IsPayment && Folder.Length > 0)
+        if (!asked.IsPayment && HasContent)
             asked.Section("Locations")["CdnAddress"] = Server.WebRoot + Prefix;
     }
 
     /// <summary>Where clients find a file of the content, which changes with the server's port. None for none.</summary>
     public string? AddressOf(string? file) => string.IsNullOrEmpty(file) ? null : Server.WebRoot + Prefix + file;
 
-    public bool Serves(string path) => Folder.Length > 0 && path.StartsWith(Prefix, StringComparison.Ordinal);
+    public bool Serves(string path) => HasContent && path.StartsWith(Prefix, StringComparison.Ordinal);
 
-    /// <summary>Nothing outside the folder, whatever the path says.</summary>
     public WebAnswer Answer(WebCall call)
     {
+        string path = call.Path[Prefix.Length..];
+        return (ReadPacked(path) ?? Server.Options.LooseContent?.Invoke(path)) is { } bytes ? new WebAnswer(bytes) : WebAnswer.NotFound;
+    }
+
+    /// <summary>Nothing outside the folder, whatever the path says.</summary>
+    private byte[]? ReadPacked(string path)
+    {
+        if (Folder.Length == 0)
+            return null;
         string folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(Folder)) + Path.DirectorySeparatorChar;
-        string file = Path.GetFullPath(folder + call.Path[Prefix.Length..]);
-        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file) ? new WebAnswer(File.ReadAllBytes(file)) : WebAnswer.NotFound;
+        string file = Path.GetFullPath(folder + path);
+        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
 }

@@ -41,6 +41,6 @@ internal sealed class Pace(bool realTime)
         foreach (var (_, session) in Session.Instance)
             if (session.AwaitsServer)
                 return true;
-        return WebRequest.Running > 0;
+        return WebRequest.Running > 0 || ThreadedDownloadManager.PeekInstance is { IsBusy: true };
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class Play : IDisposable
     private readonly SteppedTime time;
     private readonly Pace pace;
     private readonly List<string> log = [];
+    private readonly PackedFolder? package;
     private GameServer? server;
 
     private Play(PlayOptions options)
@@ -29,6 +30,7 @@ public sealed partial class Play : IDisposable
         OwnerFile.CreateFolder(DataFolder);
         time = new SteppedTime(DataFolder, options.Date);
         pace = new Pace(realTime: options.Server != null);
+        package = options.Package == null ? null : new PackedFolder(options.Package).OpenPackage();
         if (options.Server == null)
             StartServer();
         else
@@ -128,7 +130,7 @@ public sealed partial class Play : IDisposable
     [Step("start-server", "it comes back, with its players")]
     public Play StartServer()
     {
-        var own = LocalServer.OptionsForThisGame(DataFolder) with
+        var own = LocalServer.OptionsForThisGame(DataFolder, options.ServedContent is { } served ? new PackedFolder(served) : package) with
         {
             Mishaps = Mishaps, Time = time, BattleTime = time, MakesVeterans = options.Veteran, AllowsCheats = options.Cheats,
         };
@@ -166,6 +168,7 @@ public sealed partial class Play : IDisposable
         Height = options.Height,
         DataFolder = DataFolder,
         Link = options.Link,
+        PackageFolder = package?.Package ?? "",
         ManualStart = options.Server == null ? time.Start : null,
     };
 

@@ -15,6 +15,12 @@ public sealed record PlayOptions
     /// <summary>"HOST:PORT" of a server that somebody else runs. The program then keeps to real time.</summary>
     public string? Server { get; init; }
 
+    /// <summary>What "game pack" has made, to play from in place of the loose files.</summary>
+    public string? Package { get; init; }
+
+    /// <summary>What the program's own server hands out, unless it is that package.</summary>
+    public string? ServedContent { get; init; }
+
     /// <summary>Whether there are pixels, where the machine has a display.</summary>
     public bool Pictures { get; init; } = true;
 

@@ -5,6 +5,8 @@ public class GuiSettingsZL : GuiSettings
 {
     /// <summary>Searched for hits before everything else.</summary>
     private static readonly List<NGroup> clickableStuff = [];
+    private static readonly Dictionary<int, string> downloads = [];
+    private static int lastDownload;
 
     static GuiSettingsZL() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, clickableStuff.Clear);
 
@@ -48,15 +50,23 @@ public class GuiSettingsZL : GuiSettings
     public static void Remove(NGroup group) => clickableStuff.Remove(group);
 
     /// <summary>The answer comes later, and without a texture when there is none.</summary>
-    [Shell]
     public override int DownloadAndGetTexture(string url, Action<Texture?> callback, bool cacheOnWebGl)
     {
-        MainThreadInvoker.Invoke(() => callback(null));
-        return 0;
+        var request = ++lastDownload;
+        downloads[request] = url;
+        DownloadManager.Instance.LoadFromCacheOrDownloadTexture(url, texture => MainThreadInvoker.Invoke(() =>
+        {
+            if (downloads.Remove(request))
+                callback(texture);
+            else
+                texture.Destroy();
+        }));
+        return request;
     }
 
-    [Shell]
     public override void StopDownload(int requestId)
     {
+        if (downloads.Remove(requestId, out var url) && !downloads.ContainsValue(url))
+            DownloadManager.PeekInstance?.RemoveRequest(url);
     }
 }

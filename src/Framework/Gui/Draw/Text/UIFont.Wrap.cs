@@ -110,7 +110,7 @@ public partial class UIFont
         }
 
         private static bool CanBreakWords =>
-            LanguageUtil.LanguageCanBreakWords(LanguageUtil.GetLanguageInfoById(LanguageUtil.GetCachedLanguageId()));
+            LanguageUtil.LanguageCanBreakWords(LanguageUtil.GetCachedLanguageId());
 
         private static bool IsBlank(char character) => character is ' ' or ZeroWidthSpace;
 

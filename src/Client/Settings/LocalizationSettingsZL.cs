@@ -1,0 +1,8 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The game's languages. A server offers those of them that it has a vocabulary for.</summary>
+public class LocalizationSettingsZL : LocalizationSettings
+{
+    public LocalizationSettingsZL() =>
+        SupportedLanguages = [LanguageInfo.AmericanEnglish, LanguageInfo.TaiwanChinese, LanguageInfo.Thai, LanguageInfo.Vietnamese];
+}

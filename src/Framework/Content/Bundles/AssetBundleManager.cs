@@ -1,0 +1,85 @@
+using System.Linq;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>Bundles and raw files by name, wherever they lie.</summary>
+public static class AssetBundleManager
+{
+    /// <summary>Of the loose files.</summary>
+    public const string RawFolder = "Raw/";
+
+    private static readonly Dictionary<string, AssetBundleWrapper> assetBundles = [];
+    private static bool? simulationMode;
+    private static bool initialized;
+
+    public static ContentPaths Paths { get; } = new("AssetBundles", "");
+    public static ContentPaths RawPaths { get; } = new("RawFiles", "Raw/");
+
+    /// <summary>Everything counts as part of the program and is read from loose files. So it is unless the content was packed.</summary>
+    public static bool SimulationMode
+    {
+        get => simulationMode ?? !Platform.Content.Exists(NResources.StreamingAssetsListing);
+        set
+        {
+            if (value != SimulationMode)
+                UnloadAllLoadedBundles();
+            simulationMode = value;
+        }
+    }
+
+    public static IReadOnlyDictionary<string, AssetBundleWrapper> AssetBundles => assetBundles;
+
+    /// <summary>Making the wrapper does not load the bundle.</summary>
+    public static AssetBundleWrapper GetBundle(string name)
+    {
+        if (!initialized && !SimulationMode)
+        {
+            CompressedBundles.UnpackIfNeeded();
+            initialized = true;
+        }
+        if (!assetBundles.TryGetValue(name, out var wrapper))
+            assetBundles[name] = wrapper = new AssetBundleWrapper(name);
+        return wrapper;
+    }
+
+    public static bool LoadBundle(string name) => GetBundle(name).LoadBundle();
+
+    public static string GetAssetBundlePath(string name) =>
+        SimulationMode ? ""
+        : !Paths.IsEmbedded(name) ? Paths.GetLocalPathForRemoteBundle(name)
+        : AssetBundleConfiguration.I?.Find(name) is { IsCompressedOnAndroid: true } ? CompressedBundles.GetCachedBundlePath(name)
+        : Paths.GetEmbeddedPath(name);
+
+    /// <summary>Null when there is none. A folder of loose files is given as the archive that it becomes when it is packed.</summary>
+    public static byte[]? LoadRawFile(string path) =>
+        SimulationMode ? ReadLoose(RawFolder + path)
+        : RawPaths.IsEmbedded(path) ? StreamingAssetsUtil.LoadFile(RawPaths.GetEmbdeddedPathRelativeToStreamingAssets(path))
+        : NCache.TryReadURL(RawPaths.GetUrl(path), ContentPaths.Version, out var bytes) ? bytes
+        : null;
+
+    public static void Unload(string name, bool withObjects)
+    {
+        if (assetBundles.Remove(name, out var wrapper))
+            wrapper.Unload(withObjects);
+    }
+
+    public static void UnloadAllLoadedBundles()
+    {
+        foreach (var name in assetBundles.Keys.ToList())
+            Unload(name, withObjects: false);
+    }
+
+    private static byte[]? ReadLoose(string root)
+    {
+        var files = Platform.Content.Files
+            .Where(file => file.Path.Equals(root, StringComparison.OrdinalIgnoreCase)
+                || file.Path.StartsWith(root + "/", StringComparison.OrdinalIgnoreCase))
+            .ToList();
+        return files switch
+        {
+            [] => null,
+            [var single] when single.Path.Length == root.Length => single.ReadBytes(),
+            _ => BundleWriter.Write(files.Select(file => (file.Path[(root.Length + 1)..] + file.Extension, file.ReadBytes()))),
+        };
+    }
+}

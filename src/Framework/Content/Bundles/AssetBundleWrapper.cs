@@ -1,0 +1,56 @@
+using System.IO;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>One bundle, which is read when something in it is first asked for.</summary>
+public sealed class AssetBundleWrapper(string name)
+{
+    public Bundle? Bundle { get; private set; }
+
+    public bool IsLoaded => Bundle.Alive();
+
+    /// <summary>With what it depends on directly. True when the bundle itself is loaded.</summary>
+    public bool LoadBundle()
+    {
+        if (IsLoaded)
+            return true;
+        var configuration = AssetBundleConfiguration.I;
+        foreach (var dependency in configuration?.Find(name)?.DependsOn ?? [])
+        {
+            if (configuration!.IsIgnored(name, dependency))
+                EngineLog.Info($"Ignoring dependency {dependency} of bundle {name}, because that's what configuration says.");
+            else if (!AssetBundleManager.GetBundle(dependency).LoadBundleWithoutDependencies())
+                EngineLog.Error($"Failed loading dependency {dependency} of bundle {name}");
+        }
+        return LoadBundleWithoutDependencies();
+    }
+
+    public bool LoadBundleWithoutDependencies()
+    {
+        if (IsLoaded || AssetBundleManager.SimulationMode)
+            return true;
+        var path = AssetBundleManager.GetAssetBundlePath(name);
+        if (!File.Exists(path))
+            return false;
+        EngineLog.Info("First loading bundle " + name);
+        Bundle = Bundle.Open(path);
+        Bundle?.Mount();
+        // What cannot be read must not count as downloaded.
+        if (Bundle == null && !AssetBundleManager.Paths.IsEmbedded(name))
+            NCache.TryDeleteURL(AssetBundleManager.Paths.GetUrl(name), ContentPaths.Version);
+        return IsLoaded;
+    }
+
+    public bool Contains(string path) => LoadBundle() && IsLoaded && Bundle!.Contains(path);
+
+    public T? LoadAsset<T>(string path)
+        where T : class =>
+        LoadBundle() && IsLoaded ? Bundle!.Load<T>(path) : null;
+
+    public void Unload(bool withObjects = false)
+    {
+        if (IsLoaded)
+            Bundle!.Unload(withObjects);
+        Bundle = null;
+    }
+}

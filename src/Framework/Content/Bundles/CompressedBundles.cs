@@ -1,0 +1,41 @@
+using System.Globalization;
+using System.IO;
+using System.IO.Compression;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>Bundles that lie compressed in the program's package are unpacked into the cache, once for each version.</summary>
+internal static class CompressedBundles
+{
+    private static string Root => NCache.RelativeCachePathToAbsolute("DecompressedAssetBundles");
+
+    private static string Version => (AssetBundleConfiguration.I?.EmbeddedVersion ?? 0).ToString(CultureInfo.InvariantCulture);
+
+    public static string GetCachedBundlePath(string name) => Path.Combine(Root, Version, name, Version);
+
+    public static void UnpackIfNeeded()
+    {
+        foreach (var folder in Directory.Exists(Root) ? Directory.GetDirectories(Root) : [])
+            if (Path.GetFileName(folder) != Version)
+                Directory.Delete(folder, recursive: true);
+        foreach (var config in AssetBundleConfiguration.I?.AssetBundleConfigs ?? [])
+            if (config.IsCompressedOnAndroid && !File.Exists(GetCachedBundlePath(config.Name)))
+                Unpack(config.Name);
+    }
+
+    private static void Unpack(string name)
+    {
+        var packed = AssetBundleManager.Paths.GetEmbeddedPath(name);
+        if (!File.Exists(packed))
+            return;
+        using var file = new PendingFile(GetCachedBundlePath(name));
+        using (var source = new GZipStream(File.OpenRead(packed), CompressionMode.Decompress))
+            source.CopyTo(file.Stream);
+        // A manifest of another version speaks of other bytes.
+        var listed = CdnManifestFetcher.ManifestVersion == AssetBundleConfiguration.I!.EmbeddedVersion
+            ? CdnManifestFetcher.Manifest?.BundleData.Find(data => data.BundleName == name)
+            : null;
+        if (listed == null || listed.CRC == file.Crc())
+            file.Commit();
+    }
+}

@@ -1,0 +1,113 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.IO;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// Downloaded files on the device, by address and version. A file's presence is all there is to know about it, so a file
+/// appears only when it is whole.
+/// </summary>
+public static class NCache
+{
+    public const string DownloadedFilesFolderName = "Cached files";
+
+    public static string CacheFolderAbsolutePath => NApplication.PersistentDataPath;
+
+    /// <summary>Null for an address that is not absolute. The query does not count.</summary>
+    public static string? UrlToRelativeCachePath(string url, int version)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address))
+            return null;
+        string path = address.AbsolutePath;
+        if (address.IsFile && Path.GetPathRoot(address.LocalPath)?.Length > 1)
+            path = Path.DirectorySeparatorChar + path.Replace(":", "");
+        string prefix = DownloadedFilesFolderName;
+        if (address.Host.Length > 0)
+            prefix += Path.DirectorySeparatorChar + address.Host;
+        string file = version.ToString(CultureInfo.InvariantCulture) + Path.GetExtension(address.AbsolutePath);
+        // Nothing that an address says may lead out of the cache.
+        return (prefix + path).Split('/', '\\').Contains("..") ? null : Path.Combine(prefix + path, file);
+    }
+
+    public static string? UrlToAbsoluteCachePath(string url, int version) =>
+        UrlToRelativeCachePath(url, version) is { } path ? RelativeCachePathToAbsolute(path) : null;
+
+    public static string RelativeCachePathToAbsolute(string path) => Path.Combine(CacheFolderAbsolutePath, path);
+
+    public static bool IsCached(string path) => File.Exists(RelativeCachePathToAbsolute(path));
+
+    public static bool IsCachedURL(string url, int version) => UrlToRelativeCachePath(url, version) is { } path && IsCached(path);
+
+    public static void Write(byte[] bytes, string? path)
+    {
+        ArgumentNullException.ThrowIfNull(bytes);
+        using var file = new PendingFile(Locate(path));
+        file.Stream.Write(bytes);
+        file.Commit();
+    }
+
+    public static void WriteURL(byte[] bytes, string url, int version) => Write(bytes, UrlToRelativeCachePath(url, version));
+
+    public static bool TryWrite(byte[] bytes, string? path) => Try(() => Write(bytes, path));
+
+    public static bool TryWriteURL(byte[] bytes, string url, int version) => TryWrite(bytes, UrlToRelativeCachePath(url, version));
+
+    /// <summary>Null when there is no file.</summary>
+    public static byte[]? Read(string? path) => File.Exists(Locate(path)) ? File.ReadAllBytes(Locate(path)) : null;
+
+    public static byte[]? ReadURL(string url, int version) => Read(UrlToRelativeCachePath(url, version));
+
+    public static bool TryRead(string? path, [NotNullWhen(true)] out byte[]? bytes)
+    {
+        byte[]? read = null;
+        Try(() => read = Read(path));
+        return (bytes = read) != null;
+    }
+
+    public static bool TryReadURL(string url, int version, [NotNullWhen(true)] out byte[]? bytes) =>
+        TryRead(UrlToRelativeCachePath(url, version), out bytes);
+
+    public static bool Delete(string? path)
+    {
+        string file = Locate(path);
+        if (File.Exists(file))
+            File.Delete(file);
+        return true;
+    }
+
+    public static bool DeleteURL(string url, int version) => Delete(UrlToRelativeCachePath(url, version));
+
+    public static bool TryDelete(string? path) => Try(() => Delete(path));
+
+    public static bool TryDeleteURL(string url, int version) => TryDelete(UrlToRelativeCachePath(url, version));
+
+    /// <summary>The highest version that is cached, from the newest down to the oldest; the pattern has {0} for it.</summary>
+    public static int? GetLatestVersion(string urlPattern, int newestVersion, int oldestVersion)
+    {
+        for (int version = newestVersion; version >= oldestVersion; version--)
+        {
+            if (IsCachedURL(ContentPaths.WithVersion(urlPattern, version), version))
+                return version;
+        }
+        return null;
+    }
+
+    private static string Locate(string? path) => string.IsNullOrEmpty(path)
+        ? throw new ArgumentException("Relative file path is null or empty string.")
+        : RelativeCachePathToAbsolute(path);
+
+    /// <summary>False when the file system would not have it.</summary>
+    public static bool Try(Action action)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+        {
+            return false;
+        }
+    }
+}

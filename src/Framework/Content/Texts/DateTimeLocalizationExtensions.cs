@@ -1,0 +1,13 @@
+using System.Globalization;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>Dates and times as the player's language writes them.</summary>
+public static class DateTimeLocalizationExtensions
+{
+    private static LanguageInfo Language => NLocalization.Instance.CurrentLanguage.LanguageInfo;
+
+    public static string ToLocalizedTimeString(this DateTime moment) => moment.ToString(Language.TimeFormat, CultureInfo.InvariantCulture);
+
+    public static string ToLocalizedDateString(this DateTime moment) => moment.ToString(Language.DateFormat, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,35 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>A language that the program knows. There is one object for each.</summary>
+public sealed partial class LanguageInfo
+{
+    private LanguageInfo(int id, string code, string name, string dateFormat, string dateWithYearFormat, string timeFormat = "HH:mm") =>
+        (Id, Code, Name, DateFormat, DateWithYearFormat, TimeFormat) = (id, code, name, dateFormat, dateWithYearFormat, timeFormat);
+
+    public int Id { get; }
+
+    /// <summary>Language and country joined by an underscore.</summary>
+    public string Code { get; }
+
+    /// <summary>In the language itself.</summary>
+    public string Name { get; }
+
+    public string DateFormat { get; }
+    public string DateWithYearFormat { get; }
+    public string TimeFormat { get; }
+
+    /// <summary>The settings may withdraw a language.</summary>
+    public bool Enabled { get; set; } = true;
+
+    public string GoogleWebInterfaceLanguageCode => Code switch
+    {
+        "pt_PT" => "pt-PT",
+        "pt_BR" => "pt-BR",
+        "zh_CN" => "zh-Hans",
+        "zh_HK" => "zh-Hant",
+        "zh_TW" => "zh_TW",
+        "he_IL" => "iw",
+        "nb_NO" => "no",
+        _ => Code.Split('_')[0],
+    };
+}

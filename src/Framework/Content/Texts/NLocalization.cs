@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// Every text that the player reads, by key: out of the vocabulary that was downloaded for their language, or else out of the one
+/// that came with the program.
+/// </summary>
+public partial class NLocalization : GenericSingletonEventDispatcher<NLocalization>
+{
+    public const char ColonCharacter = ':';
+
+    private Vocabulary? defaultLanguage;
+    private Vocabulary? downloadedLanguage;
+
+    // The next start in the same process may bring other texts.
+    protected NLocalization() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Forget);
+
+    public Vocabulary CurrentLanguage => downloadedLanguage ?? DefaultLanguage;
+
+    public Vocabulary DefaultLanguage =>
+        defaultLanguage ??= new Vocabulary(Vocabulary.Gather(LocalizationSettings.EmbeddedLocalizationResourcePath), LanguageInfo.Default);
+
+    /// <summary>The text of the key; without one the fail-safe, or else the empty text and a report.</summary>
+    public static string Get(
+        string key, IReadOnlyList<string>? parameters = null, string? failSafe = null,
+        bool fromDefaultLocale = false, bool addColon = false)
+    {
+        ArgumentNullException.ThrowIfNull(key, "Key cannot be null.");
+        var text = Instance.Find(key, fromDefaultLocale);
+        if (text == null && failSafe == null && key != "")
+            MissingContent.Report("text", key);
+        if (string.IsNullOrEmpty(text))
+            text = failSafe;
+        if (string.IsNullOrEmpty(text))
+            return "";
+        if (parameters is { Count: > 0 })
+            text = FillIn(text, parameters);
+        return addColon ? text + ColonCharacter : text;
+    }
+
+    /// <summary>Reads the program's own texts anew, and drops the downloaded ones.</summary>
+    public void Reinitialize()
+    {
+        Forget();
+        NLocalizedLabel.LocalizeAllInstances();
+    }
+
+    private string? Find(string key, bool fromDefaultLocale) =>
+        !fromDefaultLocale && downloadedLanguage?.Get(key) is { Length: > 0 } text ? text : DefaultLanguage.Get(key);
+
+    private void Forget() => defaultLanguage = downloadedLanguage = null;
+
+    private static string FillIn(string text, IReadOnlyList<string> parameters)
+    {
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, [.. parameters]);
+        }
+        catch (FormatException e)
+        {
+            NLog.FatalError("Exception during localization placeholders replacement.", e);
+            return text;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game;
+
+/// <summary>
+/// What "game pack" writes: the content network with every version so far, and in "Package" what a program of the newest version
+/// comes with.
+/// </summary>
+internal sealed class PackedFolder(string root)
+{
+    /// <summary>Bundles are the same everywhere, but each system looks in a folder of its own.</summary>
+    public static readonly string[] Systems = ["StandaloneWindows", "StandaloneOSXUniversal"];
+
+    public string Root { get; } = Path.GetFullPath(root);
+
+    public string Package => Path.Combine(Root, "Package");
+
+    /// <summary>The loose files of the package.</summary>
+    public string Resources => Path.Combine(Package, "content");
+
+    /// <summary>Rising.</summary>
+    public List<int> Versions =>
+    [
+        .. from folder in Directory.Exists(PathOf("AssetBundles")) ? Directory.GetDirectories(PathOf("AssetBundles")) : []
+           let version = int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : -1
+           where File.Exists(PathOf(ManifestOf(version, Systems[0])))
+           orderby version
+           select version,
+    ];
+
+    public static string ManifestOf(int version, string system) =>
+        ContentPaths.WithVersion(AssetBundleManager.Paths.GetRemotePath(ContentPaths.ManifestName, system), version);
+
+    /// <summary>From now on the program's content is that of the package.</summary>
+    public PackedFolder OpenPackage()
+    {
+        if (!Directory.Exists(Resources))
+            throw new UsageException($"'{Root}' holds no package; \"game pack\" makes one.");
+        Content.Open(Resources);
+        return this;
+    }
+
+    public string PathOf(string file) => Path.Combine(Root, file);
+
+    public byte[] Read(string file) => File.ReadAllBytes(PathOf(file));
+
+    public void Write(string file, byte[] bytes)
+    {
+        using var written = new PendingFile(PathOf(file));
+        written.Stream.Write(bytes);
+        written.Commit();
+    }
+
+    public Bundle OpenMechanics(int version) => Bundle.Open(BundleWriter.Decompress(Read(GameMechanicsLoader.RemotePath(version, Systems[0]))))
+        ?? throw new InvalidDataException($"The game mechanics of version {version} cannot be read.");
+}

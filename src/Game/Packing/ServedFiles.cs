@@ -1,0 +1,33 @@
+using System.IO;
+using System.Linq;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game;
+
+/// <summary>What the content network holds beside bundles: vocabularies, and all below "Served", such as the pictures of offers.</summary>
+internal static class ServedFiles
+{
+    public const string Folder = "Served/";
+
+    /// <summary>With a folder for each language's code.</summary>
+    public const string Translations = "Translations/";
+
+    private static readonly DateTime FirstVersion = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    public static IEnumerable<string> Languages =>
+        Content.List(Translations).Select(path => path.Split('/')[1]).Distinct().Prepend(LanguageInfo.AmericanEnglish.Code);
+
+    /// <summary>Clients keep a vocabulary by its version, so it rises with every change of a text.</summary>
+    public static int VocabularyVersion => Content.Files
+        .Where(file => file.IsBelow(LocalizationSettings.EmbeddedLocalizationResourcePath + "/") || file.IsBelow(Translations))
+        .Select(file => (int)(File.GetLastWriteTimeUtc(file.DiskPath!) - FirstVersion).TotalSeconds)
+        .Append(1).Max();
+
+    /// <summary>By its path on the network; null when there is none. Whatever version is asked for gets the newest texts.</summary>
+    public static byte[]? Read(string path) => path.Split('/') is ["locales", _, "wizards", var archive]
+        ? Languages.Where(code => archive == code + ".zip").Select(VocabularyOf).FirstOrDefault()
+        : Content.Files.FirstOrDefault(file => file.IsBelow(Folder) && file.Path + file.Extension == Folder + path)?.ReadBytes();
+
+    private static byte[] VocabularyOf(string code) => BundleWriter.Write([(code + ".txt", Vocabulary.Gather(
+        code == LanguageInfo.AmericanEnglish.Code ? LocalizationSettings.EmbeddedLocalizationResourcePath : Translations + code))]);
+}

@@ -1,0 +1,36 @@
+using System.Linq;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Bundles that stand in for files of the content folder.</summary>
+internal sealed partial class ContentStore
+{
+    /// <summary>Replaced as a whole, for other threads may be reading it.</summary>
+    private volatile ContentStore[] mounted = [];
+
+    public IEnumerable<ContentEntry> EntriesWithMounted => Entries.Concat(mounted.SelectMany(bundle => bundle.Entries));
+
+    public void Mount(ContentStore bundle) => mounted = [.. mounted, bundle];
+
+    public void Unmount(ContentStore bundle) => mounted = [.. mounted.Where(other => other != bundle)];
+
+    /// <summary>Where to look for a path that is not here.</summary>
+    private ContentStore? Next(string path)
+    {
+        if (behind != null)
+            return behind;
+        if (MountedWith(path) == null)
+            Content.Wanted?.Invoke(Normalize(path));
+        return MountedWith(path);
+    }
+
+    private ContentStore? MountedWith(string path)
+    {
+        foreach (var bundle in mounted)
+            if (bundle.Has(path))
+                return bundle;
+        return null;
+    }
+
+    private ContentEntry? FindMountedScene(string name) => mounted.Select(bundle => bundle.FindScene(name)).FirstOrDefault(scene => scene != null);
+}

@@ -1,0 +1,128 @@
+using System.IO;
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The program as it is handed out: part of its content packed, the rest on the server.</summary>
+public sealed class DownloadTests : IDisposable
+{
+    private const string Art = "ftue_art";
+    private const string Warrior = "GameMechanics/Units/MeleeUnitSettings.xml";
+
+    private static readonly (string, string, string) StrongerWarrior = (Warrior, "maxHealth=\"250\"", "maxHealth=\"777\"");
+    private static readonly (string, string, string) OtherArt = ("ArtPrefabs/Characters/Minions/Minion_Melee.xml", "<Object ", "<Object  ");
+
+    private readonly Publisher publisher = new();
+
+    private static IFetchableResource ArtBundle => AssetBundlesZl.Instance.FetcherFirstRun.RequestedResources.Single(bundle => bundle.Name == Art);
+
+    public void Dispose() => publisher.Dispose();
+
+    [Theory]
+    [InlineData("none", FetchStatus.DownloadedInFull)]
+    [InlineData("first", FetchStatus.FromDeviceStorage)]
+    [InlineData("all", FetchStatus.FromDeviceStorage)]
+    public void A_battle_is_fought_from_bundles(string embed, FetchStatus art)
+    {
+        publisher.Pack(embed);
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.StartVeteran(publisher.Options);
+            Assert.Equal((art, false), (ArtBundle.Status, Content.IsBuiltIn("ArtPrefabs/Characters/Minions/Minion_Melee")));
+            play.Battle().Step(20);
+            Assert.NotEmpty(SceneObject.FindComponents<MinionView>());
+        });
+    }
+
+    [Theory]
+    [InlineData(false, FetchStatus.Patched)]
+    [InlineData(true, FetchStatus.DownloadedInFull)]
+    public void A_new_version_is_patched_in_and_its_records_hold(bool patchIsWrong, FetchStatus status)
+    {
+        publisher.Pack();
+        FreshProgram.Run(() => Play.StartVeteran(publisher.Options).Dispose());
+        publisher.Pack("none", StrongerWarrior, OtherArt);
+        if (patchIsWrong)
+            File.WriteAllBytes(publisher.Served(2, Art + "-1-2.patch"), BundleWriter.Compress(Delta.Create([], "wrong"u8)));
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.StartVeteran(publisher.Options);
+            Assert.Equal(status, ArtBundle.Status);
+            Assert.Equal(patchIsWrong, ArtBundle.DownloadedBytes > new FileInfo(publisher.Served(2, Art)).Length / 10);
+            Assert.Equal(777, HealthOfWarrior);
+            play.Until(() => Directory.GetFiles(publisher.Data, "1", SearchOption.AllDirectories).Length == 0, "the old files to go");
+        });
+    }
+
+    [Fact]
+    public void Loose_files_give_way_to_newer_records_of_the_server()
+    {
+        publisher.Pack();
+        publisher.Pack("none", StrongerWarrior);
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.StartVeteran(publisher.Options with { Package = null, ServedContent = publisher.Packed });
+            Assert.Equal(777, HealthOfWarrior);
+        });
+    }
+
+    [Theory]
+    [InlineData("missing")]
+    [InlineData("damaged")]
+    [InlineData("cut")]
+    [InlineData("no room")]
+    [InlineData("no manifest")]
+    public void A_download_that_fails_ends_in_a_question_with_a_way_on(string mishap)
+    {
+        publisher.Pack();
+        FreshProgram.Run(() =>
+        {
+            var file = publisher.Served(1, mishap == "no manifest" ? ContentPaths.ManifestName : Art);
+            var good = File.ReadAllBytes(file);
+            using var play = Play.Start(publisher.Options);
+            var cached = NCache.UrlToAbsoluteCachePath($"http://127.0.0.1/content/{Path.GetRelativePath(publisher.Packed, file)}", 1)!;
+            Spoil(mishap, file, good, cached);
+
+            play.Wait("AlertPopup");
+            Assert.False(File.Exists(cached) || File.Exists(cached + PendingFile.TempExtension));
+            if (mishap != "no manifest")
+                Assert.Matches("[1-9][0-9] %", play.Read("Percent"));
+
+            File.WriteAllBytes(file, good);
+            if (mishap == "no room")
+                File.Delete(Path.GetDirectoryName(cached)!);
+            play.Tap("Confirm").Wait("MainMenu");
+        });
+    }
+
+    [Theory]
+    [InlineData(MishapKind.Drop)]
+    [InlineData(MishapKind.Delay)]
+    public void A_line_that_fails_once_is_tried_again_without_a_word(MishapKind kind)
+    {
+        publisher.Pack();
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.Start(publisher.Options);
+            play.Until(() => CdnManifestFetcher.IsDone, "the manifest");
+            play.Mishaps.Plan(new ServerStep("web", 0), new Mishap(kind));
+            play.Until(() => Play.Scene == "MainMenu", "the menu", seconds: 300);
+        });
+    }
+
+    private static int HealthOfWarrior => (int)Client.Game.Settings.GetUnitSettings(UnitType.Melee, 0)!.MaxHealth;
+
+    private static void Spoil(string mishap, string file, byte[] good, string cached)
+    {
+        if (mishap == "missing")
+            File.Delete(file);
+        else if (mishap == "no room")
+            File.WriteAllText(Directory.CreateDirectory(Path.GetDirectoryName(Path.GetDirectoryName(cached))!).FullName + "/" + Art, "in the way");
+        else
+            File.WriteAllBytes(file, mishap == "damaged" ? BundleWriter.Compress([1, 2, 3]) : good[..(good.Length / 2)]);
+    }
+}

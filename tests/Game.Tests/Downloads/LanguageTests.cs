@@ -1,0 +1,40 @@
+using System.Text;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class LanguageTests
+{
+    private const string Translated = "Confirm_exit", Untranslated = "Confirm_exit_text";
+
+    [Fact]
+    public void A_language_is_fetched_and_what_is_no_vocabulary_is_not_kept() => FreshProgram.Run(() =>
+    {
+        var thai = "<html>Log in to our hotspot</html>"u8.ToArray();
+        using var play = Play.StartVeteran(new PlayOptions
+        {
+            Pictures = false,
+            AtServer = options => options with { LooseContent = path => path.EndsWith("th_TH.zip") ? thai : options.LooseContent!(path) },
+        });
+        bool Choose(LanguageInfo language)
+        {
+            bool? succeeded = null;
+            LanguageModel.Instance.Subscribe(
+                LanguageModel.LanguageChangingFinished, args => succeeded = ((NLocalization.LanguageChangedEventArgs)args).Success);
+            LanguageModel.Instance.ChangeLanguage(language);
+            play.Until(() => succeeded != null, "the change to end");
+            return succeeded!.Value;
+        }
+
+        var english = (NLocalization.Get(Translated), NLocalization.Get(Untranslated));
+        Assert.Equal(LanguageInfo.AmericanEnglish, NLocalization.Instance.CurrentLanguage.LanguageInfo);
+        Assert.False(Choose(LanguageInfo.Thai));
+        Assert.Equal(english.Item1, NLocalization.Get(Translated));
+
+        thai = BundleWriter.Write([("any name", Encoding.UTF8.GetBytes($"{Translated}=ออก\n{Untranslated}="))]);
+        Assert.True(Choose(LanguageInfo.Thai));
+        Assert.Equal(("ออก", english.Item2), (NLocalization.Get(Translated), NLocalization.Get(Untranslated)));
+        Assert.Equal(english.Item1, NLocalization.Get(Translated, fromDefaultLocale: true));
+    });
+}

@@ -1,0 +1,37 @@
+using System.IO;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>A folder of packed content, and a player's data folder beside it.</summary>
+internal sealed class Publisher : IDisposable
+{
+    private readonly string root = Directory.CreateTempSubdirectory("packed-").FullName;
+
+    public string Packed => Path.Combine(root, "packed");
+    public string Data => Path.Combine(root, "data");
+
+    public PlayOptions Options => new() { Package = Packed, DataFolder = Data, Veteran = true, Pictures = false };
+
+    /// <summary>Packs the next version, in which a text of one file may be another.</summary>
+    public void Pack(string embed = "none", params (string File, string Old, string New)[] changes) => FreshProgram.Run(() =>
+    {
+        var content = Path.GetDirectoryName(Array.Find([.. Content.Files], file => file.Path == "Root")!.DiskPath)!;
+        var changed = Directory.CreateDirectory(Path.Combine(root, "changed")).FullName;
+        foreach (var (file, old, replacement) in changes)
+        {
+            var text = File.ReadAllText(Path.Combine(content, file));
+            Assert.Contains(old, text);
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(changed, file))!);
+            File.WriteAllText(Path.Combine(changed, file), text.Replace(old, replacement));
+        }
+        Content.Open(content, changed);
+        Assert.Equal(0, CommandLine.Run(["pack", Packed, "--embed", embed]));
+    });
+
+    /// <summary>A file of the content network.</summary>
+    public string Served(int version, string name) =>
+        Path.Combine(Packed, ContentPaths.WithVersion(AssetBundleManager.Paths.GetRemotePath(name, AssetBundleManager.Paths.GetPlatformName()), version));
+
+    public void Dispose() => Directory.Delete(root, recursive: true);
+}
