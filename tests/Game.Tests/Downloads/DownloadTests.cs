@@ -33,7 +33,7 @@ public sealed class DownloadTests : IDisposable
         {
             using var play = Play.StartVeteran(publisher.Options);
             Assert.Equal((art, false), (ArtBundle.Status, Content.IsBuiltIn("ArtPrefabs/Characters/Minions/Minion_Melee")));
-            play.Battle().Step(20);
+            play.Battle("Forest").Step(25);
             Assert.NotEmpty(SceneObject.FindComponents<MinionView>());
         });
     }
@@ -100,7 +100,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Theory]
-    [InlineData(MishapKind.Drop)]
+    [InlineData(MishapKind.Cut)]
     [InlineData(MishapKind.Delay)]
     public void A_line_that_fails_once_is_tried_again_without_a_word(MishapKind kind)
     {
@@ -114,7 +114,7 @@ public sealed class DownloadTests : IDisposable
         });
     }
 
-    private static int HealthOfWarrior => (int)Client.Game.Settings.GetUnitSettings(UnitType.Melee, 0)!.MaxHealth;
+    private static int HealthOfWarrior => (int)Client.Game.Settings.GetUnitSetting(UnitType.Melee)!.MaxHealth;
 
     private static void Spoil(string mishap, string file, byte[] good, string cached)
     {

@@ -18,7 +18,7 @@ public static class AssetBundleManager
     /// <summary>Everything counts as part of the program and is read from loose files. So it is unless the content was packed.</summary>
     public static bool SimulationMode
     {
-        get => simulationMode ?? !Platform.Content.Exists(NResources.StreamingAssetsListing);
+        get => simulationMode ?? !Platform.Content.IsBuiltIn(NResources.StreamingAssetsListing);
         set
         {
             if (value != SimulationMode)

@@ -14,7 +14,7 @@ public class NResources : GenericSingleton<NResources>
     /// <summary>From now on what one file names may lie in any bundle.</summary>
     public static void Initialize() => Platform.Content.Wanted = static path =>
     {
-        if (AppInitializer.AmIOnMainThread)
+        if (AppInitializer.AmIOnMainThread && path != AssetBundlesListing)
             ResolveInAssetBundle(path);
     };
 
