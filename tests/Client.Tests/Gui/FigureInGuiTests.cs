@@ -27,7 +27,8 @@ public class FigureInGuiTests
         stage.Step();
 
         // Only a lamp makes skin this bright.
-        Assert.True(Screen.Target.ReadPixels().Count(pixel => pixel is { r: > 240, g: > 180 and < 235, b: > 130 and < 200 }) > 300);
+        Assert.True(Screen.Target.ReadPixels().Count(pixel =>
+            pixel is { r: > 240, g: > 180 and < 235, b: > 130 and < 200 }) > 300);
         Assert.Empty(stage.Logged);
     }
 }

@@ -53,7 +53,8 @@ public class FigureTests
         renderer.SetShape(2, 100);
         var drawn = renderer.DrawnMesh!;
         drawn.RecalculateBounds();
-        Assert.Equal((7, 5.5, -0.5), (Math.Round(drawn.Bounds.Max.x, 3), Math.Round(drawn.Bounds.Max.y, 3), Math.Round(drawn.Bounds.Min.y, 3)));
+        Assert.Equal((7, 5.5, -0.5),
+            (Math.Round(drawn.Bounds.Max.x, 3), Math.Round(drawn.Bounds.Max.y, 3), Math.Round(drawn.Bounds.Min.y, 3)));
         Assert.Equal((50f, 0f), (renderer.GetShape(1), renderer.GetShape(2)));
     }
 
@@ -64,7 +65,8 @@ public class FigureTests
             ("Rest.xml", """<Clip><Curve bone="Arm" moves="position"/><Curve bone="Arm" moves="scale"/></Clip>"""),
             ("Grow.xml", """<Clip base="Rest" relative="true"><Curve bone="Arm" moves="scale" all="0 3"/></Clip>"""),
             ("Lift.xml", """<Clip base="Rest" relative="true"><Curve bone="Arm" moves="position" y="0 1"/></Clip>"""),
-            ("Toy.xml", """<Object><ClipPlayer/><Object name="Rig"><Object name="Arm" pos="1 2 3" scale="2"/></Object></Object>"""));
+            ("Toy.xml",
+                """<Object><ClipPlayer/><Object name="Rig"><Object name="Arm" pos="1 2 3" scale="2"/></Object></Object>"""));
         var toy = Content.Clone(Content.Load<SceneObject>("Toy")!);
         var arm = toy.Transform.Find("Rig/Arm")!;
         foreach (var (clip, y, size) in new[] { ("Grow", 2f, 6f), ("Lift", 3f, 2f), ("Grow", 2f, 6f) })

@@ -7,11 +7,14 @@ public class PortraitTests
 {
     private static readonly (string File, string Text)[] Files =
     [
-        ("Meshes/Toy.xml", """<Mesh><Ball bone="Head" color="side" size="0.8"/><Box color="#00ff00" pos="0 5 0" size="9"/></Mesh>"""),
+        ("Meshes/Toy.xml",
+            """<Mesh><Ball bone="Head" color="side" size="0.8"/><Box color="#00ff00" pos="0 5 0" size="9"/></Mesh>"""),
         ("Nod.xml", """<Clip><Curve bone="Head" moves="rotation" x="0 10"/></Clip>"""),
-        ("Sky.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><rect width="1" height="1" fill="var(--tone, #000)"/></svg>"""),
+        ("Sky.svg",
+            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><rect width="1" height="1" fill="var(--tone, #000)"/></svg>"""),
         ("Toy.xml", """<Object><SkinnedRenderer mesh="Meshes/Toy"/><Object name="Head" pos="0 5 0"/></Object>"""),
-        ("Card.xml", """<Portrait size="40 40" backdrop="Sky" tone="#0000ff" side="#ff0000"><Figure template="Toy" clip="Nod"/></Portrait>"""),
+        ("Card.xml",
+            """<Portrait size="40 40" backdrop="Sky" tone="#0000ff" side="#ff0000"><Figure template="Toy" clip="Nod"/></Portrait>"""),
     ];
 
     [Fact]
@@ -34,7 +37,8 @@ public class PortraitTests
     [InlineData("Sky.svg", "rect", "ellipse", true)]
     [InlineData("Card.xml", "#0000ff", "#0000aa", true)]
     [InlineData("Toy.xml", "<Object>", "<Object><ClipPlayer/>", false)]
-    public void A_check_asks_for_a_new_picture_when_what_it_shows_has_changed(string file, string old, string changed, bool isStale)
+    public void A_check_asks_for_a_new_picture_when_what_it_shows_has_changed(string file,
+        string old, string changed, bool isStale)
     {
         using var stage = new Stage(Files);
         Content.AddRule(Portrait.Check);

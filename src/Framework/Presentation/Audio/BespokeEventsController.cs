@@ -9,8 +9,6 @@ public sealed class BespokeEventsController : SceneBehaviourProxy
     private const string NonFtuePath = "Audio/BespokeEventSettings_NON_FTUE";
 
     private static readonly HashSet<Clip?> InitializedClips = [];
-    private static BespokeEventSettings? bespokeAudioEventsFtue;
-    private static BespokeEventSettings? bespokeAudioEventsNonFtue;
 
     private Clip? previousClip;
     private float previousTime;
@@ -19,17 +17,15 @@ public sealed class BespokeEventsController : SceneBehaviourProxy
     {
         get
         {
-            if (!bespokeAudioEventsFtue.Alive())
-                bespokeAudioEventsFtue = NResources.Load<BespokeEventSettings>(FtuePath);
-            if (!bespokeAudioEventsFtue.Alive())
+            var settings = NResources.Load<BespokeEventSettings>(FtuePath);
+            if (!settings.Alive())
                 EngineLog.Warning($"Bespoke Animation Audio Events not found at path: {FtuePath}");
-            return bespokeAudioEventsFtue;
+            return settings;
         }
     }
 
     public static BespokeEventSettings? BespokeAudioEventsNonFtue =>
-        bespokeAudioEventsNonFtue.Alive() ? bespokeAudioEventsNonFtue
-        : NResources.IsValid(NonFtuePath) ? bespokeAudioEventsNonFtue = NResources.Load<BespokeEventSettings>(NonFtuePath) : null;
+        NResources.IsValid(NonFtuePath) ? NResources.Load<BespokeEventSettings>(NonFtuePath) : null;
 
     /// <summary>A clip gets its events from the first entry that names it, and only once.</summary>
     public static void Initialize(bool ftue)

@@ -41,7 +41,8 @@ internal static class MeshBody
 
     private static bool AddSkin(MeshBuilder builder, ContentElement element, bool fine)
     {
-        var sides = Math.Clamp(element.Get("sides", element.Name == "Dot" ? 8 : DefaultSides), 3, 48) * (fine ? CloseUpFactor : 1);
+        var sides = Math.Clamp(element.Get("sides", element.Name == "Dot" ? 8 : DefaultSides), 3, 48)
+            * (fine ? CloseUpFactor : 1);
         switch (element.Name)
         {
             case "Box":
@@ -163,7 +164,8 @@ internal static class MeshBody
     }
 
     private static void AddTube(MeshBuilder builder, float top, int sides) =>
-        builder.AddTurned([new(0, -0.5f), new(0.5f, -0.5f), new(0.5f, -0.5f), new(0.5f * top, 0.5f), new(0.5f * top, 0.5f), new(0, 0.5f)], sides);
+        builder.AddTurned([new(0, -0.5f), new(0.5f, -0.5f), new(0.5f, -0.5f),
+            new(0.5f * top, 0.5f), new(0.5f * top, 0.5f), new(0, 0.5f)], sides);
 
     private static void Paint(MeshBuilder builder, MeshScope scope, int first, bool shaded)
     {

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A body that bends and tapers, for limbs, horns, hair and tails: path="0 0 0 0.1, 0 1 0.2 0" names places with the radius at each.
-/// Its ends are closed.
+/// A body that bends and tapers, for limbs, horns, hair and tails: path="0 0 0 0.1, 0 1 0.2 0" names places with the radius at
+/// each. Its ends are closed.
 /// </summary>
 internal static class MeshHorn
 {
@@ -30,7 +30,8 @@ internal static class MeshHorn
         // A straight lathe of the same rings, which is then laid along the path.
         var profile = new Vector2[path.Count];
         for (var i = 0; i < profile.Length; i++)
-            profile[i] = new Vector2(MathF.Max(path[i].w, 0), i == 0 ? 0 : profile[i - 1].y + ((Vector3)(path[i] - path[i - 1])).Length);
+            profile[i] = new Vector2(MathF.Max(path[i].w, 0),
+                i == 0 ? 0 : profile[i - 1].y + ((Vector3)(path[i] - path[i - 1])).Length);
         var first = builder.Positions.Count;
         builder.AddTurned(profile, sides);
         Bend(builder, first, path, sides + 1);

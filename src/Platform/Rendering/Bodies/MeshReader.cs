@@ -91,7 +91,8 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
         if (scope.Naming("bone") is not { } owner)
             return null;
         var name = owner["bone"]!;
-        var changesSides = name.StartsWith("R_") && scope.Elements.TakeWhile(outer => outer != owner).Append(owner).Any(twins.Contains);
+        var changesSides = name.StartsWith("R_")
+            && scope.Elements.TakeWhile(outer => outer != owner).Append(owner).Any(twins.Contains);
         return changesSides ? "L_" + name[2..] : name;
     }
 

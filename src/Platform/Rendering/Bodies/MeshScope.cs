@@ -1,9 +1,9 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The elements around a body of a mesh file. What the body does not say itself (bone, color, low, flat), the nearest of them says.
-/// A colour may be a name that one of them explains, such as color="skin" inside skin="#ffcfa4": so one part serves many figures.
-/// The colour "side" is filled in by whoever draws the mesh.
+/// The elements around a body of a mesh file. What the body does not say itself (bone, color, low, flat), the nearest of them
+/// says. A colour may be a name that one of them explains, such as color="skin" inside skin="#ffcfa4": so one part serves many
+/// figures. The colour "side" is filled in by whoever draws the mesh.
 /// </summary>
 internal sealed class MeshScope(bool isCloseUp)
 {

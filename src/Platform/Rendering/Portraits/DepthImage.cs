@@ -13,7 +13,8 @@ internal sealed class DepthImage
     public DepthImage(MeshBuilder mesh, Vector3 direction, int width, int height, float span)
     {
         (Width, Height, PixelsPerUnit) = (width, height, height / span);
-        view = Matrix4x4.Placement(new Vector3(width / 2f, height / 2f), Quaternion.Identity, new Vector3(PixelsPerUnit, -PixelsPerUnit, 1))
+        view = Matrix4x4.Placement(new Vector3(width / 2f, height / 2f), Quaternion.Identity,
+                new Vector3(PixelsPerUnit, -PixelsPerUnit, 1))
             * Matrix4x4.Placement(Vector3.Zero, Quaternion.Look(direction, Vector3.Up), Vector3.One).Inverse;
         depths = new float[width * height];
         hits = new (int, float, float)[depths.Length];

@@ -10,10 +10,11 @@ namespace Gloamcraft.Platform;
 /// the running game loads; "painted" notes what it showed, so that a check knows when it has to be painted again.
 /// <code>
 /// &lt;Portrait size="320 400" backdrop="path/of/a/drawing" tone="#e8893a"&gt;     without a backdrop it is see-through
-///   &lt;Figure template="path" clip="path" time="0" pos="0 0.2 0" rot="0 -20 0" scale="1"/&gt;    see <see cref="PortraitFigure"/>
+///   &lt;Figure template="path" clip="path" time="0" pos="0 0.2 0" rot="0 -20 0" scale="1"/&gt;
 /// &lt;/Portrait&gt;
 /// </code>
-/// "tone" colours the light from behind, and like all attributes it is a value for the drawing. "side" is the colour of the cloth.
+/// "tone" colours the light from behind, and like all attributes it is a value for the drawing. "side" is the colour of the
+/// cloth. <see cref="PortraitFigure"/> says how figures stand.
 /// </summary>
 public sealed partial class Portrait : DataAsset, ICustomContent
 {
@@ -29,7 +30,8 @@ public sealed partial class Portrait : DataAsset, ICustomContent
     internal Color Side => source.Get("side", new Color(0.3f, 0.61f, 0.94f));
 
     /// <summary>The picture is missing, or shows something else than the files say now.</summary>
-    public bool IsStale => !Pictures.Any() || !(Math.Abs(source.Get("painted", 0d) - Fingerprint()) < Tolerance);
+    public bool IsStale =>
+        !Pictures.Any() || !(Math.Abs(source.Get("painted", 0d) - Fingerprint()) < Tolerance);
 
     private ContentFile OwnFile => Content.Files.First(file => file.DisplayName == source.FileName);
 
@@ -89,7 +91,8 @@ public sealed partial class Portrait : DataAsset, ICustomContent
         for (var i = 0; i < shown.Positions.Count; i++)
         {
             var (place, color) = (shown.Positions[i], (Color)shown.Colors[i]);
-            var seen = place.x + 2 * place.y + 3 * place.z + color.r - 0.7f * color.g + 0.4f * color.b + color.a + shown.Traits[i].x;
+            var seen = place.x + 2 * place.y + 3 * place.z
+                + color.r - 0.7f * color.g + 0.4f * color.b + color.a + shown.Traits[i].x;
             // Weights without a pattern, against which no regular body cancels out.
             sum += seen * Math.Sin((double)i * i);
         }

@@ -3,8 +3,9 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// One figure of a portrait, in the pose of a clip, upright and at the size of its meshes. Its head stands at "pos": the picture is
-/// <see cref="Span"/> high around the origin, and z leads into it. What hangs on no bone, such as a ring on the ground, is left out.
+/// One figure of a portrait, in the pose of a clip, upright and at the size of its meshes. Its head stands at "pos": the picture
+/// is <see cref="Span"/> high around the origin, and z leads into it. What hangs on no bone, such as a ring on the ground, is
+/// left out.
 /// </summary>
 internal sealed class PortraitFigure(SceneObject template, ContentElement element)
 {
@@ -16,7 +17,8 @@ internal sealed class PortraitFigure(SceneObject template, ContentElement elemen
     private readonly float time = element.Get("time", 0f);
 
     private readonly Matrix4x4 placement = Matrix4x4.Placement(element.Get("pos", Vector3.Zero),
-        Quaternion.FromAngles(element.Get("rot", Vector3.Zero)) * Quaternion.FromAngles(0, 180, 0), element.Get("scale", Vector3.One));
+        Quaternion.FromAngles(element.Get("rot", Vector3.Zero)) * Quaternion.FromAngles(0, 180, 0),
+        element.Get("scale", Vector3.One));
 
     public static MeshBuilder Gather(List<PortraitFigure> figures, bool closeUp)
     {

@@ -3,8 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The colour of each pixel of a portrait's figures: a warm lamp with soft shadows, violet in the creases, the backdrop's light on
-/// the edges, and a line of ink around whatever stands before something else.
+/// The colour of each pixel of a portrait's figures: a warm lamp with soft shadows, violet in the creases, the backdrop's light
+/// on the edges, and a line of ink around whatever stands before something else.
 /// </summary>
 internal sealed class PortraitLight
 {
@@ -18,7 +18,8 @@ internal sealed class PortraitLight
     private static readonly Color Lamp = new(1.16f, 1.12f, 1.04f), Dusk = new(0.68f, 0.58f, 0.78f), Ink = new(0.12f, 0.06f, 0.2f);
 
     /// <summary>Evenly spread over a disc, and around its edge.</summary>
-    private static readonly Vector2[] Disc = Around(20, 2.39996f, i => MathF.Sqrt((i + 0.5f) / 20)), Edge = Around(12, MathF.Tau / 12, _ => 1);
+    private static readonly Vector2[] Disc = Around(20, 2.39996f, i => MathF.Sqrt((i + 0.5f) / 20));
+    private static readonly Vector2[] Edge = Around(12, MathF.Tau / 12, _ => 1);
 
     private readonly MeshBuilder mesh;
     private readonly DepthImage seen, shadows;
@@ -63,7 +64,8 @@ internal sealed class PortraitLight
     }
 
     private static float DepthNear(DepthImage image, float x, float y, Vector2 offset, float reach) => image.Depth(
-        (int)MathF.Round(x + offset.x * reach * image.PixelsPerUnit), (int)MathF.Round(y + offset.y * reach * image.PixelsPerUnit));
+        (int)MathF.Round(x + offset.x * reach * image.PixelsPerUnit),
+            (int)MathF.Round(y + offset.y * reach * image.PixelsPerUnit));
 
     private (Vector3 Place, Vector3 Normal, Color Color, float Glow) Surface(int x, int y)
     {

@@ -25,7 +25,8 @@ internal sealed class PortraitPainter(Portrait portrait)
         if (portrait.Backdrop is { } backdrop)
         {
             backdrop.Draw(canvas, new SKRect(0, 0, width, height));
-            Lay(canvas, figures, SKImageFilter.CreateDropShadowOnly(0, height / 60f, height / 40f, height / 40f, new SKColor(0x90150c2b)));
+            var blur = height / 40f;
+            Lay(canvas, figures, SKImageFilter.CreateDropShadowOnly(0, height / 60f, blur, blur, new SKColor(0x90150c2b)));
         }
 
         Lay(canvas, figures, null);
@@ -33,7 +34,8 @@ internal sealed class PortraitPainter(Portrait portrait)
         var opaque = picture.Pixels.All(pixel => pixel.Alpha == byte.MaxValue);
         using var pixels = picture.PeekPixels();
         using var data = opaque
-            ? pixels.Encode(new SKJpegEncoderOptions(JpegQuality, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore))
+            ? pixels.Encode(new SKJpegEncoderOptions(JpegQuality,
+                SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore))
             : pixels.Encode(SKPngEncoderOptions.Default);
         return (data!.ToArray(), opaque ? ".jpg" : ".png");
     }
