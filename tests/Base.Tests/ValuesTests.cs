@@ -31,6 +31,7 @@ public class ValuesTests
         Near(Vector3.Down, Quaternion.FromAngles(90, 0, 0) * Vector3.Forward);
         Near(Vector3.Up, Quaternion.FromAngles(0, 0, 90) * Vector3.Right);
         Near(Vector3.Back, Quaternion.FromTo(Vector3.Forward, Vector3.Back) * Vector3.Forward);
+        Near(Vector3.Up, Quaternion.FromTo(Vector3.Right, Vector3.Left) * Vector3.Up);
         var a = Quaternion.FromAngles(0, 30, 0);
         Near(Quaternion.FromAngles(0, 60, 0) * Vector3.Forward, Quaternion.Slerp(a, Quaternion.FromAngles(0, 90, 0), 0.5f) * Vector3.Forward);
     }

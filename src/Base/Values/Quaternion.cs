@@ -77,8 +77,9 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
     {
         (from, to) = (from.Normalized, to.Normalized);
         var cosine = Vector3.Dot(from, to);
+        // Any axis across would do for an about-turn; around the upright, what lay flat doesn't end upside down.
         if (cosine < -0.999999f)
-            return AngleAxis(180f, Vector3.Perpendicular(from));
+            return AngleAxis(180f, MathF.Abs(from.y) < 0.0001f ? Vector3.Up : Vector3.Perpendicular(from));
         var axis = Vector3.Cross(from, to);
         return new Quaternion(axis.x, axis.y, axis.z, 1f + cosine).Normalized;
     }

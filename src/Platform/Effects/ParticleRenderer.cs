@@ -5,7 +5,7 @@ public sealed class ParticleRenderer : EffectRenderer
 {
     [Authored] private ParticleFacing facing;
 
-    /// <summary>Width and height of the picture for a particle of the size 1.</summary>
+    /// <summary>Width and height of the picture for a particle of the size 1; a negative width mirrors it.</summary>
     [Authored] private Vector2 proportions = new(1, 1);
 
     /// <summary>The height in the picture at which the particle is: 0 for things that stand on it, 1 for a tip.</summary>
@@ -29,7 +29,7 @@ public sealed class ParticleRenderer : EffectRenderer
             foreach (ref readonly var particle in system.Particles)
             {
                 (min, max) = (Vector3.Min(min, particle.Position), Vector3.Max(max, particle.Position));
-                var length = system.SizeOf(particle) * (proportions.x + proportions.y);
+                var length = system.SizeOf(particle) * (MathF.Abs(proportions.x) + proportions.y);
                 reach = MathF.Max(reach, stretch > 0 ? length + particle.Velocity.Length * stretch : length);
             }
 

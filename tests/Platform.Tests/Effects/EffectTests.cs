@@ -89,15 +89,16 @@ public sealed class EffectTests : IDisposable
     {
         Show($"""
             <StateMachine machine="Cues"/><EffectGroup stopOn="End"/><ParticleSystem {One} holdAt="0.5"/>
-            <Object name="Finale"><EffectGroup playOn="End"/><ParticleSystem {One}/></Object>
+            <Object name="Next"><EffectGroup playOn="Start"/><ParticleSystem {One}/></Object>
             """);
-        var finale = effect.Transform.Find("Finale")!.SceneObject.GetComponent<ParticleSystem>()!;
+        var next = effect.Transform.Find("Next")!.SceneObject.GetComponent<ParticleSystem>()!;
         System.Play();
         Step(20);
-        Assert.Equal((1, 0), (System.ParticleCount, finale.ParticleCount));
+        Assert.Equal((1, 0), (System.ParticleCount, next.ParticleCount));
         effect.GetComponent<StateMachine>()!.SetTrigger("End");
+        effect.GetComponent<StateMachine>()!.SetTrigger("Start");
         Step(7);
-        Assert.Equal((0, 1), (System.ParticleCount, finale.ParticleCount));
+        Assert.Equal((0, 1), (System.ParticleCount, next.ParticleCount));
     }
 
     [Fact]
@@ -149,7 +150,7 @@ public sealed class EffectTests : IDisposable
     {
         stage = new Stage(
             ("Effect.xml", $"""<Object name="Effect">{components}</Object>"""),
-            ("Cues.xml", """<Machine><On trigger="End"><CueEffects/></On></Machine>"""));
+            ("Cues.xml", """<Machine><On trigger="End"><CueEffects/></On><On trigger="Start"><CueEffects/></On></Machine>"""));
         effect = Content.Clone(Content.Load<SceneObject>("Effect")!);
     }
 

@@ -13,7 +13,7 @@ public sealed class Skirmish(BattleSimulator simulator, CreepOwner caster)
     /// <summary>Seen from the caster: x grows towards the enemy, lanes count from the middle. The first two are aimed at.</summary>
     private static readonly (UnitType Type, bool IsOwn, float X, int Lane)[] Units =
     [
-        (UnitType.Brute, true, -1.2f, 0), (UnitType.ShieldBearer, false, 1.2f, 0), (UnitType.Melee, true, -2.1f, 0),
+        (UnitType.Brute, true, -1.2f, 0), (UnitType.ShieldBearer, false, 1.2f, 0), (UnitType.SkeletonSwordsman, true, -1.6f, 0),
         (UnitType.Melee, false, 2.1f, 0), (UnitType.Ranged, true, -3.4f, 0), (UnitType.Ranged, false, 3.4f, 0),
         (UnitType.Treant, false, -3, 1), (UnitType.Brute, false, -2.2f, -1),
     ];
@@ -28,7 +28,7 @@ public sealed class Skirmish(BattleSimulator simulator, CreepOwner caster)
     {
         using var current = CurrentBattle.Enter(simulator);
         Battle.AllSpells.ToList().ForEach(spell => spell.Deactivate());
-        Battle.AllCreeps.Where(creep => creep is Minion).ToList().ForEach(creep => creep.Kill(null));
+        Battle.AllCreeps.Where(creep => creep is Minion).ToList().ForEach(Fell);
     }
 
     /// <summary>Wounded units of both sides, and one of the caster's that falls at once.</summary>
@@ -36,15 +36,16 @@ public sealed class Skirmish(BattleSimulator simulator, CreepOwner caster)
     {
         using var current = CurrentBattle.Enter(simulator);
         units = [.. Units.Select(unit => Place(unit.Type, unit.IsOwn, unit.X, unit.Lane))];
-        Place(UnitType.Melee, true, 0, 0).Kill(null);
+        Fell(Place(UnitType.Melee, true, 0, 0));
     }
 
     /// <summary>None when the card cannot be cast.</summary>
     public Spell? Cast(SpellType card)
     {
         using var current = CurrentBattle.Enter(simulator);
-        var spell = SpellTypeUtil.SpellSettings(card)!.CreateSpell()!;
-        aimedAt = units[spell.Settings!.Targets.HasFlag(SettingsTargets.YourOwn) ? 0 : 1];
+        var record = SpellTypeUtil.SpellSettings(card)!;
+        aimedAt = units[record.Targets.HasFlag(SettingsTargets.Enemy) ? 1 : 0];
+        var spell = record.CreateSpell()!;
         return Battle.CastSpell(spell, aimedAt.Position, caster, null) ? spell : null;
     }
 
@@ -52,8 +53,10 @@ public sealed class Skirmish(BattleSimulator simulator, CreepOwner caster)
     {
         using var current = CurrentBattle.Enter(simulator);
         if (aimedAt is { IsActive: true })
-            aimedAt.Kill(null);
+            Fell(aimedAt);
     }
+
+    private void Fell(Creep creep) => creep.Kill(Battle.GetWizard(CreepOwnerUtil.GetOpposite(creep.Owner)));
 
     private Creep Place(UnitType type, bool isOwn, float x, int lane)
     {

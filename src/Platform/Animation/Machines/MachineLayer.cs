@@ -24,8 +24,9 @@ public sealed class MachineLayer
         var layer = new MachineLayer { Name = element["name"] ?? "Base" };
         foreach (var child in element.Children.Where(child => child.Name == "State"))
             layer.states.Add(MachineState.Read(child));
+        // Without a name: a trigger of the same name would lead here instead of to its own clip.
         if (layer.states.Count == 0)
-            layer.states.Add(new MachineState("Start"));
+            layer.states.Add(new MachineState(""));
 
         foreach (var child in element.Children)
         {

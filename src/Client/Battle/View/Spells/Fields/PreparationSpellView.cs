@@ -21,6 +21,8 @@ public sealed class PreparationSpellView : SpellView
         var template = CreepOwnerUtil.IsControlledByUser(Owner) ? blueEffect : redEffect;
         var flash = InstantiateViewEffect(template, DeactivationDelay, camera.Position).Transform;
         flash.SetParent(camera);
-        (flash.LocalPosition, flash.LocalRotation, flash.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        (flash.LocalPosition, flash.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        // The camera's rig is stretched to its distance.
+        flash.LocalScale = new Vector3(1 / camera.Scale.x, 1 / camera.Scale.y, 1 / camera.Scale.z);
     }
 }

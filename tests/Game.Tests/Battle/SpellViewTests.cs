@@ -1,0 +1,116 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>
+/// Every card that has a view is cast in the whole program: by the left side to its end, then by the right side, out of the
+/// pool and cut short. A twin of the battle that nobody watches must keep the same hash. A new record is covered by being there.
+/// </summary>
+public class SpellViewTests
+{
+    private const int Shares = 4;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Each_card_is_seen_leaves_nothing_behind_and_changes_no_hash(int share)
+    {
+        var faults = FreshProgram.Run(() =>
+        {
+            using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+            var range = new SpellRange(play.Battle("Forest", "-", "idle"));
+            var cards = Enum.GetValues<SpellType>().Where(HasView).Where((_, index) => index % Shares == share).ToList();
+            Assert.NotEmpty(cards);
+            return cards.SelectMany(card => range.Try(card, CreepOwner.LeftPlayer, seconds: 7)
+                .Concat(range.Try(card, CreepOwner.RightPlayer, seconds: 1))).ToList();
+        });
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    /// <summary>A mimic is never cast as itself.</summary>
+    private static bool HasView(SpellType card) => card != SpellType.Illusion_09_Mimic
+        && Content.Load<SpellSettings>($"GameMechanics/Spells/{card}SpellSettings") is { } record && record.CreateSpell()!.Name != "";
+
+    private sealed class SpellRange : IPlayerActionScheduler
+    {
+        private const double TickLength = 0.05;
+        private const int TargetFallsAfterTicks = 70;
+
+        private readonly Play play;
+        private readonly BattleSimulator shown = BattleMaster.Instance.Simulator!;
+        private readonly BattleSimulator twin;
+
+        public SpellRange(Play play)
+        {
+            this.play = play;
+            play.ForbidsDeadScreens = false;
+            twin = new BattleSimulator(shown.BattleData, null, this, new IViewScheduler());
+            shown.BattleData.Settings!.MapSettings!.InstantiateAll(twin);
+            Step();
+        }
+
+        public List<string> Try(SpellType card, CreepOwner side, double seconds)
+        {
+            var faults = new List<string>();
+            Skirmish[] both = [new(shown, side), new(twin, side)];
+            Array.ForEach(both, skirmish => skirmish.Muster());
+            Step(4);
+            if (both.Select(skirmish => skirmish.Cast(card)).ToList()[0] is not { } spell)
+                return [$"{card} of {side} is refused"];
+            Step();
+            var view = BattleMaster.Instance.ViewController!.GetSpellView(spell);
+            var wasSeen = false;
+            for (var tick = 0; tick < seconds / TickLength && view?.Data != null; tick++, Step())
+            {
+                wasSeen |= view.SceneObject.GetComponentsInChildren<ParticleSystem>().Exists(system => system.ParticleCount > 0);
+                if (tick == TargetFallsAfterTicks)
+                    Array.ForEach(both, skirmish => skirmish.FellTarget());
+            }
+
+            if (!wasSeen)
+                faults.Add("shows nothing");
+            // What ends may leave units or spells behind.
+            for (var tick = 0; tick < 100 && (tick < 20 || Leftovers().Any()); tick++, Step())
+                Array.ForEach(both, skirmish => skirmish.Clear());
+            faults.AddRange(Leftovers().Select(name => "leaves " + name));
+            if (HashOf(shown) != HashOf(twin))
+                faults.Add("has another hash than without views");
+            return faults.ConvertAll(fault => $"{card} of {side} {fault}");
+        }
+
+        void IPlayerActionScheduler.ScheduleAction(RemoteAction action) => throw new NotSupportedException();
+
+        void IPlayerActionScheduler.ScheduleInteraction(Interaction interaction) => throw new NotSupportedException();
+
+        private static IEnumerable<string> Leftovers() => SceneObject.FindComponents<VfxPoolingData>()
+            .Where(pooled => !pooled.IsIdle && pooled.SceneObject.GetComponent<BattleObjectView>() is null or SpellView)
+            .Select(pooled => pooled.Name);
+
+        private static int HashOf(BattleSimulator battle)
+        {
+            using var current = CurrentBattle.Enter(battle);
+            var hashes = new HashCodeStreamWriterZl();
+            hashes.Write(battle.Controller);
+            return hashes.CurrentHash;
+        }
+
+        private void Step(int frames = 1)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                play.Frame(TickLength);
+                while (twin.NumberOfTicksDone < shown.NumberOfTicksDone)
+                    twin.Tick(new Tick(twin.CurrentGameTimeMilliseconds, true, default, [], null, null, false, null));
+                // The battle has to outlast its overtime.
+                foreach (var wizard in shown.Controller.AllCreeps.Concat(twin.Controller.AllCreeps).OfType<WizardCreep>())
+                    wizard.CurrentHealthPercent = 1;
+            }
+        }
+    }
+}
