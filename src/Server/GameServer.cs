@@ -64,7 +64,10 @@ public sealed class GameServer : IDisposable
     internal ServerOptions Options { get; }
     internal Database Database { get; }
     internal Features Features { get; }
-    internal SlowWork SlowWork { get; } = new();
+    // Apart, so that strangers who guess proofs keep no battle from being judged.
+    internal SlowWork Hashing { get; } = new();
+    internal SlowWork Judging { get; } = new();
+
     internal Accounts Accounts { get; }
     internal GameWorld World { get; }
     internal ChatRooms Chat { get; }
@@ -130,7 +133,8 @@ public sealed class GameServer : IDisposable
 
     internal void CountEvents(int count) => Interlocked.Add(ref countedEvents, count);
 
-    internal void OnExecuting(string server, Message message) => Executing?.Invoke(server, message.HandlerCode, message.TransactionId);
+    internal void OnExecuting(string server, Message message) =>
+        Executing?.Invoke(server, message.HandlerCode, message.TransactionId);
 
     private void StartFeatures()
     {

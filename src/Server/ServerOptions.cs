@@ -40,7 +40,9 @@ public sealed record ServerOptions
     /// <summary>The store hands out its products although nothing is paid.</summary>
     public bool AllowsPretendPurchases { get; init; }
 
-    /// <summary>New accounts begin past the tutorials: with a high level, all cards, gold and gems, and every feature open.</summary>
+    /// <summary>
+    /// New accounts begin past the tutorials: with a high level, all cards, gold and gems, and every feature open.
+    /// </summary>
     public bool MakesVeterans { get; init; }
 
     /// <summary>The world's clock: chests, offers, quests and events follow it.</summary>

@@ -28,7 +28,8 @@ public sealed class ChestRollTests
         var (owned, gold) = (player.State.cards.Count, player.Wallet.softCurrency);
         var rewards = player.OpenChest(chest);
         var stacks = rewards.Where(reward => reward.type == RewardType.Spell)
-            .Select(reward => (Card: SpellTypeUtil.SpellSettings((SpellType)reward.spellType)!, Copies: reward.spellCount)).ToList();
+            .Select(reward => (Card: SpellTypeUtil.SpellSettings((SpellType)reward.spellType)!, Copies: reward.spellCount))
+            .ToList();
         int Copies(Func<CardRarity, bool> which) => stacks.Where(stack => which(stack.Card.Rarity)).Sum(stack => stack.Copies);
         Assert.Equal(chest.cardCount, Copies(_ => true));
         Assert.InRange(Copies(rarity => rarity >= CardRarity.Epic), chest.minimumEpics, chest.cardCount);

@@ -42,7 +42,8 @@ public sealed class OverloadTests : IDisposable
         byte[]? resumed = id;
         using var ghost = Lasting(ref resumed);
         Assert.NotEqual(id, resumed);
-        Assert.Equal(SimpleStatus.Failed, ghost.Ask<SimpleResponse>(MessageCodeZL.CHANGE_AVATAR, new ChangeAvatarRequest { avatarId = 2 })!.status);
+        Assert.Equal(SimpleStatus.Failed,
+            ghost.Ask<SimpleResponse>(MessageCodeZL.CHANGE_AVATAR, new ChangeAvatarRequest { avatarId = 2 })!.status);
     }
 
     [Fact]
@@ -82,7 +83,8 @@ public sealed class OverloadTests : IDisposable
         world.Join("ann");
         var slow = TestClient.Guest("ann", "wrong");
         var guessers = Enumerable.Range(0, 24).Select(_ => new TestClient(world.Server.WorldPort)).ToList();
-        var guesses = Task.WhenAll(guessers.Select(client => Task.Factory.StartNew(() => client.Login(slow)!.status, TaskCreationOptions.LongRunning)));
+        var guesses = Task.WhenAll(
+            guessers.Select(client => Task.Factory.StartNew(() => client.Login(slow)!.status, TaskCreationOptions.LongRunning)));
         int free = 0, taken = 0;
         for (; !guesses.IsCompleted; Thread.Sleep(1))
         {

@@ -29,7 +29,8 @@ internal sealed class TestPlayer : IDisposable
 
     public void Dispose() => Client.Dispose();
 
-    public T Ask<T>(int code, object request) where T : class => Client.Ask<T>(code, request) ?? throw new InvalidOperationException("No answer.");
+    public T Ask<T>(int code, object request) where T
+        : class => Client.Ask<T>(code, request) ?? throw new InvalidOperationException("No answer.");
 
     public TAnswer Ask<TRequest, TAnswer>(HandlerDefinition<TRequest, TAnswer> definition, TRequest? request = null)
         where TRequest : class, IMessage, new()

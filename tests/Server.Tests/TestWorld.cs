@@ -62,7 +62,9 @@ internal sealed class TestWorld : IDisposable
         Server.World.TickIfDue();
     }
 
-    /// <summary>The server is killed: the next one finds the files as they are at this moment. Everybody has to join again.</summary>
+    /// <summary>
+    /// The server is killed: the next one finds the files as they are at this moment. Everybody has to join again.
+    /// </summary>
     public void Restart(Func<ServerOptions, ServerOptions>? change = null)
     {
         string copy = CopyFiles();

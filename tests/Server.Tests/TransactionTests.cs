@@ -29,7 +29,8 @@ public sealed class TransactionTests : IDisposable
 
         public override void CatchUp(Player player) => player.Record<Notes>().Chest = new ChestInfo { openingAt = player.Now };
 
-        public override void Tick(Transaction transaction) => transaction.Records.Single<Notes>().Chest = new() { openingAt = transaction.Now };
+        public override void Tick(Transaction transaction) =>
+            transaction.Records.Single<Notes>().Chest = new() { openingAt = transaction.Now };
     }
 
     [Theory]
@@ -62,12 +63,15 @@ public sealed class TransactionTests : IDisposable
         }));
         bool happened = ending == "succeeds";
         Assert.Equal((ending == "throws", happened), (error != null, wasFollowed));
-        Assert.Equal(happened ? [MessageCodeZL.WALLET_BROADCAST, Handlers.QuestStateUpdate.Code] : [], ben.Client.TakePushes().Select(push => push.HandlerCode));
+        Assert.Equal(happened ? [MessageCodeZL.WALLET_BROADCAST, Handlers.QuestStateUpdate.Code] : [],
+            ben.Client.TakePushes().Select(push => push.HandlerCode));
 
         world.Restart();
         Assert.Equal(happened ? (70, 130) : (100, 100), (ann.Wallet.softCurrency, ben.Wallet.softCurrency));
-        Assert.Equal(happened ? [3] : [], ann.Read(player => player.Record<Notes>().Rewards.Select(reward => reward.currencies!.hardCurrency)));
-        Assert.Equal(happened ? [ChestType.GoldChest] : [], ann.Read(player => player.Transaction.Records.All<Notes>().Select(notes => notes.Types[5])));
+        Assert.Equal(happened ? [3] : [],
+            ann.Read(player => player.Record<Notes>().Rewards.Select(reward => reward.currencies!.hardCurrency)));
+        Assert.Equal(happened ? [ChestType.GoldChest] : [],
+            ann.Read(player => player.Transaction.Records.All<Notes>().Select(notes => notes.Types[5])));
         Assert.Equal(happened ? "de" : "en", world.Server.Accounts.Find(ann.Id)!.Language);
     }
 
@@ -76,7 +80,8 @@ public sealed class TransactionTests : IDisposable
     {
         var ann = world.Join("ann");
         world.Server.Database.Execute("CREATE TRIGGER full BEFORE UPDATE ON players BEGIN SELECT RAISE(ABORT, 'disk full'); END");
-        var answer = ann.Ask<ChangeUsernameResponse>(MessageCodeZL.CHANGE_USERNAME, new ChangeUsernameRequest { username = "Annabel" });
+        var answer =
+            ann.Ask<ChangeUsernameResponse>(MessageCodeZL.CHANGE_USERNAME, new ChangeUsernameRequest { username = "Annabel" });
         Assert.NotEqual(ChangeUsernameResponse.Status.UsernameOk, answer.status);
         world.Server.Database.Execute("DROP TRIGGER full");
         world.Log.Clear();
@@ -102,10 +107,13 @@ public sealed class TransactionTests : IDisposable
         Assert.Equal([7], world.Server.Database.Read("SELECT * FROM beds", row => row.GetInt32(0)));
 
         world.Time.Advance(TimeSpan.FromDays(3));
-        Assert.Equal(world.Now, ann.Ask<GetServerTimeResponse>(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest()).serverTime);
-        Assert.Equal((100, world.Now), ann.Read(player => (player.Record<Notes>().Count, player.Record<Notes>().Chest!.openingAt)));
+        Assert.Equal(
+            world.Now, ann.Ask<GetServerTimeResponse>(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest()).serverTime);
+        Assert.Equal(
+            (100, world.Now), ann.Read(player => (player.Record<Notes>().Count, player.Record<Notes>().Chest!.openingAt)));
         Assert.Equal(world.Now, ann.Read(player => player.Transaction.Records.Single<Notes>().Chest!.openingAt));
-        Assert.Contains("newer version", Assert.Throws<IOException>(() => world.Restart(options => options with { FurtherFeatures = [new Garden()] })).Message);
+        Assert.Contains("newer version", Assert.Throws<IOException>(
+            () => world.Restart(options => options with { FurtherFeatures = [new Garden()] })).Message);
     }
 
     [Fact]
@@ -142,7 +150,8 @@ public sealed class TransactionTests : IDisposable
         var commons = Cards.Obtainable(TestWorld.Mechanics).Where(card => card.Rarity == CardRarity.Common).Take(4).ToList();
         ann.Change(player => player.Grant(commons.Select(card => Rewards.Cards(card.SpellType, 1))));
         var request = new SaveDeckRequest { wizard = WizardType.Paladin };
-        request.spells.AddRange(commons.Zip([first, second, third, fourth], (card, copies) => Enumerable.Repeat((int)card.SpellType, copies)).SelectMany(x => x));
+        request.spells.AddRange(commons.Zip(
+            [first, second, third, fourth], (card, copies) => Enumerable.Repeat((int)card.SpellType, copies)).SelectMany(x => x));
         Assert.Equal(isValid, ann.Ask<SimpleResponse>(MessageCodeZL.SAVE_DECK, request).status == SimpleStatus.Success);
         ann.Change(player => player.State.cards.ForEach(card => card.level = 2));
         var deck = world.Join("ann").Login.wizards.Single(wizard => wizard.wizardType == WizardType.Paladin).cards;
@@ -156,6 +165,7 @@ public sealed class TransactionTests : IDisposable
         world.Restart(options => options with { MakesVeterans = true });
         var veteran = world.Join("old").Login;
         Assert.Equal(Cards.Obtainable(TestWorld.Mechanics).Count, veteran.cards.Count);
-        Assert.Equal(veteran.userInfo!.level, TestWorld.Mechanics.LevelSettings!.ConvertExperienceToLevel(veteran.userInfo.experience));
+        Assert.Equal(
+            veteran.userInfo!.level, TestWorld.Mechanics.LevelSettings!.ConvertExperienceToLevel(veteran.userInfo.experience));
     }
 }

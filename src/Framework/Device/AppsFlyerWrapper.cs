@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Reports launches, events and purchases to the attribution service. Before it is initialised it does nothing.</summary>
+/// <summary>
+/// Reports launches, events and purchases to the attribution service. Before it is initialised it does nothing.
+/// </summary>
 public static class AppsFlyerWrapper
 {
     public const string DefaultPurchaseEvent = "af_purchase";

@@ -23,7 +23,8 @@ public class NAndroidJavaClass
 
     protected object? Entity { get; }
 
-    private Type Class => Entity as Type ?? Entity?.GetType() ?? throw new MissingMemberException($"There is no class {JavaClassName}.");
+    private Type Class =>
+        Entity as Type ?? Entity?.GetType() ?? throw new MissingMemberException($"There is no class {JavaClassName}.");
 
     public void CallStatic(string method, params object?[] arguments) => CallStatic<object>(method, arguments);
 
@@ -32,7 +33,8 @@ public class NAndroidJavaClass
 
     public T? GetStatic<T>(string field) => Reach<T>(() => DevicePlugin.FindField(Class, field).GetValue(null));
 
-    public void SetStatic(string field, object? value) => Reach(() => DevicePlugin.FindField(Class, field).SetValue(null, Unwrap(value)));
+    public void SetStatic(string field, object? value) =>
+        Reach(() => DevicePlugin.FindField(Class, field).SetValue(null, Unwrap(value)));
 
     public void CallStaticSafe(string method, params object?[] arguments) => CallStaticSafe<object>(method, arguments);
 

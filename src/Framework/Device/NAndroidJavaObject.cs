@@ -21,7 +21,8 @@ public class NAndroidJavaObject(object? entity, string className) : NAndroidJava
 
     public T? Get<T>(string field) => Reach<T>(() => DevicePlugin.FindField(Target.GetType(), field).GetValue(Target));
 
-    public void Set(string field, object? value) => Reach(() => DevicePlugin.FindField(Target.GetType(), field).SetValue(Target, Unwrap(value)));
+    public void Set(string field, object? value) =>
+        Reach(() => DevicePlugin.FindField(Target.GetType(), field).SetValue(Target, Unwrap(value)));
 
     public void CallSafe(string method, params object?[] arguments) => CallSafe<object>(method, arguments);
 
@@ -30,5 +31,6 @@ public class NAndroidJavaObject(object? entity, string className) : NAndroidJava
 
     public T? GetSafe<T>(string field) => Safely(logger, "getting value of non-static field", field, () => Get<T>(field));
 
-    public void SetSafe(string field, object? value) => Safely(logger, "setting value of non-static field", field, () => Set(field, value));
+    public void SetSafe(string field, object? value) =>
+        Safely(logger, "setting value of non-static field", field, () => Set(field, value));
 }

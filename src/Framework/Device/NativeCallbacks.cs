@@ -12,7 +12,8 @@ public static class NativeCallbacks
         handlers.Subscribe(handler);
     }
 
-    public static void Unsubscribe(string callbackId, Action<string> handler) => Delegates.GetValueOrDefault(callbackId)?.Unsubscribe(handler);
+    public static void Unsubscribe(string callbackId, Action<string> handler) =>
+        Delegates.GetValueOrDefault(callbackId)?.Unsubscribe(handler);
 
     /// <summary>The id ends at the first "$"; all that follows is the parameter.</summary>
     public static void ExecuteByNativeCode(string callbackIdDollarParameter)

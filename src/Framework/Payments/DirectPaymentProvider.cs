@@ -7,7 +7,8 @@ public enum TransactionStatus
 }
 
 /// <summary>Only a success names its product.</summary>
-public class TransactionStatusChangedEventArgs(IEventDispatcher target, TransactionStatus status, string? productId) : EventArgs(target, true, true)
+public class TransactionStatusChangedEventArgs(IEventDispatcher target, TransactionStatus status, string? productId)
+    : EventArgs(target, true, true)
 {
     public TransactionStatus TransactionStatus => status;
     public string? ProductId => productId;
@@ -24,7 +25,8 @@ public abstract class DirectPaymentProvider(string name) : PaymentProvider(name)
     /// <summary>It does not keep a second purchase from starting.</summary>
     public bool TransactionOngoing { get; private set; }
 
-    public virtual void Purchase(string productId, int amount, string? price, string? currency, Dictionary<string, string> parameters) =>
+    public virtual void Purchase(
+        string productId, int amount, string? price, string? currency, Dictionary<string, string> parameters) =>
         TransactionOngoing = true;
 
     protected void EndTransaction(TransactionStatus status, string? productId = null)

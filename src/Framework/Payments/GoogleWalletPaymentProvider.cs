@@ -33,7 +33,8 @@ public class GoogleWalletPaymentProvider() : DirectPaymentProvider(PaymentProvid
         TokenOffers = [];
     }
 
-    public override void Purchase(string productId, int amount, string? price, string? currency, Dictionary<string, string> parameters)
+    public override void Purchase(
+        string productId, int amount, string? price, string? currency, Dictionary<string, string> parameters)
     {
         base.Purchase(productId, amount, price, currency, parameters);
         GoogleBillingUtil.Purchase(productId, UserId, amount, price, currency, parameters);
@@ -45,7 +46,8 @@ public class GoogleWalletPaymentProvider() : DirectPaymentProvider(PaymentProvid
         var prices = new Dictionary<string, string>();
         foreach (var (productId, record) in Read<Dictionary<string, Dictionary<string, string>?>>(text) ?? [])
         {
-            if (record == null || !record.TryGetValue(PriceKey, out string? price) || !record.TryGetValue(PriceValueKey, out string? value)
+            if (record == null || !record.TryGetValue(PriceKey, out string? price)
+                || !record.TryGetValue(PriceValueKey, out string? value)
                 || !record.TryGetValue(PriceCurrencyKey, out string? currency))
                 return;
             prices[productId] = price;
@@ -63,7 +65,8 @@ public class GoogleWalletPaymentProvider() : DirectPaymentProvider(PaymentProvid
         State = ProviderState.Ready;
         StoredVersion.Value = version;
         foreach (var offer in TokenOffers)
-            offer.Hidden |= string.IsNullOrWhiteSpace(offer.Price) || offer.IsPromotion && string.IsNullOrWhiteSpace(offer.PromotionInfo!.OldValue);
+            offer.Hidden |= string.IsNullOrWhiteSpace(offer.Price)
+                || offer.IsPromotion && string.IsNullOrWhiteSpace(offer.PromotionInfo!.OldValue);
         HasOffers = version == SupportedBillingVersion && TokenOffers.Exists(offer => offer.IsAvailable);
         DispatchUpdated();
         if (HasOffers)
@@ -74,7 +77,8 @@ public class GoogleWalletPaymentProvider() : DirectPaymentProvider(PaymentProvid
 
     /// <summary>A success also without a readable product: the store has said so, and gems come from the server alone.</summary>
     public void PurchaseSuccessful(string payload) => EndTransaction(
-        TransactionStatus.Success, Read<Dictionary<string, JsonElement>>(payload)?.GetValueOrDefault("productId").ToString() ?? "");
+        TransactionStatus.Success,
+        Read<Dictionary<string, JsonElement>>(payload)?.GetValueOrDefault("productId").ToString() ?? "");
 
     public void PurchaseFailed() => EndTransaction(TransactionStatus.Failed);
 

@@ -36,7 +36,9 @@ public class PaidPremiumCurrencyModel : BasePaymentModel<PaidPremiumCurrencyMode
 
     private static void OnPurchaseSuccessful(DirectPaymentProvider store, string productId)
     {
-        var bought = string.IsNullOrWhiteSpace(productId) ? null : store.TokenOffers.FindLast(offer => offer.ProductId == productId);
+        var bought = string.IsNullOrWhiteSpace(productId)
+            ? null
+            : store.TokenOffers.FindLast(offer => offer.ProductId == productId);
         var ended = store.TokenOffers.FindAll(offer => offer is { IsPromotion: true, PromotionInfo: { } promotion }
             && (promotion.RemoveWhenSomethingIsBought || promotion.RemoveWhenThisOfferIsBought && offer == bought));
         ended.ForEach(offer => offer.Hidden = true);
@@ -57,6 +59,7 @@ public class PaidPremiumCurrencyModel : BasePaymentModel<PaidPremiumCurrencyMode
         if (purchaseFailedFrame == Clock.Frame)
             return;
         purchaseFailedFrame = Clock.Frame;
-        MainThreadInvoker.InvokeOnNextUpdate(() => AlertPopup.Show(AlertPopupInfo.OkPopup with { Message = NLocalization.Get(FailureKey) }));
+        MainThreadInvoker.InvokeOnNextUpdate(
+            () => AlertPopup.Show(AlertPopupInfo.OkPopup with { Message = NLocalization.Get(FailureKey) }));
     }
 }

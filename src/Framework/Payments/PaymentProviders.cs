@@ -8,7 +8,10 @@ public class PaymentProviders : GenericSingleton<PaymentProviders>
     /// <summary>The one that chooses among the video providers, where the game does not.</summary>
     public const string FyberKey = "Fyber";
 
-    private readonly Dictionary<string, PaymentProvider> providers = new() { [GoogleWalletKey] = new GoogleWalletPaymentProvider() };
+    private readonly Dictionary<string, PaymentProvider> providers = new()
+    {
+        [GoogleWalletKey] = new GoogleWalletPaymentProvider(),
+    };
 
     public GoogleWalletPaymentProvider? Store => GetProvider(GoogleWalletKey) as GoogleWalletPaymentProvider;
 

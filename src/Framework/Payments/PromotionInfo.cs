@@ -31,7 +31,9 @@ public class PromotionInfo
     public string? OldValue { get; set; }
     public bool WasShownInThisSession { get; set; }
 
-    /// <summary>-1 for no end. Only the document sets it; once the countdown runs it follows the device's clock down to 0.</summary>
+    /// <summary>
+    /// -1 for no end. Only the document sets it; once the countdown runs it follows the device's clock down to 0.
+    /// </summary>
     public int SecondsUntilEnd
     {
         get => IsCountdownStarted ? Math.Max(0, (int)(AbsoluteDeadline - NTime.Now).TotalSeconds) : field;

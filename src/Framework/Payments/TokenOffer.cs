@@ -46,7 +46,7 @@ public class TokenOffer
     private void HideForLackOfOldPrice()
     {
         Hidden = true;
-        new NLogger(nameof(TokenOffer)).FatalError(FormattableString.Invariant(
-            $"Promotional offer (productId={ProductId},group={PromotionInfo!.Group},amount={Amount}) cannot be initialized with old value"));
+        string which = FormattableString.Invariant($"productId={ProductId},group={PromotionInfo!.Group},amount={Amount}");
+        new NLogger(nameof(TokenOffer)).FatalError($"Promotional offer ({which}) cannot be initialized with old value");
     }
 }

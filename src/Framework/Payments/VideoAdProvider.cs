@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Shows videos that pay the player. One that derives from it calls <see cref="OnOfferClosed"/> when its video ends.</summary>
+/// <summary>
+/// Shows videos that pay the player. One that derives from it calls <see cref="OnOfferClosed"/> when its video ends.
+/// </summary>
 public abstract class VideoAdProvider(string name) : PaymentProvider(name)
 {
     private Action<bool>? offerClosed;

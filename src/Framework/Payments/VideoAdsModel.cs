@@ -24,7 +24,8 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
 
     public void PopulateModel(PaymentsSettings settings, string paymentId)
     {
-        foreach (string key in settings.UseThirdPartyMediation ? [PaymentProviders.FyberKey] : settings.Mediation.ProviderSequence)
+        var keys = settings.UseThirdPartyMediation ? [PaymentProviders.FyberKey] : settings.Mediation.ProviderSequence;
+        foreach (string key in keys)
             AddProvider(key, paymentId);
         if (settings.UseThirdPartyMediation)
             return;
@@ -93,7 +94,8 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
     {
         if (!videosWatched.TryGetValue(providerName, out int watched))
             return null;
-        foreach (var config in Settings.Mediation.ProviderConfigs.Where(config => config.Name == providerName).OrderBy(config => config.Order))
+        foreach (var config in Settings.Mediation.ProviderConfigs.Where(config => config.Name == providerName)
+            .OrderBy(config => config.Order))
         {
             if (watched >= config.Limit)
                 watched -= config.Limit;
@@ -132,7 +134,9 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
         }
     }
 
-    /// <summary>Plays the sequence again from its start: the first turn that has not been had yet, and has a video, is next.</summary>
+    /// <summary>
+    /// Plays the sequence again from its start: the first turn that has not been had yet, and has a video, is next.
+    /// </summary>
     private VideoAdProvider? LeastWatchedWithVideo(int currencyType)
     {
         var turnsHad = new Dictionary<string, int>(videosWatched);

@@ -5,10 +5,12 @@ public class Mail
 {
     public const string TypeMessage = "message", TypeQuestion = "question", TypePoster = "poster", TypeVideo = "video";
     public const string ChannelInbox = "inbox", ChannelCommunityNews = "community-tab";
-    public const string ButtonActionGoToUrl = "goToUrl", ButtonActionOpenUrl = "openUrl", ButtonActionGoToDeeplink = "goToDeeplink";
+    public const string ButtonActionGoToUrl = "goToUrl", ButtonActionOpenUrl = "openUrl",
+        ButtonActionGoToDeeplink = "goToDeeplink";
     public const string StatusNew = "new", StatusRead = "read", StatusCompleted = "completed";
     public const string ActionMarkAsRead = "read", ActionMarkAsComplete = "complete", ActionSetQuestionScore = "question-score";
-    public const string TagUpdate = "update", TagNewContent = "new_content", TagArticle = "article", TagTutorial = "tutorial_video";
+    public const string TagUpdate = "update", TagNewContent = "new_content", TagArticle = "article",
+        TagTutorial = "tutorial_video";
 
     public int id;
     public string? type;

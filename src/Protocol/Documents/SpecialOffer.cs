@@ -45,7 +45,8 @@ public class SpecialOffer
         }
     }
 
-    private int RewardOf(CurrencyType type) => ClientConfig?.Currencies?.Find(item => item?.CurrencyItemType == type)?.Amount ?? 0;
+    private int RewardOf(CurrencyType type) =>
+        ClientConfig?.Currencies?.Find(item => item?.CurrencyItemType == type)?.Amount ?? 0;
 }
 
 /// <summary>The words of a deal, shown as they are.</summary>

@@ -2,8 +2,11 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The account server's one question: at which game world a player plays. The game world checks who the player is.</summary>
-internal sealed class AccountLogin() : Operation<OSLoginRequest, OSLoginResponse>(HandlerCode.OVERSEER_LOGIN_OR_REGISTER, ServerType.Overseer)
+/// <summary>
+/// The account server's one question: at which game world a player plays. The game world checks who the player is.
+/// </summary>
+internal sealed class AccountLogin()
+    : Operation<OSLoginRequest, OSLoginResponse>(HandlerCode.OVERSEER_LOGIN_OR_REGISTER, ServerType.Overseer)
 {
     protected override OSLoginResponse? Answer(OSLoginRequest request, ClientSession client)
     {

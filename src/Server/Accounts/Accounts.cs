@@ -68,7 +68,8 @@ internal sealed class Accounts : Feature
 
     /// <summary>Nobody can log in to it until an identity is linked.</summary>
     public Account Register(string language, long now) => new(
-        Database.Insert("INSERT INTO accounts (registered, language) VALUES ($now, $language)", ("now", now), ("language", language)),
+        Database.Insert(
+            "INSERT INTO accounts (registered, language) VALUES ($now, $language)", ("now", now), ("language", language)),
         now, language, false);
 
     /// <summary>Slow: not for a transaction.</summary>
@@ -86,13 +87,15 @@ internal sealed class Accounts : Feature
     /// <summary>The identities of an account, without their proofs.</summary>
     public List<SocialNetworkLoginInfo> IdentitiesOf(long account) => Database.Read(
         "SELECT type, name FROM identities WHERE account = $account",
-        row => new SocialNetworkLoginInfo { snType = (SocialNetworkType)row.GetInt32(0), snId = row.GetString(1) }, ("account", account));
+        row => new SocialNetworkLoginInfo { snType = (SocialNetworkType)row.GetInt32(0), snId = row.GetString(1) },
+        ("account", account));
 
     /// <summary>With this the client logs in the next time, on whatever device it is.</summary>
     public byte[] IssueProof(long account)
     {
         byte[] proof = Encoding.ASCII.GetBytes(Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
-        Database.Execute("INSERT INTO proofs (account, proof) VALUES ($account, $proof)", ("account", account), ("proof", SHA256.HashData(proof)));
+        Database.Execute("INSERT INTO proofs (account, proof) VALUES ($account, $proof)", ("account", account),
+            ("proof", SHA256.HashData(proof)));
         return proof;
     }
 
@@ -104,10 +107,13 @@ internal sealed class Accounts : Feature
 
     private static byte[] Blob(Microsoft.Data.Sqlite.SqliteDataReader row) => (byte[])row[0];
 
-    /// <summary>For proofs that aren't as long and random as ours: trying many takes its time. The salt stands in front.</summary>
+    /// <summary>
+    /// For proofs that aren't as long and random as ours: trying many takes its time. The salt stands in front.
+    /// </summary>
     private static byte[] SlowHash(byte[] proof, ReadOnlySpan<byte> salt) =>
         [.. salt, .. Rfc2898DeriveBytes.Pbkdf2(proof, salt, HashRounds, HashAlgorithmName.SHA256, SHA256.HashSizeInBytes)];
 
     private Account? Read(string query, params ReadOnlySpan<(string Name, object Value)> values) => Database
-        .Read(query, row => new Account(row.GetInt64(0), row.GetInt64(1), row.GetString(2), row.GetBoolean(3)), values).SingleOrDefault();
+        .Read(query, row => new Account(row.GetInt64(0), row.GetInt64(1), row.GetString(2), row.GetBoolean(3)), values)
+        .SingleOrDefault();
 }

@@ -2,7 +2,8 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class TrackEvents() : Operation<BatchEventRequest, BatchEventResponse>(HandlerCodeAnalytics.TrackBatch, ServerType.VorhaleAnalytics)
+internal sealed class TrackEvents()
+    : Operation<BatchEventRequest, BatchEventResponse>(HandlerCodeAnalytics.TrackBatch, ServerType.VorhaleAnalytics)
 {
     public override bool IsAnswered => false;
 

@@ -29,7 +29,8 @@ internal sealed class BattleHouse : IDisposable
 
     public IEnumerable<OnlineBattle> Running => battles.Values;
 
-    private BattleServerInfo Place => new() { id = ServerId, address = server.PublicAddress, port = server.BattlePort, udpPort = server.DatagramPort };
+    private BattleServerInfo Place =>
+        new() { id = ServerId, address = server.PublicAddress, port = server.BattlePort, udpPort = server.DatagramPort };
 
     public void Dispose()
     {
@@ -44,7 +45,9 @@ internal sealed class BattleHouse : IDisposable
     /// <summary>The battle that the player can still go back to.</summary>
     public OnlineBattle? ActiveBattleOf(long userId) => SeatOf(userId) is { Battle.HasEnded: false } seat ? seat.Battle : null;
 
-    /// <summary>Begins a battle with the transaction and tells its players where it is. Without a right player that side is a bot.</summary>
+    /// <summary>
+    /// Begins a battle with the transaction and tells its players where it is. Without a right player that side is a bot.
+    /// </summary>
     public BattleInfo Begin(BattleType type, Player left, WizardType leftWizard, Player? right, WizardType rightWizard)
     {
         var info = BattleSetup.Create(left, leftWizard, right, rightWizard);
@@ -63,7 +66,8 @@ internal sealed class BattleHouse : IDisposable
     }
 
     public void SendTicket(Player player, BattleInfo battle) => player.Push(
-        MessageCodeZL.BATTLE_TICKET_BROADCAST, new BattleServerTicket { battleId = battle.id, battleType = battle.type, server = Place });
+        MessageCodeZL.BATTLE_TICKET_BROADCAST,
+        new BattleServerTicket { battleId = battle.id, battleType = battle.type, server = Place });
 
     /// <summary>A battle has been decided: rewards, history and recording.</summary>
     public void Settle(OnlineBattle battle, CreepOwner winner, bool wasOvertime, List<RemoteTick> ticks) => server.Guard(

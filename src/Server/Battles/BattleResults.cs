@@ -23,7 +23,8 @@ internal sealed class BattleResults : Feature
 
     public override void Login(Player player, WizardLoginResponse answer) => answer.battleHistory.AddRange(HistoryOf(player, 0));
 
-    public static void Settle(Transaction transaction, OnlineBattle battle, CreepOwner winner, bool wasOvertime, List<RemoteTick> ticks)
+    public static void Settle(
+        Transaction transaction, OnlineBattle battle, CreepOwner winner, bool wasOvertime, List<RemoteTick> ticks)
     {
         if (winner == CreepOwner.UndefinedCreepOwner)
             return;
@@ -38,26 +39,37 @@ internal sealed class BattleResults : Feature
 
     /// <summary>The player's battles, the last one first.</summary>
     public static List<BattleHistoryInfo> HistoryOf(Player player, int offset) => player.Transaction.Database.Read(
-        "SELECT summary FROM battles WHERE leftPlayer = $player OR rightPlayer = $player ORDER BY number DESC LIMIT $count OFFSET $offset",
-        row => codec.Deserialize<BattleHistoryInfo>((byte[])row[0]), ("player", player.Id), ("count", PageSize), ("offset", Math.Max(0, offset)));
+        "SELECT summary FROM battles WHERE leftPlayer = $player OR rightPlayer = $player "
+        + "ORDER BY number DESC LIMIT $count OFFSET $offset",
+        row => codec.Deserialize<BattleHistoryInfo>((byte[])row[0]),
+        ("player", player.Id), ("count", PageSize), ("offset", Math.Max(0, offset)));
 
     public static GetReplayResponse? Recording(Transaction transaction, string battleId) => transaction.Database.Read(
-        "SELECT recording FROM battles WHERE id = $id", row => codec.Deserialize<GetReplayResponse>((byte[])row[0]), ("id", battleId)).FirstOrDefault();
+        "SELECT recording FROM battles WHERE id = $id",
+        row => codec.Deserialize<GetReplayResponse>((byte[])row[0]), ("id", battleId)).FirstOrDefault();
 
     private static void Record(Transaction transaction, OnlineBattle battle, CreepOwner winner, List<RemoteTick> ticks)
     {
         var info = battle.Info;
         var summary = new BattleHistoryInfo
         {
-            battleId = info.id, winner = winner, leftPlayer = info.leftPlayer, rightPlayer = info.rightPlayer, battleEndTime = transaction.Now,
+            battleId = info.id,
+            winner = winner,
+            leftPlayer = info.leftPlayer,
+            rightPlayer = info.rightPlayer,
+            battleEndTime = transaction.Now,
         };
-        var recording = new GetReplayResponse { battleHistoryInfo = summary, status = SimpleStatus.Success, battleType = info.type };
+        var recording = new GetReplayResponse
+        {
+            battleHistoryInfo = summary, status = SimpleStatus.Success, battleType = info.type,
+        };
         recording.allTicks.AddRange(ticks);
         // The others may still be on their way to a player.
         var last = recording.allTicks[^1] = (RemoteTick)codec.DeepClone(ticks[^1]);
         last.isLastTick = true;
         transaction.Database.Execute(
-            "INSERT INTO battles (id, leftPlayer, rightPlayer, summary, recording) VALUES ($id, $left, $right, $summary, $recording)",
+            "INSERT INTO battles (id, leftPlayer, rightPlayer, summary, recording) "
+            + "VALUES ($id, $left, $right, $summary, $recording)",
             ("id", info.id), ("left", battle.Left.PlayerId), ("right", battle.Right.PlayerId),
             ("summary", codec.Serialize(summary)), ("recording", codec.Serialize(recording)));
     }

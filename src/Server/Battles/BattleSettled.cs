@@ -7,9 +7,11 @@ namespace Gloamcraft.Server;
 /// without a winner raises nothing.
 /// </summary>
 /// <param name="Ticks">The whole battle, to be read only.</param>
-internal sealed record BattleSettled(Player Player, CreepOwner Side, BattleInfo Battle, bool HasWon, bool WasOvertime, List<RemoteTick> Ticks)
+internal sealed record BattleSettled(
+    Player Player, CreepOwner Side, BattleInfo Battle, bool HasWon, bool WasOvertime, List<RemoteTick> Ticks)
 {
-    public BattleInfo.BattleBonuses Stake => (Side == CreepOwner.LeftPlayer ? Battle.leftPlayerBonuses : Battle.rightPlayerBonuses)!;
+    public BattleInfo.BattleBonuses Stake =>
+        (Side == CreepOwner.LeftPlayer ? Battle.leftPlayerBonuses : Battle.rightPlayerBonuses)!;
 
     public BattleParticipantInfo Participant => (Side == CreepOwner.LeftPlayer ? Battle.leftPlayer : Battle.rightPlayer)!;
 }

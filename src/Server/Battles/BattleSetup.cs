@@ -26,7 +26,8 @@ internal static class BattleSetup
     }
 
     public static bool IsUnlocked(Player player, UserWizardInfo wizard) =>
-        player.Info.level >= (player.Transaction.Mechanics.WizardMechanicsSettings?.GetWizard(wizard.wizardType)?.UnlockedOnLevel ?? 0);
+        player.Info.level >= (player.Transaction.Mechanics.WizardMechanicsSettings?.GetWizard(wizard.wizardType)?.UnlockedOnLevel
+            ?? 0);
 
     private static BattleParticipantInfo Participant(GameServer server, Player player, WizardType wizardType)
     {

@@ -61,8 +61,11 @@ internal sealed class MatchMaker(GameServer server)
     {
         try
         {
-            server.World.Transact(transaction => server.Battles.Begin(
-                left.Type, transaction.Find(left.Player)!, left.Wizard, right == null ? null : transaction.Find(right.Player), right?.Wizard ?? default));
+            server.World.Transact(transaction =>
+            {
+                var opponent = right == null ? null : transaction.Find(right.Player);
+                server.Battles.Begin(left.Type, transaction.Find(left.Player)!, left.Wizard, opponent, right?.Wizard ?? default);
+            });
         }
         catch (Exception error)
         {

@@ -43,7 +43,7 @@ internal sealed partial class OnlineBattle
             return;
         isJudged = true;
         var recorded = ticks.ToList();
-        _ = server.SlowWork.Run(() =>
+        _ = server.Judging.Run(() =>
         {
             Verdict? verdict = null;
             try
@@ -78,7 +78,8 @@ internal sealed partial class OnlineBattle
             return;
         }
         // The server could not judge, so it takes all who are there to say the same.
-        var reports = Players.Where(seat => seat.IsConnected || seat.ReportedWinner != null).Select(seat => seat.ReportedWinner).Distinct().ToList();
+        var reports = Players.Where(seat => seat.IsConnected || seat.ReportedWinner != null).Select(seat => seat.ReportedWinner)
+            .Distinct().ToList();
         if (reports is [{ } agreed])
             End(agreed, false, server.BattleNow);
         else if (isFinal || !reports.Contains(null))
@@ -89,7 +90,8 @@ internal sealed partial class OnlineBattle
     {
         HasEnded = true;
         (winner, endedAt, NextStep) = (won, now, now);
-        server.Log($"battle {Info.id} ended after {ticks.Count} ticks: {won}, {ComparedStates} states compared, {DifferentStates} different");
+        server.Log($"battle {Info.id} ended after {ticks.Count} ticks: {won}, "
+            + $"{ComparedStates} states compared, {DifferentStates} different");
         // Writes to the disk, for which no battle shall wait.
         _ = Task.Run(() => server.Battles.Settle(this, won, wasOvertime, played ?? ticks));
     }

@@ -59,8 +59,8 @@ internal sealed partial class OnlineBattle
             Schedule(seat, action);
         foreach (var interaction in request.interactions)
         {
-            if (Played(seat, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId || interactions.Count >= MostAtOnce
-                || !HasRoom(seat, interaction))
+            if (Played(seat, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId
+                || interactions.Count >= MostAtOnce || !HasRoom(seat, interaction))
                 continue;
             owner.LastInteractionId = interaction.id;
             interactions.Add(interaction);
@@ -70,8 +70,9 @@ internal sealed partial class OnlineBattle
     /// <summary>A play comes again until the client learns that it has arrived, and counts once.</summary>
     public void Schedule(BattleSeat seat, RemoteAction action)
     {
-        if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId || action.location == null
-            || action.initialTargets.Count > MostTargets || owner.Scheduled.Count >= MostAtOnce || !HasRoom(seat, action, action.location, action.spell))
+        if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId
+            || action.location == null || action.initialTargets.Count > MostTargets || owner.Scheduled.Count >= MostAtOnce
+            || !HasRoom(seat, action, action.location, action.spell))
             return;
         owner.LastActionId = action.actionId;
         owner.Scheduled.Add(action);
@@ -98,12 +99,15 @@ internal sealed partial class OnlineBattle
         played.GetExtensionObject(false)?.Clear();
         foreach (var message in inner)
             message?.GetExtensionObject(false)?.Clear();
-        return seat.PlayedBytes < MostBytesOfSeat && (seat.PlayedBytes += server.Codec.Serialize(played).Length) < MostBytesOfSeat;
+        return seat.PlayedBytes < MostBytesOfSeat
+            && (seat.PlayedBytes += server.Codec.Serialize(played).Length) < MostBytesOfSeat;
     }
 
     /// <summary>Players play their own side, and that of a bot who doesn't think for itself on every peer.</summary>
     private BattleSeat? Played(BattleSeat seat, CreepOwner owner) =>
         owner == seat.Side ? seat
-        : owner == CreepOwner.RightPlayer && Right.IsBot && server.Mechanics.GeneralBattleSettings is not { BrainDeterministic: true } ? Right
+        : owner == CreepOwner.RightPlayer && Right.IsBot && !BotsThinkOnEveryPeer ? Right
         : null;
+
+    private bool BotsThinkOnEveryPeer => server.Mechanics.GeneralBattleSettings is { BrainDeterministic: true };
 }

@@ -92,14 +92,16 @@ internal sealed partial class OnlineBattle
         {
             var present = Players.Where(seat => seat.IsReady).ToList();
             foreach (var seat in present)
-                seat.Session?.Push(MessageCodeZL.WAITING_TIME_BROADCAST, new WaitingTimeLeftBroadcast { waitingTimeExpired = true });
+                seat.Session?.Push(
+                    MessageCodeZL.WAITING_TIME_BROADCAST, new WaitingTimeLeftBroadcast { waitingTimeExpired = true });
             End(present.Count == 1 ? present[0].Side : CreepOwner.UndefinedCreepOwner, false, now);
         }
         else if (now - lastWaitingNews >= 1000)
         {
             lastWaitingNews = now;
             foreach (var seat in Players.Where(seat => seat.IsReady))
-                seat.Session?.Push(MessageCodeZL.WAITING_TIME_BROADCAST, new WaitingTimeLeftBroadcast { waitingTimeLeftMillis = left });
+                seat.Session?.Push(
+                    MessageCodeZL.WAITING_TIME_BROADCAST, new WaitingTimeLeftBroadcast { waitingTimeLeftMillis = left });
         }
     }
 

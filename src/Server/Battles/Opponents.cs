@@ -23,7 +23,8 @@ internal static class Opponents
             ?? new BattleParticipantInfo { wizard = Counterpart(player, deck), difficulty = difficulty };
         bot.isBot = true;
         bot.gameMechanicsVersion = player.Transaction.Server.MechanicsVersion;
-        bot.wizard!.wizardType = random.OneOf(player.State.wizards.FindAll(wizard => BattleSetup.IsUnlocked(player, wizard))).wizardType;
+        bot.wizard!.wizardType =
+            random.OneOf(player.State.wizards.FindAll(wizard => BattleSetup.IsUnlocked(player, wizard))).wizardType;
         bot.userInfo = new UserInfo
         {
             name = BattleTexts.Get("bot_opponent_name"),
@@ -39,7 +40,8 @@ internal static class Opponents
     private static BotDifficulty DifficultyFor(UserInfo player, Battle.MatchMakingSettings rules) =>
         rules.losingBotOn && player.consecutiveLosses >= rules.botsMaxLoseStreak
             ? BotDifficulty.EasyDifficulty
-            : rules.botDifficultySettings.FindLast(row => row.arenaLevel <= player.arenaLevel)?.difficulty ?? BotDifficulty.EasyDifficulty;
+            : rules.botDifficultySettings.FindLast(row => row.arenaLevel <= player.arenaLevel)?.difficulty
+                ?? BotDifficulty.EasyDifficulty;
 
     /// <summary>
     /// For each card of the deck one of the arena with the same rarity, level and number; a unit for a unit. Small upgrades
@@ -55,7 +57,8 @@ internal static class Opponents
             var alike = pool.FindAll(card => card.Rarity == model.Rarity && card.IsSpell == model.IsSpell);
             var chosen = alike.Count > 0 ? player.Transaction.Random.OneOf(alike) : model;
             pool.Remove(chosen);
-            wizard.cards.AddRange(copies.Select(card => new UserCardInfo { spellType = (int)chosen.SpellType, level = card.Level }));
+            wizard.cards.AddRange(
+                copies.Select(card => new UserCardInfo { spellType = (int)chosen.SpellType, level = card.Level }));
         }
         return wizard;
     }

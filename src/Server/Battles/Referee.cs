@@ -36,7 +36,8 @@ internal static class Referee
         }
     }
 
-    private static RemoteTick EmptyTick(int index) => new() { time = index * (long)OnlineBattle.TickSize, tickSize = OnlineBattle.TickSize };
+    private static RemoteTick EmptyTick(int index) =>
+        new() { time = index * (long)OnlineBattle.TickSize, tickSize = OnlineBattle.TickSize };
 
     private static void Play(BattleSimulator battle, RemoteTick tick)
     {

@@ -16,11 +16,15 @@ internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginRespons
             return null;
         }
         string alias = request.alias ?? "";
-        rooms.Enter(client, new ChatSeat(request.roomId!, request.userId!, alias.Length > LongestAlias ? alias[..LongestAlias] : alias));
+        rooms.Enter(
+            client, new ChatSeat(request.roomId!, request.userId!, alias.Length > LongestAlias ? alias[..LongestAlias] : alias));
         return new ChatLoginResponse
         {
             history = rooms.HistoryOf(request.roomId!),
-            settings = new ChatSettings { maxMsgLengthChars = SendChatMessage.LongestText, maxProtoSizeKBs = SendChatMessage.MostKilobytes },
+            settings = new ChatSettings
+            {
+                maxMsgLengthChars = SendChatMessage.LongestText, maxProtoSizeKBs = SendChatMessage.MostKilobytes,
+            },
             serverTime = client.Server.Now,
         };
     }

@@ -34,8 +34,10 @@ internal sealed class ChatRooms : Feature
         HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes(player.ToString(CultureInfo.InvariantCulture) + " " + room)));
 
     public bool IsInvited(string? room, string? user, string? password) =>
-        !string.IsNullOrEmpty(room) && password != null && long.TryParse(user, NumberStyles.None, CultureInfo.InvariantCulture, out long player)
-        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(PasswordFor(room, player)), Encoding.UTF8.GetBytes(password));
+        !string.IsNullOrEmpty(room) && password != null
+        && long.TryParse(user, NumberStyles.None, CultureInfo.InvariantCulture, out long player)
+        && CryptographicOperations.FixedTimeEquals(
+            Encoding.UTF8.GetBytes(PasswordFor(room, player)), Encoding.UTF8.GetBytes(password));
 
     public void Enter(ClientSession session, ChatSeat seat)
     {
@@ -62,7 +64,8 @@ internal sealed class ChatRooms : Feature
     public void Say(Transaction transaction, string room, ChatMessage message)
     {
         transaction.Database.Execute(
-            "INSERT INTO messages (room, message) VALUES ($room, $message); DELETE FROM messages WHERE room = $room AND number <= "
+            "INSERT INTO messages (room, message) VALUES ($room, $message); "
+            + "DELETE FROM messages WHERE room = $room AND number <= "
             + "(SELECT number FROM messages WHERE room = $room ORDER BY number DESC LIMIT 1 OFFSET $count)",
             ("room", room), ("message", codec.Serialize(message)), ("count", HistoryLength));
         transaction.Afterwards(() =>

@@ -2,7 +2,8 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class SendChatMessage() : Operation<SendMessageRequest, NewMessageBroadcast>(HandlerCodeChat.SEND_MESSAGE, ServerType.Chat)
+internal sealed class SendChatMessage()
+    : Operation<SendMessageRequest, NewMessageBroadcast>(HandlerCodeChat.SEND_MESSAGE, ServerType.Chat)
 {
     public const int LongestText = 200;
 
@@ -11,6 +12,8 @@ internal sealed class SendChatMessage() : Operation<SendMessageRequest, NewMessa
 
     /// <summary>All other types are the server's to send: who comes and goes, and all that happens in a guild.</summary>
     private const int PlainText = 0;
+
+    private static readonly ChatSerializer codec = new();
 
     protected override NewMessageBroadcast? Answer(SendMessageRequest request, ClientSession client)
     {
@@ -28,6 +31,4 @@ internal sealed class SendChatMessage() : Operation<SendMessageRequest, NewMessa
             server.World.Transact(transaction => server.Chat.Say(transaction, seat.Room, message));
         return null;
     }
-
-    private static readonly ChatSerializer codec = new();
 }

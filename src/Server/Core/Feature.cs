@@ -15,7 +15,9 @@ internal abstract class Feature
     /// <summary>Features with a lower number have their turn first; equal ones go by name.</summary>
     public virtual int Order => 0;
 
-    /// <summary>The SQL that makes the feature's tables. Each entry runs once for a file: add to the end, never change one.</summary>
+    /// <summary>
+    /// The SQL that makes the feature's tables. Each entry runs once for a file: add to the end, never change one.
+    /// </summary>
     public virtual string[] Migrations => [];
 
     /// <summary>At each start of the server, before anybody can connect.</summary>
@@ -23,7 +25,9 @@ internal abstract class Feature
     {
     }
 
-    /// <summary>The feature's share of a new player. Runs once for everybody: those older than the feature get it at login.</summary>
+    /// <summary>
+    /// The feature's share of a new player. Runs once for everybody: those older than the feature get it at login.
+    /// </summary>
     public virtual void Welcome(Player player)
     {
     }
@@ -38,7 +42,9 @@ internal abstract class Feature
     {
     }
 
-    /// <summary>The answer is a copy of <see cref="Player.State"/>; this adds what is not stored there. Pushes follow it.</summary>
+    /// <summary>
+    /// The answer is a copy of <see cref="Player.State"/>; this adds what is not stored there. Pushes follow it.
+    /// </summary>
     public virtual void Login(Player player, WizardLoginResponse answer)
     {
     }

@@ -7,7 +7,8 @@ internal sealed class Features
 {
     public Features(GameServer server, IEnumerable<Feature> further)
     {
-        All = [.. Discovery.OneOfEach<Feature>().Concat(further).OrderBy(feature => feature.Order).ThenBy(NameOf, StringComparer.Ordinal)];
+        All = [.. Discovery.OneOfEach<Feature>().Concat(further).OrderBy(feature => feature.Order)
+            .ThenBy(NameOf, StringComparer.Ordinal)];
         foreach (var feature in All)
             feature.Server = server;
     }
@@ -40,7 +41,8 @@ internal sealed class Features
             feature.CatchUp(player);
     }
 
-    public static bool Overrides(Feature feature, string hook) => feature.GetType().GetMethod(hook)!.DeclaringType != typeof(Feature);
+    public static bool Overrides(Feature feature, string hook) =>
+        feature.GetType().GetMethod(hook)!.DeclaringType != typeof(Feature);
 
     private static string NameOf(Feature feature) => feature.GetType().Name;
 

@@ -15,7 +15,8 @@ internal sealed class GameWorld(GameServer server) : IDisposable
 
     private readonly ConcurrentDictionary<long, Presence> present = new();
     private readonly ManualResetEventSlim isDisposed = new();
-    private readonly Feature[] ticking = [.. server.Features.All.Where(feature => Features.Overrides(feature, nameof(Feature.Tick)))];
+    private readonly Feature[] ticking =
+        [.. server.Features.All.Where(feature => Features.Overrides(feature, nameof(Feature.Tick)))];
     private bool isInTransaction;
     private long lastTick;
 

@@ -24,7 +24,9 @@ internal abstract class PlayerOperation<TRequest, TAnswer> : Operation<TRequest,
     protected static SimpleResponse Success => new() { status = SimpleStatus.Success };
 
     protected sealed override TAnswer? Answer(TRequest request, ClientSession client) =>
-        IsCheat && !client.Server.Options.AllowsCheats ? null : AsPlayer(client, player => Answer(request, player, player.Transaction));
+        IsCheat && !client.Server.Options.AllowsCheats
+            ? null
+            : AsPlayer(client, player => Answer(request, player, player.Transaction));
 
     protected abstract TAnswer? Answer(TRequest request, Player player, Transaction transaction);
 }

@@ -86,7 +86,8 @@ internal sealed class Transaction
     /// <summary>Runs once all is saved, still under the world's lock: the place to change what lives in memory.</summary>
     public void Afterwards(Action action) => Open.afterwards.Add(action);
 
-    internal void Push(long player, int code, object message, bool followsAnswer) => pushes.Add((player, code, message, followsAnswer));
+    internal void Push(long player, int code, object message, bool followsAnswer) =>
+        pushes.Add((player, code, message, followsAnswer));
 
     internal void Save()
     {

@@ -25,8 +25,10 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
             Rewards.Gold(random.Next(chest.minGold, chest.maxGold + 1)),
             Rewards.Gems(contents.GemsLevelMultiplier * Chests.FactorOf(chest.type, chest.level)),
             Rewards.Items(itemClass, UpgradeCurrencyTier.Small, chest.cardCount),
-            Rewards.Items(itemClass, UpgradeCurrencyTier.Medium, chest.level >= MediumItemArena ? chest.cardCount / CardsPerMediumItem : 0),
-            Rewards.Items(itemClass, UpgradeCurrencyTier.Large, chest.level >= LargeItemArena ? chest.cardCount / CardsPerLargeItem : 0),
+            Rewards.Items(
+                itemClass, UpgradeCurrencyTier.Medium, chest.level >= MediumItemArena ? chest.cardCount / CardsPerMediumItem : 0),
+            Rewards.Items(
+                itemClass, UpgradeCurrencyTier.Large, chest.level >= LargeItemArena ? chest.cardCount / CardsPerLargeItem : 0),
             // The best comes last, as it is revealed.
             .. cards.Where(card => drawn.ContainsKey(card.SpellType)).OrderBy(card => card.Rarity)
                 .Select(card => Rewards.Cards(card.SpellType, drawn[card.SpellType])),
@@ -75,7 +77,8 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
         var ofRarity = cards.Where(card => card.Rarity == rarity).Select(card => card.SpellType).ToList();
         var allowed = ofRarity.FindAll(card => mayBeNew || !IsNew(card) || drawn.ContainsKey(card));
         // A promised rarity counts for more than the limit of new cards.
-        bool isPromised = rarity == CardRarity.Rare && chest.minimumRares > 0 || rarity == CardRarity.Epic && chest.minimumEpics > 0;
+        bool isPromised = rarity == CardRarity.Rare && chest.minimumRares > 0
+            || rarity == CardRarity.Epic && chest.minimumEpics > 0;
         var choice = new[] { allowed.FindAll(card => !drawn.ContainsKey(card)), allowed, isPromised ? ofRarity : [] }
             .FirstOrDefault(list => list.Count > 0);
         if (choice != null)

@@ -7,7 +7,8 @@ namespace Gloamcraft.Server;
 /// <summary>The rewards that a client can reveal.</summary>
 internal static class Rewards
 {
-    public static readonly UpgradeCurrencyClass[] ItemClasses = [UpgradeCurrencyClass.Void, UpgradeCurrencyClass.Realm, UpgradeCurrencyClass.Arcana];
+    public static readonly UpgradeCurrencyClass[] ItemClasses =
+        [UpgradeCurrencyClass.Void, UpgradeCurrencyClass.Realm, UpgradeCurrencyClass.Arcana];
 
     public static readonly (UpgradeCurrencyClass Class, UpgradeCurrencyTier Tier)[] ItemKinds =
     [
@@ -20,8 +21,12 @@ internal static class Rewards
 
     public static Reward Gems(int amount) => new() { type = RewardType.Currency, currencies = new() { hardCurrency = amount } };
 
-    public static Reward Cards(SpellType card, int copies) => new() { type = RewardType.Spell, spellType = (int)card, spellCount = copies };
+    public static Reward Cards(SpellType card, int copies) =>
+        new() { type = RewardType.Spell, spellType = (int)card, spellCount = copies };
 
     public static Reward Items(UpgradeCurrencyClass itemClass, UpgradeCurrencyTier tier, int amount) =>
-        new() { type = RewardType.UpgradeItem, upgradeCurrency = new() { upgradeClass = itemClass, tier = tier, amount = amount } };
+        new()
+        {
+            type = RewardType.UpgradeItem, upgradeCurrency = new() { upgradeClass = itemClass, tier = tier, amount = amount },
+        };
 }

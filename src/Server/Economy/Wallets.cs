@@ -16,7 +16,8 @@ internal sealed class Wallets : Feature, IListener<LevelGained>
     }
 
     /// <summary>A client keeps its count of a kind that a push leaves out.</summary>
-    public override void Welcome(Player player) => player.Grant(Rewards.ItemKinds.Select(kind => Rewards.Items(kind.Class, kind.Tier, 0)));
+    public override void Welcome(Player player) =>
+        player.Grant(Rewards.ItemKinds.Select(kind => Rewards.Items(kind.Class, kind.Tier, 0)));
 
     public override void CatchUp(Player player) => BeginDayIfDue(player);
 
@@ -34,5 +35,6 @@ internal sealed class Wallets : Feature, IListener<LevelGained>
         player.Wallet.remainingDailySoftCurrency = Cap(player, player.Info.level);
     }
 
-    private static int Cap(Player player, int level) => (player.Transaction.Mechanics.BattleRewardSettings ?? new()).DailyGoldCap(level);
+    private static int Cap(Player player, int level) =>
+        (player.Transaction.Mechanics.BattleRewardSettings ?? new()).DailyGoldCap(level);
 }

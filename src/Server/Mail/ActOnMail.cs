@@ -5,7 +5,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Keeps that an item was read or completed, and the answers to a question. The client does not wait for this.</summary>
-internal sealed class ActOnMail() : PlayerOperation<PostmanForwardUserActionRequest, StringMessage>(MessageCodeZL.FORWARD_USER_ACTION_POSTMAN)
+internal sealed class ActOnMail()
+    : PlayerOperation<PostmanForwardUserActionRequest, StringMessage>(MessageCodeZL.FORWARD_USER_ACTION_POSTMAN)
 {
     private const int LongestAnswer = 1000;
 
@@ -20,7 +21,8 @@ internal sealed class ActOnMail() : PlayerOperation<PostmanForwardUserActionRequ
             reply.Status = Mail.StatusRead;
         if (item.type == Mail.TypeQuestion && Read(request.body) is { } said)
         {
-            if (int.TryParse(said.score, CultureInfo.InvariantCulture, out int score) && score >= item.scaleFrom && score <= item.scaleTo)
+            if (int.TryParse(said.score, CultureInfo.InvariantCulture, out int score) && score >= item.scaleFrom
+                && score <= item.scaleTo)
                 reply.Score = score.ToString(CultureInfo.InvariantCulture);
             if (said.openEndedAnswer is { Length: > 0 } words)
                 reply.Answer = words[..Math.Min(words.Length, LongestAnswer)];

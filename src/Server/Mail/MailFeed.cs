@@ -14,7 +14,8 @@ internal sealed class MailFeed : Feature
     public static List<Mail> ItemsOf(Player player)
     {
         var posts = player.Transaction.Mechanics.GetSettings<NewsSettings>(nameof(NewsSettings))?.Posts ?? [];
-        var gathered = new MailGathered(player, [.. posts.Where(post => post.FromLevel <= player.Info.level).Select(post => post.Mail)]);
+        var gathered =
+            new MailGathered(player, [.. posts.Where(post => post.FromLevel <= player.Info.level).Select(post => post.Mail)]);
         player.Transaction.Raise(gathered);
         return gathered.Items;
     }

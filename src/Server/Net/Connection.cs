@@ -22,14 +22,17 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
 
     private static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(10);
 
-    private readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly Channel<byte[]> outgoing =
+        Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     private long unwritten;
     private int unfinished;
     private volatile bool isClosed;
 
     public bool IsClosed => isClosed;
 
-    /// <summary>Returns when the connection has ended, however it did. The next frame waits until the last is dealt with.</summary>
+    /// <summary>
+    /// Returns when the connection has ended, however it did. The next frame waits until the last is dealt with.
+    /// </summary>
     public async Task Run(Func<Message, Task> receive)
     {
         var writing = Write();
@@ -116,7 +119,8 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
                 while (outgoing.Reader.TryRead(out byte[]? frame))
                 {
                     for (int sent = 0; sent < frame.Length;)
-                        sent += await socket.SendAsync(frame.AsMemory(sent), SocketFlags.None, CancellationToken.None).ConfigureAwait(false);
+                        sent += await socket.SendAsync(frame.AsMemory(sent), SocketFlags.None, CancellationToken.None)
+                            .ConfigureAwait(false);
                     Interlocked.Add(ref unwritten, -frame.Length);
                 }
             }

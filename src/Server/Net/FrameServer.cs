@@ -15,7 +15,9 @@ internal sealed class FrameServer : IDisposable
 
     private const int MostConnections = 10_000;
 
-    /// <summary>Sessions outlive their connections, so strangers could pile them up: beyond so many the longest absent go.</summary>
+    /// <summary>
+    /// Sessions outlive their connections, so strangers could pile them up: beyond so many the longest absent go.
+    /// </summary>
     private const int MostAbsent = 1000;
 
     private readonly ByteBudget unfinishedFrames = new(8 << 20);
@@ -66,7 +68,7 @@ internal sealed class FrameServer : IDisposable
                 Server.World.FollowClock();
             object request = Codec.Deserialize(message.Payload ?? [], operation.RequestType);
             object? answer = operation.IsSlow(request)
-                ? await Server.SlowWork.Run(() => operation.Answer(request, client)).ConfigureAwait(false)
+                ? await Server.Hashing.Run(() => operation.Answer(request, client)).ConfigureAwait(false)
                 : operation.Answer(request, client);
             return !operation.IsAnswered ? null : answer == null ? [] : Codec.Serialize(answer);
         }
@@ -140,7 +142,8 @@ internal sealed class FrameServer : IDisposable
     /// <summary>An id that is not known here gets a new session, by which the client learns that the old one is over.</summary>
     private ClientSession Resume(Message handshake)
     {
-        if (handshake.Payload is { Length: > 0 } id && lastingSessions.TryGetValue(Encoding.ASCII.GetString(id), out var known) && known.Id != null)
+        if (handshake.Payload is { Length: > 0 } id && lastingSessions.TryGetValue(Encoding.ASCII.GetString(id), out var known)
+            && known.Id != null)
             return known;
         var made = new ClientSession(this);
         string key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));

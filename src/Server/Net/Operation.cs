@@ -28,7 +28,8 @@ internal abstract class Operation(int code, int serverType)
     private static readonly Operation[] all = [.. Discovery.OneOfEach<Operation>()];
 }
 
-internal abstract class Operation<TRequest, TAnswer>(int code, int serverType = ServerType.Gameworld) : Operation(code, serverType)
+internal abstract class Operation<TRequest, TAnswer>(int code, int serverType = ServerType.Gameworld)
+    : Operation(code, serverType)
     where TRequest : class, IMessage, new()
     where TAnswer : class, IMessage
 {

@@ -36,14 +36,16 @@ internal sealed class Database : IDisposable
         {
             connection.Open();
             // Players live in memory: a second server on the same file would write over what this one knows.
-            Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
+            Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL;");
+            Execute("PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
             Execute(Tables);
         }
         catch (SqliteException error)
         {
             connection.Dispose();
             throw error.SqliteErrorCode == FileIsBusy
-                ? new IOException($"The players in '{file}' are in use: the game or a server with them is already running.", error)
+                ? new IOException(
+                    $"The players in '{file}' are in use: the game or a server with them is already running.", error)
                 : new IOException($"The players in '{file}' cannot be read: {error.Message}", error);
         }
     }
@@ -88,7 +90,8 @@ internal sealed class Database : IDisposable
     /// <summary>Random bytes that are made once for each name.</summary>
     public byte[] Secret(string name)
     {
-        Execute("INSERT OR IGNORE INTO secrets (name, value) VALUES ($name, $value)", ("name", name), ("value", RandomNumberGenerator.GetBytes(32)));
+        Execute("INSERT OR IGNORE INTO secrets (name, value) VALUES ($name, $value)", ("name", name),
+            ("value", RandomNumberGenerator.GetBytes(32)));
         return Read("SELECT value FROM secrets WHERE name = $name", row => (byte[])row[0], ("name", name))[0];
     }
 
@@ -98,7 +101,8 @@ internal sealed class Database : IDisposable
     /// <summary>Runs those of a feature's steps that this file has not seen yet.</summary>
     public void Migrate(string feature, string[] steps)
     {
-        int done = Read("SELECT done FROM migrations WHERE feature = $feature", row => row.GetInt32(0), ("feature", feature)).SingleOrDefault();
+        int done = Read("SELECT done FROM migrations WHERE feature = $feature", row => row.GetInt32(0), ("feature", feature))
+            .SingleOrDefault();
         if (done > steps.Length)
             throw new IOException("The players were saved by a newer version of the game.");
         foreach (string step in steps[done..])
@@ -123,7 +127,8 @@ internal sealed class Database : IDisposable
             return;
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         if (!File.Exists(file))
-            new FileStream(file, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = owner }).Dispose();
+            new FileStream(file,
+                new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = owner }).Dispose();
         foreach (string ending in new[] { "", "-wal", "-shm" })
         {
             if (File.Exists(file + ending))

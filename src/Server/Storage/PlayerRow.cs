@@ -23,7 +23,8 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
 
     public static PlayerRow Insert(Database database, long id, string name)
     {
-        database.Execute("INSERT INTO players (id, name, rating, state, wallet) VALUES ($id, $name, 0, x'', x'')", ("id", id), ("name", name));
+        database.Execute(
+            "INSERT INTO players (id, name, rating, state, wallet) VALUES ($id, $name, 0, x'', x'')", ("id", id), ("name", name));
         return new PlayerRow(id, [], [], NoRecords) { State = { userInfo = new UserInfo { userId = id, name = name } } };
     }
 
@@ -49,7 +50,8 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
         if (isWalletChanged || newRecords != storedRecords || !newState.SequenceEqual(storedState))
         {
             database.Execute(
-                "UPDATE players SET name = $name, rating = $rating, state = $state, wallet = $wallet, records = $records WHERE id = $id",
+                "UPDATE players SET name = $name, rating = $rating, state = $state, wallet = $wallet, records = $records "
+                + "WHERE id = $id",
                 ("id", id), ("name", State.userInfo!.name), ("rating", State.userInfo.rating),
                 ("state", newState), ("wallet", newWallet), ("records", newRecords));
         }
@@ -59,7 +61,8 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
     /// <summary>A deck only names cards; how good they are stands in the collection.</summary>
     private static WizardLoginResponse WithPresentDecks(WizardLoginResponse state)
     {
-        foreach (var deck in state.wizards.Append(state.userInfo!.activeWizard).OfType<UserWizardInfo>().Select(wizard => wizard.cards))
+        foreach (var deck in state.wizards.Append(state.userInfo!.activeWizard).OfType<UserWizardInfo>()
+            .Select(wizard => wizard.cards))
         {
             for (int i = 0; i < deck.Count; i++)
                 deck[i] = state.cards.Find(card => card.spellType == deck[i].spellType) ?? deck[i];

@@ -4,7 +4,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Records are stored as JSON, so that they can gain and lose fields; messages in them keep their own encoding.</summary>
+/// <summary>
+/// Records are stored as JSON, so that they can gain and lose fields; messages in them keep their own encoding.
+/// </summary>
 internal static class StoredForm
 {
     public static readonly Serializer Codec = new();

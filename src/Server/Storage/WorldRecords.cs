@@ -20,7 +20,8 @@ internal sealed class WorldRecords(Transaction transaction)
         if (copies.TryGetValue((kind, key), out var copy))
             return (T?)copy.Value;
         string? stored = transaction.Database.Read(
-            "SELECT value FROM records WHERE kind = $kind AND key = $key", row => row.GetString(0), ("kind", kind), ("key", key)).SingleOrDefault();
+            "SELECT value FROM records WHERE kind = $kind AND key = $key",
+            row => row.GetString(0), ("kind", kind), ("key", key)).SingleOrDefault();
         var value = stored == null ? null : JsonSerializer.Deserialize<T>(stored, StoredForm.Json);
         copies[(kind, key)] = (value, stored);
         return value;
@@ -30,8 +31,10 @@ internal sealed class WorldRecords(Transaction transaction)
     public List<T> All<T>() where T : class
     {
         string kind = StoredForm.NameOf(typeof(T));
-        var stored = transaction.Database.Read("SELECT key FROM records WHERE kind = $kind", row => row.GetString(0), ("kind", kind));
-        var keys = stored.Union(copies.Keys.Where(copy => copy.Kind == kind).Select(copy => copy.Key)).Order(StringComparer.Ordinal).ToList();
+        var stored =
+            transaction.Database.Read("SELECT key FROM records WHERE kind = $kind", row => row.GetString(0), ("kind", kind));
+        var keys = stored.Union(copies.Keys.Where(copy => copy.Kind == kind).Select(copy => copy.Key))
+            .Order(StringComparer.Ordinal).ToList();
         return [.. keys.Select(Find<T>).OfType<T>()];
     }
 
@@ -52,9 +55,11 @@ internal sealed class WorldRecords(Transaction transaction)
             if (text == stored)
                 continue;
             if (text == null)
-                transaction.Database.Execute("DELETE FROM records WHERE kind = $kind AND key = $key", ("kind", kind), ("key", key));
+                transaction.Database.Execute(
+                    "DELETE FROM records WHERE kind = $kind AND key = $key", ("kind", kind), ("key", key));
             else
-                transaction.Database.Execute("REPLACE INTO records VALUES ($kind, $key, $value)", ("kind", kind), ("key", key), ("value", text));
+                transaction.Database.Execute(
+                    "REPLACE INTO records VALUES ($kind, $key, $value)", ("kind", kind), ("key", key), ("value", text));
         }
     }
 

@@ -2,8 +2,11 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The gems that are hidden in the credits. The tutorial step that comes with them is the client's word, and no proof.</summary>
-internal sealed class ClaimCreditsGems() : PlayerOperation<ClaimCreditsEasterEggRequest, SimpleResponse>(Handlers.ClaimCreditsEasterEgg)
+/// <summary>
+/// The gems that are hidden in the credits. The tutorial step that comes with them is the client's word, and no proof.
+/// </summary>
+internal sealed class ClaimCreditsGems()
+    : PlayerOperation<ClaimCreditsEasterEggRequest, SimpleResponse>(Handlers.ClaimCreditsEasterEgg)
 {
     protected override SimpleResponse? Answer(ClaimCreditsEasterEggRequest request, Player player, Transaction transaction)
     {

@@ -17,9 +17,13 @@ internal sealed class Deals : Feature
     public static void Deliver(Player player, SpecialOffer deal)
     {
         var chest = deal.ClientConfig!.ChestItemInfo!;
-        var delivery = new PaymentRewards { dealId = deal.DealId, chestRewards = new() { chestType = chest.ChestType, chestLevel = chest.Level } };
+        var delivery = new PaymentRewards
+        {
+            dealId = deal.DealId, chestRewards = new() { chestType = chest.ChestType, chestLevel = chest.Level },
+        };
         delivery.rewards.AddRange(player.Grant(Rewards.Gold(deal.GoldReward), Rewards.Gems(deal.GemReward)));
-        delivery.chestRewards.contents.AddRange(player.OpenChest(Chests.Describe(player.Transaction.Mechanics, chest.ChestType, chest.Level)));
+        delivery.chestRewards.contents.AddRange(
+            player.OpenChest(Chests.Describe(player.Transaction.Mechanics, chest.ChestType, chest.Level)));
         player.Push(Handlers.PaymenOfferBoughtBroadcast, delivery);
         deal.StepOn();
         player.Record<Book>().Running.RemoveAll(running => running.IsBought);
@@ -48,7 +52,8 @@ internal sealed class Deals : Feature
         var deals = JsonForm.Copy(player.Record<Book>().Running);
         foreach (var look in deals.Select(deal => deal.ClientConfig!))
             look.BackgroundImage = player.Transaction.Feature<ContentFiles>().AddressOf(look.BackgroundImage);
-        player.Push(Handlers.PaymentOfferBroadcast, new PaymentOffer { offer = JsonForm.Write(new SpecialOffersList<SpecialOffer> { Offers = deals }) });
+        player.Push(Handlers.PaymentOfferBroadcast,
+            new PaymentOffer { offer = JsonForm.Write(new SpecialOffersList<SpecialOffer> { Offers = deals }) });
     }
 
     /// <summary>A number that rises whenever the occasion comes again.</summary>
@@ -65,7 +70,10 @@ internal sealed class Deals : Feature
         book.LastDealId += plan.Pieces;
         var chest = Chests.Describe(player.Transaction.Mechanics, plan.Chest, player.Info.arenaLevel);
         CurrencyItemInfo[] currencies =
-            [new() { CurrencyItemType = CurrencyType.Soft, Amount = plan.Gold }, new() { CurrencyItemType = CurrencyType.Hard, Amount = plan.Gems }];
+        [
+            new() { CurrencyItemType = CurrencyType.Soft, Amount = plan.Gold },
+            new() { CurrencyItemType = CurrencyType.Hard, Amount = plan.Gems },
+        ];
         return new SpecialOffer
         {
             DealId = first,
@@ -73,7 +81,9 @@ internal sealed class Deals : Feature
             TotalPieces = plan.Pieces,
             OfferId = plan.Id,
             Reason = plan.When.ToString(),
-            EndTime = plan.When == Occasion.EveryWeek ? Moments.StartOfWeek(player.Now) + Moments.Week : player.Now + plan.Days * Moments.Day,
+            EndTime = plan.When == Occasion.EveryWeek
+                ? Moments.StartOfWeek(player.Now) + Moments.Week
+                : player.Now + plan.Days * Moments.Day,
             Localizations = plan.Texts,
             ClientConfig = new ClientConfig
             {

@@ -90,15 +90,19 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     /// <summary>A purchase that comes again has succeeded, and gives nothing more.</summary>
     private bool Credit(Player player, PurchaseProof proof)
     {
-        var product = ProductsIn(JsonNode.Parse(Server.Options.PaymentSettings)!)?.FirstOrDefault(one => (string?)one?["ProductId"] == proof.productId);
+        var product = ProductsIn(JsonNode.Parse(Server.Options.PaymentSettings)!)
+            ?.FirstOrDefault(one => (string?)one?["ProductId"] == proof.productId);
         if (product == null)
             return false;
-        if (player.Transaction.Database.Execute("INSERT OR IGNORE INTO purchases VALUES ($player, $number, $product, $now)",
-                ("player", player.Id), ("number", proof.purchaseNumber!), ("product", proof.productId!), ("now", player.Now)) == 0)
+        int added = player.Transaction.Database.Execute(
+            "INSERT OR IGNORE INTO purchases VALUES ($player, $number, $product, $now)",
+            ("player", player.Id), ("number", proof.purchaseNumber!), ("product", proof.productId!), ("now", player.Now));
+        if (added == 0)
             return true;
         if (proof.dealId == 0)
             return player.Grant(Rewards.Gems((int?)product["Amount"] ?? 0)).Count > 0;
-        if (Deals.Find(player, proof.dealId) is not { ClientConfig: { Price.IsForRealMoney: true } sold } deal || sold.ProductId != proof.productId)
+        if (Deals.Find(player, proof.dealId) is not { ClientConfig: { Price.IsForRealMoney: true } sold } deal
+            || sold.ProductId != proof.productId)
             return false;
         Deals.Deliver(player, deal);
         return true;

@@ -2,8 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class RefreshShop() : PlayerOperation<RefreshShopOffersRequest, RefreshShopOffersResponse>(MessageCodeZL.REFRESH_SPELL_OFFERS)
+internal sealed class RefreshShop()
+    : PlayerOperation<RefreshShopOffersRequest, RefreshShopOffersResponse>(MessageCodeZL.REFRESH_SPELL_OFFERS)
 {
-    protected override RefreshShopOffersResponse Answer(RefreshShopOffersRequest request, Player player, Transaction transaction) =>
+    protected override RefreshShopOffersResponse Answer(
+        RefreshShopOffersRequest request, Player player, Transaction transaction) =>
         new() { shopInfo = Shop.Show(player) };
 }

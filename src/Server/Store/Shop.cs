@@ -7,15 +7,20 @@ namespace Gloamcraft.Server;
 /// <summary>What a player can buy for gold and gems. The cards change once a day; all else follows from the records.</summary>
 internal sealed class Shop : Feature
 {
-    public static ShopSettings SettingsOf(Player player) => player.Transaction.Mechanics.GetSettings<ShopSettings>(nameof(ShopSettings)) ?? new();
+    public static ShopSettings SettingsOf(Player player) =>
+        player.Transaction.Mechanics.GetSettings<ShopSettings>(nameof(ShopSettings)) ?? new();
 
     public override void Login(Player player, WizardLoginResponse answer) => answer.shop = Show(player);
 
     /// <summary>All sections. New cards are called new this once.</summary>
     public static ShopInfo Show(Player player)
     {
-        var shop = new ShopInfo { spell = CardOffers(player), chest = ChestOffers(player), vip = VipPacks(player), gold = new GoldOfferShopInfo() };
-        shop.gold.offers.AddRange(GoldPacks(player).Select(pack => new GoldOfferInfo { id = pack.Id, goldAmount = pack.GoldAmount }));
+        var shop = new ShopInfo
+        {
+            spell = CardOffers(player), chest = ChestOffers(player), vip = VipPacks(player), gold = new GoldOfferShopInfo(),
+        };
+        shop.gold.offers.AddRange(
+            GoldPacks(player).Select(pack => new GoldOfferInfo { id = pack.Id, goldAmount = pack.GoldAmount }));
         var stall = player.Record<Stall>();
         (shop.spell.hasNewOffers, stall.WasShown) = (!stall.WasShown, true);
         return shop;
@@ -54,7 +59,8 @@ internal sealed class Shop : Feature
         return packs;
     }
 
-    public static List<GoldPackage> GoldPacks(Player player) => player.Transaction.Mechanics.EconomySettings?.GoldPackageses ?? [];
+    public static List<GoldPackage> GoldPacks(Player player) =>
+        player.Transaction.Mechanics.EconomySettings?.GoldPackageses ?? [];
 
     /// <summary>Whether the price that a player has seen is the true one.</summary>
     public static bool Costs(CurrencyTransaction price, CurrencyType currency, int amount) =>

@@ -34,7 +34,8 @@ public sealed class Mishaps
             planned.AddRange(Enumerable.Repeat((step, mishap), times));
     }
 
-    public void Plan(string server, int code, MishapKind kind, int times = 1) => Plan(new ServerStep(server, code), new Mishap(kind), times);
+    public void Plan(string server, int code, MishapKind kind, int times = 1) =>
+        Plan(new ServerStep(server, code), new Mishap(kind), times);
 
     public void Clear()
     {

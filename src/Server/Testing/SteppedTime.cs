@@ -2,7 +2,9 @@ using System.Threading;
 
 namespace Gloamcraft.Server;
 
-/// <summary>A clock that stands still until it is put forward. The server does what fell due before it answers anybody again.</summary>
+/// <summary>
+/// A clock that stands still until it is put forward. The server does what fell due before it answers anybody again.
+/// </summary>
 public sealed class SteppedTime(DateTimeOffset start) : TimeProvider
 {
     private long ticks = start.UtcTicks;

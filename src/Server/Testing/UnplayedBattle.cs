@@ -5,7 +5,8 @@ namespace Gloamcraft.Server;
 /// <summary>A battle against a bot that is arranged and settled like any other, but never played.</summary>
 internal static class UnplayedBattle
 {
-    public static BattleInfo.BattleBonuses Settle(Player player, bool hasWon, BattleType type = BattleType.Multiplayer, bool wasOvertime = false)
+    public static BattleInfo.BattleBonuses Settle(
+        Player player, bool hasWon, BattleType type = BattleType.Multiplayer, bool wasOvertime = false)
     {
         var battle = BattleSetup.Create(player, default, null, default);
         battle.type = type;

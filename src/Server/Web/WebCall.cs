@@ -41,12 +41,14 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
         foreach (string[] header in lines[1..].Select(line => line.Split(':', 2, StringSplitOptions.TrimEntries)))
             headers.Add(header[0], header[^1]);
         if (lines[0].Split(' ') is not [var method, ['/', ..] target, _] || headers["Transfer-Encoding"] != null
-            || !int.TryParse(headers["Content-Length"] ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out int length) || length > LongestBody)
+            || !int.TryParse(headers["Content-Length"] ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out int length)
+            || length > LongestBody)
             return null;
         string[] address = target.Split('?', 2);
         string path = Uri.UnescapeDataString(address[0]);
         return path.Any(char.IsControl)
             ? null
-            : new WebCall(method, path, HttpUtility.ParseQueryString(address.ElementAtOrDefault(1) ?? ""), headers, new byte[length]);
+            : new WebCall(
+                method, path, HttpUtility.ParseQueryString(address.ElementAtOrDefault(1) ?? ""), headers, new byte[length]);
     }
 }

@@ -47,13 +47,16 @@ internal sealed class WebServer : IDisposable
             patience.CancelAfter(LongestRequest);
             var call = await WebCall.Read(stream, patience.Token).ConfigureAwait(false);
             patience.CancelAfter(LongestCall);
-            var answer = call == null ? WebAnswer.Empty(HttpStatusCode.BadRequest) : await Meet(call, () => socket.Close(0)).ConfigureAwait(false);
+            var answer = call == null
+                ? WebAnswer.Empty(HttpStatusCode.BadRequest)
+                : await Meet(call, () => socket.Close(0)).ConfigureAwait(false);
             if (answer != null)
                 await Write(stream, answer, call?.Method != "HEAD", patience.Token).ConfigureAwait(false);
             else
                 await stream.CopyToAsync(Stream.Null, patience.Token).ConfigureAwait(false);
         }
-        catch (Exception error) when (error is IOException or SocketException or ObjectDisposedException or OperationCanceledException)
+        catch (Exception error)
+            when (error is IOException or SocketException or ObjectDisposedException or OperationCanceledException)
         {
             // The caller has hung up, or takes too long.
         }
@@ -81,7 +84,8 @@ internal sealed class WebServer : IDisposable
 
     private static async Task Write(Stream stream, WebAnswer answer, bool withBody, CancellationToken patience)
     {
-        string head = FormattableString.Invariant($"HTTP/1.1 {(int)answer.Status} {answer.Status}\r\nContent-Length: {answer.Body.Length}\r\n")
+        string head = FormattableString.Invariant(
+            $"HTTP/1.1 {(int)answer.Status} {answer.Status}\r\nContent-Length: {answer.Body.Length}\r\n")
             + string.Concat(answer.Headers.Select(header => $"{header.Key}: {header.Value}\r\n")) + "Connection: close\r\n\r\n";
         await stream.WriteAsync(Encoding.Latin1.GetBytes(head), patience).ConfigureAwait(false);
         if (withBody)

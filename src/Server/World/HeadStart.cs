@@ -15,7 +15,8 @@ internal sealed class HeadStart : Feature
         state.tutorialsProgress!.numCompletedBattles = -1;
         // Without a spare copy a card stands in a deck only once, and no deck could be completed.
         player.Grant(state.cards.ConvertAll(card => Rewards.Cards((SpellType)card.spellType, SpareCopies)));
-        foreach (var wizard in state.wizards.Append(player.Info.activeWizard!).Where(wizard => wizard.cards.Count == CardsInFirstDeck))
+        foreach (var wizard in state.wizards.Append(player.Info.activeWizard!)
+            .Where(wizard => wizard.cards.Count == CardsInFirstDeck))
             wizard.cards.AddRange([.. wizard.cards]);
     }
 }

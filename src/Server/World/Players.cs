@@ -9,7 +9,8 @@ namespace Gloamcraft.Server;
 internal sealed class Players : Feature
 {
     private const int MostCardsInFirstDeck = 7;
-    private const int VeteranLevel = 12, VeteranRating = 1400, VeteranGold = 100_000, VeteranGems = 5000, VeteranCopies = 40, VeteranItems = 200;
+    private const int VeteranLevel = 12, VeteranRating = 1400, VeteranGold = 100_000, VeteranGems = 5000, VeteranCopies = 40,
+        VeteranItems = 200;
 
     public override int Order => -100;
 
@@ -34,7 +35,8 @@ internal sealed class Players : Feature
         state.status = WizardLoginResponse.LoginStatus.LoginSuccess;
         (state.vipInfo, state.tutorialsProgress, state.questState, state.shop) = (new(), new(), new(), new());
         state.cards.AddRange(rules.StartingCards.Distinct().Select(card => new UserCardInfo { spellType = (int)card }));
-        state.wizards.AddRange((mechanics.WizardMechanicsSettings?.AllWizards ?? [rules.StartingWizard]).Select(type => Wizard(type, state.cards)));
+        state.wizards.AddRange(
+            (mechanics.WizardMechanicsSettings?.AllWizards ?? [rules.StartingWizard]).Select(type => Wizard(type, state.cards)));
         info.experience = rules.StartExperience;
         info.level = mechanics.LevelSettings?.ConvertExperienceToLevel(info.experience) ?? 1;
         info.avatarId = mechanics.LevelSettings?.UnlockedAvatars(info.level).FirstOrDefault() ?? 0;
@@ -43,7 +45,8 @@ internal sealed class Players : Feature
         info.activeWizard = Wizard(rules.StartingWizard, state.cards);
         info.userStats = new UserStats();
         player.Grant(Rewards.Gold(rules.StartGold), Rewards.Gems(rules.StartPremiumCurrency));
-        player.Grant(rules.UpgradeItems.Select(item => Rewards.Items(item.UpgradeCurrencyClass, item.UpgradeCurrencyTier, item.Amount)));
+        player.Grant(
+            rules.UpgradeItems.Select(item => Rewards.Items(item.UpgradeCurrencyClass, item.UpgradeCurrencyTier, item.Amount)));
     }
 
     public override void MakeVeteran(Player player)
@@ -55,7 +58,8 @@ internal sealed class Players : Feature
         player.State.tutorialsProgress = new TutorialsProgress { numCompletedBattles = -1 };
         info.rating = info.userStats!.highestRating = VeteranRating;
         info.arenaLevel = mechanics.ArenaSettings?.GetLevel(info.rating) ?? 0;
-        player.Grant(Rewards.Gold(VeteranGold - player.Wallet.softCurrency), Rewards.Gems(VeteranGems - player.Wallet.hardCurrency));
+        player.Grant(
+            Rewards.Gold(VeteranGold - player.Wallet.softCurrency), Rewards.Gems(VeteranGems - player.Wallet.hardCurrency));
         player.Grant(Cards.Obtainable(mechanics).Select(card => Rewards.Cards(card.SpellType, VeteranCopies)));
         player.Grant(Rewards.ItemKinds.Select(kind => Rewards.Items(kind.Class, kind.Tier, VeteranItems)));
         player.State.cards.ForEach(card => card.isNew = false);

@@ -36,7 +36,8 @@ public sealed class PluginTests : IDisposable
     {
         var facts = new NAndroidJavaClass(Facts);
         Assert.Equal(SystemInformation.DeviceModel, facts.CallStaticSafe<string>("getModel", Activity));
-        var permissions = NAndroidJavaObject.GetSingletonInstanceSafe("eu.vorhale.common.android.utils.PermissionRequester", "getInstance");
+        var permissions =
+            NAndroidJavaObject.GetSingletonInstanceSafe("eu.vorhale.common.android.utils.PermissionRequester", "getInstance");
         Assert.True(permissions.CallSafe<bool>("isPermissionGranted", Activity, 4));
 
         var heard = new List<string>();

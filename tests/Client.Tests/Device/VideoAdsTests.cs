@@ -81,7 +81,8 @@ public sealed class VideoAdsTests : IDisposable
     {
         Model.PopulateModelWithRewardsGiven(0);
         b.IsAvailable = false;
-        Assert.Equal(["early", "late", "late", null], Enumerable.Range(0, 4).Select(_ => Watch(1) is "A" ? Model.GetActiveZoneForProvider("A", Currency) : "none"));
+        Assert.Equal(["early", "late", "late", null],
+            Enumerable.Range(0, 4).Select(_ => Watch(1) is "A" ? Model.GetActiveZoneForProvider("A", Currency) : "none"));
     }
 
     [Fact]

@@ -10,7 +10,8 @@ internal sealed class ShopDrift : DriftArea
     private static ShopModel Shop => ShopModel.Instance;
     private static ShopOffersModel Deals => ShopOffersModel.Instance;
 
-    private static IEnumerable<MailWrapper> Feed => new[] { Mail.ChannelInbox, Mail.ChannelCommunityNews }.SelectMany(MailModel.Instance.GetMessages);
+    private static IEnumerable<MailWrapper> Feed =>
+        new[] { Mail.ChannelInbox, Mail.ChannelCommunityNews }.SelectMany(MailModel.Instance.GetMessages);
 
     private static IEnumerable<SpecialOfferWrapper> OpenDeals => Deals.GetOffers().Where(deal => !deal.IsBought);
 
@@ -53,7 +54,8 @@ internal sealed class ShopDrift : DriftArea
     [DriftAction]
     public bool BuyGold()
     {
-        if (OneOf(Shop.GetGoldOffers().Where(pack => WalletModel.Instance.HardCurrency.CanAfford(pack.PriceInGems))) is not { } pack)
+        if (OneOf(
+            Shop.GetGoldOffers().Where(pack => WalletModel.Instance.HardCurrency.CanAfford(pack.PriceInGems))) is not { } pack)
             return false;
         Run.Await<EventArgs>(Shop, ShopModel.BoughtGoldOffer, () => Shop.BuyGoldOffer(pack));
         return true;
@@ -75,7 +77,8 @@ internal sealed class ShopDrift : DriftArea
     {
         if (OneOf(OpenDeals.Where(deal => WalletModel.Instance.HardCurrency.CanAfford(deal.Price!.Amount))) is not { } deal)
             return false;
-        var delivery = Run.Await<SpecialOfferBoughtEvent>(Deals, ShopOffersModel.SpecialOfferBought, () => Deals.Purchase(deal)).PaymentRewards;
+        var delivery = Run.Await<SpecialOfferBoughtEvent>(Deals, ShopOffersModel.SpecialOfferBought, () => Deals.Purchase(deal))
+            .PaymentRewards;
         UserModel.Instance.GiveCardRewards(delivery.chestRewards!.contents);
         Deals.OnOfferBought(delivery.dealId);
         return true;

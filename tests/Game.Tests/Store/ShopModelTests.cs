@@ -13,7 +13,8 @@ public sealed class ShopModelTests
     private static ShopOffersModel Deals => ShopOffersModel.Instance;
 
     private static Play Start(int hour = 9, int minute = 0) =>
-        Play.StartVeteran(new PlayOptions { Pictures = false, Date = new DateTime(2030, 1, 7, hour, minute, 0, DateTimeKind.Utc) });
+        Play.StartVeteran(
+            new PlayOptions { Pictures = false, Date = new DateTime(2030, 1, 7, hour, minute, 0, DateTimeKind.Utc) });
 
     private static List<string> Listen(IEventDispatcher model, params string[] events)
     {
@@ -34,17 +35,20 @@ public sealed class ShopModelTests
         ];
         var heard = Listen(Shop, expected);
         var failures = Listen(Deals, nameof(ShopOffersModel.BuyingFailed));
-        foreach (int code in new[] { MessageCodeZL.BUY_SPELL_OFFER, MessageCodeZL.BUY_CHEST_OFFER, Handlers.BuyGold.Code, Handlers.BuySpecialOffer.Code })
+        foreach (int code in new[]
+            { MessageCodeZL.BUY_SPELL_OFFER, MessageCodeZL.BUY_CHEST_OFFER, Handlers.BuyGold.Code, Handlers.BuySpecialOffer.Code })
             play.Mishaps.Plan("world", code, MishapKind.Refuse);
         var (card, wallet) = (Shop.SpellOfferInfos[0], WalletModel.Instance);
         Shop.BuySpellOffer(card.offerId);
         Shop.BuyChestOffer(Shop.GetChestOffers()[0]);
         Shop.BuyGoldOffer(Shop.GetGoldOffers()[0]);
         Deals.Purchase(Deals.GetOffers()[0]);
-        Assert.Equal((true, 100, 80), (Shop.IsBeingBought(card.offerId), wallet.SoftCurrency.ReservedAmount, wallet.HardCurrency.ReservedAmount));
+        Assert.Equal((true, 100, 80),
+            (Shop.IsBeingBought(card.offerId), wallet.SoftCurrency.ReservedAmount, wallet.HardCurrency.ReservedAmount));
         play.Until(() => failures.Count > 0, "the last refusal");
         Assert.Equal(expected, heard);
-        Assert.Equal((false, false, 6, 3), (card.bought, Shop.IsBeingBought(card.offerId), Shop.SpellOfferInfos.Count, Shop.GetChestOffers().Count));
+        Assert.Equal((false, false, 6, 3),
+            (card.bought, Shop.IsBeingBought(card.offerId), Shop.SpellOfferInfos.Count, Shop.GetChestOffers().Count));
         Assert.Equal((100_000, 5000), (wallet.SoftCurrency.AmountWithReservations, wallet.HardCurrency.AmountWithReservations));
     });
 
@@ -58,7 +62,8 @@ public sealed class ShopModelTests
         Shop.BuySpellOffer(yesterday);
         play.Step(1);
         Assert.False(Shop.IsBeingBought(yesterday));
-        var asked = play.Mishaps.Steps.Select(step => step.Code).Where(code => code is MessageCodeZL.REFRESH_SPELL_OFFERS or MessageCodeZL.BUY_SPELL_OFFER);
+        var asked = play.Mishaps.Steps.Select(step => step.Code)
+            .Where(code => code is MessageCodeZL.REFRESH_SPELL_OFFERS or MessageCodeZL.BUY_SPELL_OFFER);
         Assert.Equal([MessageCodeZL.REFRESH_SPELL_OFFERS], asked);
     });
 
@@ -102,7 +107,8 @@ public sealed class ShopModelTests
 
         // What is no feed changes nothing.
         foreach (string text in new[] { "", "{}", "[{\"id\":\"x\"}]" })
-            SessionZl.GameworldServer.SimulateResponse(HandlerCode.MAILS_BROADCAST, MessageType.Broadcast, new StringMessage { message = text });
+            SessionZl.GameworldServer.SimulateResponse(
+                HandlerCode.MAILS_BROADCAST, MessageType.Broadcast, new StringMessage { message = text });
         play.Step(1);
         Assert.Same(before, Question());
 

@@ -27,7 +27,8 @@ public sealed class StoreTests
             answer([.. ids.Where(id => id != "unknown").Select(id => new StoreProduct(id, 4.99m, "EUR", $"price of {id}"))]);
         }
 
-        public void Buy(string productId, Action<StorePurchase> answer) => answer(new StorePurchase(Agrees, Guid.NewGuid().ToString()));
+        public void Buy(string productId, Action<StorePurchase> answer) =>
+            answer(new StorePurchase(Agrees, Guid.NewGuid().ToString()));
     }
 
     private sealed class NotedAttribution : IAttribution
@@ -40,13 +41,15 @@ public sealed class StoreTests
 
         public void TrackLaunch() => Notes.Add("launch");
 
-        public void Track(string name, IReadOnlyDictionary<string, string> values) => Notes.Add(string.Join(' ', values.Values.Prepend(name)));
+        public void Track(string name, IReadOnlyDictionary<string, string> values) =>
+            Notes.Add(string.Join(' ', values.Values.Prepend(name)));
     }
 
     private static Play Start(Func<ServerOptions, ServerOptions>? atServer = null, Action? before = null)
     {
         var play = Play.StartVeteran(new PlayOptions { Pictures = false, AtServer = atServer, BeforeStart = before });
-        return play.Until(() => PaidPremiumCurrencyModel.Instance.NativePaymentProvider!.State == ProviderState.Ready, "the store");
+        return play.Until(
+            () => PaidPremiumCurrencyModel.Instance.NativePaymentProvider!.State == ProviderState.Ready, "the store");
     }
 
     private static BuyGemsOfferEventArgs Buy(Play play, Action purchase)
@@ -88,10 +91,12 @@ public sealed class StoreTests
     [Theory]
     [InlineData(false, 3, 0)]
     [InlineData(true, 2, 2)]
-    public void No_packs_without_the_leave_of_the_server_or_the_right_billing(bool hasLeave, int version, int stored) => FreshProgram.Run(() =>
+    public void No_packs_without_the_leave_of_the_server_or_the_right_billing(bool hasLeave, int version, int stored) =>
+        FreshProgram.Run(() =>
     {
         using var play = Start(
-            options => options with { AllowsPretendPurchases = hasLeave }, () => Services.Store = new ScriptedStore { BillingVersion = version });
+            options => options with { AllowsPretendPurchases = hasLeave }, () =>
+                Services.Store = new ScriptedStore { BillingVersion = version });
         Assert.Empty(Shop.GetGemsOffers());
         Assert.Equal(stored, GoogleWalletPaymentProvider.GoogleWalletSupportedVersion);
     });
@@ -113,13 +118,15 @@ public sealed class StoreTests
             options => options with
             {
                 PaymentSettings = payments,
-                GeneralSettings = options.GeneralSettings.Replace("\"EnableDebugMenu\"", "\"AppsFlyerEnabled\": true, \"EnableDebugMenu\""),
+                GeneralSettings =
+                    options.GeneralSettings.Replace("\"EnableDebugMenu\"", "\"AppsFlyerEnabled\": true, \"EnableDebugMenu\""),
             },
             () => (Services.Store, Services.Attribution) = (store, attribution));
         string Listed() => string.Join(' ', Shop.GetGemsOffers().Select(offer => offer.ProductId));
         Assert.Equal("plain any own old ended timed unknown", string.Join(' ', store.Asked));
         Assert.Equal("plain any own timed", Listed());
-        Assert.Equal([null, "price of plain", "price of old", "price of plain"], Shop.GetGemsOffers().Select(offer => offer.PromotionInfo?.OldValue));
+        Assert.Equal([null, "price of plain", "price of old", "price of plain"],
+            Shop.GetGemsOffers().Select(offer => offer.PromotionInfo?.OldValue));
 
         Shop.GetGemsOffers()[^1].PromotionInfo!.StartCountdown();
         Buy(play, () => Shop.BuyTokenOffer(Shop.GetGemsOffers()[0]));
@@ -127,7 +134,8 @@ public sealed class StoreTests
         Buy(play, () => Shop.BuyTokenOffer(Shop.GetGemsOffers()[1]));
         play.Step(20);
         Assert.Equal(("plain", 5014), (Listed(), Gems));
-        Assert.Equal(["start", "launch", "customer", "login", "af_purchase EUR 4.99 5", "af_purchase EUR 4.99 9"], attribution.Notes);
+        Assert.Equal(
+            ["start", "launch", "customer", "login", "af_purchase EUR 4.99 5", "af_purchase EUR 4.99 9"], attribution.Notes);
     });
 
     [Fact]
@@ -137,12 +145,16 @@ public sealed class StoreTests
         {
             var plan = options.Mechanics!.GetSettings<ShopSettings>(nameof(ShopSettings))!.Deals[0];
             (plan.Price.CurrencyItemType, plan.Product) = (CurrencyType.RealMoney, "starter");
-            return options with { PaymentSettings = options.PaymentSettings.Replace("\"OffersV3\": [", "\"OffersV3\": [{ \"ProductId\": \"starter\" },") };
+            return options with
+            {
+                PaymentSettings = options.PaymentSettings.Replace("\"OffersV3\": [", "\"OffersV3\": [{ \"ProductId\": \"starter\" },"),
+            };
         });
         var deal = ShopOffersModel.Instance.GetOffers().Single(offer => offer.ShouldBuyForRealMoney);
         Assert.DoesNotContain(deal.MyTokenOffer, Shop.GetGemsOffers());
         var deliveries = new List<long>();
-        ShopOffersModel.Instance.Subscribe(ShopOffersModel.SpecialOfferBought, args => deliveries.Add(((SpecialOfferBoughtEvent)args).PaymentRewards.dealId));
+        ShopOffersModel.Instance.Subscribe(
+            ShopOffersModel.SpecialOfferBought, args => deliveries.Add(((SpecialOfferBoughtEvent)args).PaymentRewards.dealId));
         Assert.True(Buy(play, () => ShopOffersModel.Instance.Purchase(deal)).SuccessBuy);
         Assert.False(Buy(play, () => ShopOffersModel.Instance.Purchase(deal)).SuccessBuy);
         Assert.Equal([deal.DealId], deliveries);

@@ -38,7 +38,8 @@ public sealed class PretendPurchaseTests : IDisposable
     private async Task<int> ListedProducts()
     {
         using var answer = await http.PostAsync(world.Server.SettingsUrl, new StringContent("action=2"));
-        return JsonNode.Parse(await answer.Content.ReadAsStringAsync())!["Payments"]!["GooglePayment"]!["OffersV3"]!.AsArray().Count;
+        return JsonNode.Parse(await answer.Content.ReadAsStringAsync())!["Payments"]!["GooglePayment"]!["OffersV3"]!.AsArray()
+            .Count;
     }
 
     [Fact]

@@ -14,20 +14,27 @@ public sealed class ShopTests : IDisposable
     public void Dispose() => world.Dispose();
 
     private static BuySpellOfferRequest RequestFor(SpellOfferInfo offer) =>
-        new() { offerId = offer.offerId, currency = offer.prices!.ProperCurrency, expectedPrice = offer.prices!.Value(offer.prices!.ProperCurrency) };
+        new()
+        {
+            offerId = offer.offerId,
+            currency = offer.prices!.ProperCurrency,
+            expectedPrice = offer.prices!.Value(offer.prices!.ProperCurrency),
+        };
 
     private static BuySpellOfferResponse Buy(TestPlayer player, SpellOfferInfo offer) =>
         player.Ask<BuySpellOfferResponse>(MessageCodeZL.BUY_SPELL_OFFER, RequestFor(offer));
 
     private static SpellShopInfo Refresh(TestPlayer player) =>
-        player.Ask<RefreshShopOffersResponse>(MessageCodeZL.REFRESH_SPELL_OFFERS, new RefreshShopOffersRequest()).shopInfo!.spell!;
+        player.Ask<RefreshShopOffersResponse>(
+            MessageCodeZL.REFRESH_SPELL_OFFERS, new RefreshShopOffersRequest()).shopInfo!.spell!;
 
     private static BuyVipResponse BuyVip(TestPlayer player, int id, int price) =>
         player.Ask<BuyVipResponse>(MessageCodeZL.BUY_VIP_OFFER, new BuyVipRequest { id = id, expectedPrice = price });
 
     /// <summary>All that is stored of the newest player.</summary>
     private static string Stored(Database database) =>
-        database.Read("SELECT hex(state) || hex(wallet) || records FROM players WHERE id = (SELECT max(id) FROM players)", row => row.GetString(0))[0];
+        database.Read("SELECT hex(state) || hex(wallet) || records FROM players WHERE id = (SELECT max(id) FROM players)",
+            row => row.GetString(0))[0];
 
     private static (int Code, object Request) Purchase(string what, TestPlayer player, int wrongBy = 0)
     {
@@ -103,10 +110,12 @@ public sealed class ShopTests : IDisposable
             using var first = new TestClient(world.Server.WorldPort);
             var login = first.Login(TestClient.Guest($"ann{round}"))!;
             var offers = TestClient.StateIn(login).shop!.spell!.offers;
-            world.Server.World.Transact(transaction => transaction.Find(login.loginId)!.Wallet.softCurrency = offers[0].prices!.softCurrency);
+            world.Server.World.Transact(
+                transaction => transaction.Find(login.loginId)!.Wallet.softCurrency = offers[0].prices!.softCurrency);
             using var second = new TestClient(world.Server.WorldPort);
             await Task.WhenAll(
-                Task.Run(() => first.Write(MessageType.Request, 9, MessageCodeZL.BUY_SPELL_OFFER, codec.Serialize(RequestFor(offers[0])))),
+                Task.Run(() =>
+                    first.Write(MessageType.Request, 9, MessageCodeZL.BUY_SPELL_OFFER, codec.Serialize(RequestFor(offers[0])))),
                 Task.Run(() => second.Login(login.loginInfoList[0], true)));
             second.Ask<BuySpellOfferResponse>(MessageCodeZL.BUY_SPELL_OFFER, RequestFor(offers[1]));
 
@@ -125,7 +134,8 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((true, 6), (today.hasNewOffers, today.offers.DistinctBy(offer => offer.spellType).Count()));
         Assert.Equal(today.offers[5].spellType, Buy(ann, today.offers[5]).spell!.spellType);
         var again = Buy(ann, today.offers[5]);
-        Assert.Equal((BuyStatus.FailedBuy, true, 4970), (again.status, again.newOffer!.offers[5].bought, ann.Wallet.hardCurrency));
+        Assert.Equal(
+            (BuyStatus.FailedBuy, true, 4970), (again.status, again.newOffer!.offers[5].bought, ann.Wallet.hardCurrency));
 
         ann.Change(player => player.Info.arenaLevel++);
         world.Pass(TimeSpan.FromMilliseconds(today.expireTimestamp - world.Now - 1));
@@ -149,7 +159,8 @@ public sealed class ShopTests : IDisposable
         BuyVip(ann, 0, 60);
         world.Pass(TimeSpan.FromDays(1));
         var vip = BuyVip(ann, 1, 120).newVipInfo!;
-        Assert.Equal((true, since, since + 10 * Moments.Day, 1), (vip.isActive, vip.memberSince, vip.expiresAt, vip.lastPackSlot));
+        Assert.Equal(
+            (true, since, since + 10 * Moments.Day, 1), (vip.isActive, vip.memberSince, vip.expiresAt, vip.lastPackSlot));
         Assert.Equal(vip.expiresAt, BuyVip(ann, 7, 1).newVipInfo!.expiresAt);
 
         world.Pass(TimeSpan.FromDays(11));
@@ -166,7 +177,8 @@ public sealed class ShopTests : IDisposable
         var ann = world.Join("ann");
         List<SpecialOffer>? Pushed() => ann.Pushed<PaymentOffer>(Handlers.PaymentOfferBroadcast.Code)
             .Select(push => JsonForm.Read<SpecialOffersList<SpecialOffer>>(push.offer)!.Offers).LastOrDefault();
-        bool Buys(long deal) => ann.Ask(Handlers.BuySpecialOffer, new BuySpecialOfferRequest { dealId = deal }).status == SimpleStatus.Success;
+        bool Buys(long deal) =>
+            ann.Ask(Handlers.BuySpecialOffer, new BuySpecialOfferRequest { dealId = deal }).status == SimpleStatus.Success;
         ann.Change(player => player.State.tutorialsProgress!.numCompletedBattles = -1);
         ann.Change(player => player.Grant(Rewards.Gems(1000)));
         world.Pass(TimeSpan.FromSeconds(1));
@@ -176,9 +188,11 @@ public sealed class ShopTests : IDisposable
         Assert.True(Buys(deals[0].DealId));
         var delivery = Assert.Single(ann.Pushed<PaymentRewards>(Handlers.PaymenOfferBoughtBroadcast.Code));
         Assert.Equal(1000, Assert.Single(delivery.rewards).currencies!.softCurrency);
-        Assert.Equal(deals[0].ClientConfig!.ChestItemInfo!.CardsCount, delivery.chestRewards!.contents.Sum(reward => reward.spellCount));
+        Assert.Equal(
+            deals[0].ClientConfig!.ChestItemInfo!.CardsCount, delivery.chestRewards!.contents.Sum(reward => reward.spellCount));
         long chain = deals[1].DealId;
-        Assert.Equal([false, false, true, false, true], new[] { deals[0].DealId, chain + 1, chain, chain, chain + 1 }.Select(Buys));
+        Assert.Equal(
+            [false, false, true, false, true], new[] { deals[0].DealId, chain + 1, chain, chain, chain + 1 }.Select(Buys));
         world.Pass(TimeSpan.FromSeconds(1));
         Assert.Null(Pushed());
 

@@ -6,7 +6,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Sells through the <see cref="IStore"/>, and has the server credit what was sold. Only then a purchase has succeeded.</summary>
+/// <summary>
+/// Sells through the <see cref="IStore"/>, and has the server credit what was sold. Only then a purchase has succeeded.
+/// </summary>
 [PluginClass(GoogleBillingUtil.ControllerClassName)]
 internal sealed class BillingController
 {
@@ -47,12 +49,15 @@ internal sealed class BillingController
         bool canSell = isEnabled && !string.IsNullOrWhiteSpace(verificationAddress);
         Services.Store.RequestProducts(canSell ? productIds : [], products =>
         {
-            Answer(nameof(GoogleAgent.PricesFound), JsonForm.Write(products.DistinctBy(product => product.Id).ToDictionary(product => product.Id, PriceOf)));
-            Answer(nameof(GoogleAgent.SetBillingSupported), (canSell ? Services.Store.BillingVersion : 0).ToString(CultureInfo.InvariantCulture));
+            Answer(nameof(GoogleAgent.PricesFound),
+                JsonForm.Write(products.DistinctBy(product => product.Id).ToDictionary(product => product.Id, PriceOf)));
+            Answer(nameof(GoogleAgent.SetBillingSupported),
+                (canSell ? Services.Store.BillingVersion : 0).ToString(CultureInfo.InvariantCulture));
         });
     }
 
-    public void Purchase(string productId, string? paymentId, int amount, string? price, string? currency, int platformId, string parameters = "{}")
+    public void Purchase(string productId, string? paymentId, int amount, string? price, string? currency, int platformId,
+        string parameters = "{}")
     {
         var proof = new PurchaseProof { paymentId = paymentId, productId = productId };
         if (JsonForm.Read<Dictionary<string, string>>(parameters)!.TryGetValue("dealId", out string? deal))
@@ -87,7 +92,8 @@ internal sealed class BillingController
             NTimer.TerminateAndClear(ref patience);
             if (request.Error == null)
             {
-                Answer(nameof(GoogleAgent.PurchaseSuccessful), JsonForm.Write(new Dictionary<string, string?> { ["productId"] = proof.productId }));
+                Answer(nameof(GoogleAgent.PurchaseSuccessful),
+                    JsonForm.Write(new Dictionary<string, string?> { ["productId"] = proof.productId }));
                 yield break;
             }
             if (attempt == Tries || request.Status is >= 400 and < 500)

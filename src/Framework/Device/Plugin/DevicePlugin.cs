@@ -16,7 +16,8 @@ internal sealed class PluginClassAttribute(string name) : Attribute
 /// </summary>
 public static class DevicePlugin
 {
-    private const BindingFlags Members = BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.IgnoreCase;
+    private const BindingFlags Members =
+        BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.IgnoreCase;
 
     private static readonly Dictionary<string, Type> Classes = typeof(DevicePlugin).Assembly.GetTypes()
         .Where(type => type.IsDefined(typeof(PluginClassAttribute), false))
@@ -26,7 +27,8 @@ public static class DevicePlugin
 
     internal static Type? FindClass(string name) => Classes.GetValueOrDefault(name);
 
-    internal static FieldInfo FindField(Type type, string name) => type.GetField(name, Members) ?? throw new MissingFieldException(type.Name, name);
+    internal static FieldInfo FindField(Type type, string name) =>
+        type.GetField(name, Members) ?? throw new MissingFieldException(type.Name, name);
 
     /// <summary>Optional parameters may be left out.</summary>
     internal static object? Call(Type type, object? target, string name, object?[] arguments)

@@ -10,9 +10,11 @@ internal sealed class PermissionController
 
     public bool IsPermissionGranted(EnginePlayer activity, int code) => true;
 
-    public void GrantPermission(EnginePlayer activity, int code) => DevicePlugin.Answer(Receiver, "PermissionResponse", "PERMISSION_GRANTED");
+    public void GrantPermission(EnginePlayer activity, int code) =>
+        DevicePlugin.Answer(Receiver, "PermissionResponse", "PERMISSION_GRANTED");
 
-    public void PermissionAskedBefore(EnginePlayer activity, int code) => DevicePlugin.Answer(Receiver, "ShouldShowContextResponse", "false");
+    public void PermissionAskedBefore(EnginePlayer activity, int code) =>
+        DevicePlugin.Answer(Receiver, "ShouldShowContextResponse", "false");
 
     public void GoToSettings(EnginePlayer activity) => EngineLog.Info("This machine has no settings for permissions.");
 }

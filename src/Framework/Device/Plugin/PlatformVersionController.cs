@@ -12,7 +12,8 @@ internal static class PlatformVersionController
     private const int PushMessagesDisabled = 0, PushMessagesEnabled = 1;
 
     public static bool IsTablet(EnginePlayer activity, int leastPoints, bool ofShorterSide) =>
-        Screen.Dpi > 0 && (ofShorterSide ? Math.Min(Screen.Width, Screen.Height) : Screen.Width) * PointsPerInch / Screen.Dpi >= leastPoints;
+        Screen.Dpi > 0
+            && (ofShorterSide ? Math.Min(Screen.Width, Screen.Height) : Screen.Width) * PointsPerInch / Screen.Dpi >= leastPoints;
 
     /// <summary>No desktop says who has built it.</summary>
     public static string GetManufacturerName(EnginePlayer activity) => "unknown";
@@ -26,5 +27,6 @@ internal static class PlatformVersionController
     public static int GetPushNotificationsState(EnginePlayer activity) =>
         Services.PushMessages.Token == null ? PushMessagesDisabled : PushMessagesEnabled;
 
-    public static void ObtainAdvertisingId(EnginePlayer activity) => DevicePlugin.CallBack("DeviceInfo:DeviceIdFound", SystemInformation.DeviceId);
+    public static void ObtainAdvertisingId(EnginePlayer activity) =>
+        DevicePlugin.CallBack("DeviceInfo:DeviceIdFound", SystemInformation.DeviceId);
 }

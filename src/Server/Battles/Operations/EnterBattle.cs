@@ -3,8 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>The battle server's login. It serves as well to come back.</summary>
-internal sealed class EnterBattle()
-    : Operation<BattleServerLoginRequest, BattleServerLoginResponse>(MessageCodeZL.BATTLE_SERVER_LOGIN, ServerTypeZL.WizardBattleServer)
+internal sealed class EnterBattle() : Operation<BattleServerLoginRequest, BattleServerLoginResponse>(
+    MessageCodeZL.BATTLE_SERVER_LOGIN, ServerTypeZL.WizardBattleServer)
 {
     protected override BattleServerLoginResponse? Answer(BattleServerLoginRequest request, ClientSession client)
     {

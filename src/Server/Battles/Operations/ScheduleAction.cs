@@ -2,7 +2,8 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class ScheduleAction() : SeatOperation<ScheduleBattleActionRequest, ScheduleBattleActionResponse>(MessageCodeZL.SCHEDULE_BATTLE_ACTION)
+internal sealed class ScheduleAction()
+    : SeatOperation<ScheduleBattleActionRequest, ScheduleBattleActionResponse>(MessageCodeZL.SCHEDULE_BATTLE_ACTION)
 {
     protected override ScheduleBattleActionResponse Answer(ScheduleBattleActionRequest request, BattleSeat seat, long now)
     {

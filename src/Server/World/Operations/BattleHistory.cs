@@ -2,7 +2,8 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class BattleHistory() : PlayerOperation<GetBattleHistoryRequest, GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY)
+internal sealed class BattleHistory()
+    : PlayerOperation<GetBattleHistoryRequest, GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY)
 {
     protected override GetBattleHistoryResponse Answer(GetBattleHistoryRequest request, Player player, Transaction transaction)
     {

@@ -4,7 +4,8 @@ using TutorialSettings = Gloamcraft.Battle.TutorialSettings;
 
 namespace Gloamcraft.Server;
 
-internal sealed class ChangeUsername() : PlayerOperation<ChangeUsernameRequest, ChangeUsernameResponse>(MessageCodeZL.CHANGE_USERNAME)
+internal sealed class ChangeUsername()
+    : PlayerOperation<ChangeUsernameRequest, ChangeUsernameResponse>(MessageCodeZL.CHANGE_USERNAME)
 {
     private const string AllowedSigns = " _-.'";
 

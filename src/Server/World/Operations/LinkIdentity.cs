@@ -31,7 +31,8 @@ internal sealed class LinkIdentity() : Operation<LinkSNRequest, LinkSNResponse>(
         foreach (string friend in request.friendSnIds.Take(MostFriends))
         {
             if (accounts.Find(new SocialNetworkLoginInfo { snType = identity.snType, snId = friend }) is { } account)
-                answer.snFriends.Add(new SNInfoUserIdPair { userId = account.Id, sn = new() { snType = identity.snType, snId = friend } });
+                answer.snFriends.Add(
+                    new SNInfoUserIdPair { userId = account.Id, sn = new() { snType = identity.snType, snId = friend } });
         }
         return answer;
     }

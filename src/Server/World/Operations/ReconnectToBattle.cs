@@ -2,7 +2,8 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class ReconnectToBattle() : PlayerOperation<ReconnectToBattleRequest, SimpleResponse>(MessageCodeZL.RECONNECT_TO_BATTLE)
+internal sealed class ReconnectToBattle()
+    : PlayerOperation<ReconnectToBattleRequest, SimpleResponse>(MessageCodeZL.RECONNECT_TO_BATTLE)
 {
     protected override SimpleResponse? Answer(ReconnectToBattleRequest request, Player player, Transaction transaction)
     {

@@ -10,7 +10,8 @@ internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleRespon
     protected override SimpleResponse? Answer(SaveDeckRequest request, Player player, Transaction transaction)
     {
         var wizard = player.State.wizards.Find(wizard => wizard.wizardType == request.wizard);
-        if (wizard == null || request.spells.Exists(spell => player.Card(spell) == null) || !KeepsLimits(request.spells, transaction.Mechanics))
+        if (wizard == null || request.spells.Exists(spell => player.Card(spell) == null)
+            || !KeepsLimits(request.spells, transaction.Mechanics))
             return null;
         wizard.cards.Clear();
         wizard.cards.AddRange(request.spells.Select(spell => player.Card(spell)!));

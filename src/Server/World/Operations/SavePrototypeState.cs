@@ -3,7 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>An open container: what the client puts in comes back with the next login.</summary>
-internal sealed class SavePrototypeState() : PlayerOperation<SavePrototypeStateRequest, SimpleResponse>(Handlers.SavePrototypeState)
+internal sealed class SavePrototypeState()
+    : PlayerOperation<SavePrototypeStateRequest, SimpleResponse>(Handlers.SavePrototypeState)
 {
     private const int MostBytes = 4096;
 

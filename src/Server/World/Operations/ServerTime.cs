@@ -4,5 +4,6 @@ namespace Gloamcraft.Server;
 
 internal sealed class ServerTime() : Operation<GetServerTimeRequest, GetServerTimeResponse>(HandlerCode.GET_SERVER_TIME)
 {
-    protected override GetServerTimeResponse Answer(GetServerTimeRequest request, ClientSession client) => new() { serverTime = client.Server.Now };
+    protected override GetServerTimeResponse Answer(GetServerTimeRequest request, ClientSession client) =>
+        new() { serverTime = client.Server.Now };
 }

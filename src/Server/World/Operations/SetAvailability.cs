@@ -2,7 +2,8 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class SetAvailability() : PlayerOperation<SetUsersAvailabilityRequest, SimpleResponse>(Handlers.SetUsersAvailability)
+internal sealed class SetAvailability()
+    : PlayerOperation<SetUsersAvailabilityRequest, SimpleResponse>(Handlers.SetUsersAvailability)
 {
     protected override SimpleResponse Answer(SetUsersAvailabilityRequest request, Player player, Transaction transaction)
     {

@@ -13,7 +13,8 @@ internal sealed class UserIds() : PlayerOperation<GetUserIdsRequest, GetUserIdsR
         var answer = new GetUserIdsResponse();
         foreach (var identity in request.snInfo.Take(MostAtOnce))
         {
-            if (transaction.Server.Accounts.Find(new SocialNetworkLoginInfo { snType = identity.snType, snId = identity.snId }) is { } account)
+            if (transaction.Server.Accounts.Find(
+                new SocialNetworkLoginInfo { snType = identity.snType, snId = identity.snId }) is { } account)
                 answer.userIdSnInfo.Add(new SNInfoUserIdPair { userId = account.Id, sn = identity });
         }
         return answer;

@@ -30,23 +30,28 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         byte[]? hash = account == null ? Accounts.HashOf(identity) : null;
         // Another login may have registered the identity while the hash was made: then this one has to prove itself.
         return server.World.Transact(
-            transaction => server.Accounts.Find(identity)?.Id == account?.Id ? Enter(request, client, transaction, account, hash) : null, client)
+            transaction => server.Accounts.Find(identity)?.Id == account?.Id
+                ? Enter(request, client, transaction, account, hash)
+                : null, client)
             ?? Answer(request, client);
     }
 
-    private static GWLoginResponse Enter(GWLoginRequest request, ClientSession client, Transaction transaction, Account? account, byte[]? hash)
+    private static GWLoginResponse Enter(
+        GWLoginRequest request, ClientSession client, Transaction transaction, Account? account, byte[]? hash)
     {
         var (server, identity) = (client.Server, request.loginInfo!);
         var status = account == null ? GWLoginStatus.REGISTRATION_SUCCESS : GWLoginStatus.LOGIN_SUCCESS;
         if (account == null)
         {
-            account = server.Accounts.Register(ChangeLanguage.IsCode(request.languageCode) ? request.languageCode : "", transaction.Now);
+            account = server.Accounts.Register(
+                ChangeLanguage.IsCode(request.languageCode) ? request.languageCode : "", transaction.Now);
             server.Accounts.Link(identity, hash!, account.Id);
         }
         if (server.World.IsOnline(account.Id) && !request.forceLogin)
             return Refusal(GWLoginStatus.PREVIOUS_SESSION_ACTIVE);
         var game = server.Codec.Deserialize<WizardLoginRequest>(request.customPayload ?? []);
-        var player = transaction.Find(account.Id) ?? transaction.CreatePlayer(account.Id, NameFor(game.username), server.Options.MakesVeterans);
+        var player = transaction.Find(account.Id)
+            ?? transaction.CreatePlayer(account.Id, NameFor(game.username), server.Options.MakesVeterans);
         long secret = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
         server.World.Enter(player, client, secret);
         var answer = new GWLoginResponse
@@ -64,7 +69,9 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
             snType = SocialNetworkType.VORHALE_LOGIN_ID,
             snId = account.Id.ToString(CultureInfo.InvariantCulture),
             // Whoever came with a proof keeps it: a new one might get lost with this answer.
-            validationData = identity.snType == SocialNetworkType.VORHALE_LOGIN_ID ? identity.validationData : server.Accounts.IssueProof(account.Id),
+            validationData = identity.snType == SocialNetworkType.VORHALE_LOGIN_ID
+                ? identity.validationData
+                : server.Accounts.IssueProof(account.Id),
         });
         answer.loginInfoList.AddRange(server.Accounts.IdentitiesOf(account.Id));
         return answer;

@@ -88,5 +88,6 @@ public class MailWrapper(Mail mail)
     }
 
     private void Report(string action, string body) => SessionZl.GameworldServer.Send(
-        MessageCodeZL.FORWARD_USER_ACTION_POSTMAN, new PostmanForwardUserActionRequest { messageId = Id, action = action, body = body });
+        MessageCodeZL.FORWARD_USER_ACTION_POSTMAN,
+        new PostmanForwardUserActionRequest { messageId = Id, action = action, body = body });
 }

@@ -2,7 +2,8 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-public class BuySpellOfferEventArgs(IEventDispatcher target, BuyStatus status, SpellOfferInfo offer) : EventArgs(target, true, true)
+public class BuySpellOfferEventArgs(IEventDispatcher target, BuyStatus status, SpellOfferInfo offer)
+    : EventArgs(target, true, true)
 {
     public BuyStatus BuyStatus => status;
     public SpellOfferInfo SpellOfferInfo => offer;

@@ -53,7 +53,10 @@ public partial class ShopModel
         price.Reserve();
         var request = new BuyChestRequest
         {
-            abGroup = chestOfferInfo?.abGroup ?? 0, chestType = offer.chestInfo!.type, currency = price.Type, expectedPrice = price.Amount,
+            abGroup = chestOfferInfo?.abGroup ?? 0,
+            chestType = offer.chestInfo!.type,
+            currency = price.Type,
+            expectedPrice = price.Amount,
         };
         World.Ask<BuyChestResponse>(MessageCodeZL.BUY_CHEST_OFFER, request, answer =>
         {

@@ -59,7 +59,8 @@ public partial class ShopModel : BaseWizardModel<ShopModel>
 
     public List<ChestOfferInfo> GetChestOffers() => chestOfferInfo?.offers ?? [];
 
-    public List<GoldPackage> GetGoldOffers() => [.. Game.Settings.EconomySettings!.GoldPackageses.OrderBy(pack => pack.GoldAmount)];
+    public List<GoldPackage> GetGoldOffers() =>
+        [.. Game.Settings.EconomySettings!.GoldPackageses.OrderBy(pack => pack.GoldAmount)];
 
     public List<TokenOffer> GetGemsOffers() => PaymentManagerZl.Instance.GetTokenOffers().FindAll(offer => offer.IsGemOffer);
 

@@ -88,7 +88,8 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
         Dispatch(OffersUpdated);
     }
 
-    private void OnOffers(int handlerCode, object? message) => Replace(SpecialOfferUtil.ParseOffers((message as PaymentOffer)?.offer));
+    private void OnOffers(int handlerCode, object? message) =>
+        Replace(SpecialOfferUtil.ParseOffers((message as PaymentOffer)?.offer));
 
     private void OnDelivery(int handlerCode, object? message)
     {

@@ -26,7 +26,9 @@ public class SpecialOfferWrapper : SpecialOffer
         ClientConfig?.OldPriceProductId is { Length: > 0 } id ? PaymentManagerZl.Instance.GetTokenOfferForIdentifier(id) : null;
 
     public ChestInfo? CreateChestInfo() =>
-        ClientConfig?.ChestItemInfo is { } chest ? ChestUtil.CreateChestInfo(chest.ChestType, chest.Level, ChestInfo.ChestState.ReadyChest) : null;
+        ClientConfig?.ChestItemInfo is { } chest
+            ? ChestUtil.CreateChestInfo(chest.ChestType, chest.Level, ChestInfo.ChestState.ReadyChest)
+            : null;
 }
 
 public static class SpecialOfferUtil
