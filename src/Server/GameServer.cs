@@ -64,6 +64,7 @@ public sealed class GameServer : IDisposable
     internal ServerOptions Options { get; }
     internal Database Database { get; }
     internal Features Features { get; }
+
     // Apart, so that strangers who guess proofs keep no battle from being judged.
     internal SlowWork Hashing { get; } = new();
     internal SlowWork Judging { get; } = new();

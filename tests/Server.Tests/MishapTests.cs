@@ -72,8 +72,9 @@ public sealed class MishapTests : IDisposable
             using var again = new TestClient(server.WorldPort);
             again.Write(MessageType.Handshake, 2, 0, id);
             Assert.Equal(id, again.Read()!.Payload);
-            // The wallet was never confirmed.
-            Assert.Equal(MessageCodeZL.WALLET_BROADCAST, again.Read()!.HandlerCode);
+            // What follows a login was never confirmed.
+            int[] pushes = [MessageCodeZL.WALLET_BROADCAST, Handlers.PaymentOfferBroadcast.Code, HandlerCode.MAILS_BROADCAST];
+            Assert.Equal(pushes, pushes.Select(_ => again.Read()!.HandlerCode).ToArray());
             again.Write(MessageType.Request, 1, HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, [0xFF]);
             var answer = again.Read()!;
             Assert.Equal((1, GWLoginStatus.REGISTRATION_SUCCESS), (answer.TransactionId, new Serializer().Deserialize<GWLoginResponse>(answer.Payload).status));
