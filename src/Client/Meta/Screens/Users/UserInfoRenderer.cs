@@ -42,7 +42,7 @@ public class UserInfoRenderer : NRenderer
     private static EventType[] UserEvents =>
         [UserModel.UpdatedAvatar, UserModel.UpdatedName, UserModel.OnLevelUp, UserModel.OnExperienceGained];
 
-    internal static int DaysUntil(DateTime expiry, DateTime now) =>
+    public static int DaysUntil(DateTime expiry, DateTime now) =>
         now > expiry ? -1 : TimeUtils.IsSameDay(expiry, now) ? 0 : (int)Math.Ceiling((expiry - now).TotalDays);
 
     protected virtual void UserUpdated() => Refresh();
