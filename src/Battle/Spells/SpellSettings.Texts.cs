@@ -35,14 +35,7 @@ public abstract partial class SpellSettings
         }
     }
 
-    public string TutorialDescription
-    {
-        get
-        {
-            var text = BattleTexts.Get(SpellTypeLookup.TutorialDescriptionKey(SpellType));
-            return string.IsNullOrEmpty(text) ? Description : text;
-        }
-    }
+    public string TutorialDescription => BattleTexts.Current.GetOr(SpellTypeLookup.TutorialDescriptionKey(SpellType), Description);
 
     public string GetLocalizedDescriptionUncached() => GetLocalizedDescriptionUncached(DescriptionString);
 

@@ -8,4 +8,6 @@ public sealed class LocalizedBattleTexts : IBattleTexts
 {
     public string Get(string key, params object[] values) => NLocalization.Get(
         key, Array.ConvertAll(values, static value => Convert.ToString(value, CultureInfo.CurrentCulture) ?? ""));
+
+    public string GetOr(string key, string otherwise) => NLocalization.Get(key, failSafe: otherwise);
 }

@@ -87,10 +87,12 @@ public sealed partial class Play
         return Step(2 * FrameTime);
     }
 
-    private void Point(Vector2 point)
+    /// <summary>The pointer is there at once; no frame passes.</summary>
+    public Play Point(Vector2 point)
     {
         pointer = point;
         Input.ReportMove(point.x, point.y);
+        return this;
     }
 
     private Vector2 Reach(string what)

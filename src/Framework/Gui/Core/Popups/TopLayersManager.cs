@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Framework;
 
 /// <summary>Makes and keeps the group for a fixed panel depth above scenes and popups.</summary>
@@ -32,8 +34,9 @@ public class TopLayersManager : GenericSingleton<TopLayersManager>
         layer = Holder.SceneObject.AddChild<NGroup>();
         layer.HasPanelAddon = true;
         layer.PanelAddon!.depth = panelDepth;
-        // What lies on top comes first by name, as it does in the search for hits.
         layer.SceneObject.Name = $"{PanelDepths.Instance.MaximumPanelDepth - panelDepth:000}_{panelDepth}";
+        // What is drawn on top must come first in the search for hits, whichever layer was asked for first.
+        layer.SiblingIndex = layers.Count(known => known.Key > panelDepth && known.Value.Alive());
         Holder.ForceResize();
         return layers[panelDepth] = layer;
     }

@@ -136,7 +136,7 @@ public partial class NComponent
     }
 
     /// <summary>Goes down the tree, as far as the layer differs.</summary>
-    public int Layer
+    public virtual int Layer
     {
         get => SceneObject.Layer;
         set

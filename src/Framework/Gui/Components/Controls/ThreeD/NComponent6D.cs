@@ -59,6 +59,16 @@ public partial class NComponent6D : NGroup
         }
     }
 
+    /// <summary>The 3D object is no part of the GUI's tree, and must be told.</summary>
+    public override int Layer
+    {
+        set
+        {
+            base.Layer = value;
+            Object3dRoot?.SetLayerRecursively(value);
+        }
+    }
+
     /// <summary>Replaces the content. None when there is no such template.</summary>
     public SceneObject? InstantiateTemplate(string path)
     {

@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using static Gloamcraft.Game.Tests.HandPlay;
+
+namespace Gloamcraft.Game.Tests;
+
+public class BattleGuiTests
+{
+    [Fact]
+    public void Hand_and_bars_follow_a_battle_into_overtime() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(botCards: "-");
+        var (bars, backs) = (SceneObject.FindComponents<WizardHealthBar>(), The<OpponentCardPreviewController>());
+        var overtime = User.Controller!.OvertimeModel;
+        play.Framed += () =>
+        {
+            AssertRowShowsTheHand();
+            Assert.Equal(Opponent.CardsInHand.Cards.Count, backs.Cards.Count);
+            foreach (var bar in bars)
+                if (!overtime.IsInOvertime && bar.Wizard!.MyWizard is { CurrentHealthPercent: var share } wizard && share < 0.5f)
+                    wizard.Heal(5000, User.MyWizard);
+        };
+
+        play.Fight((float)overtime.TimeTillOvertime - 22);
+        Assert.False(play.Sees("Countdown"));
+        play.Wait("Countdown");
+        Assert.InRange(int.Parse(play.Read("Countdown"), CultureInfo.InvariantCulture), 18, 19);
+
+        play.Wait("Both wizards lose health until one falls.").Gone("Countdown").Gone("Overtime");
+        BattleMaster.Instance.Pause();
+        play.Step(0.2);
+        Assert.Equal([User, Opponent], bars.OrderBy(bar => Sight.MiddleOf(bar).x).Select(bar => bar.Wizard));
+        Assert.All(bars, bar => Assert.Equal(MathNFloat.ToInt(bar.Wizard!.MyWizard!.CurrentHealth).ToStringLookup(), bar.HealthLabel!.Label!.Text));
+        Assert.Equal(User.DisplayedMana, int.Parse(Count().Sprite!.SpriteName!["ui_manaIcon_big_num".Length..], CultureInfo.InvariantCulture));
+
+        static NComponent Count() => The<ManaController>().MyComponent.FindChildByPath(["ManaDrop", "Count"])!;
+    });
+
+    [Fact]
+    public void Wounds_are_seen() => FreshProgram.Run(() =>
+    {
+        using var play = Begin("SpawnUnit_Warrior");
+        User.FillMana();
+        play.Drag(Slot(0), Ground(0, 0)).Step(2);
+        var (unit, bar) = (Unit, Unit.HealthBar!);
+        Assert.Equal(0f, bar.Width);
+        unit.Creep!.TakeDamage(Opponent.MyWizard, 10, null);
+        play.Step(0.5);
+        Assert.True(bar.Width > 30f && bar.GlobalVisible);
+        Assert.InRange(Ground(unit.Transform.Position.x, 0).y - Sight.MiddleOf(bar).y, 40f, 160f);
+
+        var wizard = User.MyWizard!;
+        var health = wizard.CurrentHealth;
+        wizard.TakeDamage(Opponent.MyWizard, health * 0.75f, null);
+        play.Wait("Hit/Light").Wait("LowHealth/Light").Gone("Hit/Light");
+        wizard.Heal(health / 2, User.MyWizard);
+        play.Step(0.1);
+        Assert.False(play.Sees("Hit/Light"));
+        play.Gone("LowHealth/Light");
+    });
+
+    [Theory]
+    [InlineData(-5f, 0)]
+    [InlineData(0f, 0)]
+    [InlineData(0.4f, 1)]
+    [InlineData(99.6f, 100)]
+    public void A_wizard_who_lives_never_shows_nought(float health, int shown) => Assert.Equal(shown, WizardHealthBar.DisplayedHealth(health));
+}

@@ -1,0 +1,159 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using static Gloamcraft.Game.Tests.HandPlay;
+
+namespace Gloamcraft.Game.Tests;
+
+public class CastingTests
+{
+    private const string Soldiers = "SpawnUnit_Warrior,SpawnUnit_Archer,SpawnUnit_Brute,SpawnUnit_Skeleton";
+
+    [Theory]
+    [InlineData(1422)]
+    [InlineData(1280)]
+    public void A_card_is_cast_into_the_lane_under_the_pointer(int width) => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers, width: width);
+        User.FillMana();
+        var lanes = new List<float>();
+        User.CardPlayed.Subscribe(action => lanes.Add(action.Location.ToWorldPosition(0).z));
+
+        play.Press(Slot(0)).Move(Ground(-3, 2)).Step(0.5);
+        Assert.InRange((Sight.MiddleOf(Hand.Cards[0].CardHolder) - Ground(-3, 2)).Length, 0f, 4f);
+        Assert.NotNull(The<CastSpellView>());
+        play.Release().Step(0.5);
+
+        play.Tap(Slot(0)).Tap(Ground(-3, -2)).Step(0.5);
+
+        // A careful hand: two pixels a frame.
+        play.Press(Slot(0));
+        for (var point = Slot(0); point.y > Ground(-3, 0).y; point.y -= 2)
+            play.Point(point).Frame();
+        play.Release().Step(2);
+
+        Assert.Equal([2f, -2f, 0f], lanes);
+        AssertRowShowsTheHand();
+    });
+
+    [Fact]
+    public void A_card_that_is_not_cast_comes_back_and_a_refusal_says_why() => FreshProgram.Run(() =>
+    {
+        using var play = Begin("SpawnUnit_Skeleton,SpawnUnit_Abomination,Spell_Rage");
+
+        play.Press(Slot(0)).Move(Ground(0, 0)).Move(Slot(2)).Step(0.2);
+        Assert.Empty(SceneObject.FindComponents<CastSpellView>());
+        play.Release().Step(1);
+        Assert.Null(Toast);
+
+        play.Drag(Slot(1), Ground(0, 0)).Step(1);
+        Assert.Equal("Not enough mana yet.", Toast);
+
+        User.FillMana();
+        play.Drag(Slot(2), Ground(0, 0)).Step(1);
+        Assert.NotEqual("Not enough mana yet.", Toast ?? "Not enough mana yet.");
+
+        play.Press(Slot(0)).Move(Ground(0, 0));
+        BattleSpellcastingController.CancelDrag();
+        play.Release().Step(1);
+
+        Assert.Equal(0, User.ScheduledActionsCount);
+        Assert.Equal(12, User.Mana);
+        AssertRowShowsTheHand();
+        Assert.All(Hand.Cards.Take(3), AssertRests);
+    });
+
+    [Fact]
+    public void A_cast_whose_target_dies_first_brings_its_card_back() => FreshProgram.Run(() =>
+    {
+        using var play = Begin("SpawnUnit_Warrior,Spell_Rage,SpawnUnit_Brute");
+        User.FillMana();
+        play.Drag(Slot(0), Ground(0, 0)).Step(2).Drag(Slot(0), Ground(-3, 0));
+        var rage = Assert.Single(Hand.Cards, slot => slot.IsScheduled);
+
+        Unit.Creep!.Kill(Opponent.MyWizard);
+        play.Step(2.5);
+
+        Assert.Equal(SpellType.Spell_Rage, rage.SpellType);
+        Assert.NotNull(Toast);
+        AssertRowShowsTheHand();
+        AssertRests(rage);
+    });
+
+    [Fact]
+    public void The_row_follows_cards_that_leave_in_any_order() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        var hand = User.CardsInHand;
+        User.FillMana();
+
+        // As after a reconnect: nobody scheduled it here.
+        hand.RemoveCardFromHand(hand.Cards[1], true);
+        AssertRowShowsTheHand();
+
+        var (first, second) = (hand.Cards[0], hand.Cards[1]);
+        play.Drag(Slot(0), Ground(0, 0));
+        User.ScheduleSpellCasting(second, NVector2.zero);
+        hand.RemoveCardFromHand(second, true);
+        hand.AddNewCardsInDeck(9, false);
+
+        Assert.Same(first, Assert.Single(Hand.Cards, slot => slot.IsScheduled).Card);
+        AssertRowShowsTheHand();
+    });
+
+    [Fact]
+    public void A_full_hand_offers_the_bin_and_an_empty_one_a_card() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        var hand = User.CardsInHand;
+        Assert.False(play.Sees("Burn a card") || play.Sees("DrawNext"));
+
+        hand.AddNewCardsInDeck(hand.CardLimit - hand.Cards.Count, false);
+        play.Wait("Hand is full").Step(1.2);
+        var burnt = Hand.Cards[2].Card;
+        play.Drag(Slot(2), Sight.MiddleOf(The<RecycleBinController>())).Wait("Flames").Until(() => !hand.Cards.Contains(burnt!), "it to go");
+        AssertRowShowsTheHand();
+
+        User.FillMana();
+        while (hand.Cards.Count > 0)
+            hand.RemoveCardFromHand(hand.Cards[0], false);
+        play.Tap("DrawNext").Until(() => hand.Cards.Count == 1, "the card", 2).Gone("DrawNext").Step(1.5);
+        AssertRowShowsTheHand();
+        AssertRests(Hand.Cards[0]);
+    });
+
+    [Fact]
+    public void A_held_card_tells_what_it_does() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        var hint = Casting.CardInHandDescriptionHint!;
+
+        play.Tap(Slot(0)).Press(Slot(1)).Step(0.1);
+        Assert.True(hint.IsGloballyTransparent);
+        play.Step(0.6);
+        Assert.True(hint.IsGloballyVisibleAndNotTransparent);
+        Assert.Equal(Hand.Cards[1].Card!.Description, hint.Label!.Text);
+
+        play.Release();
+        Assert.False(hint.GlobalVisible);
+        Assert.True(Hand.Cards[0].Selected);
+    });
+
+    [Fact]
+    public void A_presented_card_lands_in_the_first_slot_every_time() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        var (deck, landed) = (Casting.NextCardRenderer!, 0);
+        for (var round = 1; round <= 2; round++)
+        {
+            deck.ShowNewCard(SpellType.SpawnUnit_Warrior, () => landed++);
+            play.Wait("NewCardWords");
+            Assert.False(Hand.Cards[0].Visible);
+            deck.End();
+            play.Step(1);
+            Assert.Equal(round, landed);
+            AssertRowShowsTheHand();
+        }
+    });
+}
