@@ -33,8 +33,10 @@ public class BattleGuiTests
         BattleMaster.Instance.Pause();
         play.Step(0.2);
         Assert.Equal([User, Opponent], bars.OrderBy(bar => Sight.MiddleOf(bar).x).Select(bar => bar.Wizard));
-        Assert.All(bars, bar => Assert.Equal(MathNFloat.ToInt(bar.Wizard!.MyWizard!.CurrentHealth).ToStringLookup(), bar.HealthLabel!.Label!.Text));
-        Assert.Equal(User.DisplayedMana, int.Parse(Count().Sprite!.SpriteName!["ui_manaIcon_big_num".Length..], CultureInfo.InvariantCulture));
+        Assert.All(bars, bar => Assert.Equal(
+            MathNFloat.ToInt(bar.Wizard!.MyWizard!.CurrentHealth).ToStringLookup(), bar.HealthLabel!.Label!.Text));
+        Assert.Equal(User.DisplayedMana,
+            int.Parse(Count().Sprite!.SpriteName!["ui_manaIcon_big_num".Length..], CultureInfo.InvariantCulture));
 
         static NComponent Count() => The<ManaController>().MyComponent.FindChildByPath(["ManaDrop", "Count"])!;
     });
@@ -67,5 +69,6 @@ public class BattleGuiTests
     [InlineData(0f, 0)]
     [InlineData(0.4f, 1)]
     [InlineData(99.6f, 100)]
-    public void A_wizard_who_lives_never_shows_nought(float health, int shown) => Assert.Equal(shown, WizardHealthBar.DisplayedHealth(health));
+    public void A_wizard_who_lives_never_shows_nought(float health, int shown) =>
+        Assert.Equal(shown, WizardHealthBar.DisplayedHealth(health));
 }

@@ -66,7 +66,8 @@ public class CardRendererTests
     [InlineData("2030-05-01 08:00", "2030-05-03 09:00", 3)]
     [InlineData("2030-05-01 08:01", "2030-05-01 08:00", -1)]
     public void Days_until_an_expiry_count_by_the_calendar(string now, string expiry, int days) => Assert.Equal(
-        days, UserInfoRenderer.DaysUntil(DateTime.Parse(expiry, CultureInfo.InvariantCulture), DateTime.Parse(now, CultureInfo.InvariantCulture)));
+        days, UserInfoRenderer.DaysUntil(
+            DateTime.Parse(expiry, CultureInfo.InvariantCulture), DateTime.Parse(now, CultureInfo.InvariantCulture)));
 
     private static T Show<T>(string template)
         where T : NComponent =>

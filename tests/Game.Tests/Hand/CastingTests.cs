@@ -112,7 +112,8 @@ public class CastingTests
         hand.AddNewCardsInDeck(hand.CardLimit - hand.Cards.Count, false);
         play.Wait("Hand is full").Step(1.2);
         var burnt = Hand.Cards[2].Card;
-        play.Drag(Slot(2), Sight.MiddleOf(The<RecycleBinController>())).Wait("Flames").Until(() => !hand.Cards.Contains(burnt!), "it to go");
+        play.Drag(Slot(2), Sight.MiddleOf(The<RecycleBinController>())).Wait("Flames")
+            .Until(() => !hand.Cards.Contains(burnt!), "it to go");
         AssertRowShowsTheHand();
 
         User.FillMana();

@@ -19,7 +19,8 @@ internal static class HandPlay
     public static string? Toast => BattleToaster.Instance!.CurrentToast;
 
     /// <summary>The one unit on the field.</summary>
-    public static MinionView Unit => SceneObject.FindComponents<MinionView>().Single(view => view is { IsPreview: false, Creep: not null });
+    public static MinionView Unit =>
+        SceneObject.FindComponents<MinionView>().Single(view => view is { IsPreview: false, Creep: not null });
 
     /// <summary>A practice with these cards in this order, at the moment when the hand has come to rest.</summary>
     public static Play Begin(string cards = "-", string botCards = "idle", int width = Screen.DefaultWidth) =>
@@ -36,7 +37,9 @@ internal static class HandPlay
 
     public static void FillMana(this WizardPlayer wizard) => (wizard.ManaTimer.MaxMana, wizard.Mana) = (12, 12);
 
-    /// <summary>The cards that can be seen and used are those of the hand that aren't on their way, each in its own place.</summary>
+    /// <summary>
+    /// The cards that can be seen and used are those of the hand that aren't on their way, each in its own place.
+    /// </summary>
     public static void AssertRowShowsTheHand()
     {
         var expected = User.CardsInHand.Cards.ToList();

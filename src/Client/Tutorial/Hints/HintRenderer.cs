@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A hint on the screen. It places itself so that its own anchor point lands on a given point, and closes once.</summary>
+/// <summary>
+/// A hint on the screen. It places itself so that its own anchor point lands on a given point, and closes once.
+/// </summary>
 public class HintRenderer : NRenderer
 {
     private HintController.CloseStrategy closeStrategy;

@@ -5,7 +5,8 @@ public class HintRendererWithCustomAnchorPoint : HintRendererWithTitle
 {
     [Authored] private NComponent? localAnchorPointComponent;
 
-    public static HintRendererWithCustomAnchorPoint Show(string templatePath, string? title, string description, Vector2 anchorPoint) =>
+    public static HintRendererWithCustomAnchorPoint Show(
+        string templatePath, string? title, string description, Vector2 anchorPoint) =>
         Show<HintRendererWithCustomAnchorPoint>(templatePath, title, description, anchorPoint);
 
     public override Vector2 GetHintAnchorPoint() =>

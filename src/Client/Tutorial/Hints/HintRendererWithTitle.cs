@@ -10,7 +10,8 @@ public class HintRendererWithTitle : HintWithDescription
 
     protected static T Show<T>(string templatePath, string? title, string? description, Vector2 anchorPoint)
         where T : HintRendererWithTitle =>
-        (T)HintController.Instance.Show(new RendererData { TitleText = title, DescriptionText = description }, templatePath, anchorPoint);
+        (T)HintController.Instance.Show(
+            new RendererData { TitleText = title, DescriptionText = description }, templatePath, anchorPoint);
 
     protected virtual void OnTitleSet()
     {

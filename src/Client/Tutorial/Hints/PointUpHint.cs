@@ -37,7 +37,8 @@ public class PointUpHint : HintRendererWithTitle
             return;
         hand.Visible = true;
         FadeAnimator.FadeIn(hand, 1f);
-        hand.StartAnimation(hand.Position, hand.Position + new Vector2(-30f, 30f), initialScale: 1.2f, durationDown: 1f, durationMove: 2f);
+        hand.StartAnimation(
+            hand.Position, hand.Position + new Vector2(-30f, 30f), initialScale: 1.2f, durationDown: 1f, durationMove: 2f);
     }
 
     public override Vector2 GetHintAnchorPoint() => PlaceOf(anchorPoint);

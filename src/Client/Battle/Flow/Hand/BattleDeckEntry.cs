@@ -59,6 +59,7 @@ public class BattleDeckEntry : SceneBehaviourProxy
     {
         var full = mana.Transform.LocalScale;
         mana.ScaleFromCenter(0f);
-        AddAnimation01(t => mana.ScaleFromCenter(full * t), EasingFunctions.EaseOutQuadratic, fanoutCardsDuration, fanoutCardsDelay);
+        AddAnimation01(
+            t => mana.ScaleFromCenter(full * t), EasingFunctions.EaseOutQuadratic, fanoutCardsDuration, fanoutCardsDelay);
     }
 }

@@ -99,7 +99,8 @@ public partial class BattleSpellcastingController
             return null;
         if (!CardCanBeCasted(card, position))
         {
-            Wizard!.Toast(NLocalization.Get(card.AlreadyScheduled ? "battle_toast_card_on_its_way" : "battle_toast_outside_of_lanes"));
+            Wizard!.Toast(
+                NLocalization.Get(card.AlreadyScheduled ? "battle_toast_card_on_its_way" : "battle_toast_outside_of_lanes"));
             return null;
         }
         if (card.CanBePlayed)

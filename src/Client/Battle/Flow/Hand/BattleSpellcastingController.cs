@@ -4,8 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Turns the player's touches into casts: a card is dragged onto the battlefield, or selected and the battlefield tapped. The rest
-/// of the GUI finds the hand and what belongs to it through this controller.
+/// Turns the player's touches into casts: a card is dragged onto the battlefield, or selected and the battlefield tapped.
+/// The rest of the GUI finds the hand and what belongs to it through this controller.
 /// </summary>
 public partial class BattleSpellcastingController : BattleGUIController
 {

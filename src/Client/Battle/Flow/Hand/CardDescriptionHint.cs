@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Says what a card does for as long as it is held. This label is the text; its parent is the room that it pops up in.</summary>
+/// <summary>
+/// Says what a card does for as long as it is held. This label is the text; its parent is the room that it pops up in.
+/// </summary>
 public class CardDescriptionHint : NLabel, ICheckedContent
 {
     private enum HintState

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Says where a card of the hand is: in its slot, raised when selected, under the pointer when dragged, gone when cast.</summary>
+/// <summary>
+/// Says where a card of the hand is: in its slot, raised when selected, under the pointer when dragged, gone when cast.
+/// </summary>
 public class CardInHandDraggable : PhysicalDraggable
 {
     /// <summary>So that the aim shows through the card.</summary>
@@ -38,7 +40,8 @@ public class CardInHandDraggable : PhysicalDraggable
     /// <summary>One brisk step starts a drag, and so does a slow way that is long enough.</summary>
     protected override bool ShouldStartDragging(DragArgs args) =>
         BattleSpellcastingController.Instance?.BattleDeckEntry is not { DraggingIsEnabled: false }
-        && (args.Delta.Length * args.Delta.Length >= BriskStepSquared.ActualValue || args.TotalDelta.Length > minDragDelta.ActualValue);
+        && (args.Delta.Length * args.Delta.Length >= BriskStepSquared.ActualValue
+            || args.TotalDelta.Length > minDragDelta.ActualValue);
 
     /// <summary>The end of a drag enables what was dragged, also a card that it has cast.</summary>
     protected override void DestroyDraggedObject()
@@ -76,7 +79,8 @@ public class CardInHandDraggable : PhysicalDraggable
         var pointer = NInput.MousePosition;
         var way = pointer - (dragStartPos ??= pointer);
         var inWorld = new Vector3(pointer.x - Screen.Width / 2f, pointer.y - Screen.Height / 2f) / (Screen.Height / 2f);
-        IsDragging |= way.Length > minDragDelta.ActualValue && CardListDraggable.InRightDirection(way.SetY(-way.y), inWorld, Slot.List);
+        IsDragging |= way.Length > minDragDelta.ActualValue
+            && CardListDraggable.InRightDirection(way.SetY(-way.y), inWorld, Slot.List);
         if (!isDragging)
             return;
         // The longer it is held, the closer it keeps up.

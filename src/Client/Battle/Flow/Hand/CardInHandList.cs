@@ -53,7 +53,8 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
 
     void ICheckedContent.Check(Action<string> report)
     {
-        if (Content.Load<BattleMechanicsSettings>("GameMechanics/BattleSettings/DefaultBattleSettings")?.CardsInHandPlayer > cards.Count)
+        var rules = Content.Load<BattleMechanicsSettings>("GameMechanics/BattleSettings/DefaultBattleSettings");
+        if (rules?.CardsInHandPlayer > cards.Count)
             report($"{cards.Count} slots are too few for a full hand");
     }
 
@@ -91,7 +92,10 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
             return;
         scheduledCards.Add(slot);
         MoveToIndex(slot, cards.Count - 1);
-        if (action.Spell is not RecycleBinSpell)
+        // The bin shows a burning copy in its place.
+        if (action.Spell is RecycleBinSpell)
+            (slot.Enabled, slot.Alpha) = (false, 0f);
+        else
             slot.CastAnimation();
     }
 
@@ -124,7 +128,8 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
     /// <summary>What the recycle bin takes out of the hand is another card.</summary>
     private static CardInfo? CardOf(SpellAction action) => action.Spell is RecycleBinSpell bin ? bin.RemovedCard : action.Card;
 
-    private float SlotX(int index) => (Width - cards[index].Width) / 2f + (index - (CardsInRow - 1) / 2f) * OffsetBetweenCards.ActualValue;
+    private float SlotX(int index) =>
+        (Width - cards[index].Width) / 2f + (index - (CardsInRow - 1) / 2f) * OffsetBetweenCards.ActualValue;
 
     private void MoveToIndex(CardInHandRenderer slot, int index)
     {

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A slot of the hand. Its card is grey and fills like a clock while the mana for it gathers, and glows once it is there.</summary>
+/// <summary>
+/// A slot of the hand. Its card is grey and fills like a clock while the mana for it gathers, and glows once it is there.
+/// </summary>
 public class CardInHandRenderer : CardRendererBattle
 {
     protected const float QuickFade = 0.2f;
@@ -15,7 +17,9 @@ public class CardInHandRenderer : CardRendererBattle
 
     [Authored] private CardSprite? cardSprite;
 
-    /// <summary>The picture of a dragged card, which is drawn above the hand and so can't be part of the hand's one mesh.</summary>
+    /// <summary>
+    /// The picture of a dragged card, which is drawn above the hand and so can't be part of the hand's one mesh.
+    /// </summary>
     [Authored] private NComponent? cardTexture;
 
     [Authored] private NComponent? cardTextureProgress;

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What every card of a battle does when it is touched: it sounds, tells the casting controller, and tells replays.</summary>
+/// <summary>
+/// What every card of a battle does when it is touched: it sounds, tells the casting controller, and tells replays.
+/// </summary>
 public class CardRendererBattle : CardRendererSelectable
 {
     /// <summary>A shorter drag that ends off the battlefield was meant as a tap.</summary>

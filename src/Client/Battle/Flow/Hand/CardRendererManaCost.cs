@@ -9,7 +9,8 @@ public class CardRendererManaCost : BaseCardRenderer
         Visible = Card != null;
         if (Card is not { DisplayedManaCost: var cost, OriginalManaCost: var usual })
             return;
-        var numbers = cost < usual ? NumberedSprites.CheaperMana : cost > usual ? NumberedSprites.DearerMana : NumberedSprites.Mana;
+        var numbers =
+            cost < usual ? NumberedSprites.CheaperMana : cost > usual ? NumberedSprites.DearerMana : NumberedSprites.Mana;
         Sprite?.SpriteName = numbers[cost];
     }
 }

@@ -54,8 +54,8 @@ public class NextCardRenderer : CardInHandRenderer
         (Wasted, fireBurns.Visible) = (false, false);
         var start = Transform.Position;
         AddAnimation(
-            t => MoveToWorldPosition(start + (target.Transform.Position - start) * t), BattleBinding.Settings.AddCardAnimationCurve!,
-            LetGo);
+            t => MoveToWorldPosition(start + (target.Transform.Position - start) * t),
+            BattleBinding.Settings.AddCardAnimationCurve!, LetGo);
         AudioSystem.PostEvent("UI_INGAME_CARD_RECEIVED");
     }
 

@@ -7,10 +7,12 @@ internal static class BattleBinding
 {
     public static GeneralBattleSettings Settings => Game.Settings.GeneralBattleSettings!;
 
-    public static WizardPlayer? Player(bool opponent) => opponent ? BattleMaster.Instance.OpponentPlayer : BattleMaster.Instance.UserPlayer;
+    public static WizardPlayer? Player(bool opponent) =>
+        opponent ? BattleMaster.Instance.OpponentPlayer : BattleMaster.Instance.UserPlayer;
 
     /// <summary>Tells the milestone that the battle passed last, and all later ones for as long as the follower lives.</summary>
-    public static void FollowBattle(SceneBehaviourProxy follower, Action initialized, Action? started = null, GenericEventListener? ended = null)
+    public static void FollowBattle(
+        SceneBehaviourProxy follower, Action initialized, Action? started = null, GenericEventListener? ended = null)
     {
         var master = BattleMaster.Instance;
         Follow(BattleState.BattleInitialized, BattleEvents.BattleInitialized, _ => initialized());
@@ -25,7 +27,8 @@ internal static class BattleBinding
         }
     }
 
-    public static void Rebind(ref WizardPlayer? bound, WizardPlayer? wanted, Action<WizardPlayer> leave, Action<WizardPlayer> join)
+    public static void Rebind(
+        ref WizardPlayer? bound, WizardPlayer? wanted, Action<WizardPlayer> leave, Action<WizardPlayer> join)
     {
         if (wanted == bound)
             return;

@@ -11,7 +11,9 @@ public abstract class BattleGUIController : Addon<NComponent>
 
     public bool IsOpponentWizard => isOpponentWizard;
 
-    /// <summary>The user's or the opponent's from the battle's initialisation on, unless somebody has set another before.</summary>
+    /// <summary>
+    /// The user's or the opponent's from the battle's initialisation on, unless somebody has set another before.
+    /// </summary>
     public WizardPlayer? Wizard
     {
         get => wizard;

@@ -37,7 +37,8 @@ public class BattleToaster : PseudoSingleton<BattleToaster>
         }
         toastLabel.Alpha = alphaCurve.Evaluate(progress);
         var swing = Dimension.ScaledPixelsToReal(positionCurveX.Evaluate(progress) * amplitudeX);
-        toastLabel.MoveTo((toastLabel.Parent!.Width - toastLabel.Width) / 2f + swing, Dimension.ScaledPixelsToReal(positionCurveY.Evaluate(progress)));
+        toastLabel.MoveTo((toastLabel.Parent!.Width - toastLabel.Width) / 2f + swing,
+            Dimension.ScaledPixelsToReal(positionCurveY.Evaluate(progress)));
     }
 
     private void Begin(string text)

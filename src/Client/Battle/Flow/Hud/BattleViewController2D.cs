@@ -3,7 +3,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The root of the battle's GUI: fades it in and out, offers the menu, and leads from the battle's end to its result.</summary>
+/// <summary>
+/// The root of the battle's GUI: fades it in and out, offers the menu, and leads from the battle's end to its result.
+/// </summary>
 public class BattleViewController2D : BattleGUIController
 {
     public const float GuiFadeInAnimationDuration = 0.4f;
@@ -156,6 +158,7 @@ public class BattleViewController2D : BattleGUIController
         }
         BattleEndedPopup.ShowEndBattle(result);
         HideGUI();
-        AudioSystem.PostEvent(result.UserIsWinner ? GuiAudioSettingsZL.WinningsPopupVictory : GuiAudioSettingsZL.WinningsPopupDefeat);
+        AudioSystem.PostEvent(
+            result.UserIsWinner ? GuiAudioSettingsZL.WinningsPopupVictory : GuiAudioSettingsZL.WinningsPopupDefeat);
     }
 }

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The bar over a unit, in the colour of its side. It unfolds when the unit is first hurt. Its item is the unit's view.</summary>
+/// <summary>
+/// The bar over a unit, in the colour of its side. It unfolds when the unit is first hurt. Its item is the unit's view.
+/// </summary>
 public class HealthBarHudRenderer : NRenderer
 {
     public const string BlueProgressSprite = "ui_battle_unitHealthBar_blue_fill";

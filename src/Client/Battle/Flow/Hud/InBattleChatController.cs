@@ -10,7 +10,8 @@ public class InBattleChatController : NGroup
     [Authored(Required = true)] private NGroup messageSelectionGroup;
 
     public void OnOpenChatButtonClick() =>
-        FadeAnimator.FadeIn(messageSelectionGroup, FadeDuration, callback: () => messageSelectionGroup.Enabled = closeChatButton.Enabled = true);
+        FadeAnimator.FadeIn(messageSelectionGroup, FadeDuration,
+            callback: () => messageSelectionGroup.Enabled = closeChatButton.Enabled = true);
 
     public void OnCloseChatButtonClick() =>
         FadeAnimator.FadeOut(messageSelectionGroup, FadeDuration, callback: () => messageSelectionGroup.Enabled = false);

@@ -12,7 +12,8 @@ public class LowHealthController : BattleGUIController, ICheckedContent
         BattleMaster.Instance is { BattleHasStarted: true, BattleHasEnded: false, UserPlayer.MyWizard: { } wizard }
         && (float)wizard.CurrentHealthPercent is > 0f and < HealthPercentThreshold;
 
-    void ICheckedContent.Check(Action<string> report) => GetComponentInChildren<StateMachine>(true).ExpectParameters(report, "Reset", "End");
+    void ICheckedContent.Check(Action<string> report) =>
+        GetComponentInChildren<StateMachine>(true).ExpectParameters(report, "Reset", "End");
 
     protected override void OnStart()
     {

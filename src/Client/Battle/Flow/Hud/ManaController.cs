@@ -55,7 +55,8 @@ public class ManaController : BattleGUIController
         var (start, share) = (currentManaCap.X, (float)mana.MaxMana / mana.ManaCap);
         currentManaCap.StopAllAnimations(skipCallback: true);
         currentManaCap.AddAnimation01(
-            t => currentManaCap.X = Scalar.Lerp(start, currentManaCap.Parent!.Width * share - currentManaCap.Width, t), CapMoveDuration);
+            t => currentManaCap.X = Scalar.Lerp(start, currentManaCap.Parent!.Width * share - currentManaCap.Width, t),
+            CapMoveDuration);
     }
 
     private void OnScheduleSpellCast(SpellAction action)
@@ -82,6 +83,7 @@ public class ManaController : BattleGUIController
         if (disableManaHint || args is not PressArgs { IsDown: false })
             return;
         var top = NComponentPositioningHelper.ToRootSpace(manaIcon, NComponentPosition.TopCenter);
-        PointDownHint.Show(null, NLocalization.Get("manaPopupMessage_info"), top, HintController.CloseStrategy.AnyClick, HintDuration);
+        PointDownHint.Show(
+            null, NLocalization.Get("manaPopupMessage_info"), top, HintController.CloseStrategy.AnyClick, HintDuration);
     }
 }

@@ -16,8 +16,6 @@ internal sealed class NumberedSprites(string prefix, int highest)
 
     private readonly string?[] names = new string[highest + 1];
 
-    public int Highest => highest;
-
     /// <summary>A number outside the series is shown as its nearest end.</summary>
     public string this[int number]
     {

@@ -18,7 +18,8 @@ public partial class BaseCardRenderer
         }
     }
 
-    public CameraEventManager? DraggableCameraEventManager => Draggable is { } addon ? CameraBookkeeper.GetManagerForObject(addon) : null;
+    public CameraEventManager? DraggableCameraEventManager =>
+        Draggable is { } addon ? CameraBookkeeper.GetManagerForObject(addon) : null;
 
     public CardInHandDraggable? CardInHandDraggable => (CardInHandDraggable?)Draggable;
 
@@ -37,7 +38,8 @@ public partial class BaseCardRenderer
         SafeSubscribe(this, MouseEvents.OnHold, OnCardHold);
         SafeSubscribe(this, MouseEvents.OnPress, OnCardPress);
         SafeSubscribe(this, DropTargetAddon.DroppedOn, OnDroppedOnCard);
-        SafeSubscribe(this, DraggableAddon.DragStarted, args => TellAllParts(part => part.OnDragStarted((DragStartedEventArgs)args)));
+        SafeSubscribe(
+            this, DraggableAddon.DragStarted, args => TellAllParts(part => part.OnDragStarted((DragStartedEventArgs)args)));
         SafeSubscribe(this, DraggableAddon.DragEnded, args => TellAllParts(part => part.OnDragEnded((DragEndedEventArgs)args)));
     }
 

@@ -34,7 +34,8 @@ public partial class BaseCardRenderer : NRenderer
     public bool CardAlreadyFound =>
         SpellDefinition is { } card && (card.IsTemporaryForLiveEvent || CardModel.Instance.IsCardAlreadyFound(card.SpellType));
 
-    public bool CardLocked => SpellDefinition is { } card && !CardModel.Instance.IsCardReadyToBeFound(card.SpellType) && !CardAlreadyFound;
+    public bool CardLocked =>
+        SpellDefinition is { } card && !CardModel.Instance.IsCardReadyToBeFound(card.SpellType) && !CardAlreadyFound;
 
     public bool CardIsUpgradable =>
         SpellDefinition is { } card && CardModel.Instance.IsCardAlreadyFound(card.SpellType) && card.IsReadyToUpgrade;

@@ -5,7 +5,9 @@ public partial class CardListDraggable : DraggableWithRendererTemplateAddon
 {
     private const int Corners = 4;
 
-    /// <summary>Whether a drag's delta, y downwards, points from the corners of <paramref name="to"/> at those of the other.</summary>
+    /// <summary>
+    /// Whether a drag's delta, y downwards, points from the corners of <paramref name="to"/> at those of the other.
+    /// </summary>
     public static bool InRightDirection(Vector3 delta, NComponent? from, NComponent? to) =>
         from.Alive() && InRightDirection(delta, [Corner(from, 0), Corner(from, 1), Corner(from, 2), Corner(from, 3)], to);
 

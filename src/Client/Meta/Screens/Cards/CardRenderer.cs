@@ -143,7 +143,9 @@ public class CardRenderer : BaseCardRenderer
     protected virtual void UpdateRarity()
     {
         if (Settings is { Rarity: var rarity })
-            rarityLabel?.Label!.Text = rarity < CardRarity.Common ? "" : NLocalization.Get($"{rarity.LowerName()}_rarity_description");
+            rarityLabel?.Label!.Text = rarity < CardRarity.Common
+                ? ""
+                : NLocalization.Get($"{rarity.LowerName()}_rarity_description");
     }
 
     private void UpdateManaCost()

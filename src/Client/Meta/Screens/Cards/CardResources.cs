@@ -23,7 +23,8 @@ public static class CardResources
         NResources.Load<Texture>("UITextures/CardUpgrade/" + Rarities.GetBigCardFrame(rarity));
 
     /// <summary>Always the common frame: those who ask this way show the rarity by other means.</summary>
-    public static Texture? BigFrameTexture(SpellSettings? settings) => settings == null ? null : BigFrameTexture(CardRarity.Common);
+    public static Texture? BigFrameTexture(SpellSettings? settings) =>
+        settings == null ? null : BigFrameTexture(CardRarity.Common);
 
     public static Texture? UpgradeItemTexture(UpgradeItem item) =>
         item.Tier is >= UpgradeCurrencyTier.Small and <= UpgradeCurrencyTier.Large

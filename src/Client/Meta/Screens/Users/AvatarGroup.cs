@@ -20,7 +20,8 @@ public class AvatarGroup : UserInfoRenderer
         VisibleAndEnabled = User != null;
         if (User == null)
             return;
-        frame.Texture?.TextureData = IsVip ? AvatarUtils.VIPFrame : IsVipExpired ? AvatarUtils.VIPExpiredFrame : AvatarUtils.RegularFrame;
+        frame.Texture?.TextureData =
+            IsVip ? AvatarUtils.VIPFrame : IsVipExpired ? AvatarUtils.VIPExpiredFrame : AvatarUtils.RegularFrame;
         texture.Texture!.mainTexture = AvatarTexture;
         nameLabel?.Label!.Text = UserName;
         levelLabel?.Label!.Text = Level.ToStringLookup();

@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A player's block: avatar, name, level, experience and trophies; in a battle also the guild. Each may be left out.</summary>
+/// <summary>
+/// A player's block: avatar, name, level, experience and trophies; in a battle also the guild. Each may be left out.
+/// </summary>
 public class UserInfoGroup : UserInfoRenderer
 {
     [Authored] public AvatarGroup? Avatar;

@@ -64,7 +64,8 @@ public partial class CardRendererNext
     }
 
     void ICheckedContent.Check(Action<string> report) =>
-        (Content.Load<SceneObject>(NewCardTemplatePath)?.GetComponentInChildren<StateMachine>(true)).ExpectParameters(report, "Reset", "End");
+        (Content.Load<SceneObject>(NewCardTemplatePath)?.GetComponentInChildren<StateMachine>(true))
+            .ExpectParameters(report, "Reset", "End");
 
     private void Slam()
     {

@@ -29,7 +29,7 @@ public class RecycleBinController : NGroup
         wasteCardRenderer.Data = card;
         wasteCardRenderer.BurnCardAnimation();
         wasteCardRenderer.MoveToWorldPosition(renderer.CardHolder.Transform.Position);
-        (renderer.Selected, renderer.Enabled, renderer.Alpha) = (false, false, 0f);
+        renderer.Selected = false;
         return true;
     }
 

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card's picture out of the battle's card atlas. It can lose its colour, and light up like the face of a clock.</summary>
+/// <summary>
+/// A card's picture out of the battle's card atlas. It can lose its colour, and light up like the face of a clock.
+/// </summary>
 public class CardSprite : UIImageWidget
 {
     private const float SmallestSine = 0.001f;

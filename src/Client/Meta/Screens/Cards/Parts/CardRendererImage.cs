@@ -31,7 +31,8 @@ public class CardRendererImage : BaseCardRenderer
         NAnimator.StopAndClearAnimation(ref highlightAnimation, skipCallback: true);
         Color from = Widget!.ColorOver, to = HighlightColor;
         highlightAnimation = AddAnimation(
-            color => Widget.ColorOver = color, EasingFunctions.Linear, from, on ? to : to.WithAlpha(0f), HighlighAnimationDuration);
+            color => Widget.ColorOver = color, EasingFunctions.Linear, from, on ? to : to.WithAlpha(0f),
+            HighlighAnimationDuration);
     }
 
     protected override void DataChanged()

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The button on a card of the deck editor: it offers an upgrade when there is one to be had, else information.</summary>
+/// <summary>
+/// The button on a card of the deck editor: it offers an upgrade when there is one to be had, else information.
+/// </summary>
 public class CardRendererInfoButton : BaseCardRenderer
 {
     [Authored(Required = true)] private ButtonZl button;

@@ -24,7 +24,9 @@ public class CardRendererUpgradeGlow : BaseCardRenderer
         if (!upgradable)
             return;
         var colors = Game.GeneralSettings!;
-        upgradeGlowSprite?.Widget!.ColorOver = SpellDefinition!.IsReadyToRankUp ? colors.BigUpgradeColor : colors.MiniUpgradeColor;
+        upgradeGlowSprite?.Widget!.ColorOver = SpellDefinition!.IsReadyToRankUp
+            ? colors.BigUpgradeColor
+            : colors.MiniUpgradeColor;
         upgradeGlow!.SetGlowColor(SpellDefinition);
         upgradeGlow.TriggerAnimations();
     }

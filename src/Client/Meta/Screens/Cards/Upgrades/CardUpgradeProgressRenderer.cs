@@ -11,7 +11,8 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     [Authored(Required = true)] private NLabel progressLabel;
     [Authored] private bool ignoreCardAlreadyFound;
 
-    public bool ShowProgressBar => SpellDefinition is { IsTemporaryForLiveEvent: false } && (ignoreCardAlreadyFound || CardAlreadyFound);
+    public bool ShowProgressBar =>
+        SpellDefinition is { IsTemporaryForLiveEvent: false } && (ignoreCardAlreadyFound || CardAlreadyFound);
 
     public bool IsSpell => SpellDefinition != null && Settings!.IsSpell;
 
@@ -33,11 +34,14 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     private (string Text, Color Color) Describe(SpellDefinition card, GeneralMechanicsSettings colors)
     {
         if (!IsInCardInfo && (card.IsReadyToRankUp || card.NextUpgradeInfo.IsUpgrade))
-            return (NLocalization.Get("card_renderer_rank_up_progress_bar"), card.IsReadyToRankUp ? colors.BigUpgradeColor : colors.InfoColor);
+            return (NLocalization.Get("card_renderer_rank_up_progress_bar"),
+                card.IsReadyToRankUp ? colors.BigUpgradeColor : colors.InfoColor);
         if (!IsInCardInfo && card.IsReadyToUpgrade)
             return (NLocalization.Get("card_renderer_level_up_progress_bar"), colors.MiniUpgradeColor);
         // Spells have no steps between their levels.
-        var steps = IsSpell ? "" : card.SubLevel.ToStringLookup() + "/" + card.MyUpgradeTable.MaxSubLevel(card.Level).ToStringLookup();
+        var steps = IsSpell
+            ? ""
+            : card.SubLevel.ToStringLookup() + "/" + card.MyUpgradeTable.MaxSubLevel(card.Level).ToStringLookup();
         return (steps, colors.InfoColor);
     }
 }

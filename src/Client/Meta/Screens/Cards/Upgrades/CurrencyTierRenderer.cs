@@ -37,7 +37,9 @@ public class CurrencyTierRenderer : NRenderer
     protected override void DataChanged()
     {
         base.DataChanged();
-        UpgradeItem = Data is UpgradeCurrency sent ? new UpgradeItem(sent.upgradeClass, sent.tier, sent.amount) : Data as UpgradeItem;
+        UpgradeItem = Data is UpgradeCurrency sent
+            ? new UpgradeItem(sent.upgradeClass, sent.tier, sent.amount)
+            : Data as UpgradeItem;
         if (UpgradeItem == null)
             return;
         TierSprite.Sprite!.SpriteName = SpellUpgradeUtil.GetUpgradeCurrencySprite(UpgradeItem);

@@ -5,7 +5,8 @@ namespace Gloamcraft.Client;
 /// <summary>Sprites, colours, names and sounds of upgrade items and their classes.</summary>
 public static class SpellUpgradeUtil
 {
-    public static string GetUpgradeCurrencySprite(UpgradeItem item) => $"currencyItem_{item.ItemClass.LowerName()}_{item.Tier.LowerName()}";
+    public static string GetUpgradeCurrencySprite(UpgradeItem item) =>
+        $"currencyItem_{item.ItemClass.LowerName()}_{item.Tier.LowerName()}";
 
     public static string GetSpriteName(UpgradeCurrencyClass itemClass) => "ui_classIcon_" + itemClass.LowerName();
 
@@ -23,7 +24,8 @@ public static class SpellUpgradeUtil
 
     public static string GetFlyEnd(UpgradeCurrencyClass itemClass) => FlightSound(itemClass, "END");
 
-    public static UpgradeCurrency ToProto(UpgradeItem item) => new() { amount = item.Amount, tier = item.Tier, upgradeClass = item.ItemClass };
+    public static UpgradeCurrency ToProto(UpgradeItem item) =>
+        new() { amount = item.Amount, tier = item.Tier, upgradeClass = item.ItemClass };
 
     private static string FlightSound(UpgradeCurrencyClass itemClass, string moment) =>
         itemClass is >= UpgradeCurrencyClass.Void and <= UpgradeCurrencyClass.Arcana
