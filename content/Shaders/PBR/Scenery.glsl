@@ -19,16 +19,18 @@ keywords PBR_LIGHTS_USE_0 PBR_LIGHTS_USE_1
 #else
 #define PASSED in
 #endif
+// The finished colour; of the ground only its light, without the sun.
 PASSED vec3 vColor;
 #ifdef PBR_GROUND
-PASSED vec3 vLight;
-PASSED vec3 vSun;
-PASSED vec2 vTexCoord;
+// The place in the painting, how far the sun gets, and the haze. Under software rendering each number passed costs.
+PASSED vec4 vGround;
 #ifdef PBR_USE_REALTIME_SHADOWS
 PASSED vec3 vShadow;
 #endif
 #endif
 uniform vec4 _Color;
+uniform vec4 _Haze;
+uniform vec4 _DirectionalLightColor;
 @vertex
 in vec3 aPosition;
 in vec3 aNormal;
@@ -43,10 +45,8 @@ uniform vec4 _SideColor;
 uniform vec4 _AdditiveColor;
 uniform vec4 _Sky;
 uniform vec4 _Bounce;
-uniform vec4 _Haze;
 uniform vec4 _Clearing;
 uniform vec4 _DirectionalLightDir;
-uniform vec4 _DirectionalLightColor;
 uniform vec4 _LampPlaces[12];
 uniform vec4 _LampColors[12];
 uniform vec4 _LightPosAten_0;
@@ -76,12 +76,10 @@ void main()
     vec3 p = (_ObjectToWorld * vec4(aPosition, 1.0)).xyz;
     float far = smoothstep(0.8, 1.9, length((p.xz - _Clearing.xy) * _Clearing.zw));
     float haze = far * _Haze.a;
-    vec3 sun = _DirectionalLightColor.rgb * (1.0 - 0.6 * far);
+    float sun = 1.0 - 0.6 * far;
 #ifdef PBR_GROUND
-    vLight = lightWithoutSun(p, vec3(0.0, 1.0, 0.0)) * _Color.rgb * (1.0 - haze);
-    vSun = sun * -_DirectionalLightDir.y * _Color.rgb * (1.0 - haze);
-    vColor = _Haze.rgb * haze;
-    vTexCoord = aTexCoord0;
+    vColor = lightWithoutSun(p, vec3(0.0, 1.0, 0.0)) * (1.0 - haze);
+    vGround = vec4(aTexCoord0, sun * -_DirectionalLightDir.y * (1.0 - haze), haze);
 #ifdef PBR_USE_REALTIME_SHADOWS
     vShadow = (_World2ShadowCamera * vec4(p, 1.0)).xyz * vec3(0.5, 0.5, 1.0) + vec3(0.5, 0.5, -0.002);
 #endif
@@ -91,9 +89,9 @@ void main()
     float wind = _Time * (1.6 + 9.0 * glow) + (p.x + p.z) * (1.3 + 6.0 * glow) + p.y * 3.0;
     p += vec3(sin(wind), sin(wind * 1.37) * glow, cos(wind * 0.8) * 0.7) * aTexCoord2.y;
     vec3 n = normalize(mat3(_ObjectToWorld) * aNormal);
-    vec3 light = lightWithoutSun(p, n) + sun * max(dot(n, -_DirectionalLightDir.xyz), 0.0);
+    vec3 light = lightWithoutSun(p, n) + _DirectionalLightColor.rgb * sun * max(dot(n, -_DirectionalLightDir.xyz), 0.0);
     // Close to a fire, pale stone would lose its shape in white.
-    light /= 1.0 + 0.6 * max(max(light.r, light.g) - 0.85, 0.0);
+    light /= 1.0 + 0.5 * max(max(light.r, light.g) - 1.05, 0.0);
     vec3 color = aColor.rgb * mix(_SideColor.rgb, vec3(1.0), aColor.a) * _Color.rgb * mix(light, vec3(1.3), glow);
     vColor = mix(color, _Haze.rgb, haze * (1.0 - 0.6 * glow)) + _AdditiveColor.rgb;
 #endif
@@ -107,7 +105,7 @@ uniform float _Alpha;
 void main()
 {
 #ifdef PBR_GROUND
-    vec4 paint = texture(_MainTex, vTexCoord);
+    vec4 paint = texture(_MainTex, vGround.xy);
 #ifdef PBR_USE_REALTIME_SHADOWS
     if (max(abs(vShadow.x - 0.5), abs(vShadow.y - 0.5)) < 0.5)
     {
@@ -117,7 +115,7 @@ void main()
         paint.a = min(paint.a, dot(step(vShadow.z, depths), vec4(0.25)));
     }
 #endif
-    fColor = vec4(paint.rgb * (vLight + vSun * paint.a) + vColor, 1.0);
+    fColor = vec4(paint.rgb * (vColor + _DirectionalLightColor.rgb * (vGround.z * paint.a)) + _Haze.rgb * vGround.w, 1.0);
 #else
     fColor = vec4(vColor, 1.0) * (_Alpha * _Color.a);
 #endif

@@ -9,7 +9,7 @@ vector _Scale 1 1 0 0
 float _CircleRadius 0.5
 float _AngleCos 0.8
 // How thickly it is filled, and how strongly its pattern shows: arrowheads that run along x, or waves from the middle.
-float _Fill 0.2
+float _Fill 0.3
 float _Pattern 1
 // A box is a piece of a band when it is open towards -x (x) or +x (y). Nothing of it shows beyond _Ends in the world's x.
 vector _Open 0 0 0 0
@@ -35,6 +35,7 @@ void main()
     vec2 size = vec2(2.0 * _CircleRadius);
 #endif
     vec4 world = _ObjectToWorld * vec4(aPosition.x * size.x, 0.0, aPosition.z * size.y, 1.0);
+    world.y += 0.012;
     size *= vec2(length(_ObjectToWorld[0].xyz), length(_ObjectToWorld[2].xyz));
     vPlace = aPosition.xz * size;
     vHalf = size * 0.5;
@@ -64,7 +65,7 @@ void main()
     vec2 beyond = abs(vPlace) - vHalf + corner;
     beyond.x -= 100.0 * (vPlace.x < 0.0 ? _Open.x : _Open.y);
     float inside = corner - length(max(beyond, 0.0)) - min(max(beyond.x, beyond.y), 0.0);
-    float pattern = within(abs(fract(vWorld.y + abs(vPlace.y) * 0.8 - _Time * 1.2) - 0.5), 0.09) * within(abs(vPlace.y), 0.36) * 0.4;
+    float pattern = within(abs(fract(vWorld.y + abs(vPlace.y) * 0.8 - _Time * 1.2) - 0.5), 0.09) * within(abs(vPlace.y), 0.36) * 0.6;
 #else
     float away = length(vPlace);
     float inside = vHalf.x - away;
@@ -72,13 +73,13 @@ void main()
     inside = min(inside, vPlace.y * sqrt(1.0 - _AngleCos * _AngleCos) - abs(vPlace.x) * _AngleCos);
 #endif
     float wave = fract(_Time * 0.8);
-    float dashes = within(abs(inside - 0.17), 0.022) * clamp(sin(atan(vPlace.y, vPlace.x) * 12.0 + _Time * 5.0) * 4.0 + 1.0, 0.0, 1.0);
+    float dashes = within(abs(inside - 0.26), 0.028) * clamp(sin(atan(vPlace.y, vPlace.x) * 12.0 + _Time * 5.0) * 4.0 + 1.0, 0.0, 1.0);
     float pattern = max(within(abs(away - wave * vHalf.x), 0.03) * (1.0 - wave) * 0.7, max(dashes * 0.8, within(away, 0.06)));
 #endif
     // A dark line outside the rim keeps it apart from a light ground.
-    float shape = within(-inside, -0.005), lit = within(-inside, -0.025), rim = within(inside, 0.085);
-    float cover = max(rim, max(_Fill * (1.0 + 1.6 * exp(-inside * 5.0)), pattern * _Pattern));
-    vec3 color = mix(_AimColor.rgb, vec3(1.0), 0.55 * max(within(abs(inside - 0.055), 0.012), pattern * _Pattern)) * _Color.rgb;
-    vec4 marker = mix(vec4(0.04, 0.02, 0.08, 0.5), vec4(color * cover, cover * mix(0.8, 1.0, rim)), lit);
+    float shape = within(-inside, -0.005), lit = within(-inside, -0.035), rim = within(inside, 0.13);
+    float cover = min(1.0, max(rim, max(_Fill * (1.0 + 1.6 * exp(-inside * 4.0)), pattern * _Pattern)));
+    vec3 color = mix(_AimColor.rgb, vec3(1.0), 0.7 * max(within(abs(inside - 0.08), 0.02), pattern * _Pattern)) * _Color.rgb;
+    vec4 marker = mix(vec4(0.04, 0.02, 0.08, 0.6), vec4(color * cover, cover * mix(0.9, 1.0, rim)), lit);
     fColor = marker * (shape * _Color.a * clamp((_Ends - abs(vWorld.x)) * 2.5, 0.0, 1.0));
 }

@@ -8,7 +8,7 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public sealed class PaintedGround : Renderer
 {
-    private const float Cell = 0.5f;
+    private const float Cell = 0.7f;
 
     [Authored(Required = true)] private Texture? painting;
 

@@ -5,7 +5,7 @@ namespace Gloamcraft.Client;
 /// <summary>The shapes that aiming draws on the ground. Their shader sizes them, and colours them by what the card does.</summary>
 public static class Markers
 {
-    private static readonly Color Harm = Color.Parse("#FF7A38"), Help = Color.Parse("#6CF088"), Neither = Color.Parse("#70BCFF");
+    private static readonly Color Harm = Color.Parse("#FF5A20"), Help = Color.Parse("#50F078"), Neither = Color.Parse("#50B0FF");
     private static readonly int AimColor = ShaderProperty.Id("_AimColor"), CircleRadius = ShaderProperty.Id("_CircleRadius");
     private static readonly int AngleCos = ShaderProperty.Id("_AngleCos");
 
