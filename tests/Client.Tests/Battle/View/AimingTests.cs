@@ -35,7 +35,7 @@ public class AimingTests
                 view?.StartPrecast(card.CreateSpell(At(1).GridPosition, null));
                 stage.Run(0.06f);
                 view?.SceneObject.Destroy();
-                states.Add(stage.Hash());
+                states.Add(ViewStage.Hash(stage.Battle.Simulator));
             }
 
             stage.Run(2.1f);

@@ -23,7 +23,7 @@ public class ViewControllerTests
             stage.Run(3, frame);
             while (unseen.NumberOfTicksDone < shown.NumberOfTicksDone)
                 unseen.Tick(new Tick(unseen.CurrentGameTimeMilliseconds, true, default, null, null, null, false, null));
-            Assert.Equal(Hash(unseen), Hash(shown));
+            Assert.Equal(ViewStage.Hash(unseen), ViewStage.Hash(shown));
         }
 
         Assert.Contains("MINION_DIE", stage.Sounds);
@@ -90,12 +90,5 @@ public class ViewControllerTests
         Assert.NotEmpty(units);
         Assert.All(units, unit => Assert.Contains(stage.ViewOf(unit), preloaded));
         Assert.Null(SceneObject.FindComponent<BattleResourcesLoader>());
-    }
-
-    private static int Hash(BattleSimulator simulator)
-    {
-        var writer = new HashCodeStreamWriterZl();
-        writer.Write(simulator.Controller);
-        return writer.CurrentHash;
     }
 }

@@ -56,6 +56,13 @@ internal sealed class ViewStage : IDisposable
         return new("views", BattleType.SinglePlayer, Side(), Side(), rules, null, 0, false) { BattlegroundName = "Forest" };
     }
 
+    public static int Hash(BattleSimulator simulator)
+    {
+        var writer = new HashCodeStreamWriterZl();
+        writer.Write(simulator.Controller);
+        return writer.CurrentHash;
+    }
+
     public Creep Summon(UnitType type, float x, bool left = true, int lane = 0) =>
         Battle.SpawnCreep(type, left ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer, new NVector2(x, lane))!;
 
