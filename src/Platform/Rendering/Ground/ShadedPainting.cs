@@ -13,6 +13,9 @@ internal sealed class ShadedPainting(PictureFile picture, Rect area, List<Mesh> 
     /// <summary>In units of the world.</summary>
     private const float ShadowSoftness = 0.03f, FootSoftness = 0.16f, FootHeight = 0.6f;
 
+    /// <summary>What lies deeper than this is under the ground, and not merely on it.</summary>
+    private const float Buried = 0.01f;
+
     private Color32[]? pixels;
 
     public override ReadOnlySpan<Color32> Pixels => pixels ??= Paint();
@@ -65,7 +68,7 @@ internal sealed class ShadedPainting(PictureFile picture, Rect area, List<Mesh> 
         for (var i = 0; i < corners.Length; i += 3)
         {
             var (a, b, c) = (places[corners[i]], places[corners[i + 1]], places[corners[i + 2]]);
-            if (MathF.Min(a.y, MathF.Min(b.y, c.y)) < height && MathF.Max(a.y, MathF.Max(b.y, c.y)) > 0)
+            if (MathF.Min(a.y, MathF.Min(b.y, c.y)) < height && MathF.Max(a.y, MathF.Max(b.y, c.y)) > -Buried)
                 points.AddRange([PixelUnder(a, light), PixelUnder(b, light), PixelUnder(c, light)]);
         }
 
