@@ -29,7 +29,8 @@ public sealed class SceneryLight : SceneBehaviourProxy
         Shader.SetGlobalColor("_Sky", sky);
         Shader.SetGlobalColor("_Bounce", bounce);
         Shader.SetGlobalColor("_Haze", haze);
-        Shader.SetGlobalVector("_Clearing", new Vector4(clearing.Center.x, clearing.Center.y, 2 / clearing.width, 2 / clearing.height));
+        var middle = clearing.Center;
+        Shader.SetGlobalVector("_Clearing", new Vector4(middle.x, middle.y, 2 / clearing.width, 2 / clearing.height));
     }
 
     protected override void EngineLateUpdate()

@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>A body cut out of a board one unit thick along z: outline="0 0, 0 1, 1 0" names its corners, either way round.</summary>
+/// <summary>Cut out of a board one unit thick along z: outline="0 0, 0 1, 1 0" names its corners, either way round.</summary>
 internal static class MeshPrism
 {
     private static readonly Vector3 Half = new(0, 0, 0.5f);

@@ -36,7 +36,8 @@ internal sealed class MeshRepeat(ContentElement element)
                 foreach (var child in picks ? element.Children.Skip(luck.Next(element.Children.Count)).Take(1) : element.Children)
                     read(child);
                 builder.Move(start, Matrix4x4.Placement(place + step * copy + Within(spread),
-                    Quaternion.FromAngles(turn * copy + Within(spin)), Vector3.One * Scalar.Lerp(grow.x, grow.y, luck.NextSingle())));
+                    Quaternion.FromAngles(turn * copy + Within(spin)),
+                    Vector3.One * Scalar.Lerp(grow.x, grow.y, luck.NextSingle())));
                 if (tints.Count > 0)
                     MeshFinish.Tint(builder, start, Color.Lerp(tints[0], tints[^1], luck.NextSingle()));
             }

@@ -31,7 +31,8 @@ public sealed class PaintedGround : Renderer
     protected internal override void EngineAwake()
     {
         grid = BuildGrid((int)MathF.Ceiling(area.width / Cell), (int)MathF.Ceiling(area.height / Cell));
-        shaded = painting is PictureTexture { Picture: var picture } ? new ShadedPainting(picture, area, casters, sun!.Forward) : null;
+        if (painting is PictureTexture file)
+            shaded = new ShadedPainting(file.Picture, area, casters, sun!.Forward);
         Properties = new PropertyBlock();
         Properties.SetTexture(ShaderProperty.MainTexture, shaded);
     }
@@ -45,9 +46,10 @@ public sealed class PaintedGround : Renderer
     private Mesh BuildGrid(int columns, int rows)
     {
         var row = columns + 1;
-        Vector2[] places = [.. Enumerable.Range(0, row * (rows + 1)).Select(i => new Vector2(i % row / (float)columns, i / row / (float)rows))];
+        Vector2[] places = [.. Enumerable.Range(0, row * (rows + 1))
+            .Select(i => new Vector2(i % row / (float)columns, i / row / (float)rows))];
         var mesh = new Mesh { Name = Name };
-        mesh.SetPositions([.. places.Select(place => new Vector3(area.x + place.x * area.width, 0, area.y + place.y * area.height))]);
+        mesh.SetPositions([.. places.Select(at => new Vector3(area.x + at.x * area.width, 0, area.y + at.y * area.height))]);
         mesh.SetTexCoords(0, places);
         mesh.SetTriangles([.. Enumerable.Range(0, row * rows).Where(i => i % row < columns)
             .SelectMany(i => new[] { i, i + row, i + row + 1, i, i + row + 1, i + 1 })]);

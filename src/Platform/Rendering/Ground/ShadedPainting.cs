@@ -33,8 +33,8 @@ internal sealed class ShadedPainting(PictureFile picture, Rect area, List<Mesh> 
         for (var i = 0; i < painted.Length; i++)
         {
             // Blue stays longest: shade is violet.
-            var (color, dark) = (painted[i], foot[i]);
-            painted[i] = new Color32(Dim(color.r, dark * 150), Dim(color.g, dark * 165), Dim(color.b, dark * 120), (byte)~shadow[i]);
+            var (color, dark, sunlit) = (painted[i], foot[i], (byte)~shadow[i]);
+            painted[i] = new Color32(Dim(color.r, dark * 150), Dim(color.g, dark * 165), Dim(color.b, dark * 120), sunlit);
         }
 
         return painted;
@@ -42,7 +42,7 @@ internal sealed class ShadedPainting(PictureFile picture, Rect area, List<Mesh> 
         static byte Dim(byte value, int by) => (byte)(value - (value * by >> 16));
     }
 
-    /// <summary>How much of each pixel the casters cover, seen along the light; only what begins below the height counts.</summary>
+    /// <summary>How much of each pixel the casters cover, seen along the light: those that begin below the height.</summary>
     private byte[] Silhouette(Vector3 light, float height, float softness)
     {
         var form = new SKImageInfo(Width, Height, SKColorType.Alpha8);

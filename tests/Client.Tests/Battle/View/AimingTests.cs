@@ -167,9 +167,10 @@ public class AimingTests
         return camera;
     }
 
-    private static CardInfo? Card(SpellType type) => Content.Load<SpellSettings>($"GameMechanics/Spells/{type}SpellSettings") == null
-        ? null
-        : SettingsProvider.DefaultProvider.SpellSettingFor(type, LevelInfo.NoUpgrades)!.CreateCard(User);
+    private static CardInfo? Card(SpellType type) =>
+        Content.Load<SpellSettings>($"GameMechanics/Spells/{type}SpellSettings") == null
+            ? null
+            : SettingsProvider.DefaultProvider.SpellSettingFor(type, LevelInfo.NoUpgrades)!.CreateCard(User);
 
     private static BattleRaycastInfo At(float x, int lane = 0) => new(new NVector2(x, lane));
 

@@ -5,7 +5,9 @@ namespace Gloamcraft.Client.Tests;
 public class BattlegroundTests
 {
     public static IEnumerable<object[]> GroundsAndWidths =>
-        from ground in Enum.GetNames<Gloamcraft.Battle.BattlegroundMapEnum>() from width in new[] { 480, 792 } select new object[] { ground, width };
+        from ground in Enum.GetNames<Gloamcraft.Battle.BattlegroundMapEnum>()
+        from width in new[] { 480, 792 }
+        select new object[] { ground, width };
 
     [DisplayTheory]
     [MemberData(nameof(GroundsAndWidths))]

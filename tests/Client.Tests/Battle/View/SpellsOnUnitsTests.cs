@@ -58,7 +58,8 @@ public class SpellsOnUnitsTests
         Assert.Single(stage.Sounds, "ILLUSION_10_EFFECT");
     }
 
-    private static SpellSettings Settings(SpellType type) => SettingsProvider.DefaultProvider.SpellSettingFor(type, LevelInfo.NoUpgrades)!;
+    private static SpellSettings Settings(SpellType type) =>
+        SettingsProvider.DefaultProvider.SpellSettingFor(type, LevelInfo.NoUpgrades)!;
 
     private static Spell Cast(ViewStage stage, SpellType type, Creep target)
     {

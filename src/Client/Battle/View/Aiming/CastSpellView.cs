@@ -9,7 +9,6 @@ namespace Gloamcraft.Client;
 public class CastSpellView : BattleObjectView
 {
     private const float LifeTimeWithoutSpell = 5;
-    private const float TargetPrecastRadius = 1;
 
     /// <summary>Inactive until the card is let go.</summary>
     [Authored] private PrecastView? precast;
@@ -66,7 +65,7 @@ public class CastSpellView : BattleObjectView
     {
         precast?.Show(scheduled);
         if (scheduled is { IsSingleTarget: true, SingleTarget: { } target })
-            Markers.Tint(SingleTargetPrecastView.Create(target, TargetPrecastRadius).GetComponentInChildren<Renderer>()!, scheduled);
+            Markers.Tint(SingleTargetPrecastView.Create(target, radius: 1).GetComponentInChildren<Renderer>()!, scheduled);
         foreach (var animation in SceneObject.GetComponentsInChildren<AnimateScale>())
         {
             animation.Stopped = false;

@@ -2,18 +2,14 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The shapes that aiming draws on the ground. Their shader sizes them, and colours them by what the card does.</summary>
+/// <summary>The shapes that aiming draws. Their shader sizes them; their colour tells what the card does.</summary>
 public static class Markers
 {
     private static readonly Color Harm = Color.Parse("#FF5A20"), Help = Color.Parse("#50F078"), Neither = Color.Parse("#50B0FF");
     private static readonly int AimColor = ShaderProperty.Id("_AimColor"), CircleRadius = ShaderProperty.Id("_CircleRadius");
     private static readonly int AngleCos = ShaderProperty.Id("_AngleCos");
 
-    public static void Tint(Renderer renderer, Spell spell) => renderer.Overrides().SetColor(AimColor, spell.Settings!.Targets switch
-    {
-        0 => Neither,
-        var targets => (targets & SettingsTargets.Enemy) != 0 ? Harm : Help,
-    });
+    public static void Tint(Renderer renderer, Spell spell) => renderer.Overrides().SetColor(AimColor, ColorOf(spell));
 
     public static void SetRadius(Renderer? renderer, float radius) => renderer?.Overrides().SetFloat(CircleRadius, radius);
 
@@ -33,4 +29,10 @@ public static class Markers
         transform.Right = rectangle.Direction.ToWorldPosition(0);
         transform.Position = rectangle.Center.ToWorldPosition(0);
     }
+
+    private static Color ColorOf(Spell spell) => spell.Settings!.Targets switch
+    {
+        0 => Neither,
+        var targets => (targets & SettingsTargets.Enemy) != 0 ? Harm : Help,
+    };
 }

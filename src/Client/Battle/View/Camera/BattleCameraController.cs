@@ -101,8 +101,8 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
         pressedOnBattleGroup = counts && isDown;
         if (!counts)
             return;
-        var isOverBattlefield = (args.OriginalTarget as NComponent)?.CameraEventManager?.LastHitNComponent == battlefield;
-        Dispatch(BattleCameraEvents.MapPressed, new BattleCameraEvents.PressArgs(this, isDown, isOverBattlefield, GetRaycastInfo()));
+        var isOverField = (args.OriginalTarget as NComponent)?.CameraEventManager?.LastHitNComponent == battlefield;
+        Dispatch(BattleCameraEvents.MapPressed, new BattleCameraEvents.PressArgs(this, isDown, isOverField, GetRaycastInfo()));
     }
 
     private void OnClick(EventArgs args)

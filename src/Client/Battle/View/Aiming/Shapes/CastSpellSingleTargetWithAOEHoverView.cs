@@ -21,6 +21,7 @@ public sealed class CastSpellSingleTargetWithAOEHoverView : CastSpellView
         if (target == null)
             return;
         aoeCircle.Transform.Position = target.Position.ToWorldPosition(0);
-        Markers.SetRadius(Marker, (float)spell.SpellRadius * EasingFunctions.EaseOutCubic(Scalar.Clamp01(passedTime / aoeExpandingDuraion)));
+        var grown = EasingFunctions.EaseOutCubic(Scalar.Clamp01(passedTime / aoeExpandingDuraion));
+        Markers.SetRadius(Marker, (float)spell.SpellRadius * grown);
     }
 }

@@ -18,10 +18,6 @@ public sealed class CastSpawnMinionSpell : CastSpellView
     private readonly List<SpawnInfo> spawnGroups = [];
     private readonly List<List<UnitPreview>> unitPreviewLists = [];
 
-    /// <summary>Side by side across the lane, every second one a little ahead.</summary>
-    public static Vector3 OffsetFor(int index, int count) => new(
-        count == 1 ? 0 : index % 2 == 1 ? BattleSettings.GroupXOffset : -BattleSettings.GroupXOffset, 0, (index + 1f) / (count + 1) - 0.5f);
-
     protected override void OnUpdate(Spell spell, float dT)
     {
         base.OnUpdate(spell, dT);
@@ -48,13 +44,21 @@ public sealed class CastSpawnMinionSpell : CastSpellView
             group.ForEach(preview => preview.Dispose());
     }
 
+    /// <summary>Side by side across the lane, every second one a little ahead.</summary>
+    private static Vector3 OffsetFor(int index, int count)
+    {
+        var ahead = count == 1 ? 0 : index % 2 == 1 ? 1 : -1;
+        return new Vector3(ahead * BattleSettings.GroupXOffset, 0, (index + 1f) / (count + 1) - 0.5f);
+    }
+
     private void ShowLimits(SpawnUnitSpell spell)
     {
         var battle = spell.Controller!;
         for (var i = 0; i < battle.AllLanes.Count; i++)
         {
             var lane = battle.AllLanes[i];
-            var farthest = spell.MyWizardPosition.x + spell.Forward.x * spell.Settings.MaxDistFromWizard(battle, spell.Owner, lane);
+            var reach = spell.Settings.MaxDistFromWizard(battle, spell.Owner, lane);
+            var farthest = spell.MyWizardPosition.x + spell.Forward.x * reach;
             lanes[i].Show(new NVector2(farthest, lane).ToWorldPosition(0), lane == spell.CastPosition.Lane);
         }
     }

@@ -17,6 +17,7 @@ public sealed class HotspotSpellView : SpellView
     protected override void UpdateView(float dT)
     {
         base.UpdateView(dT);
-        Animator?.SetFloat(StateProgress, (float)(NFloat.One - spell.TimeUntilNextTick / spell.Settings!.DurationSettings!.TickTimerPeriod));
+        var period = spell.Settings!.DurationSettings!.TickTimerPeriod;
+        Animator?.SetFloat(StateProgress, (float)(NFloat.One - spell.TimeUntilNextTick / period));
     }
 }
