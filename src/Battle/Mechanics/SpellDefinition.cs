@@ -18,7 +18,8 @@ public partial class SpellDefinition(SpellType spellType, int level, int subLeve
     /// <summary>0 for none; higher values are drawn first in a battle.</summary>
     public int RiggedDraw;
 
-    public SpellDefinition(UserCardInfo card) : this((SpellType)card.spellType, card.level, card.subLevel, card.count, card.isNew) =>
+    public SpellDefinition(UserCardInfo card)
+        : this((SpellType)card.spellType, card.level, card.subLevel, card.count, card.isNew) =>
         RiggedDraw = card.riggedDraw;
 
     public SpellType SpellType => spellType;

@@ -30,7 +30,8 @@ public partial class SpellUpgradeLevel
     /// <summary>The items that the step takes from a card of this class, by ascending tier.</summary>
     public List<UpgradeCurrency> UpgradeCurrenciesForClass(UpgradeCurrencyClass upgradeClass)
     {
-        UpgradeCurrency Items(UpgradeCurrencyTier tier, int amount) => new() { upgradeClass = upgradeClass, tier = tier, amount = amount };
+        UpgradeCurrency Items(UpgradeCurrencyTier tier, int amount) =>
+            new() { upgradeClass = upgradeClass, tier = tier, amount = amount };
         List<UpgradeCurrency> items =
             [Items(UpgradeCurrencyTier.Small, T1), Items(UpgradeCurrencyTier.Medium, T2), Items(UpgradeCurrencyTier.Large, T3)];
         return items.FindAll(item => item.amount > 0);

@@ -6,5 +6,7 @@ namespace Gloamcraft.Client;
 /// <summary>The game-world session alone keeps its clock in step with the server's.</summary>
 public class ServerCommunicationSettingsZL : ServerCommunicationSettings
 {
-    public ServerCommunicationSettingsZL() => this[ServerType.Gameworld] = new SessionSettings { SynchronizeTime = true };
+    // Any answer is good enough, but one there must be: else the menu would run its first seconds on the device's clock.
+    public ServerCommunicationSettingsZL() =>
+        this[ServerType.Gameworld] = new SessionSettings { SynchronizeTime = true, RequiredTimeAccuracy = 30_000 };
 }

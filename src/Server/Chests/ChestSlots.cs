@@ -3,7 +3,9 @@ using static Gloamcraft.Protocol.ChestInfo;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The chests that wait in a player's slots. They are stored as the client holds them: the end of a wait with its margin.</summary>
+/// <summary>
+/// The chests that wait in a player's slots. They are stored as the client holds them: the end of a wait with its margin.
+/// </summary>
 internal sealed class ChestSlots : Feature, IListener<LoggingIn>
 {
     /// <summary>The player's chests, with those ready whose time is over.</summary>
@@ -17,7 +19,8 @@ internal sealed class ChestSlots : Feature, IListener<LoggingIn>
         return player.State.chests;
     }
 
-    public static ChestInfo? Find(Player player, int slot, ChestType type) => Of(player).Find(chest => chest.slot == slot && chest.type == type);
+    public static ChestInfo? Find(Player player, int slot, ChestType type) =>
+        Of(player).Find(chest => chest.slot == slot && chest.type == type);
 
     /// <summary>Puts a copy into the lowest free slot. Returns whether there was one.</summary>
     public static bool Keep(Player player, ChestInfo chest)

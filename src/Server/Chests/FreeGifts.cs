@@ -56,7 +56,8 @@ internal sealed class FreeGifts : Feature
         public int Gifts;
     }
 
-    internal sealed class Claim() : PlayerOperation<ClaimFreeRewardRequest, ClaimFreeRewardResponse>(MessageCodeZL.CLAIM_FREE_GIFT)
+    internal sealed class Claim()
+        : PlayerOperation<ClaimFreeRewardRequest, ClaimFreeRewardResponse>(MessageCodeZL.CLAIM_FREE_GIFT)
     {
         protected override ClaimFreeRewardResponse? Answer(ClaimFreeRewardRequest request, Player player, Transaction transaction)
         {

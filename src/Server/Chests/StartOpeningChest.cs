@@ -5,12 +5,14 @@ using static Gloamcraft.Protocol.ChestInfo;
 namespace Gloamcraft.Server;
 
 /// <summary>Starts the timer of a closed chest. Only one runs at a time.</summary>
-internal sealed class StartOpeningChest() : PlayerOperation<StartOpeningChestRequest, StartOpeningChestResponse>(MessageCodeZL.START_OPENING_CHEST)
+internal sealed class StartOpeningChest()
+    : PlayerOperation<StartOpeningChestRequest, StartOpeningChestResponse>(MessageCodeZL.START_OPENING_CHEST)
 {
     protected override StartOpeningChestResponse Answer(StartOpeningChestRequest request, Player player, Transaction transaction)
     {
         var chests = ChestSlots.Of(player);
-        bool isBusy = chests.Exists(other => other.state == ChestState.OpeningChest && other.openingAt > player.Now + Moments.ClockLeeway);
+        bool isBusy =
+            chests.Exists(other => other.state == ChestState.OpeningChest && other.openingAt > player.Now + Moments.ClockLeeway);
         if (isBusy || ChestSlots.Find(player, request.slot, request.chestType) is not { state: ChestState.ClosedChest } chest)
         {
             var refusal = new StartOpeningChestResponse();

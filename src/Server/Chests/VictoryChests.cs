@@ -19,9 +19,11 @@ internal sealed class VictoryChests : Feature, IListener<BattleSettled>
             AddPoint(settled.Player);
     }
 
-    internal sealed class Claim() : PlayerOperation<ClaimVictoryChestRequest, ClaimVictoryChestResponse>(Handlers.ClaimVictoryChest)
+    internal sealed class Claim()
+        : PlayerOperation<ClaimVictoryChestRequest, ClaimVictoryChestResponse>(Handlers.ClaimVictoryChest)
     {
-        protected override ClaimVictoryChestResponse? Answer(ClaimVictoryChestRequest request, Player player, Transaction transaction)
+        protected override ClaimVictoryChestResponse? Answer(
+            ClaimVictoryChestRequest request, Player player, Transaction transaction)
         {
             var state = player.State;
             if (transaction.Mechanics.ChestSettings is not { } rules || state.victoryChestPoints < rules.VictoryPointsNeeded

@@ -41,5 +41,6 @@ internal sealed class UpgradeCard() : PlayerOperation<UpgradeCardRequest, Upgrad
         request.expectedPrice == cost.softCurrency + cost.hardCurrency
         && request.expectedUpgradeCurrencies.Select(Plain).SequenceEqual(cost.upgradeCurrencies.Select(Plain));
 
-    private static (UpgradeCurrencyClass, UpgradeCurrencyTier, int) Plain(UpgradeCurrency items) => (items.upgradeClass, items.tier, items.amount);
+    private static (UpgradeCurrencyClass, UpgradeCurrencyTier, int) Plain(UpgradeCurrency items) =>
+        (items.upgradeClass, items.tier, items.amount);
 }

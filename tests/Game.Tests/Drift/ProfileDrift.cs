@@ -46,16 +46,19 @@ internal sealed class ProfileDrift : DriftArea
         if (hasWon)
             VictoryChestModel.Instance.AddVictoryPoints(1);
         Run.AwaitServer();
-        Assert.Equal(hasWon ? Math.Min(stake.winGold, result.RemainingGoldCap) : 0, WalletModel.Instance.SoftCurrency.Amount - gold);
+        Assert.Equal(hasWon ? Math.Min(stake.winGold, result.RemainingGoldCap) : 0,
+            WalletModel.Instance.SoftCurrency.Amount - gold);
         return true;
     }
 
-    /// <summary>Always until half past a full hour, so that no wait or day ends in the middle of an action.</summary>
+    /// <summary>
+    /// Timers last whole quarters of an hour. Each wait ends a little later in its hour than the one before, so that none
+    /// runs out between the server's look at the clock and the client's.
+    /// </summary>
     [DriftAction(2)]
     public bool Wait()
     {
-        double pastTheHour = (double)(Client.Game.Clock.CurrentTime % Moments.Hour) / Moments.Hour;
-        Run.Play.Later(Random.Next(1, 12) + 0.5 - pastTheHour);
+        Run.Play.Later(Random.Next(1, 12) + 10.0 / TimeUtils.SecondsInHour);
         return true;
     }
 

@@ -9,7 +9,8 @@ namespace Gloamcraft.Game.Tests;
 public sealed class CollectionTests
 {
     private static readonly SpellType[] Seven =
-        [SpawnUnit_Brute, SpawnUnit_Skeleton, SpawnUnit_Warrior, SpawnUnit_Archer, SpawnUnit_ShieldBearer, Spell_Arrows, LavaRift];
+        [SpawnUnit_Brute, SpawnUnit_Skeleton, SpawnUnit_Warrior, SpawnUnit_Archer,
+            SpawnUnit_ShieldBearer, Spell_Arrows, LavaRift];
 
     [Fact]
     public void A_login_keeps_the_cards_that_the_records_know_and_fills_no_deck_by_old_records() => FreshProgram.Run(() =>
@@ -18,8 +19,8 @@ public sealed class CollectionTests
         var login = Login(Seven, deck: Seven[..2]);
         login.cards.InsertRange(1,
         [
-            new() { spellType = 99_999 }, new() { spellType = (int)Deck_RecycleBin }, new() { spellType = (int)Meteor, subLevel = 1 },
-            new() { spellType = (int)SpawnUnit_Brute, level = 3 },
+            new() { spellType = 99_999 }, new() { spellType = (int)Deck_RecycleBin },
+            new() { spellType = (int)Meteor, subLevel = 1 }, new() { spellType = (int)SpawnUnit_Brute, level = 3 },
         ]);
         login.gameMechanicsVersion = GameMechanicsLoader.LoadedVersion + 1;
         Fill(login);
@@ -51,7 +52,8 @@ public sealed class CollectionTests
         Assert.Equal((14, 8), (editor.CurrentSpellList.Count, editor.CardsInDeckCount));
         Assert.Equal(SpawnUnit_Skeleton, editor.CurrentSpellList[0]!.SpellType);
         Assert.False(editor.AddCard(cards.GetSpellDefintion(SpawnUnit_Brute), 13));
-        Assert.Equal([.. Enumerable.Repeat(true, 7), false], editor.DeckSpellPool.Take(8).Select(card => cards.IsCardAlreadyFound(card.SpellType)));
+        Assert.Equal([.. Enumerable.Repeat(true, 7), false],
+            editor.DeckSpellPool.Take(8).Select(card => cards.IsCardAlreadyFound(card.SpellType)));
 
         cards.AddCardOnClient(SpawnUnit_Brute, 1, false);
         cards.AddCardOnClient(SpawnUnit_Archer, 1, false);

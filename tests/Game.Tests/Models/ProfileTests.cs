@@ -23,7 +23,8 @@ public sealed class ProfileTests
 
         var heard = new List<string>();
         foreach (var (name, type) in new[]
-            { ("xp", UserModel.OnExperienceGained), ("level", UserModel.OnLevelUp), ("up", UserModel.ArenaUp), ("vip", VipModel.VIPStateUpdate) })
+            { ("xp", UserModel.OnExperienceGained), ("level", UserModel.OnLevelUp),
+                ("up", UserModel.ArenaUp), ("vip", VipModel.VIPStateUpdate) })
             user.Subscribe(type, () => heard.Add(name));
         user.AddExperienceOnClient(0);
         user.AddExperienceOnClient(56);
@@ -44,7 +45,8 @@ public sealed class ProfileTests
         using var play = Play.StartVeteran();
         var page = new GetBattleHistoryResponse { status = SimpleStatus.Success };
         page.battleHistory.AddRange(Enumerable.Range(0, 10).Select(_ => new BattleHistoryInfo()));
-        play.Mishaps.Plan(new ServerStep("world", MessageCodeZL.GET_BATTLE_HISTORY), new Mishap(MishapKind.Refuse) { Answer = page }, 2);
+        play.Mishaps.Plan(new ServerStep("world", MessageCodeZL.GET_BATTLE_HISTORY),
+            new Mishap(MishapKind.Refuse) { Answer = page }, 2);
         int answers = 0;
         UserModel.Instance.Subscribe(UserModel.BattleHistoryUpdated, () => answers++);
         UserModel.Instance.FetchMoreBattles();

@@ -20,17 +20,21 @@ public sealed class RefusalTests
         chests.GiveMeFreeChest(ChestType.GoldChest);
         victories.SetState(10, 0);
         var offers = vip.Offers;
-        void Upgrade(SpellType type) => cards.UpgradeCard(type, new Price(CurrencyType.Soft, cards.GetSpellDefintion(type)!.GoldUpgradeCost));
+        void Upgrade(SpellType type) =>
+            cards.UpgradeCard(type, new Price(CurrencyType.Soft, cards.GetSpellDefintion(type)!.GoldUpgradeCost));
 
         foreach (var (code, model, answer, request, reserves) in new (int, IEventDispatcher, EventType, Action, bool)[]
         {
             (MessageCodeZL.UPGRADE_CARD, wallet, WalletModel.ModelUpdated, () => Upgrade(SpellType.Spell_Arrows), true),
             (MessageCodeZL.UPGRADE_CARD, wallet, WalletModel.ModelUpdated, () => Upgrade(SpellType.SpawnUnit_Archer), true),
-            (MessageCodeZL.START_OPENING_CHEST, chests, ChestModel.OpeningChestFailed, () => chests.StartOpeningChest(chests.GetSlot(0)!), false),
+            (MessageCodeZL.START_OPENING_CHEST, chests, ChestModel.OpeningChestFailed,
+                () => chests.StartOpeningChest(chests.GetSlot(0)!), false),
             (MessageCodeZL.OPEN_CHEST, chests, ChestModel.OpenChestFailed, () => chests.OpenChest(chests.GetSlot(0)!), true),
             (MessageCodeZL.CLAIM_FREE_GIFT, gift, FreeGiftModel.ClaimFreeGiftFailed, gift.ClaimFreeGift, false),
-            (Handlers.ClaimVictoryChest.Code, victories, VictoryChestModel.ClaimVictoryChestFailed, victories.ClaimVictoryChest, false),
-            (MessageCodeZL.BUY_VIP_OFFER, vip, VipModel.OfferListUpdated, () => vip.BuyVip(new VipOfferInfo { priceGems = 60 }), true),
+            (Handlers.ClaimVictoryChest.Code, victories, VictoryChestModel.ClaimVictoryChestFailed,
+                victories.ClaimVictoryChest, false),
+            (MessageCodeZL.BUY_VIP_OFFER, vip, VipModel.OfferListUpdated,
+                () => vip.BuyVip(new VipOfferInfo { priceGems = 60 }), true),
         })
         {
             play.Mishaps.Plan("world", code, MishapKind.Refuse);

@@ -13,7 +13,8 @@ public sealed class ChestTests : IDisposable
     public ChestTests()
     {
         ann = world.Join("ann");
-        ann.Change(player => Assert.All([Silver, Silver], type => ChestSlots.Keep(player, Chests.Describe(TestWorld.Mechanics, type, 1))));
+        ann.Change(player =>
+            Assert.All([Silver, Silver], type => ChestSlots.Keep(player, Chests.Describe(TestWorld.Mechanics, type, 1))));
     }
 
     public void Dispose() => world.Dispose();
@@ -25,7 +26,8 @@ public sealed class ChestTests : IDisposable
     {
         ann.Change(player => player.State.vipInfo = new VipInfo { isActive = isVip, expiresAt = player.Now + Moments.Day });
         Assert.Equal(world.Now + minutes * Moments.Minute, Start(0).newChestInfo!.openingAt);
-        Assert.All([Start(0), Start(1), Start(2)], refusal => Assert.Equal((SimpleStatus.Failed, 2), (refusal.status, refusal.chests.Count)));
+        Assert.All([Start(0), Start(1), Start(2)], refusal =>
+            Assert.Equal((SimpleStatus.Failed, 2), (refusal.status, refusal.chests.Count)));
         world.Pass(TimeSpan.FromMinutes(minutes));
         Assert.Equal(SimpleStatus.Success, Start(1).status);
         Assert.Equal(ChestInfo.ChestState.ReadyChest, world.Join("ann").Login.chests[0].state);
@@ -77,7 +79,9 @@ public sealed class ChestTests : IDisposable
     }
 
     private StartOpeningChestResponse Start(int slot) =>
-        ann.Ask<StartOpeningChestResponse>(MessageCodeZL.START_OPENING_CHEST, new StartOpeningChestRequest { slot = slot, chestType = Silver });
+        ann.Ask<StartOpeningChestResponse>(MessageCodeZL.START_OPENING_CHEST,
+            new StartOpeningChestRequest { slot = slot, chestType = Silver });
 
-    private ClaimFreeRewardResponse ClaimGift() => ann.Ask<ClaimFreeRewardResponse>(MessageCodeZL.CLAIM_FREE_GIFT, new ClaimFreeRewardRequest());
+    private ClaimFreeRewardResponse ClaimGift() =>
+        ann.Ask<ClaimFreeRewardResponse>(MessageCodeZL.CLAIM_FREE_GIFT, new ClaimFreeRewardRequest());
 }

@@ -20,7 +20,8 @@ public sealed class OpponentTests : IDisposable
         int wins = Enumerable.Range(0, 20).Count(number =>
         {
             var battle = Arrange();
-            (battle.id, battle.leftPlayer!.isBot, battle.leftPlayer.difficulty) = ($"first-{number}", true, BotDifficulty.EasyDifficulty);
+            (battle.id, battle.leftPlayer!.isBot, battle.leftPlayer.difficulty) =
+                ($"first-{number}", true, BotDifficulty.EasyDifficulty);
             return Referee.Judge(battle, [], TestWorld.Mechanics, playOn: true).Winner == CreepOwner.LeftPlayer;
         });
         Assert.InRange(wins, 6, 17);
@@ -43,7 +44,8 @@ public sealed class OpponentTests : IDisposable
         var bots = Enumerable.Range(0, 12).Select(_ => Arrange().rightPlayer!).ToList();
         Assert.All(bots, bot => Assert.Equal(difficulty, bot.difficulty));
         Assert.Equal(meetsArchetypes, bots.Exists(bot => bot.metaDeckType != MetaDeckType.UndefinedDeckType));
-        Assert.All(bots.SelectMany(bot => bot.wizard!.cards), card => Assert.Equal(cardLevel, card.level + RarityUtil.NormalizedStrengthLevel(
+        Assert.All(bots.SelectMany(bot => bot.wizard!.cards), card =>
+            Assert.Equal(cardLevel, card.level + RarityUtil.NormalizedStrengthLevel(
             TestWorld.Mechanics.SpellSettingFor((SpellType)card.spellType, LevelInfo.NoUpgrades)!.Rarity)));
     }
 
@@ -57,5 +59,6 @@ public sealed class OpponentTests : IDisposable
         Assert.Equal(fights, ann.State.userInfo!.activeWizard!.wizardType);
     }
 
-    private BattleInfo Arrange(WizardType wizard = default) => ann.Read(player => BattleSetup.Create(player, wizard, null, default));
+    private BattleInfo Arrange(WizardType wizard = default) =>
+        ann.Read(player => BattleSetup.Create(player, wizard, null, default));
 }

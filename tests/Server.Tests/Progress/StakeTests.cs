@@ -48,7 +48,8 @@ public sealed class StakeTests : IDisposable
         Assert.Equal((55, 15), (ann.Wallet.softCurrency, ann.State.vipInfo!.goldSurplus));
         world.Pass(TimeSpan.FromHours(15));
         var morning = ann.Pushed<Wallet>(MessageCodeZL.WALLET_BROADCAST)[^1];
-        Assert.Equal((500, world.Now + Moments.Day), (morning.remainingDailySoftCurrency, morning.nextSoftCurrencyCapResetTimestamp));
+        Assert.Equal(
+            (500, world.Now + Moments.Day), (morning.remainingDailySoftCurrency, morning.nextSoftCurrencyCapResetTimestamp));
     }
 
     [Theory]
@@ -60,7 +61,8 @@ public sealed class StakeTests : IDisposable
         var (before, gold) = (ann.State, ann.Wallet.softCurrency);
         var stake = ann.Read(player => UnplayedBattle.Settle(player, true, type));
         Assert.Equal((0, 0, null), (stake.winGold, stake.winRatingChange, stake.winChest));
-        Assert.Equal((before.userInfo!.rating, gold, 0), (ann.State.userInfo!.rating, ann.Wallet.softCurrency, ann.State.chests.Count));
+        Assert.Equal(
+            (before.userInfo!.rating, gold, 0), (ann.State.userInfo!.rating, ann.Wallet.softCurrency, ann.State.chests.Count));
         Assert.Equal(victoryPoints, ann.State.victoryChestPoints - before.victoryChestPoints);
     }
 

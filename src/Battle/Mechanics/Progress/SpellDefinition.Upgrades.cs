@@ -20,7 +20,8 @@ public partial class SpellDefinition
     public float SubLevelProgress => MyUpgradeTable.MaxSubLevel(level) is > 0 and var steps ? (float)subLevel / steps : 1;
 
     /// <summary>Above 1 where there are more copies than the step takes.</summary>
-    public float LevelUpProgressUpgraded(int plusCards) => CardsForNextLevel == 0 ? 1 : (float)(count + plusCards) / CardsForNextLevel;
+    public float LevelUpProgressUpgraded(int plusCards) =>
+        CardsForNextLevel == 0 ? 1 : (float)(count + plusCards) / CardsForNextLevel;
 
     /// <summary>Takes the next step for its copies; gold and items are the wallet's business.</summary>
     /// <returns>The experience that the player gains.</returns>

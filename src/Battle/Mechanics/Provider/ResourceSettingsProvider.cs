@@ -65,7 +65,9 @@ public class ResourceSettingsProvider : SettingsProvider
     protected override ChestContentSettings? Get(ChestType type) =>
         container.Load<ChestContentSettings>(Path(ChestContentSettingsPath, type + "Settings"));
 
-    /// <summary>A card without a record is no fault: some types were never made, and whoever lists the cards asks for all.</summary>
+    /// <summary>
+    /// A card without a record is no fault: some types were never made, and whoever lists the cards asks for all.
+    /// </summary>
     private static BaseMechanicsSettings? LoadFromMechanics(string path) =>
         path.EndsWith(CardRecordSuffix, StringComparison.Ordinal) && SettingsAssetBundleUtilities.Source is { } source
             ? source(path)

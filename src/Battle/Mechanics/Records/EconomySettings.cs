@@ -69,7 +69,8 @@ public partial class FreeGiftSettings : SerializableSettings
     public long RestockInterval => (long)RestockIntervalMinutes * TimeUtils.MilisecondsInMinute;
 
     /// <summary>The gifts that wait, when the first of them came, or comes, at <paramref name="restock"/>.</summary>
-    public int NumStacked(long restock, long now) => now < restock ? 0 : (int)Math.Min((now - restock) / RestockInterval + 1, MaxStacked);
+    public int NumStacked(long restock, long now) =>
+        now < restock ? 0 : (int)Math.Min((now - restock) / RestockInterval + 1, MaxStacked);
 }
 
 /// <summary>Bonuses of the VIP membership, and when its end is spoken of.</summary>
@@ -102,7 +103,8 @@ public partial class BattleRewardSettings : SerializableSettings
 
     /// <summary>The most gold that battles pay a player of this level in a day.</summary>
     public int DailyGoldCap(int level) => BattleGoldCapAtMinLevel
-        + (BattleGoldCapAtMaxLevel - BattleGoldCapAtMinLevel) * (Scalar.Clamp(level, MinLevel, MaxLevel) - MinLevel) / (MaxLevel - MinLevel);
+        + (BattleGoldCapAtMaxLevel - BattleGoldCapAtMinLevel) * (Scalar.Clamp(level, MinLevel, MaxLevel) - MinLevel)
+            / (MaxLevel - MinLevel);
 }
 
 /// <summary>So many cards drawn from the listed ones.</summary>

@@ -64,7 +64,8 @@ public static partial class MechanicsRules
     {
         if (record.AvailableToUser && Find<ArenaSettings>(SettingsProvider.ArenaSettingsPath) is { } arenas
             && arenas.GetrArenaInfo(record.AvailableFromLevel) == null)
-            report(record, $"AvailableFromLevel names the arena in which a card is found; there is no arena {record.AvailableFromLevel}");
+            report(record,
+                $"AvailableFromLevel names the arena in which a card is found; there is no arena {record.AvailableFromLevel}");
         if (record.Rarity is < CardRarity.Common or > CardRarity.Legendary)
             report(record, "a card needs a rarity: its levels depend on it");
         if (record.manaCost < 0)

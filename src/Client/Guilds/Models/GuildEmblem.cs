@@ -27,7 +27,8 @@ public sealed class GuildEmblem
 
     public static Texture? GetTexture(int id, bool useNoEmblemTexture) => id == NoEmblemId && !useNoEmblemTexture
         ? null
-        : NResources.Load<Texture>(string.Create(CultureInfo.InvariantCulture, $"UITextures/Guilds/Emblems/guild_emblem_{id:000}.png"));
+        : NResources.Load<Texture>(string.Create(
+            CultureInfo.InvariantCulture, $"UITextures/Guilds/Emblems/guild_emblem_{id:000}.png"));
 
     public Texture? GetTexture(bool useNoEmblemTexture) => GetTexture(Id, useNoEmblemTexture);
 }

@@ -14,5 +14,7 @@ public sealed class PlainMainMenu : Addon<NGroup>
         SafeSubscribe(practiceButton, MouseEvents.OnClick, () => BattleModel.Instance.StartPracticeBattle());
         if (BattleModel.Instance.LastBattleInfo is { RealRatingDiff: not 0 } last)
             UserModel.Instance.AddRatingOnClient(last.RealRatingDiff);
+        if (BattleModel.Instance.LastBattleInfo is { UserIsWinner: true, IsMultiplayer: true })
+            VictoryChestModel.Instance.AddVictoryPoints(1);
     }
 }

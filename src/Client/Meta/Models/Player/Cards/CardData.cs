@@ -16,7 +16,8 @@ public class CardData : GenericSingleton<CardData>
     /// <summary>A login may bring newer records.</summary>
     internal void ReadRecords()
     {
-        AllSpellsIncludingDisabled = [.. Enum.GetValues<SpellType>().Distinct().Where(type => SpellTypeUtil.SpellSettings(type) != null)];
+        AllSpellsIncludingDisabled =
+            [.. Enum.GetValues<SpellType>().Distinct().Where(type => SpellTypeUtil.SpellSettings(type) != null)];
         AllSpells = AllSpellsIncludingDisabled.FindAll(type => SpellTypeUtil.SpellSettings(type)!.AvailableToUser);
     }
 }

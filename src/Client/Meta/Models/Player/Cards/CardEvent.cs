@@ -2,7 +2,8 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-public class CardEvent(IEventDispatcher target, SpellDefinition card, int experience, bool unlocked) : EventArgs(target, true, true)
+public class CardEvent(IEventDispatcher target, SpellDefinition card, int experience, bool unlocked)
+    : EventArgs(target, true, true)
 {
     public SpellDefinition SpellDefinition => card;
 

@@ -47,7 +47,8 @@ public class CardModel : BaseWizardModel<CardModel>
 
     public bool IsCardAlreadyFound(SpellType type) => cardsByType.ContainsKey(type);
 
-    public bool IsCardReadyToBeFound(SpellType type) => UserModel.Instance.Level >= SpellTypeUtil.SpellSettings(type)!.AvailableFromLevel;
+    public bool IsCardReadyToBeFound(SpellType type) =>
+        UserModel.Instance.Level >= SpellTypeUtil.SpellSettings(type)!.AvailableFromLevel;
 
     /// <summary>How many deck slots the collection could fill.</summary>
     public int NumberOfAvailableCards(bool duplicatesAllowed) => duplicatesAllowed
@@ -63,7 +64,8 @@ public class CardModel : BaseWizardModel<CardModel>
             .OrderBy(card => card.Rarity),
     ];
 
-    public List<SpellDefinition> NewCardsForRank(int level, CardRarity rarity) => NewCardsForRank(level).FindAll(card => card.Rarity == rarity);
+    public List<SpellDefinition> NewCardsForRank(int level, CardRarity rarity) =>
+        NewCardsForRank(level).FindAll(card => card.Rarity == rarity);
 
     /// <summary>Only a card that the player did not own can be marked as new.</summary>
     public void AddCardOnClient(SpellType type, int count, bool isNew)
@@ -82,7 +84,8 @@ public class CardModel : BaseWizardModel<CardModel>
     }
 
     /// <returns>The experience gained; 0 when copies are missing.</returns>
-    public int UpgradeCardOnClient(SpellType type) => GetSpellDefintion(type) is { HaveEnoughCards: true } card ? card.LevelUp() : 0;
+    public int UpgradeCardOnClient(SpellType type) =>
+        GetSpellDefintion(type) is { HaveEnoughCards: true } card ? card.LevelUp() : 0;
 
     /// <summary>The card rises at once, and keeps its level until the next login even if the server refuses.</summary>
     public void UpgradeCard(SpellType type, Price price)

@@ -48,7 +48,8 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
         if (a == null || b == null)
             return (a == null).CompareTo(b == null);
         var (first, second) = (a.SpellSettings!, b.SpellSettings!);
-        return (first.ManaCost, first.AvailableFromLevel, a.SpellType).CompareTo((second.ManaCost, second.AvailableFromLevel, b.SpellType));
+        return (first.ManaCost, first.AvailableFromLevel, a.SpellType).CompareTo(
+            (second.ManaCost, second.AvailableFromLevel, b.SpellType));
     }
 
     public static int FindNumOfDuplicates(IEnumerable<SpellDefinition?> cards, SpellDefinition? card) =>

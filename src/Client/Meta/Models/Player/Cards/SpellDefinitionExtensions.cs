@@ -30,5 +30,6 @@ public static class UserCardInfoExtensions
 {
     public static SpellDefinition ToSpellDefinition(this UserCardInfo card) => new(card);
 
-    public static List<UserCardInfo> ToUserCardList(this List<SpellDefinition> cards) => cards.ConvertAll(card => card.ToUserCard());
+    public static List<UserCardInfo> ToUserCardList(this List<SpellDefinition> cards) =>
+        cards.ConvertAll(card => card.ToUserCard());
 }

@@ -87,5 +87,6 @@ public partial class WizardModel : BaseWizardModel<WizardModel>
         Raise(ActiveWizardChanged, type);
     }
 
-    private void Raise(EventType eventType, WizardType type) => Dispatch(eventType, new WizardEvents.WizardTypeEventArgs(type, this));
+    private void Raise(EventType eventType, WizardType type) =>
+        Dispatch(eventType, new WizardEvents.WizardTypeEventArgs(type, this));
 }

@@ -58,9 +58,11 @@ public partial class ChestModel : BaseWizardModel<ChestModel>
     public TimeSpan GetOpeningDuration(ChestInfo chest) => Game.Settings.OpeningDuration(chest.type, VipModel.Instance.IsVip);
 
     /// <summary>The time left: negative once it is over, the whole duration for a chest that is not opening.</summary>
-    public TimeSpan GetOpeningAtTime(ChestInfo chest) => Game.Settings.TimeLeft(chest, VipModel.Instance.IsVip, Game.Clock.CurrentTime);
+    public TimeSpan GetOpeningAtTime(ChestInfo chest) =>
+        Game.Settings.TimeLeft(chest, VipModel.Instance.IsVip, Game.Clock.CurrentTime);
 
-    public int CalculatePriceInGems(ChestInfo chest) => Game.Settings.PriceInGems(chest, VipModel.Instance.IsVip, Game.Clock.CurrentTime);
+    public int CalculatePriceInGems(ChestInfo chest) =>
+        Game.Settings.PriceInGems(chest, VipModel.Instance.IsVip, Game.Clock.CurrentTime);
 
     public bool CanAfford(ChestInfo chest, out int gems, bool showPopup)
     {

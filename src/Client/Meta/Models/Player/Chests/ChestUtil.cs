@@ -28,7 +28,8 @@ public static class ChestUtil
         TextureName(type) is { } name ? NResources.Load<Texture>(TextureFolder + name) : null;
 
     /// <summary>Only the chests of the slots have it.</summary>
-    public static TextureData? LoadChestTextureData(ChestType type) => type is >= ChestType.WoodenChest and <= ChestType.PlatinumChest
+    public static TextureData? LoadChestTextureData(ChestType type) =>
+        type is >= ChestType.WoodenChest and <= ChestType.PlatinumChest
         ? NResources.Load<TextureData>($"{TextureFolder}{TextureName(type)}_textureData")
         : null;
 

@@ -21,7 +21,8 @@ public class FreeGiftModel : BaseWizardModel<FreeGiftModel>
 
     private static Battle.FreeGiftSettings Settings => Game.Settings.FreeGiftSettings!;
 
-    public override void Initialize(WizardLoginResponse response) => NextFreeGiftRestockTimestamp = response.nextFreeGiftRestockTimestamp;
+    public override void Initialize(WizardLoginResponse response) =>
+        NextFreeGiftRestockTimestamp = response.nextFreeGiftRestockTimestamp;
 
     public override void Clear()
     {
@@ -39,7 +40,8 @@ public class FreeGiftModel : BaseWizardModel<FreeGiftModel>
         World.Ask<ClaimFreeRewardResponse>(MessageCodeZL.CLAIM_FREE_GIFT, new ClaimFreeRewardRequest(), OnClaimed);
     }
 
-    public void ReduceTimer(long milliseconds) => NextFreeGiftRestockTimestamp = (long)NextFreeGiftRestockTimestamp - milliseconds;
+    public void ReduceTimer(long milliseconds) =>
+        NextFreeGiftRestockTimestamp = (long)NextFreeGiftRestockTimestamp - milliseconds;
 
     private void OnClaimed(ClaimFreeRewardResponse answer)
     {

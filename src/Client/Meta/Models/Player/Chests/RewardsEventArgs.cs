@@ -9,7 +9,8 @@ public class RewardsEventArgs(IEventDispatcher target, List<Reward> rewards) : E
 }
 
 /// <summary>What came of buying a chest.</summary>
-public class BuyChestEventArgs(IEventDispatcher target, BuyStatus status, List<Reward> rewards) : RewardsEventArgs(target, rewards)
+public class BuyChestEventArgs(IEventDispatcher target, BuyStatus status, List<Reward> rewards)
+    : RewardsEventArgs(target, rewards)
 {
     public BuyStatus BuyStatus => status;
 }

@@ -48,12 +48,14 @@ public partial class UserModel
     /// <summary>Each of the two is null where the server has none.</summary>
     public void FetchUserProfile(long userId, Action<UserInfo?, UserGuildEffort?>? onComplete) =>
         Handlers.GetUserProfile.Send(new GetUserProfileRequest { userId = userId }, answer => onComplete?.Invoke(
-            answer?.userInfo?.ToUserInfo(), answer?.clanEffort is { } effort ? UserGuildEffortUtil.FromProto(effort, userId) : null));
+            answer?.userInfo?.ToUserInfo(),
+            answer?.clanEffort is { } effort ? UserGuildEffortUtil.FromProto(effort, userId) : null));
 
     public void FetchMoreBattles()
     {
         int offset = BattleHistory.Count;
-        World.Ask<GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY, new GetBattleHistoryRequest { offset = offset }, page =>
+        var request = new GetBattleHistoryRequest { offset = offset };
+        World.Ask<GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY, request, page =>
         {
             // A page that was asked for twice fits only once.
             if (page.status == SimpleStatus.Success && BattleHistory.Count == offset)

@@ -47,7 +47,8 @@ public class VipModel : BaseWizardModel<VipModel>
             (Offers, abGroup) = (vip.offers, vip.abGroup);
     }
 
-    public bool CanBuy(VipOfferInfo offer, bool showPopup) => WalletModel.Instance.HardCurrency.CanAfford(offer.priceGems, showPopup);
+    public bool CanBuy(VipOfferInfo offer, bool showPopup) =>
+        WalletModel.Instance.HardCurrency.CanAfford(offer.priceGems, showPopup);
 
     public void BuyVip(VipOfferInfo offer)
     {

@@ -19,5 +19,7 @@ public sealed class CurrencyTypeZl
     };
 
     public CurrencyType ToCurrencyType() =>
-        this == Gold ? CurrencyType.Soft : this == Gems ? CurrencyType.Hard : throw new InvalidCastException($"{Name} is no currency.");
+        this == Gold ? CurrencyType.Soft
+        : this == Gems ? CurrencyType.Hard
+        : throw new InvalidCastException($"{Name} is no currency.");
 }

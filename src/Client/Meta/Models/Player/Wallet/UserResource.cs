@@ -6,7 +6,9 @@ public static class UserResourceEvent
     public static readonly EventType ReservationUpdated = EventManager.CreateEventType();
 }
 
-/// <summary>Something counted that the player owns. What a request is about to spend is reserved, so it is not spent twice.</summary>
+/// <summary>
+/// Something counted that the player owns. What a request is about to spend is reserved, so it is not spent twice.
+/// </summary>
 public abstract class UserResource(int amount) : EventDispatcher
 {
     private int amount = amount;

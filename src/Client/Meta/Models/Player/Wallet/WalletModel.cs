@@ -68,7 +68,8 @@ public class WalletModel : BaseWizardModel<WalletModel>
 
     public UpgradeItem GetUpgradeItem(UpgradeCurrency kind) => GetUpgradeItem(kind.upgradeClass, kind.tier);
 
-    public List<UpgradeItem> GetUpgradeItems(UpgradeCurrencyClass itemClass) => upgradeItems.FindAll(item => item.ItemClass == itemClass);
+    public List<UpgradeItem> GetUpgradeItems(UpgradeCurrencyClass itemClass) =>
+        upgradeItems.FindAll(item => item.ItemClass == itemClass);
 
     /// <summary>At most one popup: gold is looked at first.</summary>
     public bool CanAfford(CurrencyTransaction? price, bool showPopup) =>
@@ -76,7 +77,8 @@ public class WalletModel : BaseWizardModel<WalletModel>
         || SoftCurrency.CanAfford(Math.Max(0, price.softCurrency), showPopup)
         && HardCurrency.CanAfford(Math.Max(0, price.hardCurrency), showPopup);
 
-    public bool CanAfford(UpgradeItem price) => GetUpgradeItem(price.ItemClass, price.Tier).AmountWithReservations >= price.Amount;
+    public bool CanAfford(UpgradeItem price) =>
+        GetUpgradeItem(price.ItemClass, price.Tier).AmountWithReservations >= price.Amount;
 
     public bool CanAfford(IEnumerable<UpgradeItem> prices) => prices.All(CanAfford);
 
@@ -108,7 +110,8 @@ public class WalletModel : BaseWizardModel<WalletModel>
         });
     }
 
-    public void Spend(CurrencyType type, int amount, ReasonType reason, string? reasonItem) => Give(type, -amount, reason, reasonItem);
+    public void Spend(CurrencyType type, int amount, ReasonType reason, string? reasonItem) =>
+        Give(type, -amount, reason, reasonItem);
 
     private void OnWallet(int handlerCode, object? message)
     {

@@ -1,0 +1,27 @@
+using System.Threading;
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class FirstMatchTests
+{
+    [Fact]
+    public void A_lone_beginner_gets_a_bot_within_seconds_and_keeps_what_the_match_brought() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(new PlayOptions { Pictures = false }).Wait("MainMenu");
+        var run = new DriftRun(play, 1);
+        int gold = WalletModel.Instance.SoftCurrency.Amount;
+        long id = UserModel.Instance.UserId;
+        play.Tap("Battle").Until(() => play.Server.MatchMaker.IsWaiting(id), "a place in the queue").Step(6);
+        // The game's time stands still meanwhile.
+        Assert.True(SpinWait.SpinUntil(() => play.Server.Battles.SeatOf(id) != null, TimeSpan.FromMinutes(1)));
+        play.Fight().BattleEnded().LeaveThrough("BattleEndedPopup").Step(5);
+
+        var result = BattleModel.Instance.LastBattleInfo!;
+        Assert.Equal(gold + result.GoldTotal, WalletModel.Instance.SoftCurrency.Amount);
+        Assert.Equal(result.UserIsWinner ? 1 : 0, ChestModel.Instance.NumberOfChests);
+        var held = run.Facts();
+        run.RestartServerAndLogIn();
+        Assert.Equal(held, run.Facts());
+    });
+}
