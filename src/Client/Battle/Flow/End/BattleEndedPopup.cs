@@ -17,7 +17,6 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     private const float SecondsUntilTapToContinue = 3;
 
     [Authored(Required = true)] private NComponent popupContent;
-    [Authored(Required = true)] private NGroup contentScalerGroup;
     [Authored(Required = true)] private NComponent tapToContinue;
     [Authored] private Texture? screenshotVignette;
 
@@ -96,7 +95,6 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     protected override void PopupShown()
     {
         base.PopupShown();
-        SetScale();
         popupContent.VisibleAndEnabled = true;
         StartRoutine(StartAnimations());
         tapToContinue.Visible = IsForBattleEnd;
@@ -139,13 +137,6 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         float alpha = shade.Alpha;
         shade.Alpha = 0;
         restoreShade = () => shade.OrNull()?.Alpha = alpha;
-    }
-
-    private void SetScale()
-    {
-        float share = MyComponent.Width / GuiSettings.Instance.MadeForWidth;
-        if (share < 1 && AppSettingsZL.Instance is { IsLargeScreen: true })
-            contentScalerGroup.ScaleFromCenter(share);
     }
 
     private void ShowTapToContinue()
