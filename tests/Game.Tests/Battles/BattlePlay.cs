@@ -44,20 +44,6 @@ internal static class BattlePlay
         return play;
     }
 
-    /// <summary>Asks until the server has settled the battle.</summary>
-    public static GetReplayResponse RecordingOf(this Play play, string battleId)
-    {
-        GetReplayResponse? recording = null;
-        play.Until(() =>
-        {
-            SessionZl.GameworldServer.Send(
-                MessageCodeZL.GET_MATCH_REPLAY, new GetReplayRequest { battleId = battleId }, (_, answer) => recording = answer as GetReplayResponse);
-            play.Step(0.5);
-            return recording?.status == SimpleStatus.Success;
-        }, "the recording", 2);
-        return recording!;
-    }
-
     /// <summary>The state after the last tick of each frame, by the number of ticks, of the battles shown from now on.</summary>
     public static Dictionary<long, int> NoteStates(this Play play)
     {

@@ -48,9 +48,7 @@ public sealed class RecordedBattleTests
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(40);
         Master.Surrender();
-        play.LeaveThrough("Defeat");
-        BattleModel.Instance.StartMatchReplay(play.RecordingOf(BattleModel.Instance.LastBattleInfo!.BattleId));
-        play.BattleStarted().Step(3);
+        play.LeaveThrough("Defeat").Replay().Step(3);
         void Runs(int ticksASecond)
         {
             long before = Master.Simulator!.NumberOfTicksDone;

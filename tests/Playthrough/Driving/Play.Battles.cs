@@ -63,6 +63,30 @@ public sealed partial class Play
         return Step(FrameTime);
     }
 
+    [Step("replay", "from the menu: watches the last match again")]
+    public Play Replay()
+    {
+        var last = BattleModel.Instance.LastBattleInfo ?? throw new PlayException("No battle has ended.");
+        BattleModel.Instance.StartMatchReplay(RecordingOf(last.BattleId));
+        return BattleStarted();
+    }
+
+    /// <summary>Asks until the server has settled the battle.</summary>
+    public GetReplayResponse RecordingOf(string battleId)
+    {
+        var request = new GetReplayRequest { battleId = battleId };
+        for (var tries = 0; tries < Patience; tries++, Step(1))
+        {
+            GetReplayResponse? answer = null;
+            SessionZl.GameworldServer.Send(
+                MessageCodeZL.GET_MATCH_REPLAY, request, (_, message) => answer = message as GetReplayResponse ?? new());
+            Until(() => answer != null, "the server's answer");
+            if (answer!.status == SimpleStatus.Success)
+                return answer;
+        }
+        throw new PlayException($"The server has no recording of the battle '{battleId}'.");
+    }
+
     private static void Deal(PlayerInitializationData side, WizardType wizard, string cards)
     {
         var own = WizardModel.Instance.GetWizard(WizardModel.Instance.ActiveWizardType)!.CardsReadonly;
