@@ -43,11 +43,9 @@ public sealed class DamageDealtSampler(BattleTracker tracker)
 
     private void TrackEvent(Creep target, BaseBattleObject? source, NFloat amount, bool isHealing)
     {
+        // Some damage comes from nobody, and belongs to no pair.
         if (source == null)
-        {
-            NLog.FatalError("A sample of damage or healing is lost.", new ArgumentNullException(nameof(source)));
             return;
-        }
         var sums = isHealing ? healingSoFar : damageSoFar;
         long pair = Hash(source, target);
         if (!sums.TryGetValue(pair, out var sum))

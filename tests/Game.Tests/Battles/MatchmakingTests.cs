@@ -94,6 +94,34 @@ public sealed class MatchmakingTests
     });
 
     [Fact]
+    public void A_guild_battle_shows_its_waiting_screen_only_with_the_ticket() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+
+        BattleModel.Instance.StartGuildChallengeBattle(showWaitingScene: false);
+        Assert.False(play.Step(2).Sees(Waiting));
+
+        // Any ticket will do.
+        SessionZl.GameworldServer.Send(MessageCodeZL.FIND_BATTLE, new FindBattleRequest());
+        play.Wait(Waiting).BattleStarted();
+    });
+
+    [Fact]
+    public void A_long_wait_goes_through_every_hint() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        var hints = Battle.ClientSettingsProvider.HintsSettings!;
+        var read = new HashSet<string>();
+
+        BattleModel.Instance.StartGuildChallengeBattle(showWaitingScene: true);
+        play.Step(3);
+        for (int i = 0; i < hints.NumOfHints; i++, play.Step(hints.RefreshDuration))
+            read.Add(play.Read("Waiting/Hint"));
+
+        Assert.Equal(hints.NumOfHints, read.Count);
+    });
+
+    [Fact]
     public void An_event_that_is_left_during_its_wait_joins_no_queue() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();

@@ -74,6 +74,18 @@ public sealed class RecordedBattleTests
     });
 
     [Fact]
+    public void A_replay_lifts_the_card_that_was_touched() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").BattleStarted().Step(6).Tap("Row/Card2").Step(2);
+        int touched = CardRendererSelectable.SelectedCard!.Card!.Index;
+        Master.Surrender();
+
+        play.LeaveThrough("Defeat").Replay().Until(() => CardRendererSelectable.SelectedCard != null, "a lifted card");
+
+        Assert.Same(Master.UserPlayer!.Deck.GetCard(touched), CardRendererSelectable.SelectedCard!.Card);
+    });
+
+    [Fact]
     public void The_validator_refuses_what_is_broken_and_answers_the_next() => FreshProgram.Run(() =>
     {
         using var validator = new TestValidator();

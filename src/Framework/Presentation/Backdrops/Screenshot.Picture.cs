@@ -84,6 +84,7 @@ public sealed partial class Screenshot
     {
         var picture = TakeScreenshot(camera);
         var backdrop = Content.Clone(ScreenshotUtil.Template!);
+        backdrop.SceneObject.Layer = GuiSettings.Instance.GuiLayer;
         backdrop.ShowPicture(picture, renderQueue);
         if (hasVignette)
             backdrop.Darken(customVignette);

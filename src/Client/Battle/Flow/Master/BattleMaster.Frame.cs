@@ -30,7 +30,7 @@ public sealed partial class BattleMaster
     }
 
     /// <summary>Beyond the newest tick the views slow down rather than run away.</summary>
-    internal static float Interpolate(float clockSeconds, long tickMilliseconds)
+    private static float Interpolate(float clockSeconds, long tickMilliseconds)
     {
         float part = (clockSeconds - tickMilliseconds * 0.001f) / (float)Battle.Tick.TickDuration;
         return part >= 1 ? MathF.Sqrt(part) : part;

@@ -35,7 +35,9 @@ public sealed class PracticeBattleStarter()
         if (IsRigged || proposed is not { wizard.cards.Count: > 0, userInfo: not null })
         {
             var user = UserModel.Instance.UserInfo;
-            return ClientSettingsProvider.PracticeSettings?.BuildOpponent(user.Level, user.Experience);
+            var own = ClientSettingsProvider.PracticeSettings?.BuildOpponent(user.Level, user.Experience);
+            own?.userInfo!.arenaLevel = user.ArenaLevel;
+            return own;
         }
         proposed.userInfo.name = NLocalization.Get("bot_opponent_name");
         return proposed;

@@ -169,7 +169,8 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
     {
         ShowOpponent(friend);
         ShowState(isAccepted ? AcceptedKey : "challenge_friend_waiting_for_opponent_screen_waiting");
-        hintLabel.VisibleAndEnabled = false;
+        HideAndDisableEstimateGroup();
+        hintLabel.Parent!.Visible = false;
     }
 
     private void InitializeForReplay(PlayerInitializationData? other)
