@@ -6,7 +6,7 @@ texture _VignetteTex white
 float _VignetteAlpha 0
 float _Alpha 1
 feature VIGNETTE
-blend SourceAlpha OneMinusSourceAlpha
+blend One OneMinusSourceAlpha
 depth off
 cull off
 @vertex
@@ -33,5 +33,5 @@ void main()
 #ifdef VIGNETTE
     color *= mix(vec3(1.0), texture(_VignetteTex, vTexCoord).rgb, _VignetteAlpha);
 #endif
-    fColor = vec4(color, _Alpha);
+    fColor = vec4(color, 1.0) * _Alpha;
 }

@@ -23,6 +23,7 @@ public sealed partial class BattleEndedPopup
     [Authored(Required = true)] private NGroup chestRewardTitleGroup;
     [Authored(Required = true)] private NGroup noMoreSlotsGroup;
     [Authored(Required = true)] private NComponent chestBackground;
+    [Authored(Required = true)] private Texture chestBackgroundGrayed;
     [Authored] private Vector3 chestMeshRotation;
 
     [Authored(Required = true)] private NComponent guildChestGroup;
@@ -83,7 +84,8 @@ public sealed partial class BattleEndedPopup
         bool hasChest = result is { UserIsWinner: true, Chest: not null };
         if (hasChest)
             chestRenderer.Data = result;
-        chestBackground.Texture!.GrayOutFactor = result is { UserIsWinner: true, ChestStockFull: false } ? 0 : 1;
+        if (!result.UserIsWinner || result.ChestStockFull)
+            chestBackground.Texture!.mainTexture = chestBackgroundGrayed;
         noMoreSlotsGroup.VisibleAndEnabled = hasChest && result.ChestStockFull;
         youLostLabel.VisibleAndEnabled = !result.UserIsWinner;
         chestRewardTitleGroup.VisibleAndEnabled = hasChest && !result.ChestStockFull;

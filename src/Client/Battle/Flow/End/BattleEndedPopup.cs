@@ -12,6 +12,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     private const string TemplatePath = "UIPrefabs/Popups/BattleEndedPopup";
     private const string Sound = "UI_BATTLEENDED_SCREEN_";
 
+    private const float ResultShade = 0.35f;
     private const float BannerSeconds = 2;
     private const float TutorialSeconds = 10;
     private const float SecondsUntilTapToContinue = 3;
@@ -36,6 +37,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         BattleMaster.Instance.ViewController?.Clear();
         Screenshot.Push(BattleCameraController.Camera3D, 0, true, Template.screenshotVignette, true);
         var popup = Show(args);
+        popup.LightenShade(ResultShade);
         if (args.IsTutorial)
             popup.CloseAfterSeconds(TutorialSeconds);
         AudioSystem.PostEvent(args.UserIsWinner ? "WIZARDS_VO_FEMALE_NARRATOR_VICTORY" : "WIZARDS_VO_FEMALE_NARRATOR_DEFEAT");
@@ -47,7 +49,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         var banner = Show(null);
         banner.tapToContinue.Visible = false;
         banner.CloseAfterSeconds(BannerSeconds);
-        banner.LeaveFieldBright();
+        banner.LightenShade(0);
         return banner;
     }
 
@@ -129,13 +131,13 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         restoreShade?.Invoke();
     }
 
-    /// <summary>The banner stands over the camera's flight and the wizards' entrance, which are there to be seen.</summary>
-    private void LeaveFieldBright()
+    /// <summary>What lies behind is there to be seen: the wizards' entrance, and the field that was fought over.</summary>
+    private void LightenShade(float lighter)
     {
         if (PopupManager.Instance.OpenedPopups.Count > 1 || PopupManager.Instance.PopupHolder.Background is not { } shade)
             return;
         float alpha = shade.Alpha;
-        shade.Alpha = 0;
+        shade.Alpha = lighter;
         restoreShade = () => shade.OrNull()?.Alpha = alpha;
     }
 
