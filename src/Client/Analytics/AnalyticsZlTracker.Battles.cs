@@ -21,9 +21,10 @@ public abstract partial class AnalyticsZlTracker
             TrackGameEvent(7002, BattleId(battle.Id), SpellOf(card.SpellType), Number("spellLevel", card.Level));
     }
 
-    public static void PracticeBattleEnd(BattleInitializationData battle, CreepOwner winner, long battleTimeMillis) => TrackGameEvent(
-        7003, BattleId(battle.Id), GameType(battle), LevelOf(battle.LeftPlayer!), WizardOf(battle.LeftPlayer!), IsBot(false),
-        new("won", winner == CreepOwner.LeftPlayer ? "true" : "false"), BattleTime(battleTimeMillis));
+    public static void PracticeBattleEnd(BattleInitializationData battle, CreepOwner winner, long battleTimeMillis) =>
+        TrackGameEvent(
+            7003, BattleId(battle.Id), GameType(battle), LevelOf(battle.LeftPlayer!), WizardOf(battle.LeftPlayer!), IsBot(false),
+            new("won", winner == CreepOwner.LeftPlayer ? "true" : "false"), BattleTime(battleTimeMillis));
 
     public static void StartPvPBattle(BattleInitializationData battle) => TrackGameEvent(
         7011, BattleId(battle.Id), Number("left_player_user_id", battle.LeftPlayer?.UserInfo?.UserId ?? 0),

@@ -49,6 +49,6 @@ public sealed class BattleValidator : IDisposable
         var ticks = request.ticks.TakeWhile(static (tick, index) => tick.time == (long)index * Tick.LockStepTickSize).ToList();
         var verdict = Referee.Judge(battle, ticks, mechanics, playOn: false);
         log($"battle(id={id}) simulated in {Stopwatch.GetElapsedTime(begun).TotalMilliseconds:0.0} milliseconds.");
-        return new SimulateBattleOutcomeResponse { winner = verdict.Winner, status = SimpleStatus.Success, wasOvertime = verdict.WasOvertime };
+        return new() { winner = verdict.Winner, status = SimpleStatus.Success, wasOvertime = verdict.WasOvertime };
     }
 }

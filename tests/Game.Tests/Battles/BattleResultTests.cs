@@ -7,7 +7,8 @@ namespace Gloamcraft.Game.Tests;
 /// <summary>What the popup at the end of a battle says of each result.</summary>
 public sealed class BattleResultTests
 {
-    private static readonly string[] Notices = ["Gold Chest", "No free chest slot", "No chest this time", "Guild chest", "Today's gold*"];
+    private static readonly string[] Notices =
+        ["Gold Chest", "No free chest slot", "No chest this time", "Guild chest", "Today's gold*"];
 
     [Fact]
     public void Each_result_shows_its_own_rows_and_counts_to_its_amounts() => FreshProgram.Run(() =>
@@ -40,7 +41,8 @@ public sealed class BattleResultTests
         Shows(won => (won.RemainingGoldCap, won.GoldTotal) = (0, 0), ["+15"], null, "Gold Chest", "Today's gold*");
         Shows(won => (won.WasOvertime, won.RatingDiffOvertime) = (true, 9), ["+15", "+9"], "45", "Gold Chest");
         Shows(won => (won.WasOvertime, won.PotentialRatingDiff, won.RatingDiffOvertime) = (true, 0, 3), ["+0", "+3"], "45", "Gold Chest");
-        Shows(lost => (lost.UserIsWinner, lost.Chest, lost.GoldTotal, lost.PotentialRatingDiff) = (false, null, 0, -8), ["-8"], "0", "No chest this time");
+        Shows(lost => (lost.UserIsWinner, lost.Chest, lost.GoldTotal, lost.PotentialRatingDiff) = (false, null, 0, -8),
+            ["-8"], "0", "No chest this time");
     });
 
     [Fact]

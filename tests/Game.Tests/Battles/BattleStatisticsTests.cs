@@ -21,11 +21,13 @@ public sealed class BattleStatisticsTests
         play.Win();
 
         Assert.Equal(["False", "True"], sent.Values(7001, "playerIsBot"));
-        Assert.Equal(battle.LeftPlayer!.Deck.CardList.Count + battle.RightPlayer!.Deck.CardList.Count, sent.Values(7002, "spell").Count);
+        Assert.Equal(
+            battle.LeftPlayer!.Deck.CardList.Count + battle.RightPlayer!.Deck.CardList.Count, sent.Values(7002, "spell").Count);
         Assert.Equal(["true"], sent.Values(7003, "won"));
         Assert.Contains(UserModel.Instance.UserId.ToString(), sent.Values(8007, "ownerId"));
         Assert.Equal(battle.UserPlayer!.Data.UserInfo!.UserId, Assert.Single(sent.Payloads<DamageDealtEvent>(8010)).owner_id);
-        Assert.Contains(sent.Payloads<UnitSpawnedEvent>(8001), unit => unit.spell_type != 0 && unit.battle_id == battle.BattleData.Id);
+        Assert.Contains(
+            sent.Payloads<UnitSpawnedEvent>(8001), unit => unit.spell_type != 0 && unit.battle_id == battle.BattleData.Id);
         // Each hit on a wizard is told at once, and is in a sum as well.
         var sums = sent.Payloads<DamageDealtEvent>(8003);
         Assert.NotEmpty(sums);
@@ -52,7 +54,8 @@ public sealed class BattleStatisticsTests
 
         public List<(int Id, EventParam[] Pairs, byte[]? Payload)> Events { get; } = [];
 
-        public void Track(int eventId, int eventType, List<EventParam>? parameters) => Events.Add((eventId, [.. parameters ?? []], null));
+        public void Track(int eventId, int eventType, List<EventParam>? parameters) =>
+            Events.Add((eventId, [.. parameters ?? []], null));
 
         public void Track(int eventId, int eventType, byte[] payload) => Events.Add((eventId, [], payload));
 

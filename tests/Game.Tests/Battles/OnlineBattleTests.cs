@@ -73,7 +73,8 @@ public sealed class OnlineBattleTests
         var (id, ticks) = (Master.Simulator!.BattleData.Id, Master.Simulator.NumberOfTicksDone);
 
         BattleServerLoginModel.Instance.Kill();
-        play.Wait("NetworkProblems/Sign").Wait(LostConnection).Tap("OK").Until(() => Master.Simulator == null, "the logout").Fight(5);
+        play.Wait("NetworkProblems/Sign").Wait(LostConnection).Tap("OK")
+            .Until(() => Master.Simulator == null, "the logout").Fight(5);
 
         Assert.Equal(id, Master.Simulator!.BattleData.Id);
         Assert.True(Master.Simulator.NumberOfTicksDone > ticks + 20 * 20);

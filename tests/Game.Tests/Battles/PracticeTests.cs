@@ -37,7 +37,8 @@ public sealed class PracticeTests
     public void An_opponent_who_comes_after_the_player_has_left_starts_nothing() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.Mishaps.Plan(new("world", MessageCodeZL.GET_APPRENTICE), new Mishap(MishapKind.Delay) { Time = TimeSpan.FromSeconds(3) });
+        play.Mishaps.Plan(
+            new("world", MessageCodeZL.GET_APPRENTICE), new Mishap(MishapKind.Delay) { Time = TimeSpan.FromSeconds(3) });
 
         play.Tap("Practice").Tap("Cancel").IsBackInMenu().Step(6).IsBackInMenu();
     });

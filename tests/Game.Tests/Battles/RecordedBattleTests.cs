@@ -98,6 +98,7 @@ public sealed class RecordedBattleTests
 
         // Ticks count up to their first gap.
         surrender.allTicks.RemoveAt(2);
-        Assert.Equal((SimpleStatus.Success, CreepOwner.UndefinedCreepOwner), (validator.Ask(surrender).status, validator.Ask(surrender).winner));
+        var undecided = validator.Ask(surrender);
+        Assert.Equal((SimpleStatus.Success, CreepOwner.UndefinedCreepOwner), (undecided.status, undecided.winner));
     });
 }

@@ -16,14 +16,17 @@ internal sealed class TestValidator : IDisposable
     private readonly int port = FreePort();
     private readonly BattleValidator validator;
 
-    public TestValidator() => validator = new BattleValidator(LocalServer.Options().Mechanics!, IPAddress.Loopback, port, static _ => { });
+    public TestValidator() =>
+        validator = new BattleValidator(LocalServer.Options().Mechanics!, IPAddress.Loopback, port, static _ => { });
 
     /// <summary>The recording of a battle that the left side gives up.</summary>
     public static GetReplayResponse Surrender(int atTick)
     {
         var side = ClientSettingsProvider.PracticeSettings!.BuildOpponent(1, 0);
-        var recording = new GetReplayResponse { battleHistoryInfo = new() { battleId = "given up", leftPlayer = side, rightPlayer = side } };
-        recording.allTicks.AddRange(Enumerable.Range(0, atTick + 1).Select(i => new RemoteTick { time = i * Tick.LockStepTickSize }));
+        var recording =
+            new GetReplayResponse { battleHistoryInfo = new() { battleId = "given up", leftPlayer = side, rightPlayer = side } };
+        recording.allTicks.AddRange(
+            Enumerable.Range(0, atTick + 1).Select(i => new RemoteTick { time = i * Tick.LockStepTickSize }));
         recording.allTicks[^1].userSurrendered = CreepOwner.LeftPlayer;
         return recording;
     }

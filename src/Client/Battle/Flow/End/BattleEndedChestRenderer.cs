@@ -20,7 +20,8 @@ public sealed class BattleEndedChestRenderer : NRenderer
         chest.Spawn(false, IsStockFull);
     }
 
-    public void SetChestRotation(Vector3 degrees) => Chest3D?.ChestSceneObject.Transform.LocalRotation = Quaternion.FromAngles(degrees);
+    public void SetChestRotation(Vector3 degrees) =>
+        Chest3D?.ChestSceneObject.Transform.LocalRotation = Quaternion.FromAngles(degrees);
 
     protected override void DataChanged()
     {

@@ -3,7 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>A side has sent an emote.</summary>
-public sealed class BattleChatReceivedEventArgs(IEventDispatcher target, CreepOwner owner, int messageId, bool bubbles, bool cancelable)
+public sealed class BattleChatReceivedEventArgs(
+    IEventDispatcher target, CreepOwner owner, int messageId, bool bubbles, bool cancelable)
     : EventArgs(target, bubbles, cancelable)
 {
     public CreepOwner Owner => owner;

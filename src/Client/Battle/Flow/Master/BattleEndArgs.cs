@@ -28,7 +28,7 @@ public sealed class BattleEndArgs : EventArgs
     }
 
     public static bool IsChestEventUnlocked =>
-        UserModel.Instance.Level >= (SettingsProvider.DefaultProvider.GuildSettings ?? new Battle.GuildSettings()).LevelToUnlockChests;
+        UserModel.Instance.Level >= SettingsProvider.DefaultProvider.GuildSettings?.LevelToUnlockChests;
 
     public BattleSimulator? Simulator { get; }
     public string BattleId { get; set; } = "";

@@ -18,7 +18,8 @@ internal sealed class BattleEventTracker : IBattleEvents
 
     public void SpellCast(BattleTracker battle, CardInfo card, Spell spell) => AnalyticsZlTracker.SpellCast(battle, card, spell);
 
-    public void SpellApplied(BattleTracker battle, Creep creep, Spell spell) => AnalyticsZlTracker.SpellApplied(battle, creep, spell);
+    public void SpellApplied(BattleTracker battle, Creep creep, Spell spell) =>
+        AnalyticsZlTracker.SpellApplied(battle, creep, spell);
 
     public void DamageDealt(BattleTracker battle, BaseBattleObject? source, Creep target, NFloat damage) =>
         SamplerOf(battle).TrackDamage(target, source, damage);

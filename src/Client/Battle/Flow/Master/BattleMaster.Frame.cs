@@ -25,7 +25,8 @@ public sealed partial class BattleMaster
             scheduler!.FastForward();
         shouldCleanupScheduler = false;
         ViewController?.UpdateView(scheduler!);
-        if (ServerDeclaredWinner != CreepOwner.UndefinedCreepOwner && !timeline.TickProvider.HasQueuedTicks && !simulator.BattleHasEnded)
+        if (ServerDeclaredWinner != CreepOwner.UndefinedCreepOwner && !timeline.TickProvider.HasQueuedTicks
+            && !simulator.BattleHasEnded)
             simulator.Controller.KillWizard(CreepOwnerUtil.GetOpposite(ServerDeclaredWinner));
     }
 

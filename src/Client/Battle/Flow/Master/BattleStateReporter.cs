@@ -12,7 +12,8 @@ internal sealed class BattleStateReporter(BattleMaster master) : IBattleStateHos
     public string AppVersion => AppInfo.I?.BundleVersion ?? "";
     public string PersistentDataFolder => Host.Options.DataFolder;
 
-    public void SendHash(SaveTickHashRequest request) => BattleLine.Send(UdpMessages.SaveTickHash, MessageCodeZL.SAVE_TICK_HASH, request);
+    public void SendHash(SaveTickHashRequest request) =>
+        BattleLine.Send(UdpMessages.SaveTickHash, MessageCodeZL.SAVE_TICK_HASH, request);
 
     public void UploadDump(string battleId, string? leftUserName, string? rightUserName, string tick, string data) =>
         OOSDataUploader.UploadData(battleId, CurrentUser, AppVersion, leftUserName, rightUserName, tick, data);

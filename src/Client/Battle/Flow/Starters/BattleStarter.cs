@@ -119,7 +119,8 @@ public abstract class BattleStarter(BattleInitializationData battleData)
             Kill();
     }
 
-    protected static string? BattlegroundOf(int arenaLevel) => SettingsProvider.DefaultProvider.ArenaSettings?.GetBattlegroundName(arenaLevel);
+    protected static string? BattlegroundOf(int arenaLevel) =>
+        SettingsProvider.DefaultProvider.ArenaSettings?.GetBattlegroundName(arenaLevel);
 
     protected virtual void OnMatchmakingEntered()
     {

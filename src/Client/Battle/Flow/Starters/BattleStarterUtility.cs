@@ -7,8 +7,8 @@ namespace Gloamcraft.Client;
 public static class BattleStarterUtility
 {
     /// <summary>The rules of every battle but the tutorial's.</summary>
-    public static BattleMechanicsSettings OnlineSettings =>
-        SettingsProvider.DefaultProvider.OnlineBattleSettings ?? throw new InvalidOperationException("There are no rules of battle.");
+    public static BattleMechanicsSettings OnlineSettings => SettingsProvider.DefaultProvider.OnlineBattleSettings
+        ?? throw new InvalidOperationException("There are no rules of battle.");
 
     public static PlayerInitializationData CreateUserPlayerData(WizardType wizardType) => new()
     {

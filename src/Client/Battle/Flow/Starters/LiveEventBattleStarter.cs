@@ -12,7 +12,8 @@ public sealed class LiveEventBattleStarter() : OnlineBattleStarter(BattleType.Li
     {
         var settings = SettingsProvider.DefaultProvider.LiveEventSettings ?? new Battle.LiveEventSettings();
         if (settings.ClientWait)
-            NTimer.Start(float.Lerp(settings.MinWaitTime, settings.MaxWaitTime, Random.Shared.NextSingle()), () => IfStillWanted(JoinQueue));
+            NTimer.Start(
+                float.Lerp(settings.MinWaitTime, settings.MaxWaitTime, Random.Shared.NextSingle()), () => IfStillWanted(JoinQueue));
         else
             JoinQueue();
     }
@@ -29,6 +30,7 @@ public sealed class LiveEventBattleStarter() : OnlineBattleStarter(BattleType.Li
     private void JoinQueue()
     {
         hasJoined = true;
-        Handlers.FindLiveEventBattle.Send(new FindBattleRequest { wizardType = WizardModel.Instance.ActiveWizardType }, OnFindBattleAnswered);
+        Handlers.FindLiveEventBattle.Send(
+            new FindBattleRequest { wizardType = WizardModel.Instance.ActiveWizardType }, OnFindBattleAnswered);
     }
 }

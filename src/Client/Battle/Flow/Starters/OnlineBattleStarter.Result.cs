@@ -12,7 +12,8 @@ public abstract partial class OnlineBattleStarter
         if (BattleMaster.Instance.ServerDeclaredWinner != CreepOwner.UndefinedCreepOwner)
             return;
         var report = new FinishBattleRequest { winner = result.Winner, wasOvertime = result.WasOvertime };
-        var gold = new CurrencyTransaction { softCurrency = result.GoldTotal, reason = new Reason { type = ReasonType.BattleGain, item = "" } };
+        var reason = new Reason { type = ReasonType.BattleGain, item = "" };
+        var gold = new CurrencyTransaction { softCurrency = result.GoldTotal, reason = reason };
         report.rewards.Add(new Reward { type = RewardType.Currency, currencies = gold });
         report.rewards.Add(new Reward { type = RewardType.Rating, rating = result.RealRatingDiff });
         if (result.IsMultiplayer)

@@ -108,7 +108,8 @@ public abstract partial class OnlineBattleStarter : BattleStarter
         WaitingForOpponentPopup?.DisableBackButton();
         GotTicket = true;
         Gameworld.UnubscribeFromSessionEvents(OnInQueueSessionEvents);
-        BattleServerLoginModel.Instance.Login(LoginModel.Instance.UserId, ticket.battleId ?? "", ticket.server ?? new BattleServerInfo());
+        BattleServerLoginModel.Instance.Login(
+            LoginModel.Instance.UserId, ticket.battleId ?? "", ticket.server ?? new BattleServerInfo());
     }
 
     protected override void OnBattleStarting()

@@ -61,7 +61,8 @@ public sealed class PracticeBattleStarter()
             return;
         var request = new GetApprenticeRequest { wizardType = Wizard };
         request.allowedWizards.Add(SettingsProvider.DefaultProvider.WizardMechanicsSettings!.AllWizards.GetRandom());
-        SessionZl.GameworldServer.Send(MessageCodeZL.GET_APPRENTICE, request, (_, answer) => OnOpponent(answer as GetApprenticeResponse));
+        SessionZl.GameworldServer.Send(
+            MessageCodeZL.GET_APPRENTICE, request, (_, answer) => OnOpponent(answer as GetApprenticeResponse));
     }
 
     private void OnOpponent(GetApprenticeResponse? response)
