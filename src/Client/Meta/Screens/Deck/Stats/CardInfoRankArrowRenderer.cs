@@ -1,0 +1,21 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The moving arrow between a card's level and its next one.</summary>
+public class CardInfoRankArrowRenderer : BaseCardRenderer
+{
+    [Authored(Required = true)] public NComponent UpgradeArrowSprite;
+
+    public void PlayArrowsAnimation()
+    {
+        UpgradeArrowSprite.StopAllAnimations(skipCallback: true);
+        UpgradeArrow.Loop(UpgradeArrowSprite);
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        Visible = Card != null;
+        if (Visible)
+            PlayArrowsAnimation();
+    }
+}

@@ -1,0 +1,45 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>One stat of a card: icon, name and value, and what an upgrade adds.</summary>
+public class CardStatInfo : Addon<NComponent>
+{
+    private const string SpaceBetweenStats = "  ";
+
+    /// <summary>Whoever shows the line starts its arrows.</summary>
+    [Authored] public bool PlayArrowAnimationManually;
+    [Authored(Required = true)] public NComponent StatSprite;
+    [Authored] private Color32 upgradeLabelColor;
+    [Authored(Required = true)] private NLocalizedLabel statName;
+    [Authored(Required = true)] private NComponent statValue;
+    [Authored(Required = true)] private NComponent upgradeAnimatedArrowSprite;
+    [Authored(Required = true)] private NComponent arrows;
+    private LevelUpDiff? data;
+
+    public void SetData(LevelUpDiff diff, bool readyToUpgrade)
+    {
+        data = diff;
+        statName.KeyTemplate = diff.LocalizationKey;
+        EnableUpgradableElements(readyToUpgrade);
+    }
+
+    public void EnableUpgradableElements(bool readyToUpgrade)
+    {
+        if (data == null)
+            return;
+        var grows = readyToUpgrade && data.DiffValue != "";
+        upgradeAnimatedArrowSprite.Visible = arrows.Visible = grows;
+        statValue.Label!.Text = grows
+            ? data.OldValue + SpaceBetweenStats + GuiUtil.ColorLabelText(upgradeLabelColor, data.DiffValue)
+            : data.OldValue;
+        StatSprite.Sprite!.SpriteName = data.Key.SpriteName();
+        if (PlayArrowAnimationManually)
+            return;
+        upgradeAnimatedArrowSprite.StopAllAnimations(skipCallback: false);
+        if (grows)
+            PlayArrowsAnimation();
+    }
+
+    public void PlayArrowsAnimation() => UpgradeArrow.Loop(upgradeAnimatedArrowSprite);
+}
