@@ -10,6 +10,8 @@ public abstract class EffectRenderer : Renderer
 
     private EffectGroup? group;
 
+    public Texture? Picture => picture.OrNull();
+
     private protected Mesh Drawn { get; } = new() { Dynamic = true };
 
     private protected Color GroupColor => EffectGroup.ColorOf(group);

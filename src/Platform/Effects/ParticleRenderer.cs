@@ -3,6 +3,9 @@ namespace Gloamcraft.Platform;
 /// <summary>Shows the particles of the <see cref="ParticleSystem"/> on its object, a picture for each.</summary>
 public sealed class ParticleRenderer : EffectRenderer
 {
+    /// <summary>The cosine from which on an object's x counts as pointing to the left.</summary>
+    private const float TurnedRound = -0.7f;
+
     [Authored] private ParticleFacing facing;
 
     /// <summary>Width and height of the picture for a particle of the size 1; a negative width mirrors it.</summary>
@@ -98,8 +101,8 @@ public sealed class ParticleRenderer : EffectRenderer
         if (facing == ParticleFacing.Stretched && Vector3.Cross(toEye, flight).Normalized is { SquaredLength: > 0 } side)
             return (side * (width * thickness), flight.Normalized * (height * thickness) + flight * (particle.Landed ? 0 : stretch));
 
-        // A mirrored object mirrors its pictures: what points forwards for one side does so for the other.
-        var sideways = eye.Right * (Transform.LocalToWorld.Mirrors ? -1 : 1);
+        // An object that is mirrored or turned round mirrors its pictures: what points forwards for one side does so for the other.
+        var sideways = Vector3.Dot(Axis(Vector3.Right).Normalized, eye.Right) < TurnedRound ? -eye.Right : eye.Right;
         return ((sideways * cos + eye.Up * sin) * (width * thickness), (eye.Up * cos - sideways * sin) * (height * thickness));
     }
 

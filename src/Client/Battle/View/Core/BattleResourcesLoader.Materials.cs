@@ -10,6 +10,7 @@ public sealed partial class BattleResourcesLoader
 
     private readonly HashSet<Material> materialsToLoad = [];
     private readonly HashSet<Shader> loadedShaderVariants = [];
+    private readonly HashSet<Texture> loadedPictures = [];
     private readonly List<Material> tempMaterials = new(128);
 
     public void LoadMaterial(Material? material)
@@ -25,6 +26,8 @@ public sealed partial class BattleResourcesLoader
         foreach (var renderer in root.OrNull()?.GetComponentsInChildren<Renderer>(includeInactive: true) ?? [])
         {
             LoadMaterial(renderer.SharedMaterial);
+            if (renderer is EffectRenderer { Picture: { } picture, SharedMaterial: { } shared } && loadedPictures.Add(picture))
+                LoadTemporary(new Material(shared) { MainTexture = picture });
             if (renderer.SharedMaterial.Alive() && LightingManager.MaxLights >= 1 && renderer.GetComponent<PBRMaterial>() is { } material)
                 LoadLightVariants(material);
         }
@@ -62,8 +65,13 @@ public sealed partial class BattleResourcesLoader
         var shader = ShaderVariantManager.Instance.RequestShader(material.BaseShaderName, ref id);
         if (shader == null || id == material.ShaderID || !loadedShaderVariants.Add(shader))
             return;
-        tempMaterials.Add(new Material(shader));
-        LoadMaterial(tempMaterials[^1]);
+        LoadTemporary(new Material(shader));
+    }
+
+    private void LoadTemporary(Material material)
+    {
+        tempMaterials.Add(material);
+        LoadMaterial(material);
     }
 
     private void ShowMaterials()

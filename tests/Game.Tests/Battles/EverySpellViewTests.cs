@@ -10,7 +10,7 @@ namespace Gloamcraft.Game.Tests;
 /// Every card that has a view is cast in the whole program: by the left side to its end, then by the right side, out of the
 /// pool and cut short. A twin of the battle that nobody watches must keep the same hash. A new record is covered by being there.
 /// </summary>
-public class SpellViewTests
+public class EverySpellViewTests
 {
     private const int Shares = 4;
 
