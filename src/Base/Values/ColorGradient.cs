@@ -9,7 +9,8 @@ public sealed class ColorGradient : IParsable<ColorGradient>
     private readonly (float Time, Color Color)[] keys;
 
     /// <summary>The keys may come in any order of time.</summary>
-    public ColorGradient(params ReadOnlySpan<(float Time, Color Color)> keys) => this.keys = [.. keys.ToArray().OrderBy(key => key.Time)];
+    public ColorGradient(params ReadOnlySpan<(float Time, Color Color)> keys) =>
+        this.keys = [.. keys.ToArray().OrderBy(key => key.Time)];
 
     /// <summary>White when there are no keys.</summary>
     public Color Evaluate(float time)
@@ -21,7 +22,8 @@ public sealed class ColorGradient : IParsable<ColorGradient>
         for (var i = 1; i < keys.Length; i++)
         {
             if (time < keys[i].Time)
-                return Color.Lerp(keys[i - 1].Color, keys[i].Color, (time - keys[i - 1].Time) / (keys[i].Time - keys[i - 1].Time));
+                return Color.Lerp(
+                    keys[i - 1].Color, keys[i].Color, (time - keys[i - 1].Time) / (keys[i].Time - keys[i - 1].Time));
         }
 
         return keys[^1].Color;

@@ -15,5 +15,6 @@ internal static class EffectRendererExtensions
         renderer.Overrides().SetColor(ShaderParams.Color, renderer.SharedMaterial!.Color.WithAlpha(alpha));
 
     /// <summary>It moves with the other one's bones from now on.</summary>
-    public static void TakeBonesOf(this SkinnedRenderer renderer, SkinnedRenderer other) => renderer.Rig = other.Rig ?? other.Transform;
+    public static void TakeBonesOf(this SkinnedRenderer renderer, SkinnedRenderer other) =>
+        renderer.Rig = other.Rig ?? other.Transform;
 }

@@ -5,5 +5,6 @@ namespace Gloamcraft.Client;
 public static class SpellExtensions
 {
     /// <summary>The spell's progress at this moment between two ticks.</summary>
-    public static float InterpolatedProgress(this BaseSpell spell) => (float)spell.InterpolatedProgress(BattleMaster.Instance.Interpolation);
+    public static float InterpolatedProgress(this BaseSpell spell) =>
+        (float)spell.InterpolatedProgress(BattleMaster.Instance.Interpolation);
 }

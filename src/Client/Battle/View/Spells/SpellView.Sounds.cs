@@ -11,7 +11,8 @@ public partial class SpellView
 
     protected void PostOnTarget(string audioEvent) => PostOn(spell.SingleTarget, audioEvent);
 
-    private static bool IsBuffForOwnUnits(Spell spell) => spell.Settings is { IsBuffSpell: true, Targets: SettingsTargets.YourOwn };
+    private static bool IsBuffForOwnUnits(Spell spell) =>
+        spell.Settings is { IsBuffSpell: true, Targets: SettingsTargets.YourOwn };
 
     /// <summary>A wizard is proud of a second buff on the same unit.</summary>
     private void CheckCoolMoveBuff()

@@ -94,5 +94,6 @@ public sealed class ChainLightningBoltSpellView : Component
         }
     }
 
-    private Vector3 Lift(Vector3 way, float time) => new(0, way.Length * lightningBonesCurve.Evaluate(time) / initialBonesDistance);
+    private Vector3 Lift(Vector3 way, float time) =>
+        new(0, way.Length * lightningBonesCurve.Evaluate(time) / initialBonesDistance);
 }

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A bolt for each link of the chain: from the wizard to the first unit, then from each struck one to the next.</summary>
+/// <summary>
+/// A bolt for each link of the chain: from the wizard to the first unit, then from each struck one to the next.
+/// </summary>
 public sealed class ChainLightningSpellView : MultiEffectSpellView
 {
     [Authored(Required = true)] private SceneObject hitTemplate = null!, hitStunTemplate = null!;

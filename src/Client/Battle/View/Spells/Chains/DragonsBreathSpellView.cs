@@ -70,12 +70,14 @@ public sealed class DragonsBreathSpellView : BounceSpellView
             return;
         Animator!.SetTrigger(VfxPoolingData.ResetId);
         var isFirstArc = spell.Targets.Count == 1;
-        var departure = isFirstArc ? target.InterpolatedPosition() - spell.MyWizard!.ViewPosition.ToWorldPosition(0) : end - endControl;
+        var departure =
+            isFirstArc ? target.InterpolatedPosition() - spell.MyWizard!.ViewPosition.ToWorldPosition(0) : end - endControl;
         if (!isFirstArc)
             start = end;
         end = target.InterpolatedPosition();
         var distance = Vector3.Distance(start, end);
-        Animator.SetFloat("BiteSpeed", distance > 0 ? biteAnimationLength * (float)spell.Settings!.ProjectileSpeed / distance : 1);
+        Animator.SetFloat(
+            "BiteSpeed", distance > 0 ? biteAnimationLength * (float)spell.Settings!.ProjectileSpeed / distance : 1);
         startControl = start + departure.Normalized * (ArcLength * startControlStrength);
         endControl = end + (end - start).Normalized * (ArcLength * endControlStrength);
     }

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A sickness that sits in a unit and hops to the next in an arc. Its objects move; the view stays where it is.</summary>
+/// <summary>
+/// A sickness that sits in a unit and hops to the next in an arc. Its objects move; the view stays where it is.
+/// </summary>
 public sealed class PlagueSpellView : SpellView<PlagueSpell>
 {
     /// <summary>Over the share of the hop that is still to go, in lengths of the hop.</summary>

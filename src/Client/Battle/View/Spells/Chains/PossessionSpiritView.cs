@@ -84,7 +84,8 @@ public sealed class PossessionSpiritView : SceneBehaviourProxy
     {
         var rise = new Vector3(0, positionY.Evaluate(animationTime), positionX.Evaluate(animationTime));
         var risen = spell.InterpolatedPosition() + Quaternion.FromTo(Vector3.Forward, velocity) * rise;
-        var flying = ghost.InterpolatedPosition() with { y = heightCurve.Evaluate(progress) * (float)spell.peakHeight + FlightHeight };
+        var flying =
+            ghost.InterpolatedPosition() with { y = heightCurve.Evaluate(progress) * (float)spell.peakHeight + FlightHeight };
         var weight = blend.Evaluate(ghost.InterpolatedTimeSinceInitialization());
         if (weight > 0.01f && (flying - lastTargetPosition).SquaredLength > 0.00001f)
             velocity = flying - lastTargetPosition;

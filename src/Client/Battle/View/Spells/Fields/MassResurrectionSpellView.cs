@@ -21,6 +21,7 @@ public sealed class MassResurrectionSpellView : MultiEffectSpellView
     {
         var lifetime = (float)spell.Duration + DeactivationDelay - spell.InterpolatedTimeSinceInitialization();
         if (fallen.Alive())
-            CreateEffect(lifetime, IsLeftPlayer ? leftGraveEffect : rightGraveEffect, fallen.Transform.Position, fallen.Transform.Rotation);
+            CreateEffect(
+                lifetime, IsLeftPlayer ? leftGraveEffect : rightGraveEffect, fallen.Transform.Position, fallen.Transform.Rotation);
     });
 }

@@ -7,7 +7,8 @@ public class InspiringPresenceSpellView : SpellView
 
     private ITimerInfo? loopTimer;
 
-    protected virtual (string Start, string Effect, string End) Sounds => ("DIVINE_09_START", "DIVINE_09_EFFECT", "DIVINE_09_END");
+    protected virtual (string Start, string Effect, string End) Sounds =>
+        ("DIVINE_09_START", "DIVINE_09_EFFECT", "DIVINE_09_END");
 
     public override void Deactivate()
     {

@@ -3,7 +3,8 @@ namespace Gloamcraft.Client;
 /// <summary>A lure from the caster's wizard to the unit that follows it.</summary>
 public sealed class MesmerizeSpellView : SpellView
 {
-    [Authored(Required = true)] private Transform wizardAnchor = null!, targetAnchor = null!, trailAnchor = null!, wizardTrail = null!;
+    [Authored(Required = true)]
+    private Transform wizardAnchor = null!, targetAnchor = null!, trailAnchor = null!, wizardTrail = null!;
     [Authored(Required = true)] private Renderer minionTrail1 = null!, minionTrail2 = null!;
     [Authored] private AnimationCurve minionTrailAnimationCurve = new();
 

@@ -79,11 +79,13 @@ public abstract class GroundWaveSpellView<T> : SpellView<T> where T : Spell
 
     protected void ScrollTo(Vector3 position)
     {
-        crackScroll += Vector3.Distance(position, prevCrackPosition) / (crackLength ?? 1) * crack.SharedMaterial!.MainTextureScale.y;
+        crackScroll += Vector3.Distance(
+            position, prevCrackPosition) / (crackLength ?? 1) * crack.SharedMaterial!.MainTextureScale.y;
         prevCrackPosition = position;
     }
 
-    protected void ShowScroll(float fade) => crack.Overrides().SetVector(ShaderParams.Scroll, new Vector4(0, crackScroll, 0, fade));
+    protected void ShowScroll(float fade) =>
+        crack.Overrides().SetVector(ShaderParams.Scroll, new Vector4(0, crackScroll, 0, fade));
 
     private void UpdateCrackMaterial(float crackFade) => crack.SetFade(new Vector4(0.1f, 1, crackFade, -0.3f));
 }
