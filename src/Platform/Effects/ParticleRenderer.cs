@@ -17,7 +17,7 @@ public sealed class ParticleRenderer : EffectRenderer
     /// <summary>A stretched picture is longer by the way that its particle flies in so many seconds.</summary>
     [Authored] private float stretch;
 
-    /// <summary>Units by which pictures come towards the eye, so that the ground or a figure does not cut a glow in two.</summary>
+    /// <summary>Units by which pictures come towards the eye, so that the ground or a figure cuts no glow in two.</summary>
     [Authored] private float nearer;
 
     private ParticleSystem? system;
@@ -78,7 +78,8 @@ public sealed class ParticleRenderer : EffectRenderer
     }
 
     /// <summary>The lower and the left edge of a particle's picture, in the world.</summary>
-    private (Vector3 Across, Vector3 Along) Sides(in Particle particle, float size, in Matrix4x4 toWorld, in Viewpoint eye, Vector3 toEye)
+    private (Vector3 Across, Vector3 Along) Sides(
+        in Particle particle, float size, in Matrix4x4 toWorld, in Viewpoint eye, Vector3 toEye)
     {
         var (width, height) = (size * proportions.x, size * proportions.y);
         var (sin, cos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
@@ -101,9 +102,10 @@ public sealed class ParticleRenderer : EffectRenderer
         if (facing == ParticleFacing.Stretched && Vector3.Cross(toEye, flight).Normalized is { SquaredLength: > 0 } side)
             return (side * (width * thickness), flight.Normalized * (height * thickness) + flight * (particle.Landed ? 0 : stretch));
 
-        // An object that is mirrored or turned round mirrors its pictures: what points forwards for one side does so for the other.
+        // An object that is mirrored or turned round mirrors its pictures, so that forwards is right for both sides.
         var sideways = Vector3.Dot(Axis(Vector3.Right).Normalized, eye.Right) < TurnedRound ? -eye.Right : eye.Right;
-        return ((sideways * cos + eye.Up * sin) * (width * thickness), (eye.Up * cos - sideways * sin) * (height * thickness));
+        (width, height) = (width * thickness, height * thickness);
+        return ((sideways * cos + eye.Up * sin) * width, (eye.Up * cos - sideways * sin) * height);
     }
 
     /// <summary>Particles in the world got their scale when they began.</summary>

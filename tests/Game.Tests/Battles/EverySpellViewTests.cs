@@ -35,7 +35,8 @@ public class EverySpellViewTests
 
     /// <summary>A mimic is never cast as itself.</summary>
     private static bool HasView(SpellType card) => card != SpellType.Illusion_09_Mimic
-        && Content.Load<SpellSettings>($"GameMechanics/Spells/{card}SpellSettings") is { } record && record.CreateSpell()!.Name != "";
+        && Content.Load<SpellSettings>($"GameMechanics/Spells/{card}SpellSettings") is { } record
+        && record.CreateSpell()!.Name != "";
 
     private sealed class SpellRange : IPlayerActionScheduler
     {

@@ -8,7 +8,7 @@ public sealed partial class Play
 {
     private Skirmish? skirmish;
 
-    [Step("cast CARD [SIDE]", "clears the field of a practice, places units of both sides and casts the card; SIDE is left or right")]
+    [Step("cast CARD [SIDE]", "in a practice: fresh units of both sides, then the card is cast by left or right")]
     public Play Cast(string card, string side = "left")
     {
         BattleStarted();
@@ -17,7 +17,9 @@ public sealed partial class Play
         Step(1.5);
         skirmish.Muster();
         Step(1.2);
-        return skirmish.Cast(Enum.Parse<SpellType>(card, ignoreCase: true)) != null ? this : throw new PlayException($"'{card}' is refused.");
+        return skirmish.Cast(Enum.Parse<SpellType>(card, ignoreCase: true)) != null
+            ? this
+            : throw new PlayException($"'{card}' is refused.");
     }
 
     [Step("fell", "the unit dies at which the last 'cast' was aimed")]

@@ -10,7 +10,7 @@ namespace Gloamcraft.Playthrough;
 /// </summary>
 public sealed class Skirmish(BattleSimulator simulator, CreepOwner caster)
 {
-    /// <summary>Seen from the caster: x grows towards the enemy, lanes count from the middle. The first two are aimed at.</summary>
+    /// <summary>Seen from the caster: x grows towards the enemy, 0 is the middle lane. Cards aim at the first two.</summary>
     private static readonly (UnitType Type, bool IsOwn, float X, int Lane)[] Units =
     [
         (UnitType.Brute, true, -1.2f, 0), (UnitType.ShieldBearer, false, 1.2f, 0), (UnitType.SkeletonSwordsman, true, -1.6f, 0),

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Reflection;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
@@ -21,7 +22,8 @@ public sealed class SpellViewTests : IDisposable
     {
         Cast(card, Statues(left: false, 1, 2, 3)[0]);
         stage.Run(5);
-        Assert.Equal(steps, string.Join(' ', stage.Sounds.Where(name => name.StartsWith(prefix)).Select(name => name[(prefix.Length + 1)..])));
+        var heard = stage.Sounds.Where(name => name.StartsWith(prefix)).Select(name => name[(prefix.Length + 1)..]);
+        Assert.Equal(steps, string.Join(' ', heard));
         Assert.Empty(stage.Effects);
     }
 
@@ -112,7 +114,8 @@ public sealed class SpellViewTests : IDisposable
         var partner = Statues(left: false, 1)[0];
         var view = (LinkSpellView)ViewOf(Cast(SpellType.Necromancy_20_Link, Statues(left: true, -1)[0]));
         stage.Run(0.3f);
-        Assert.InRange(Vector3.Distance(stage.ViewOf(partner).SpinePosition, view.Transform.Find("Link/Far")!.Position), 0, 0.01f);
+        var farEnd = view.Transform.Find("Link/Far")!.Position;
+        Assert.InRange(Vector3.Distance(stage.ViewOf(partner).SpinePosition, farEnd), 0, 0.01f);
         Assert.True(view.Transform.Find("Link/Beam")!.SceneObject.Active);
         partner.Kill(stage.Fate);
         stage.Run(0.3f);
@@ -177,7 +180,7 @@ public sealed class SpellViewTests : IDisposable
     {
         var part = new SceneObject("Part", ViewOf(spell).SceneObject);
         var (renderer, component) = (part.AddComponent<SkinnedRenderer>(), part.AddComponent<T>());
-        typeof(T).GetField(field, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(component, value);
+        typeof(T).GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(component, value);
         component.OnFetch();
         return renderer;
     }

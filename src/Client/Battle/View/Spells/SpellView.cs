@@ -156,8 +156,9 @@ public partial class SpellView : BattleObjectView
     }
 
     protected SceneObject? Apply(TimedEffect effect, CreepView? unit) =>
-        unit.Alive(
-            ) ? effect.Spawn(this, unit.Transform, unit.Transform.Position, unit.Transform.Rotation) ?? unit.SceneObject : null;
+        unit.Alive()
+            ? effect.Spawn(this, unit.Transform, unit.Transform.Position, unit.Transform.Rotation) ?? unit.SceneObject
+            : null;
 
     private void SyncRotation()
     {

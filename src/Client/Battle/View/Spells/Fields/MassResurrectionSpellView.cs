@@ -20,8 +20,8 @@ public sealed class MassResurrectionSpellView : MultiEffectSpellView
     private void MarkSoon(CreepView fallen) => InvokeWhileShown(GraveDelay, () =>
     {
         var lifetime = (float)spell.Duration + DeactivationDelay - spell.InterpolatedTimeSinceInitialization();
+        var grave = IsLeftPlayer ? leftGraveEffect : rightGraveEffect;
         if (fallen.Alive())
-            CreateEffect(
-                lifetime, IsLeftPlayer ? leftGraveEffect : rightGraveEffect, fallen.Transform.Position, fallen.Transform.Rotation);
+            CreateEffect(lifetime, grave, fallen.Transform.Position, fallen.Transform.Rotation);
     });
 }

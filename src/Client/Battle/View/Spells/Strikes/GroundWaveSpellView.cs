@@ -79,8 +79,8 @@ public abstract class GroundWaveSpellView<T> : SpellView<T> where T : Spell
 
     protected void ScrollTo(Vector3 position)
     {
-        crackScroll += Vector3.Distance(
-            position, prevCrackPosition) / (crackLength ?? 1) * crack.SharedMaterial!.MainTextureScale.y;
+        var lengths = Vector3.Distance(position, prevCrackPosition) / (crackLength ?? 1);
+        crackScroll += lengths * crack.SharedMaterial!.MainTextureScale.y;
         prevCrackPosition = position;
     }
 
