@@ -79,6 +79,6 @@ public sealed class MachineLayer
         float? end = element["at"] == null ? null : element.Get<float>("at");
         if (end == null && conditions.Count == 0)
             end = 1;
-        return new MachineTransition(target ?? Start, conditions, end, element.Get("fade", 0f));
+        return new MachineTransition(target ?? Start, [.. conditions], end, element.Get("fade", 0f));
     }
 }

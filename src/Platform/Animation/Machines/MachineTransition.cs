@@ -5,7 +5,7 @@ namespace Gloamcraft.Platform;
 
 /// <param name="End">The normalised time from which it may be taken; null for any.</param>
 /// <param name="Fade">Seconds in which the old state fades.</param>
-internal sealed record MachineTransition(MachineState Target, IReadOnlyList<MachineCondition> Conditions, float? End, float Fade)
+internal sealed record MachineTransition(MachineState Target, MachineCondition[] Conditions, float? End, float Fade)
 {
     /// <summary>Nothing uses it up: taken from its own target, it would be taken for ever.</summary>
     public bool StaysOpen { get; } = End == null && Conditions.All(static condition => condition.Parameter.Kind != ParameterKind.Trigger);

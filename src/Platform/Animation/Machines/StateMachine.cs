@@ -126,7 +126,7 @@ public sealed class StateMachine : Component, IAnimated, ICheckedContent
         ResetValues();
     }
 
-    internal bool Fulfils(IReadOnlyList<MachineCondition> conditions)
+    internal bool Fulfils(MachineCondition[] conditions)
     {
         foreach (var condition in conditions)
         {
@@ -137,7 +137,7 @@ public sealed class StateMachine : Component, IAnimated, ICheckedContent
         return true;
     }
 
-    internal void TakeTriggers(IReadOnlyList<MachineCondition> conditions)
+    internal void TakeTriggers(MachineCondition[] conditions)
     {
         foreach (var condition in conditions)
         {

@@ -5,11 +5,17 @@ namespace Gloamcraft.Platform;
 /// <summary>Draws with OpenGL 3.3 in the window's context.</summary>
 internal sealed partial class GlDevice : GraphicsDevice
 {
+    /// <summary>
+    /// A software renderer fills no pixel before it is told to. Told in between, its threads work while this one goes on.
+    /// </summary>
+    private const int CornersPerFlush = 30000;
+
     private readonly GL gl = GlLoader.Load();
     private readonly System.Collections.Concurrent.ConcurrentQueue<GlResource> abandoned = new();
     private readonly Dictionary<(ShaderSource, int Pass, ulong Variant), GlProgram?> programs = [];
     private readonly HashSet<ShaderSource> reported = [];
     private ViewSettings view;
+    private int unflushedCorners;
 
     public GlDevice()
     {
@@ -87,9 +93,12 @@ internal sealed partial class GlDevice : GraphicsDevice
         TextureOf(screen).BindSource(screen);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.ColorMask(true, true, true, true);
-        gl.ClearColor(0, 0, 0, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
         Rect shown = Screen.ShownAt(Window.PixelWidth, Window.PixelHeight);
+        if (shown.x >= 0.5f || shown.y >= 0.5f)
+        {
+            gl.ClearColor(0, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
         gl.BlitFramebuffer(0, 0, screen.PixelWidth, screen.PixelHeight,
             (int)MathF.Round(shown.x), (int)MathF.Round(shown.y), (int)MathF.Round(shown.XMax), (int)MathF.Round(shown.YMax),
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
@@ -111,8 +120,14 @@ internal sealed partial class GlDevice : GraphicsDevice
             memory.Dispose();
     }
 
-    private unsafe void DrawTriangles(int count) =>
+    private unsafe void DrawTriangles(int count)
+    {
         gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, null);
+        if ((unflushedCorners += count) < CornersPerFlush)
+            return;
+        gl.Flush();
+        unflushedCorners = 0;
+    }
 
     private GlMesh MeshOf(IDrawable mesh)
     {

@@ -31,7 +31,8 @@ public sealed class ArcherLeaderMinionView : MinionView
         var affected = ((ArcherLeaderMinion)Creep!).AffectedCreeps;
         foreach (var creep in affected)
         {
-            if (creep.IsActive && !marks.ContainsKey(creep) && ViewController?.GetCreepView(creep) is { } view)
+            // The simulation counts a wizard among the ranged units, though it never shoots.
+            if (creep is { IsActive: true, IsWizardly: false } && !marks.ContainsKey(creep) && ViewController?.GetCreepView(creep) is { } view)
                 (marks[creep] = InstantiateViewEffect(OnUnitsEffect, OnUnitEffectDuration, view.RootPosition)).SetParent(view.SceneObject);
         }
 
