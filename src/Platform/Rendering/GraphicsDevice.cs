@@ -41,8 +41,10 @@ internal abstract class GraphicsDevice : IDisposable
     /// <summary>As its driver calls it.</summary>
     public virtual string Name => "";
 
-    /// <summary>How many meshes and textures it keeps a copy of.</summary>
-    public int Resources { get; set; }
+    /// <summary>How many it keeps a copy of.</summary>
+    public int Meshes { get; set; }
+
+    public int Textures { get; set; }
 
     /// <summary>Fills the colour, resets the depth, or both.</summary>
     public abstract void Clear(RenderTarget target, Color? color, bool depth);

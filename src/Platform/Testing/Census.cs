@@ -4,9 +4,9 @@ namespace Gloamcraft.Platform;
 
 /// <summary>What a running program holds on to. Two of them, taken at like moments, show a leak.</summary>
 /// <param name="Objects">In all scenes, active or not.</param>
-/// <param name="DeviceResources">Meshes and textures on the graphics device.</param>
+/// <param name="Textures">On the graphics device, as the meshes are.</param>
 /// <param name="Bytes">Of the managed heap.</param>
-public readonly record struct Census(int Objects, int DeviceResources, long Bytes)
+public readonly record struct Census(int Objects, int Textures, int Meshes, long Bytes)
 {
     /// <summary>Runs a frame, in which the device frees what was collected.</summary>
     public static Census Take(TestHost host)
@@ -15,6 +15,6 @@ public readonly record struct Census(int Objects, int DeviceResources, long Byte
         GC.WaitForPendingFinalizers();
         host.Step();
         int objects = Scenes.All.SelectMany(scene => scene.Roots).Sum(root => root.GetComponentsInChildren<Transform>(true).Count);
-        return new Census(objects, Graphics.Device.Resources, GC.GetTotalMemory(forceFullCollection: true));
+        return new Census(objects, Graphics.Device.Textures, Graphics.Device.Meshes, GC.GetTotalMemory(forceFullCollection: true));
     }
 }

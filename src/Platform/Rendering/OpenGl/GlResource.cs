@@ -13,7 +13,7 @@ internal abstract class GlResource : IDisposable
     protected GlResource(GlDevice device)
     {
         this.device = device;
-        device.Resources++;
+        Count(1);
     }
 
     protected GL Gl => device.Gl;
@@ -26,9 +26,17 @@ internal abstract class GlResource : IDisposable
     public void Dispose()
     {
         GC.SuppressFinalize(this);
-        device.Resources--;
+        Count(-1);
         Free();
     }
 
     protected abstract void Free();
+
+    private void Count(int change)
+    {
+        if (this is GlTexture)
+            device.Textures += change;
+        else
+            device.Meshes += change;
+    }
 }

@@ -127,7 +127,8 @@ public class UnitViewTests
         using var stage = new ViewStage();
         Creep[] units = [stage.Summon(UnitType.StoneElemental, -4), stage.Summon(UnitType.SkeletonSwordsman, -3), stage.Summon(UnitType.Brute, -2)];
         stage.Run(2);
-        Assert.Equal([0.25f, -0.25f, 0], units.Select(unit => MathF.Round(stage.ViewOf(unit).Transform.Position.z, 3) + 0f));
+        float Across(Creep unit) => stage.ViewOf(unit).Transform.Position.z / BattleObjectView.BattleSettings.LaneWidth;
+        Assert.Equal([25, -25, 0], units.Select(unit => Scalar.RoundToInt(100 * Across(unit))));
         Assert.Equal(units.Select(unit => unit.Type), stage.Battle.MiddleLane!.CreepGroupsLeft.Select(group => group.UnitType));
     }
 
