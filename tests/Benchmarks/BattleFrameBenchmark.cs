@@ -9,12 +9,12 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// The whole program in a battle with forty units, in which every card is cast for the first time, with the quality that the
+/// The whole program in a battle with forty units, in which every card is aimed and cast for the first time, with the quality that the
 /// server gives this machine. Needs a display; a virtual one shows what software rendering costs.
 /// </summary>
 internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 {
-    private const int Units = 40, FramesPerCard = 40, IntroSeconds = 6, ThreadClock = 3;
+    private const int Units = 40, FramesOfAiming = 8, FramesOfEffect = 32, IntroSeconds = 6, ThreadClock = 3;
 
     private readonly List<Frame> frames = new(4096);
     private readonly UnitType[] kinds = [.. Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard])];
@@ -44,12 +44,25 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
     {
         for (int i = 0; i < cards.Length; i++)
         {
-            Field.CastSpell(cards[i], LevelInfo.NoUpgrades, new NVector2(-1, i % 3 - 1), CreepOwner.LeftPlayer, null, null);
-            for (int frame = 0; frame < FramesPerCard; frame++)
+            var (card, place) = (cards[i], new NVector2(-1, i % 3 - 1));
+            CastSpellView? aim = null;
+            Measure(card, () => aim = CastSpellViewPool.Fetch(Master.UserPlayer!.Deck.GetCard(card), place));
+            Watch(card, FramesOfAiming);
+            Measure(card, () =>
             {
-                Reinforce();
-                Measure(cards[i]);
-            }
+                aim!.Dispose();
+                Field.CastSpell(card, LevelInfo.NoUpgrades, place, CreepOwner.LeftPlayer, Master.UserPlayer, null);
+            });
+            Watch(card, FramesOfEffect);
+        }
+    }
+
+    private void Watch(SpellType card, int count)
+    {
+        for (int frame = 0; frame < count; frame++)
+        {
+            Reinforce();
+            Measure(card, null);
         }
     }
 
@@ -65,16 +78,17 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
         Field.LeftPlayerWizardCreep!.CurrentHealthPercent = Field.RightPlayerWizardCreep!.CurrentHealthPercent = NFloat.One;
     }
 
-    private void Measure(SpellType card)
+    private void Measure(SpellType card, Action? act)
     {
         var (newest, own, cpu) = (new Marker().InstanceId, ThreadTime(), Environment.CpuUsage.TotalTime);
         long start = Stopwatch.GetTimestamp();
         long bytes = GC.GetAllocatedBytesForCurrentThread();
+        act?.Invoke();
         play.Host.Step();
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         frames.Add(new Frame(
             card, Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds,
-            ThreadTime() - own, bytes, IsQuiet: !Master.HasTicks && new Marker().InstanceId == newest + 1));
+            ThreadTime() - own, bytes, IsQuiet: act == null && !Master.HasTicks && new Marker().InstanceId == newest + 1));
     }
 
     /// <summary>Milliseconds in which this thread has really run: a busy machine hardly changes them. 0 outside Linux.</summary>
@@ -101,7 +115,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
     private string Worst(Func<Frame, double> time) =>
         string.Join(", ", frames.OrderByDescending(time).Take(5).Select(frame => $"{time(frame):0} ms ({frame.Card})"));
 
-    /// <param name="IsQuiet">No tick ran, and nothing new came into the scene.</param>
+    /// <param name="IsQuiet">No tick ran, the player did nothing, and nothing new came into the scene.</param>
     private readonly record struct Frame(SpellType Card, double Time, double Cpu, double MainThread, long Bytes, bool IsQuiet);
 
     private readonly record struct TimeSpec(long Seconds, long Nanoseconds);

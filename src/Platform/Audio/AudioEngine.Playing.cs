@@ -21,7 +21,7 @@ public static partial class AudioEngine
         if (!IsRunning || !FindEvent(eventName, out var soundEvent, out var bank))
             return 0;
         foreach (var name in soundEvent.stop)
-            StopCue(name, emitter);
+            StopVoices(name, emitter == placeless ? null : emitter);
         if (soundEvent.parameter != "")
             SetParameter(soundEvent.parameter, soundEvent.value, null);
         if (soundEvent.switchGroup != "")
@@ -34,7 +34,7 @@ public static partial class AudioEngine
     }
 
     /// <summary>All sounds of the emitter; without one, every sound.</summary>
-    public static void StopAll(SceneObject? emitter) => StopWhere(voice => emitter is null || voice.Emitter == emitter, fade: true);
+    public static void StopAll(SceneObject? emitter) => StopVoices(null, emitter);
 
     public static bool IsPlaying(uint playingId)
     {
@@ -78,9 +78,6 @@ public static partial class AudioEngine
         return cue;
     }
 
-    private static void StopCue(string name, SceneObject? emitter) => StopWhere(
-        voice => voice.Cue!.Cue.name == name && (voice.Emitter == emitter || emitter is null || emitter == placeless), fade: true);
-
     private static void Play(LoadedCue? loaded, SoundBank bank, SceneObject? emitter, uint id)
     {
         if (loaded?.CaseFor(values.State(emitter, loaded.Cue.switchGroup)) is { } other)
@@ -98,7 +95,7 @@ public static partial class AudioEngine
         var pitch = cue.pitch + transposed + (Random.NextSingle() * 2 - 1) * cue.pitchSpread;
         // Whoever is waited for goes before the rest of its bank.
         if (!sound.IsValueCreated)
-            Task.Run(() => sound.Value);
+            RenderSoon(sound);
         lock (mixer.Gate)
         {
             KeepLimit(loaded);
@@ -111,6 +108,8 @@ public static partial class AudioEngine
             Place(voice);
         }
     }
+
+    private static void RenderSoon(Lazy<SoundData?> sound) => Task.Run(() => sound.Value);
 
     private static void KeepLimit(LoadedCue cue)
     {
@@ -131,17 +130,26 @@ public static partial class AudioEngine
             oldest!.Stop();
     }
 
-    private static void StopWhere(Predicate<Voice> which, bool fade)
+    /// <summary>Lets the voices of a cue and an emitter die away; null stands for any.</summary>
+    private static void StopVoices(string? cue, SceneObject? emitter)
     {
         lock (mixer.Gate)
         {
             foreach (var voice in mixer.Voices)
             {
-                if (!voice.IsPlaying || !which(voice))
-                    continue;
-                if (fade)
+                if (voice.IsPlaying && (cue == null || voice.Cue!.Cue.name == cue) && (emitter == null || voice.Emitter == emitter))
                     voice.FadeOut(voice.Cue!.Cue.fadeOut, mixer.SampleRate);
-                else
+            }
+        }
+    }
+
+    private static void StopWhere(Predicate<Voice> which)
+    {
+        lock (mixer.Gate)
+        {
+            foreach (var voice in mixer.Voices)
+            {
+                if (voice.IsPlaying && which(voice))
                     voice.Stop();
             }
         }

@@ -60,7 +60,7 @@ public static partial class AudioEngine
         if (index < 0)
             return false;
         var bank = Banks[index];
-        StopWhere(voice => bank.Cue(voice.Cue!.Cue.name) == voice.Cue, fade: false);
+        StopWhere(voice => bank.Cue(voice.Cue!.Cue.name) == voice.Cue);
         bank.Unload();
         Banks.RemoveAt(index);
         return true;

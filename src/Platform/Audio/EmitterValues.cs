@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Platform;
 
 /// <summary>Switches and parameters, for all sounds or for one emitter's.</summary>
@@ -25,9 +23,16 @@ internal sealed class EmitterValues
 
     public void ForgetDestroyed()
     {
-        foreach (var key in parameters.Keys.Where(key => key.Emitter is { IsDestroyed: true }).ToList())
-            parameters.Remove(key);
-        foreach (var key in switches.Keys.Where(key => key.Emitter is { IsDestroyed: true }).ToList())
-            switches.Remove(key);
+        ForgetDestroyed(parameters);
+        ForgetDestroyed(switches);
+    }
+
+    private static void ForgetDestroyed<T>(Dictionary<(SceneObject? Emitter, string), T> values)
+    {
+        foreach (var (key, _) in values)
+        {
+            if (key.Emitter is { IsDestroyed: true })
+                values.Remove(key);
+        }
     }
 }

@@ -10,6 +10,9 @@ public static class AudioSystem
 {
     public delegate void LoadFinished(string name, bool success);
 
+    /// <summary>A battle posts the same few names in nearly every frame.</summary>
+    private static readonly Dictionary<string, string> PostLines = [];
+
     public static IAudioSystem? UnderlyingAudioSystem { get; private set; }
 
     public static bool FullDebugLogging { get; set; }
@@ -34,7 +37,7 @@ public static class AudioSystem
     {
         if (Active is not { } system || string.IsNullOrWhiteSpace(eventName) || (OnlyDebugEvents && !debugEvent))
             return 0;
-        system.LogToCrashReport("PE " + eventName);
+        system.LogToCrashReport(PostLines.TryGetValue(eventName, out var line) ? line : PostLines[eventName] = "PE " + eventName);
         return system.PostEvent(eventName, sourceSceneObject);
     }
 

@@ -8,15 +8,15 @@ public sealed partial class BattleResourcesLoader
     private const string NoLights = "PBR_LIGHTS_USE_0";
     private const string LightsOff = "PBR_POINT_LIGHT_CALCULATION_OFF";
 
-    private readonly HashSet<Material> materialsToLoad = [];
+    private readonly HashSet<(Material Material, Texture? Picture)> materialsToLoad = [];
     private readonly HashSet<Shader> loadedShaderVariants = [];
-    private readonly HashSet<Texture> loadedPictures = [];
     private readonly List<Material> tempMaterials = new(128);
 
-    public void LoadMaterial(Material? material)
+    /// <param name="picture">What an effect draws with in place of the material's own.</param>
+    public void LoadMaterial(Material? material, Texture? picture = null)
     {
         if (material.Alive())
-            materialsToLoad.Add(material);
+            materialsToLoad.Add((material, picture));
     }
 
     public void LoadShaders(Component? component) => LoadShaders(component.OrNull()?.SceneObject);
@@ -25,9 +25,7 @@ public sealed partial class BattleResourcesLoader
     {
         foreach (var renderer in root.OrNull()?.GetComponentsInChildren<Renderer>(includeInactive: true) ?? [])
         {
-            LoadMaterial(renderer.SharedMaterial);
-            if (renderer is EffectRenderer { Picture: { } picture, SharedMaterial: { } shared } && loadedPictures.Add(picture))
-                LoadTemporary(new Material(shared) { MainTexture = picture });
+            LoadMaterial(renderer.SharedMaterial, (renderer as EffectRenderer)?.Picture);
             if (renderer.SharedMaterial.Alive() && LightingManager.MaxLights >= 1 && renderer.GetComponent<PBRMaterial>() is { } material)
                 LoadLightVariants(material);
         }
@@ -76,7 +74,21 @@ public sealed partial class BattleResourcesLoader
 
     private void ShowMaterials()
     {
-        foreach (var material in materialsToLoad)
-            Platform.Content.Clone(quad, quad.Transform.Parent).SharedMaterial = material;
+        foreach (var (material, picture) in materialsToLoad)
+        {
+            var values = Show(material);
+            if (picture != null)
+                values.SetTexture(ShaderParams.MainTex, picture);
+            // To a driver, a solid thing that fades is another program.
+            if (material.HasProperty(ShaderParams.Alpha))
+                Show(material).SetFloat(ShaderParams.Alpha, 0.5f);
+        }
+    }
+
+    private PropertyBlock Show(Material material)
+    {
+        var copy = Content.Clone(quad, quad.Transform.Parent);
+        copy.SharedMaterial = material;
+        return copy.Overrides();
     }
 }
