@@ -14,7 +14,7 @@ namespace Gloamcraft.Benchmarks;
 /// </summary>
 internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 {
-    private const int Units = 40, FramesOfAiming = 8, FramesOfEffect = 32, IntroSeconds = 6, ThreadClock = 3;
+    private const int Units = 40, FramesOfAiming = 8, FramesOfEffect = 32, CalmFrames = 600, IntroSeconds = 6, ThreadClock = 3;
 
     private readonly List<Frame> frames = new(4096);
     private readonly UnitType[] kinds = [.. Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard])];
@@ -28,13 +28,13 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
     {
         using var play = Play.StartVeteran(new PlayOptions());
         SpellType[] cards = [.. Enum.GetValues<SpellType>().Where(IsPlayersCard)];
-        play.Battle(battleground, string.Join(',', cards), "idle");
         play.Host.Draws = true;
-        play.Step(IntroSeconds);
+        play.Battle(battleground, string.Join(',', cards), "idle").Step(IntroSeconds);
         var benchmark = new BattleFrameBenchmark(play, cards);
         benchmark.Fight();
         Console.WriteLine($"{battleground}, {cards.Length} cards, {Screen.Width}x{Screen.Height} on {Graphics.DeviceName}");
         benchmark.Report();
+        benchmark.ReportQuietFrames();
     }
 
     private static bool IsPlayersCard(SpellType type) =>
@@ -80,7 +80,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 
     private void Measure(SpellType card, Action? act)
     {
-        var (newest, own, cpu) = (new Marker().InstanceId, ThreadTime(), Environment.CpuUsage.TotalTime);
+        var (own, cpu) = (ThreadTime(), Environment.CpuUsage.TotalTime);
         long start = Stopwatch.GetTimestamp();
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         act?.Invoke();
@@ -88,7 +88,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         frames.Add(new Frame(
             card, Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds,
-            ThreadTime() - own, bytes, IsQuiet: act == null && !Master.HasTicks && new Marker().InstanceId == newest + 1));
+            ThreadTime() - own, bytes));
     }
 
     /// <summary>Milliseconds in which this thread has really run: a busy machine hardly changes them. 0 outside Linux.</summary>
@@ -102,24 +102,37 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
     {
         double[] times = [.. frames.Select(frame => frame.Time).Order()];
         double median = times[times.Length / 2];
-        var quiet = frames.FindAll(frame => frame.IsQuiet);
         Console.WriteLine($"{frames.Count} frames: median {median:0.0} ms ({1000 / median:0} a second), "
             + $"99 in 100 within {times[times.Length * 99 / 100]:0.0} ms, {times.Count(time => time > 50)} above 50 ms");
         Console.WriteLine("slowest: " + Worst(frame => frame.Time));
         Console.WriteLine($"processor time of a frame: {frames.Average(frame => frame.Cpu):0.0} ms in all threads, "
             + $"{frames.Average(frame => frame.MainThread):0.0} ms in the main one; at most " + Worst(frame => frame.MainThread));
-        Console.WriteLine($"{quiet.Count(frame => frame.Bytes > 0)} of {quiet.Count} quiet frames allocate; "
-            + $"all frames {frames.Average(frame => frame.Bytes):0} bytes on average");
+        Console.WriteLine($"{frames.Average(frame => frame.Bytes):0} bytes of garbage a frame");
+    }
+
+    /// <summary>The forty fight on, but nobody falls and nothing is cast. In a quiet frame no tick arrives or runs.</summary>
+    private void ReportQuietFrames()
+    {
+        var (quiet, allocating) = (0, 0);
+        for (int frame = 0; frame < 2 * CalmFrames; frame++)
+        {
+            Field.AllCreeps.ForEach(creep => creep.CurrentHealthPercent = NFloat.Half);
+            var (received, bytes) = (Master.Timeline!.TickProvider.LastReceivedTick, GC.GetAllocatedBytesForCurrentThread());
+            play.Host.Step();
+            // The first half lets pools and buffers reach their sizes.
+            if (frame < CalmFrames || Master.HasTicks || Master.Timeline.TickProvider.LastReceivedTick != received)
+                continue;
+            quiet++;
+            allocating += GC.GetAllocatedBytesForCurrentThread() > bytes ? 1 : 0;
+        }
+
+        Console.WriteLine($"{allocating} of {quiet} quiet frames allocate");
     }
 
     private string Worst(Func<Frame, double> time) =>
         string.Join(", ", frames.OrderByDescending(time).Take(5).Select(frame => $"{time(frame):0} ms ({frame.Card})"));
 
-    /// <param name="IsQuiet">No tick ran, the player did nothing, and nothing new came into the scene.</param>
-    private readonly record struct Frame(SpellType Card, double Time, double Cpu, double MainThread, long Bytes, bool IsQuiet);
+    private readonly record struct Frame(SpellType Card, double Time, double Cpu, double MainThread, long Bytes);
 
     private readonly record struct TimeSpec(long Seconds, long Nanoseconds);
-
-    /// <summary>Its id tells how many objects of the engine were made before it.</summary>
-    private sealed class Marker : EngineObject;
 }
