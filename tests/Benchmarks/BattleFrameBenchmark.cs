@@ -9,7 +9,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// The whole program in a battle with forty units, in which every card is aimed and cast for the first time, with the quality that the
+/// The whole program in a battle with forty units, in which every card is aimed and cast for the first time, with the quality
+/// that the
 /// server gives this machine. Needs a display; a virtual one shows what software rendering costs.
 /// </summary>
 internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
@@ -93,7 +94,9 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 
     /// <summary>Milliseconds in which this thread has really run: a busy machine hardly changes them. 0 outside Linux.</summary>
     private static double ThreadTime() =>
-        OperatingSystem.IsLinux() && clock_gettime(ThreadClock, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
+        OperatingSystem.IsLinux() && clock_gettime(ThreadClock, out var time) == 0
+            ? time.Seconds * 1e3 + time.Nanoseconds / 1e6
+            : 0;
 
     [System.Runtime.InteropServices.DllImport("libc")]
     private static extern int clock_gettime(int clock, out TimeSpec time);

@@ -13,7 +13,8 @@ public class RepeatedBattleTests
     /// <summary>The heap wavers by a megabyte or two with what the caches hold.</summary>
     private const long Slack = 4_000_000;
 
-    private static readonly UnitType[] Units = [UnitType.ArcherLeader, UnitType.FireWitch, UnitType.Magic, UnitType.Catapult, UnitType.Vampir];
+    private static readonly UnitType[] Units =
+        [UnitType.ArcherLeader, UnitType.FireWitch, UnitType.Magic, UnitType.Catapult, UnitType.Vampir];
 
     [Fact]
     public void Twenty_battles_leave_objects_textures_and_memory_where_the_second_left_them() => FreshProgram.Run(() =>
@@ -45,7 +46,8 @@ public class RepeatedBattleTests
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static void Note(List<WeakReference> remains) => remains.AddRange(
-        new(BattlePlay.Master.Simulator), new(SceneObject.FindComponent<MinionView>()), new(SceneObject.FindComponent<WizardView>()),
+        new(BattlePlay.Master.Simulator), new(SceneObject.FindComponent<MinionView>()),
+        new(SceneObject.FindComponent<WizardView>()),
         new(SceneObject.FindComponent<HealthBarHudRenderer>()), new(Camera.Main));
 
     /// <summary>Only what is drawn gets to the device.</summary>

@@ -10,7 +10,10 @@ public class FixtureViewTests
     public void A_spawner_announces_each_unit_once_and_leaves_nothing_in_its_view()
     {
         using var stage = new ViewStage();
-        var spawner = new Spawner(UnitType.Ranged) { Owner = CreepOwner.LeftPlayer, Position = new(-5, 0), SpawnRate = 5, SpawnProgress = 0 };
+        var spawner = new Spawner(UnitType.Ranged)
+        {
+            Owner = CreepOwner.LeftPlayer, Position = new(-5, 0), SpawnRate = 5, SpawnProgress = 0,
+        };
         spawner.Initialize(stage.Battle);
         stage.Run(3.2f);
         Assert.DoesNotContain("SPAWN_GUARDIAN_LEFT", stage.Sounds);

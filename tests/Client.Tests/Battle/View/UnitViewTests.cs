@@ -125,7 +125,8 @@ public class UnitViewTests
     public void Units_of_a_lane_stand_side_by_side_with_the_tall_ones_behind()
     {
         using var stage = new ViewStage();
-        Creep[] units = [stage.Summon(UnitType.StoneElemental, -4), stage.Summon(UnitType.SkeletonSwordsman, -3), stage.Summon(UnitType.Brute, -2)];
+        Creep[] units = [stage.Summon(UnitType.StoneElemental, -4), stage.Summon(UnitType.SkeletonSwordsman, -3),
+            stage.Summon(UnitType.Brute, -2)];
         stage.Run(2);
         float Across(Creep unit) => stage.ViewOf(unit).Transform.Position.z / BattleObjectView.BattleSettings.LaneWidth;
         Assert.Equal([25, -25, 0], units.Select(unit => Scalar.RoundToInt(100 * Across(unit))));
@@ -136,7 +137,8 @@ public class UnitViewTests
     public void An_arrow_leaves_the_bow_keeps_its_height_and_bursts_at_its_target()
     {
         using var stage = new ViewStage();
-        var (archer, target) = (stage.Summon(UnitType.Ranged, -1, lane: 1), stage.Summon(UnitType.Statue, 2, left: false, lane: 1));
+        var (archer, target) =
+            (stage.Summon(UnitType.Ranged, -1, lane: 1), stage.Summon(UnitType.Statue, 2, left: false, lane: 1));
         ProjectileView? Arrow() => SceneObject.FindComponents<ProjectileView>().Find(view => view.Data != null);
         stage.Until(() => Arrow() != null);
         var start = Arrow()!.Transform.Position;

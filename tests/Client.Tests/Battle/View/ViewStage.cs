@@ -41,13 +41,14 @@ internal sealed class ViewStage : IDisposable
     public List<string> Sounds => ear.Events;
 
     /// <summary>The names of the effects that are out of their pool.</summary>
-    public string[] Effects =>
-        [.. SceneObject.FindComponents<VfxPoolingData>().Where(data => data is { IsIdle: false, ParentPool: null }).Select(data => data.Name)];
+    public string[] Effects => [.. SceneObject.FindComponents<VfxPoolingData>()
+        .Where(data => data is { IsIdle: false, ParentPool: null }).Select(data => data.Name)];
 
     public static BattleInitializationData Data(MetaDeckType? bots)
     {
         var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
-        var deck = ClientSettingsProvider.PracticeSettings!.practiceOpponents.First(known => bots == null || known.DeckType == bots);
+        var deck =
+            ClientSettingsProvider.PracticeSettings!.practiceOpponents.First(known => bots == null || known.DeckType == bots);
         PlayerInitializationData Side() => new(deck.Build(4, 0), rules)
         {
             PlayerType = bots == null ? WizardPlayerType.Test : WizardPlayerType.Ai,

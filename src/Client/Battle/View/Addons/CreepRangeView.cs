@@ -20,7 +20,8 @@ public sealed class CreepRangeView : SceneBehaviourProxy
             if (value == null)
                 return;
             var radius = value.IsBuilding ? value.AttackRange + value.PhysicalSize * 2 : value.PhysicalSize;
-            range.Overrides().SetColor(ShaderParams.Color, CreepOwnerUtil.IsOnTheLeft(value.Owner) ? GoodPlayerColor : EvilPlayerColor);
+            range.Overrides().SetColor(
+                ShaderParams.Color, CreepOwnerUtil.IsOnTheLeft(value.Owner) ? GoodPlayerColor : EvilPlayerColor);
             range.Overrides().SetFloat(CircleRadius, (float)radius);
         }
     }

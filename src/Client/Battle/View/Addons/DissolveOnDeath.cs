@@ -29,7 +29,8 @@ public sealed class DissolveOnDeath : Component, IDeathListener
     }
 
     public void DeadUpdate(float dT, float timeSinceDeath) =>
-        Dissolve.Apply(myRenderer, dissolveAnimationCurve.Evaluate(timeSinceDeath), emissionDisableCurve.Evaluate(timeSinceDeath));
+        Dissolve.Apply(
+            myRenderer, dissolveAnimationCurve.Evaluate(timeSinceDeath), emissionDisableCurve.Evaluate(timeSinceDeath));
 
     protected override void EngineAwake()
     {

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Now and then names one of several animations to its state machine, for one frame, and never the same twice running.</summary>
+/// <summary>
+/// Now and then names one of several animations to its state machine, for one frame, and never the same twice running.
+/// </summary>
 public sealed class RandomAnimator : Component
 {
     private const int None = -1;

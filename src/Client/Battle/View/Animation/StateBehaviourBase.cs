@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A state's behaviour that knows whether its state is in force, and works in every frame that its view gives it.</summary>
+/// <summary>
+/// A state's behaviour that knows whether its state is in force, and works in every frame that its view gives it.
+/// </summary>
 public abstract class StateBehaviourBase : StateBehaviour
 {
     [NonSerialized] protected StateMachine? animator;
@@ -23,7 +25,9 @@ public abstract class StateBehaviourBase : StateBehaviour
     {
     }
 
-    protected override void OnStateEnter(StateMachine machine, StateInfo state) => (animator, stateInfo, isInState) = (machine, state, true);
+    protected override void OnStateEnter(StateMachine machine, StateInfo state) =>
+        (animator, stateInfo, isInState) = (machine, state, true);
 
-    protected override void OnStateExit(StateMachine machine, StateInfo state) => (animator, stateInfo, isInState) = (machine, state, false);
+    protected override void OnStateExit(StateMachine machine, StateInfo state) =>
+        (animator, stateInfo, isInState) = (machine, state, false);
 }

@@ -26,7 +26,8 @@ public sealed partial class BattleResourcesLoader
         foreach (var renderer in root.OrNull()?.GetComponentsInChildren<Renderer>(includeInactive: true) ?? [])
         {
             LoadMaterial(renderer.SharedMaterial, (renderer as EffectRenderer)?.Picture);
-            if (renderer.SharedMaterial.Alive() && LightingManager.MaxLights >= 1 && renderer.GetComponent<PBRMaterial>() is { } material)
+            if (renderer.SharedMaterial.Alive() && LightingManager.MaxLights >= 1
+                && renderer.GetComponent<PBRMaterial>() is { } material)
                 LoadLightVariants(material);
         }
     }
@@ -51,7 +52,8 @@ public sealed partial class BattleResourcesLoader
         }
         catch (Exception error)
         {
-            NLog.FatalError("Error preloading light variant for shader: " + material.ShaderID.ToString(CultureInfo.InvariantCulture), error);
+            NLog.FatalError(
+                "Error preloading light variant for shader: " + material.ShaderID.ToString(CultureInfo.InvariantCulture), error);
         }
     }
 

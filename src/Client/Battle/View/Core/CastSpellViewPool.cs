@@ -6,7 +6,8 @@ namespace Gloamcraft.Client;
 public static class CastSpellViewPool
 {
     public static SceneObject? LoadTemplate(SpellSettings settings) =>
-        NResources.Load<SceneObject>(ViewPool.TemplatePath(ViewableBattleObject.CastingTemplatesFolder, settings.CastingTemplateName));
+        NResources.Load<SceneObject>(
+            ViewPool.TemplatePath(ViewableBattleObject.CastingTemplatesFolder, settings.CastingTemplateName));
 
     public static CastSpellView? Fetch(CardInfo? card, NVector2 position)
     {

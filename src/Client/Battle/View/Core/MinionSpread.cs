@@ -5,7 +5,8 @@ namespace Gloamcraft.Client;
 /// <summary>In the simulation a lane is a line. On the screen its units stand side by side, the tall ones at the back.</summary>
 internal sealed class MinionSpread
 {
-    private static readonly Comparison<CreepGroup> ByHeight = (a, b) => (a.Height, a.InstanceId).CompareTo((b.Height, b.InstanceId));
+    private static readonly Comparison<CreepGroup> ByHeight = (a, b) =>
+        (a.Height, a.InstanceId).CompareTo((b.Height, b.InstanceId));
 
     /// <summary>A copy: the bots read the lane's own list.</summary>
     private readonly List<CreepGroup> sorted = [];

@@ -115,7 +115,8 @@ public sealed class VfxPoolingData : SceneBehaviourProxy
         renderers = [.. SceneObject.GetComponentsInChildren<Renderer>(includeInactive: true)];
         particleSystems = [.. SceneObject.GetComponentsInChildren<ParticleSystem>(includeInactive: true)];
         listeners = [.. SceneObject.GetComponentsInChildren<IVfxPoolObject>(includeInactive: true)];
-        lights = [.. SceneObject.GetComponentsInChildren<DynamicPointLight>(true).ConvertAll(light => (light, light.EngineEnabled))];
+        var lamps = SceneObject.GetComponentsInChildren<DynamicPointLight>(includeInactive: true);
+        lights = [.. lamps.ConvertAll(light => (light, light.EngineEnabled))];
     }
 
     private void SwitchRenderers(bool on)

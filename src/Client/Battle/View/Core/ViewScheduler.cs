@@ -15,7 +15,9 @@ public sealed class ViewScheduler : IViewScheduler
 
     public override void OnViewEvent(ViewEvent viewEvent) => ViewEvents.Add(viewEvent);
 
-    /// <summary>After catching up with a running battle: only what still exists is shown, and nothing of how it came about.</summary>
+    /// <summary>
+    /// After catching up with a running battle: only what still exists is shown, and nothing of how it came about.
+    /// </summary>
     public void FastForward()
     {
         DeactivatedObjects.RemoveAll(NewObjects.Remove);

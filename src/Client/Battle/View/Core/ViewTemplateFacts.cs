@@ -5,5 +5,6 @@ namespace Gloamcraft.Client;
 /// <summary>Tells the simulation's groups of units what their templates say.</summary>
 public sealed class ViewTemplateFacts : ITemplateFacts
 {
-    public float? LaneSortingFactor(ViewableBattleObject view) => ViewPool.LoadTemplate<TargetableBattleView>(view)?.LaneSortingFactor;
+    public float? LaneSortingFactor(ViewableBattleObject view) =>
+        ViewPool.LoadTemplate<TargetableBattleView>(view)?.LaneSortingFactor;
 }

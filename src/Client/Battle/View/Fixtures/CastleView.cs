@@ -55,7 +55,8 @@ public sealed class CastleView : CreepView
         Animator?.SetFloat(Damage, 1 - (float)Creep!.CurrentHealthPercent);
     }
 
-    protected override Vector3 AttackEffectPosition(CreepView attacker) => attacker.BodyCenterPosition with { x = Transform.Position.x };
+    protected override Vector3 AttackEffectPosition(CreepView attacker) =>
+        attacker.BodyCenterPosition with { x = Transform.Position.x };
 
     protected override void OnHealthChange(HealthChangeEvent change)
     {

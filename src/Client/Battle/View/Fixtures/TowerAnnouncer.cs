@@ -35,5 +35,6 @@ internal static class TowerAnnouncer
         AudioSystem.PostEvent(Narrator + (both ? $"BOTH_{whose}_TOWERS_DESTROYED" : $"FIRST_{whose}_TOWER_DESTROYED"));
     }
 
-    private static ref int Destroyed(CreepOwner owner) => ref owner == CreepOwner.LeftPlayer ? ref leftDestroyed : ref rightDestroyed;
+    private static ref int Destroyed(CreepOwner owner) =>
+        ref owner == CreepOwner.LeftPlayer ? ref leftDestroyed : ref rightDestroyed;
 }

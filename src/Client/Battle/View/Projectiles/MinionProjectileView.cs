@@ -20,12 +20,14 @@ public class MinionProjectileView : ProjectileView
     private SceneObject? onHitEffect;
     private Creep? targetHit;
 
-    public override float DeactivationDelay => base.DeactivationDelay + (OnHitEffectTemplate != null ? OnHitEffectDeactivationDelay : 0);
+    public override float DeactivationDelay =>
+        base.DeactivationDelay + (OnHitEffectTemplate != null ? OnHitEffectDeactivationDelay : 0);
 
     public override void OnViewEvent(ViewEvent viewEvent)
     {
         base.OnViewEvent(viewEvent);
-        if (viewEvent.Type != ViewEventType.ProjectileHit || OnHitEffectTemplate == null || (targetHit = viewEvent.Data as Creep) == null)
+        if (viewEvent.Type != ViewEventType.ProjectileHit || OnHitEffectTemplate == null
+            || (targetHit = viewEvent.Data as Creep) == null)
             return;
         var place = targetHit is WizardCreep ? Transform.Position : AtTarget;
         onHitEffect = InstantiateViewEffect(OnHitEffectTemplate, OnHitEffectDeactivationDelay, place);

@@ -12,7 +12,8 @@ public class ProjectileView : BattleObjectView
     protected CreepView? TargetView => ViewController?.GetCreepView(Projectile.TargetCreep);
 
     /// <summary>Where the shooter's projectiles start, if it has a view that says so.</summary>
-    protected Vector3? ExitPoint => ViewController?.GetCreepView(Projectile.ParentCreep)?.ProjectileExitPoint.OrNull()?.Transform.Position;
+    protected Vector3? ExitPoint =>
+        ViewController?.GetCreepView(Projectile.ParentCreep)?.ProjectileExitPoint.OrNull()?.Transform.Position;
 
     public override void OnBattleEnded(BattleEndArgs? args)
     {

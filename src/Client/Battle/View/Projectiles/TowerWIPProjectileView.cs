@@ -14,7 +14,8 @@ public sealed class TowerWIPProjectileView : MinionProjectileView
     {
         if (TargetView?.Transform is { } target)
         {
-            VFXPool.Instance.Show(IsLeftPlayer ? blueExplosion : redExplosion, ExplosionDuration, target.Position, Quaternion.Look(-target.Forward));
+            VFXPool.Instance.Show(IsLeftPlayer ? blueExplosion : redExplosion, ExplosionDuration, target.Position,
+                Quaternion.Look(-target.Forward));
             AudioSystem.PostEvent("TOWER_PROJECTILE_HIT", SceneObject);
         }
 

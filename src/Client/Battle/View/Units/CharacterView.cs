@@ -14,7 +14,8 @@ public class CharacterView : CreepView
     [Authored] private Vector3 defaultBuffScale;
 
     /// <summary>By how much effects grow on this unit; by its height, unless its template says otherwise.</summary>
-    public Vector3 DefaultBuffScale => defaultBuffScale == Vector3.Zero ? Vector3.One * (Height / OrdinaryHeight) : defaultBuffScale;
+    public Vector3 DefaultBuffScale =>
+        defaultBuffScale == Vector3.Zero ? Vector3.One * (Height / OrdinaryHeight) : defaultBuffScale;
 
     public Renderer? MeshRenderer { get; protected set; }
 

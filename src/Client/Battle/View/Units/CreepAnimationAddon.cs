@@ -71,7 +71,8 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
         if (creepAnimation != null && deathAnimation != null && creepView != null)
         {
             PlayOnce(deathAnimation);
-            if (VFXPool.Instance.Show(UnitEffects.Death(creepView.IsLeftPlayer), DeathEffectDuration, Transform.Position) is { } effect)
+            var template = UnitEffects.Death(creepView.IsLeftPlayer);
+            if (VFXPool.Instance.Show(template, DeathEffectDuration, Transform.Position) is { } effect)
                 AttachToCreep.Attach(creepView, effect, Bone.Root);
             scaleAtDeath = Transform.LocalScale;
         }
@@ -85,7 +86,8 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
             report("The unit has no ClipPlayer for its clips.");
         if (idleAnimation == null || deathAnimation == null)
             report("A unit needs clips for standing and for its death.");
-        float needed = BattleObjectView.BattleSettings.DeathSrinkAniationDelay + BattleObjectView.BattleSettings.DeathSrinkMaxDuration;
+        float needed =
+            BattleObjectView.BattleSettings.DeathSrinkAniationDelay + BattleObjectView.BattleSettings.DeathSrinkMaxDuration;
         if (GetComponent<MinionView>()?.DeactivationDelay < needed)
             report("The unit's deactivationDelay ends before it has fallen and shrunk.");
     }

@@ -97,7 +97,8 @@ public partial class CreepView
     {
         if (!HealthBarHudRenderer.ShouldShowHealthBar(this))
             return null;
-        healthBar = GuiUtil.InstantiateNComponent(HealthBarHudRenderer.Root, HealthBarTemplatePath)?.GetComponent<HealthBarHudRenderer>();
+        healthBar = GuiUtil.InstantiateNComponent(HealthBarHudRenderer.Root, HealthBarTemplatePath)
+            ?.GetComponent<HealthBarHudRenderer>();
         healthBar?.Data = this;
         return healthBar;
     }
@@ -121,7 +122,11 @@ public partial class CreepView
         if (ViewController?.GetCreepView(attacker) is { } view)
         {
             if (view.attackEffect.Alive())
-                InstantiateViewEffect(view.attackEffect, view.attackEffectDuration, AttackEffectPosition(view)).Transform.Forward = view.SideForward;
+            {
+                var effect = InstantiateViewEffect(view.attackEffect, view.attackEffectDuration, AttackEffectPosition(view));
+                effect.Transform.Forward = view.SideForward;
+            }
+
             AudioSystem.PostEvent(view.attackEffectAudioEvent, SceneObject);
         }
 

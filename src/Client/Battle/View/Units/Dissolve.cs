@@ -9,7 +9,9 @@ public static class Dissolve
 
     private static readonly ConditionalWeakTable<Material, Material> Copies = [];
 
-    /// <summary>One copy for all who wear the material: cutting holes is slower to draw, so whole bodies keep the original.</summary>
+    /// <summary>
+    /// One copy for all who wear the material: cutting holes is slower to draw, so whole bodies keep the original.
+    /// </summary>
     public static Material MaterialFor(Material whole)
     {
         if (Copies.TryGetValue(whole, out var copy) && copy.Alive())

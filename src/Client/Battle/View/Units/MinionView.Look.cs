@@ -42,7 +42,8 @@ public partial class MinionView
     protected override void OnHealthChange(HealthChangeEvent change)
     {
         base.OnHealthChange(change);
-        if (BattleSettings.EnableDamageTakenAnimation && change.HealthChangeSource is Creep source && source != Creep && IsHit(change))
+        if (BattleSettings.EnableDamageTakenAnimation && change.HealthChangeSource is Creep source && source != Creep
+            && IsHit(change))
             pulseTime = 0;
     }
 

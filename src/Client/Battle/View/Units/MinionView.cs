@@ -99,7 +99,8 @@ public partial class MinionView : CharacterView
     {
         base.OnFirstUpdateView();
         if (SpawnVFX.Alive() && !IsPreview)
-            InstantiateViewEffect(SpawnVFX, SpawnVFXDuration, RootPosition).GetComponent<EffectGroup>()?.Tint = SideColors.Of(IsLeftPlayer);
+            InstantiateViewEffect(SpawnVFX, SpawnVFXDuration, RootPosition).GetComponent<EffectGroup>()?.Tint =
+                SideColors.Of(IsLeftPlayer);
     }
 
     protected override void UpdateView(float dT)
@@ -145,6 +146,7 @@ public partial class MinionView : CharacterView
             return;
         result.TargetZOffset = TargetZOffset;
         if (source.TransmuteEffect.Alive())
-            InstantiateViewEffect(source.TransmuteEffect, source.transmuteEffectDuration, result.Transform.Position with { z = Transform.Position.z });
+            InstantiateViewEffect(source.TransmuteEffect, source.transmuteEffectDuration,
+                result.Transform.Position with { z = Transform.Position.z });
     }
 }

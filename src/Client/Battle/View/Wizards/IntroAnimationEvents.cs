@@ -6,7 +6,8 @@ namespace Gloamcraft.Client;
 public sealed class IntroAnimationEvents : Component, ICheckedContent
 {
     public void Check(Action<string> report) =>
-        this.ExpectClipEvents(report, nameof(IntroCameraCreateSpawner), nameof(IntroCameraCreateWizards), nameof(IntroCameraShowFightSign));
+        this.ExpectClipEvents(
+            report, nameof(IntroCameraCreateSpawner), nameof(IntroCameraCreateWizards), nameof(IntroCameraShowFightSign));
 
     public void IntroCameraCreateSpawner() => Release<Spawner>();
 

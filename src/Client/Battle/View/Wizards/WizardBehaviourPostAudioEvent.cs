@@ -8,7 +8,8 @@ public sealed class WizardBehaviourPostAudioEvent : BehaviourPostAudioEvent
     public bool IsControlledByUser;
 
     private bool IsMeant =>
-        animator.OrNull()?.GetComponentInParents<WizardView>() is { } view && CreepOwnerUtil.IsControlledByUser(view.Owner) == IsControlledByUser;
+        animator.OrNull()?.GetComponentInParents<WizardView>() is { } view
+            && CreepOwnerUtil.IsControlledByUser(view.Owner) == IsControlledByUser;
 
     protected override void PostEnterEvent()
     {

@@ -18,5 +18,6 @@ public static class WizardTriggers
     public const string AttackDirection = "attackDirection";
 
     public static IReadOnlyList<string> All { get; } =
-        [Spawn, BasicAttack, ExitAttack, CastCommon, CastDirectional, CastRare, CastEpic, CastSpawner, Death, Cheer, AttackDirection];
+        [Spawn, BasicAttack, ExitAttack, CastCommon, CastDirectional, CastRare, CastEpic, CastSpawner, Death, Cheer,
+            AttackDirection];
 }

@@ -12,7 +12,8 @@ public sealed partial class WizardView
 
     public void DoCastAnimations(CardInfo? card, NVector2 location)
     {
-        if (card?.Settings?.CastingAnimation is not { } kind || kind == SpellAnimationType.None || BattleMaster.Instance.BattleHasEnded)
+        if (card?.Settings?.CastingAnimation is not { } kind || kind == SpellAnimationType.None
+            || BattleMaster.Instance.BattleHasEnded)
             return;
         Animator?.SetTrigger(WizardTriggers.ExitAttack);
         if (kind == SpellAnimationType.Directional)
@@ -58,7 +59,8 @@ public sealed partial class WizardView
         if (projectileCastEffect is not { SceneObject.IsTemplate: true })
             return;
         projectileCastEffect = Platform.Content.Clone(projectileCastEffect, Transform);
-        (projectileCastEffect.Transform.LocalPosition, projectileCastEffect.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        (projectileCastEffect.Transform.LocalPosition, projectileCastEffect.Transform.LocalRotation) =
+            (Vector3.Zero, Quaternion.Identity);
     }
 
     private void OnCardPlayScheduled(SpellAction action)

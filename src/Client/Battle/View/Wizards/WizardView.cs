@@ -67,7 +67,8 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         var figures = SceneObject.GetComponentsInChildren<WizardFigure>(includeInactive: true);
         foreach (var type in Enum.GetValues<WizardType>())
         {
-            if (SettingsProvider.DefaultProvider.WizardMechanicsSettings?.GetWizard(type) != null && !figures.Exists(figure => figure.Type == type))
+            if (SettingsProvider.DefaultProvider.WizardMechanicsSettings?.GetWizard(type) != null
+                && !figures.Exists(figure => figure.Type == type))
                 report($"The gate has no figure of the wizard {type}.");
         }
     }
@@ -94,7 +95,8 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     {
         base.OnFirstUpdateView();
         if (!BattleMaster.Instance.BattleHasEnded)
-            InvokeAfterSeconds(IsUsers ? OwnCallToBattle : OpponentsCallToBattle, () => AudioEvents.VOWizardCallToBattle.Post(wizardType, SceneObject));
+            InvokeAfterSeconds(IsUsers ? OwnCallToBattle : OpponentsCallToBattle,
+                () => AudioEvents.VOWizardCallToBattle.Post(wizardType, SceneObject));
     }
 
     /// <summary>Towards the middle of the field.</summary>
@@ -115,7 +117,8 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     }
 
     /// <summary>The gate spans all lanes: a blow is seen where it is struck.</summary>
-    protected override Vector3 AttackEffectPosition(CreepView attacker) => attacker.BodyCenterPosition with { x = Transform.Position.x };
+    protected override Vector3 AttackEffectPosition(CreepView attacker) =>
+        attacker.BodyCenterPosition with { x = Transform.Position.x };
 
     private void ShowFigure()
     {

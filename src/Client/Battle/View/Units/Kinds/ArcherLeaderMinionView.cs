@@ -32,8 +32,12 @@ public sealed class ArcherLeaderMinionView : MinionView
         foreach (var creep in affected)
         {
             // The simulation counts a wizard among the ranged units, though it never shoots.
-            if (creep is { IsActive: true, IsWizardly: false } && !marks.ContainsKey(creep) && ViewController?.GetCreepView(creep) is { } view)
-                (marks[creep] = InstantiateViewEffect(OnUnitsEffect, OnUnitEffectDuration, view.RootPosition)).SetParent(view.SceneObject);
+            if (creep is { IsActive: true, IsWizardly: false } && !marks.ContainsKey(creep)
+                && ViewController?.GetCreepView(creep) is { } view)
+            {
+                marks[creep] = InstantiateViewEffect(OnUnitsEffect, OnUnitEffectDuration, view.RootPosition);
+                marks[creep].SetParent(view.SceneObject);
+            }
         }
 
         foreach (var creep in marks.Keys)

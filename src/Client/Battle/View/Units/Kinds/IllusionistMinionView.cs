@@ -6,7 +6,9 @@ public sealed class IllusionistMinionView : MinionView
     [Authored(Required = true)] private Material characterIllusionMaterial;
 
     public override Material? DefaultMaterial =>
-        Creep is { IsIllusion: true } && Owner == BattleMaster.Instance.UserPlayerOwner ? characterIllusionMaterial : base.DefaultMaterial;
+        Creep is { IsIllusion: true } && Owner == BattleMaster.Instance.UserPlayerOwner
+            ? characterIllusionMaterial
+            : base.DefaultMaterial;
 
     public override void PreloadDependencies(BattleResourcesLoader loader)
     {
