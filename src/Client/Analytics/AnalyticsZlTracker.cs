@@ -12,4 +12,6 @@ public abstract partial class AnalyticsZlTracker : VorhaleAnalyticsTrackerBase
     public static void Timer(string name, float elapsedTime)
     {
     }
+
+    [Shell] public static void ScreenChanged() => Track(6003, GameEventType);
 }

@@ -12,4 +12,9 @@ public partial class GuildsModel : BaseWizardModel<GuildsModel>
 
     [Shell] public GuildInfo? MyGuild => null;
     [Shell] public bool IsGuildChestInProgress => false;
+
+    public static readonly EventType GuildJoinRequestAccepted = EventManager.CreateEventType();
+    public static readonly EventType GuildInviteRequestReceived = EventManager.CreateEventType();
+    public static readonly EventType GuildJoinOrInviteRequestSeen = EventManager.CreateEventType();
+    [Shell] public UserGuildEffort? UserGuildEffort => null;
 }

@@ -20,4 +20,7 @@ public partial class LiveEventModel : BaseWizardModel<LiveEventModel>
     public void SaveIncompleteLiveEventDeck(List<SpellDefinition?> spells)
     {
     }
+
+    [Shell] public bool IsActive => false;
+    [Shell] public bool NeedsToClaimReward => false;
 }

@@ -9,4 +9,7 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
     public void CacheQuestProgressBeforeBattle()
     {
     }
+
+    [Shell] public List<BattleQuestProgress> UpdateBattleProgressAfterBattle() => [];
+    [Shell] public class BattleQuestProgress;
 }

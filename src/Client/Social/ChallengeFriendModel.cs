@@ -11,4 +11,6 @@ public partial class ChallengeFriendModel : BaseWizardModel<ChallengeFriendModel
     public long ChallengedFriendId { get; set; }
 
     public Protocol.ChallengeNotification? ReceivedChallenge { get; set; }
+
+    public readonly NDelegate<Protocol.ChallengeNotification> OnChallengeReceived = new();
 }

@@ -2,4 +2,9 @@ namespace Gloamcraft.Client;
 
 /// <summary>News of the community.</summary>
 [Shell]
-public partial class CommunityNewsModel : BaseWizardModel<CommunityNewsModel>;
+public partial class CommunityNewsModel : BaseWizardModel<CommunityNewsModel>
+{
+    public static readonly EventType NewsUpdated = EventManager.CreateEventType();
+    public static readonly EventType NewsStatusChanged = EventManager.CreateEventType();
+    [Shell] public int NumOfUnreadMsgs => 0;
+}

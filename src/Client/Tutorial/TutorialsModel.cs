@@ -22,4 +22,7 @@ public partial class TutorialsModel : BaseWizardModel<TutorialsModel>
 
     /// <summary>Here and on the server; the callback runs on its answer.</summary>
     [Shell] public void SkipAll(Action? callback) => callback?.Invoke();
+
+    [Shell] public int NumOfTutorialBattles => 0;
+    [Shell] public bool IsTutorialFinished(TutorialType type) => true;
 }

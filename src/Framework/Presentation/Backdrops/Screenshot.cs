@@ -13,7 +13,7 @@ public sealed partial class Screenshot : SceneBehaviourProxy
 
     private const string VignetteKeyword = "VIGNETTE";
 
-    private static readonly Stack<Screenshot> AllScreenshots = new();
+    private static readonly List<Screenshot> AllScreenshots = [];
     private static readonly int VignetteAlpha = ShaderProperty.Id("_VignetteAlpha");
 
     /// <summary>Size of the blurred pictures beside the screen.</summary>
@@ -35,6 +35,8 @@ public sealed partial class Screenshot : SceneBehaviourProxy
     private bool targetOldVisible;
 
     internal static IEnumerable<Screenshot> Stacked => AllScreenshots;
+
+    private static Screenshot? Top => AllScreenshots.Count > 0 ? AllScreenshots[^1].OrNull() : null;
 
     /// <summary>Blurred and darkened; without a target, of what is on top.</summary>
     public static Screenshot Push(NComponent? target = null) => Push(target, true, null, true, true);
@@ -68,7 +70,15 @@ public sealed partial class Screenshot : SceneBehaviourProxy
     public static void PushNoOverdraw(NComponent? target = null)
     {
         var resolved = target.OrNull() ?? ScreenshotUtil.DefaultScreenshotTarget();
-        MainThreadInvoker.InvokeOnNextUpdate(() => Push(resolved).meshRenderer!.EngineEnabled = false);
+        MainThreadInvoker.InvokeOnNextUpdate(() => PushUndrawn(resolved));
+    }
+
+    /// <summary>Hides the target and draws nothing in its place.</summary>
+    public static Screenshot PushUndrawn(NComponent target)
+    {
+        var backdrop = Push(target);
+        backdrop.meshRenderer!.EngineEnabled = false;
+        return backdrop;
     }
 
     /// <summary>Of a 3D camera, which is switched off meanwhile.</summary>
@@ -98,41 +108,34 @@ public sealed partial class Screenshot : SceneBehaviourProxy
 
     public static void PushToStack(Screenshot backdrop)
     {
-        if (AllScreenshots.TryPeek(out var top) && top.Alive())
-            top.Hide();
-        AllScreenshots.Push(backdrop);
+        Top?.Hide();
+        AllScreenshots.Add(backdrop);
     }
 
     public static void Pop(bool animated = false)
     {
-        if (AllScreenshots.TryPop(out var top) && top.Alive())
+        if (AllScreenshots.Count > 0)
+            Remove(AllScreenshots[^1], animated);
+    }
+
+    /// <summary>Wherever it is in the stack: popups don't always close in the order in which they opened.</summary>
+    public static void Remove(Screenshot backdrop, bool animated = false)
+    {
+        if (!AllScreenshots.Remove(backdrop))
+            return;
+        if (backdrop.Alive() && animated)
         {
-            if (animated)
-            {
-                top.Deactivate();
-                top.FadeOut(0.3f);
-            }
-            else
-            {
-                top.Dispose();
-            }
+            backdrop.Deactivate();
+            backdrop.FadeOut(0.3f);
+        }
+        else if (backdrop.Alive())
+        {
+            backdrop.Dispose();
         }
 
-        if (AllScreenshots.TryPeek(out var next) && next.Alive())
-            next.Show();
+        Top?.Show();
     }
 
     /// <summary>Backdrops that went with their scene leave the stack; the others keep their order. Once, at the start.</summary>
-    public static void ClearLeakyInstances() => Scenes.SceneUnloaded += _ =>
-    {
-        var alive = new Stack<Screenshot>();
-        while (AllScreenshots.TryPop(out var backdrop))
-        {
-            if (backdrop.Alive())
-                alive.Push(backdrop);
-        }
-
-        foreach (var backdrop in alive)
-            AllScreenshots.Push(backdrop);
-    };
+    public static void ClearLeakyInstances() => Scenes.SceneUnloaded += _ => AllScreenshots.RemoveAll(backdrop => !backdrop.Alive());
 }

@@ -9,6 +9,9 @@ public partial class Popup
     private bool isClosing;
     private bool isClosed;
 
+    /// <summary>Before <see cref="OnClose"/>, which may open the next popup, and again when it is disposed of.</summary>
+    public event Action? Leaving;
+
     /// <summary>Opens the popup. Without a sound name the default one is played.</summary>
     public virtual void DisplayPopup(string? soundName = null)
     {
@@ -36,15 +39,16 @@ public partial class Popup
         }
     }
 
-    /// <summary>Closes the popup if it can be closed, or if forced.</summary>
+    /// <summary>Closes the popup if it can be closed, or if forced. One that is on its way out is not closed again.</summary>
     public virtual void Close(bool forceClose = false)
     {
-        if (!CanBeClosed && !forceClose)
+        if (isClosing || !this.Alive() || (!CanBeClosed && !forceClose))
             return;
         try
         {
             Sounds.PlaySound(closePopupAudioEvent);
             AnalyticsUtilTracker.PopupClosed(GetType().Name);
+            Leaving?.Invoke();
             OnClose();
         }
         catch (Exception e)
@@ -71,6 +75,7 @@ public partial class Popup
         }
         isClosing = true;
         Exception? first = null;
+        Try(() => Leaving?.Invoke(), ref first);
         Try(Unsubscribe, ref first);
         Try(() => MyComponent.Dispatch(PopupEvents.Close, new PopupEventArgs(MyComponent, this, true, true)), ref first);
         Try(() => DispatchState(PopupClosingStarted), ref first);

@@ -1,0 +1,38 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The tilt of the device without the trembling of the hand. It is read once a frame at most.</summary>
+public class AccelerometerSensor : GenericSingleton<AccelerometerSensor>
+{
+    private const float SmoothingTime = 0.05f;
+
+    private Vector3 smoothed;
+    private Vector3 velocity;
+    private DateTime lastStep = NTime.Now;
+    private int lastFrame = -1;
+
+    protected AccelerometerSensor()
+    {
+    }
+
+    public Vector3 DampenValue
+    {
+        get
+        {
+            if (lastFrame != Clock.Frame)
+                Follow(Services.Motion.Tilt, (float)(NTime.Now - lastStep).TotalSeconds);
+            return smoothed;
+        }
+    }
+
+    /// <summary>One exact step of a critically damped spring.</summary>
+    private void Follow(Vector3 tilt, float seconds)
+    {
+        const float Stiffness = 2 / SmoothingTime;
+        float decay = MathF.Exp(-Stiffness * seconds);
+        var gap = smoothed - tilt;
+        var push = (velocity + gap * Stiffness) * seconds;
+        velocity = (velocity - push * Stiffness) * decay;
+        smoothed = tilt + (gap + push) * decay;
+        (lastStep, lastFrame) = (NTime.Now, Clock.Frame);
+    }
+}

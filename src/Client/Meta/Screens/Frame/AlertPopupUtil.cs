@@ -1,0 +1,26 @@
+namespace Gloamcraft.Client;
+
+public static class AlertPopupUtil
+{
+    /// <summary>An alert over a blurred menu without its header. Both are back when the handler is called.</summary>
+    public static AlertPopup? Show(AlertPopupInfo info, Action<PopupButtonType>? onButton = null)
+    {
+        var scope = new MenuScope().Backdrop().HideHeader();
+        AlertPopup? alert = null;
+        try
+        {
+            alert = AlertPopup.Show(info, button =>
+            {
+                MenuScope.Of(alert!).Release();
+                onButton?.Invoke(button);
+            });
+            if (alert != null)
+                scope.HandOverTo(alert);
+            return alert;
+        }
+        finally
+        {
+            scope.Release();
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A badge that counts the cards which can be upgraded, or else those that are new.</summary>
+public abstract class EditDeckNotificationBase : GameNotificationWrapper
+{
+    /// <summary>New cards come first, but for a player who has yet to learn how to upgrade.</summary>
+    internal static NotificationData CardsBadge(int unseen, int upgradable, bool knowsUpgrades) =>
+        upgradable > 0 && (unseen == 0 || !knowsUpgrades) ? NotificationData.GetGreen(upgradable) : NotificationData.GetRed(unseen);
+
+    public override NotificationData Data() => CardsBadge(
+        CardModel.Instance.NumberOfUnseenCardTotal, CardModel.Instance.NumberOfUpgradableCardsTotal,
+        TutorialsModel.Instance.IsTutorialFinished(TutorialType.UpgradeCardTutorial));
+
+    protected override void Subscribe()
+    {
+        CardModel.Instance.Subscribe(CardModel.CardUnlocked, Signal);
+        CardModel.Instance.Subscribe(CardModel.CardUpgraded, Signal);
+        CardModel.Instance.Subscribe(CardModel.CardMarkedAsViewed, Signal);
+        WizardModel.Instance.Subscribe(WizardModel.WizardUnlocked, Signal);
+        WalletModel.Instance.Subscribe(WalletModel.ModelUpdated, Signal);
+    }
+}
+
+/// <summary>On the deck's button.</summary>
+public sealed class EditDeckNotificationMainScreen : EditDeckNotificationBase;

@@ -1,0 +1,16 @@
+namespace Gloamcraft.Client;
+
+/// <summary>What a badge shows. Without an amount it is hidden.</summary>
+public readonly record struct NotificationData(string SpriteName, string Amount, bool HasAmount)
+{
+    private const string Red = "ui_ntf_badge";
+    private const string Green = "ui_notification_green";
+
+    public static NotificationData Empty => new("", "", false);
+
+    public static NotificationData GetRed(int amount) => new(Red, amount.ToStringLookup(), amount > 0);
+
+    public static NotificationData GetGreen(int amount) => new(Green, amount.ToStringLookup(), amount > 0);
+
+    public static NotificationData ExclamationMark() => new(Red, "!", true);
+}

@@ -1,0 +1,30 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A number that swells for a moment whenever it is set.</summary>
+public sealed class AnimateAmountIncrease : Component
+{
+    [Authored(Required = true)] public NLabel AmountLabel;
+    [Authored] public float AnimationDuration;
+    [Authored] public float ScaleFactor;
+
+    private float progress;
+
+    public int Amount
+    {
+        get;
+        set
+        {
+            field = value;
+            AmountLabel.Label!.Text = value.ToStringLookup();
+            progress = ScaleFactor;
+        }
+    }
+
+    protected override void EngineUpdate()
+    {
+        if (progress == 0)
+            return;
+        progress = Math.Max(0, progress - Clock.FrameTime / AnimationDuration);
+        AmountLabel.ScaleFromCenter(1 + progress * ScaleFactor);
+    }
+}

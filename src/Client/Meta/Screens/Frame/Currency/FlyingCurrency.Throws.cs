@@ -1,0 +1,89 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Whatever is won flies to where it is kept. Positions are in the GUI's world. A callback runs when nothing more is on its way to
+/// the target: of throws that overlap, only the one that lands last calls back.
+/// </summary>
+public sealed partial class FlyingCurrency
+{
+    private const string TemplatePath = "UIPrefabs/Common/FlyingCurrency";
+    private const int MostIcons = 20;
+    private const float NormalSize = 50;
+    private const float BigSize = 95;
+
+    private static ApplicationHeaderController? Header => ApplicationHeaderController.Instance;
+
+    public static void ThrowGems(Vector3 initialPosition, int amount, Action? callback = null) =>
+        ThrowAt(Header?.GemsGroup, Look.Ticker(CurrencyType.Hard.GetFlyingSpriteName(), "GEM"), initialPosition, amount, callback);
+
+    public static void ThrowGold(Vector3 initialPosition, int amount, Action? callback = null) =>
+        ThrowAt(Header?.GoldGroup, Look.Ticker(CurrencyType.Soft.GetFlyingSpriteName(), "GOLD"), initialPosition, amount, callback);
+
+    public static void ThrowRating(Vector3 initialPosition, int amount, Action? callback = null) =>
+        ThrowAt(Header?.RatingGroup, Look.Ticker("ui_victoryPoints_icon", "VICTORY"), initialPosition, amount, callback);
+
+    public static void ThrowExperience(Vector3 initialPosition, FlyingCurrencyTarget flyInTarget, int amount, Action? callback = null)
+    {
+        const string Sound = "UI_SPELLUPGRADE_SEQUENCE_GOLDTRANSFER_TICK_";
+        Throw(new Look("ui_charLevel_particle", Sound + "REGULAR", Sound + "FINAL"), initialPosition, flyInTarget, amount, callback);
+    }
+
+    /// <summary>Every point calls back.</summary>
+    public static void ThrowVictoryPoint(Vector3 initialPosition, int amount, NComponent target, Action? callback = null) => Throw(
+        Look.Ticker("ui_guilds_vp_image", "VICTORY") with { Size = BigSize },
+        initialPosition, DummyOn<FlyingCurrencyTargetDummy>(target), amount, callback);
+
+    public static void ThrowGuildVictoryPoint(Vector3 initialPosition, int amount, Action? callback = null) => ThrowVictoryPoint(
+        initialPosition, amount, ApplicationNavigationController.Instance!.GetButton(MainMenuController.GuildsScreenIndex)!, callback);
+
+    public static void ThrowBattleVictoryPoint(Vector3 initialPosition, NComponent target, int amount, Action? callback = null) =>
+        ThrowVictoryPoint(initialPosition, amount, target, callback);
+
+    public static void ThrowUpgradeCurrency(Vector3 initialPosition, UpgradeItem item, NComponent target, Action? callback = null)
+    {
+        var kind = item.ItemClass;
+        AudioSystem.PostEvent(SpellUpgradeUtil.GetFlyStartAudio(kind));
+        var dummy = DummyOn<FlyingUpgradeCurrencyTargetDummy>(target);
+        dummy.IncomingAmount += item.Amount;
+        var look = new Look(SpellUpgradeUtil.GetUpgradeCurrencySprite(item), SpellUpgradeUtil.GetFlyLand(kind), SpellUpgradeUtil.GetFlyEnd(kind));
+        Throw(look with { IsItem = true }, initialPosition, dummy, item.Amount, callback);
+    }
+
+    /// <summary>What each icon carries: equal shares, and the rest in the last.</summary>
+    internal static IEnumerable<int> Split(int amount)
+    {
+        int icons = Math.Min(amount, MostIcons);
+        for (int i = 1; i <= icons; i++)
+            yield return amount / icons + (i == icons ? amount % icons : 0);
+    }
+
+    private static void ThrowAt(CurrencyGroup? counter, Look look, Vector3 from, int amount, Action? callback)
+    {
+        if (counter == null)
+            return;
+        counter.Ding(amount);
+        Throw(look, from, counter, amount, callback);
+    }
+
+    private static void Throw(Look look, Vector3 from, FlyingCurrencyTarget target, int amount, Action? callback)
+    {
+        // Callers wait for it, and no icon will land.
+        if (amount <= 0 && callback != null)
+            MainThreadInvoker.InvokeOnNextUpdate(callback);
+        var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepthsZl.Instance!.FlyingCurrencyLayer);
+        var template = NResources.Load<FlyingCurrency>(TemplatePath)!;
+        foreach (int share in Split(amount))
+            layer.InstantiateChild<FlyingCurrency>(template)!.TakeOff(look, from, target, share, callback);
+    }
+
+    private static T DummyOn<T>(NComponent target)
+        where T : FlyingCurrencyTargetDummy, new() => target.GetComponent<T>() ?? target.SceneObject.AddComponent<T>();
+
+    private sealed record Look(string Sprite, string TickSound, string FinalSound, float Size = NormalSize, bool IsItem = false)
+    {
+        public static Look Ticker(string sprite, string name) =>
+            new(sprite, $"UI_CURRENCY_SEQUENCE_{name}_TICKER_TICK", $"UI_CURRENCY_SEQUENCE_{name}_TICKER_FINISH");
+    }
+}

@@ -1,0 +1,76 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Where the header's buttons and the back key lead.</summary>
+public sealed partial class ApplicationHeaderController
+{
+    private const string ProfileSound = "UI_NAV_BUTTON_PLAYERRANK_RELEASE";
+    private const float LockedProfileHintDuration = 5;
+
+    private static MainScreenActionMutex ActionFlag => MainScreenActionMutex.Instance!;
+
+    private static bool IsChestOnScreen =>
+        Platform.SceneObject.FindComponent<OrbOpeningPopup>().Alive() || Platform.SceneObject.FindComponent<ClaimChestPopup>().Alive();
+
+    private void SubscribeToButtons()
+    {
+        SafeSubscribe(GemsGroup, MouseEvents.OnPress, AudioUtil.OnPress("UI_NAV_BUTTON_CURRENCYGEM_PRESS"));
+        SafeSubscribe(GemsGroup, MouseEvents.OnClick, () => GoShopping(10, static menu => menu.NavigateToBuyGems()));
+        SafeSubscribe(GoldGroup, MouseEvents.OnPress, AudioUtil.OnPress("UI_NAV_BUTTON_CURRENCYGOLD_PRESS"));
+        SafeSubscribe(GoldGroup, MouseEvents.OnClick, () => GoShopping(5, static menu => menu.NavigateToBuyGold()));
+        SafeSubscribe(UsernameHolder, MouseEvents.OnClick, OpenProfile);
+        SafeSubscribe(SettingsButton, MouseEvents.OnClick, OpenSettings);
+        SafeSubscribe(BackButton, MouseEvents.OnClick, GoBack);
+        var backKey = BackButtonNavigation.Instance;
+        backKey.IsHandlingBackButtonClickAllowedByAnyRegisteredComponent = false;
+        backKey.DisableClosingApplication = false;
+        SafeSubscribe(backKey, BackButtonNavigation.BackButtonClicked, GoBack);
+    }
+
+    private void GoBack()
+    {
+        if (PopupManager.Instance.TopPopupAddon is not { PopupIsShown: true } popup || !(BackButton.GlobalIsEnabled || popup.CanBeClosed))
+            return;
+        GuiAudioSettings.Instance.PlaySound(GuiAudioSettings.Instance.ClosePopupPressSound);
+        popup.Close(forceClose: true);
+    }
+
+    /// <param name="frames">How long the popups get to go.</param>
+    private void GoShopping(int frames, Action<MainMenuController> navigate)
+    {
+        if (IsChestOnScreen || !ActionFlag.TryAcquireMutex())
+            return;
+        AudioSystem.PostEvent("UI_NAV_BUTTON_CURRENCYGEM_RELEASE");
+        NComponent[] popups = [.. PopupManager.Instance.OpenedPopups];
+        for (int i = popups.Length - 1; i >= 0; i--)
+            popups[i].OrNull()?.GetComponent<Popup>()?.Close(forceClose: true);
+        MainThreadInvoker.InvokeAfterFrames(frames, () =>
+        {
+            if (!this.Alive())
+                return;
+            ActionFlag.Release();
+            if (MainMenuController.Instance is { } menu)
+                navigate(menu);
+        });
+    }
+
+    private void OpenProfile()
+    {
+        if (!ActionFlag.CanAcquireMutex)
+            return;
+        AudioSystem.PostEvent(ProfileSound);
+        if (!IsPastTutorial)
+            PointUpHint.ShowNoTitle(NLocalization.Get("player_profile_tutorial_unlock_message"), UserNameLabel!, LockedProfileHintDuration);
+        else if (OptionalModulesSettingsZL.Instance is { EnableDebugMenu: true })
+            PlayerProfilePopup.Show(scrollToReplays: false);
+        else
+            UserDetailsPopup.Show(UserModel.Instance.UserInfo, GuildsModel.Instance.UserGuildEffort, scrollToReplays: false);
+    }
+
+    private static void OpenSettings()
+    {
+        if (!ActionFlag.CanAcquireMutex)
+            return;
+        AudioSystem.PostEvent(ProfileSound);
+        SettingsPopup.Show();
+    }
+}

@@ -1,0 +1,116 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Which parts are shown: screens apply a layout, popups save it and bring it back.</summary>
+public sealed partial class ApplicationHeaderController
+{
+    private readonly List<HeaderState> savedStates = [];
+
+    private NComponent LevelAndXpGroup => MainScreenUserInfo.LevelAndXpGroup;
+
+    public HeaderState Push()
+    {
+        savedStates.Add(Snapshot());
+        return savedStates[^1];
+    }
+
+    public HeaderState PushAndHideEverything()
+    {
+        var saved = Push();
+        ApplyHeaderState(new HeaderState());
+        return saved;
+    }
+
+    public HeaderState PushAndShowTitleAndBackButton(string title)
+    {
+        var saved = PushAndHideEverything();
+        ShowLevelGroupHolder();
+        ShowCurrencyGroupHolder();
+        UsernameHolder.Visible = true;
+        ShowBackButton();
+        ShowTitle(title);
+        return saved;
+    }
+
+    public void Pop()
+    {
+        if (savedStates.Count > 0)
+            Pop(savedStates[^1]);
+    }
+
+    /// <summary>Undoes one push. When a later one still stands, the header stays as it is, and that one will bring this back.</summary>
+    public void Pop(HeaderState saved)
+    {
+        int index = savedStates.IndexOf(saved);
+        if (index < 0)
+            return;
+        bool isNewest = index == savedStates.Count - 1;
+        savedStates.RemoveAt(isNewest ? index : index + 1);
+        if (isNewest)
+            ApplyHeaderState(saved);
+    }
+
+    public void ApplyHeaderState(HeaderState state)
+    {
+        (currencyGroup.Visible, currencyGroup.Enabled) = (state.CurrencyHolderVisible, state.CurrencyHolderEnabled);
+        (LevelGroupHolder.Visible, LevelGroupHolder.Enabled) = (state.LevelGroupVisible, state.LevelGroupEnabled);
+        (UsernameHolder.Visible, UsernameHolder.Enabled) = (state.UsernameHolderVisible, state.UsernameHolderEnabled);
+        (SettingsButton.Visible, SettingsButton.Enabled) = (state.SettingsVisible, state.SettingsEnabled);
+        (usernameGroup.Visible, usernameGroup.Enabled) = (state.UsernameVisible, state.UsernameEnabled);
+        (RatingGroup.Visible, RatingGroup.Enabled) = (state.RatingGroupVisible && IsPastTutorial, state.RatingGroupEnabled && IsPastTutorial);
+        BackButton.VisibleAndEnabled = state.BackButtonVisibleAndEnabled;
+        LevelAndXpGroup.VisibleAndEnabled = state.LevelAndXpBarVisibleAndEnabled;
+        GoldGroup.VisibleAndEnabled = state.GoldGroupVisibleAndEnabled;
+        GemsGroup.VisibleAndEnabled = state.GemsGroupVisibleAndEnabled;
+        TitleLabel.Visible = state.TitleLabelVisible;
+        TitleLabel.Label!.Text = state.TitleLabelString;
+    }
+
+    public void ShowCurrencyGroupHolder() => currencyGroup.VisibleAndEnabled = true;
+    public void HideCurrencyGroupHolder() => currencyGroup.VisibleAndEnabled = false;
+    public void ShowCurrencies() => GoldGroup.VisibleAndEnabled = GemsGroup.VisibleAndEnabled = true;
+    public void HideCurrencies() => GoldGroup.VisibleAndEnabled = GemsGroup.VisibleAndEnabled = false;
+    public void ShowLevelGroupHolder() => LevelGroupHolder.VisibleAndEnabled = true;
+    public void HideLevelGroupHolder() => LevelGroupHolder.VisibleAndEnabled = false;
+    public void ShowLevelProgressBar() => LevelAndXpGroup.VisibleAndEnabled = true;
+    public void HideLevelProgressBar() => LevelAndXpGroup.VisibleAndEnabled = false;
+    public void ShowUsernameAndRatingGroup() => UsernameHolder.VisibleAndEnabled = true;
+    public void HideUsernameAndRatingGroup() => UsernameHolder.VisibleAndEnabled = false;
+    public void DisableUsernameHolder() => UsernameHolder.Enabled = false;
+    public void ShowUsername() => usernameGroup.VisibleAndEnabled = true;
+    public void HideUsername() => usernameGroup.VisibleAndEnabled = false;
+    public void ShowSettings() => SettingsButton.VisibleAndEnabled = true;
+    public void HideSettings() => SettingsButton.VisibleAndEnabled = false;
+    public void ShowRatingGroup() => RatingGroup.VisibleAndEnabled = true;
+    public void HideRatingGroup() => RatingGroup.VisibleAndEnabled = false;
+    public void ShowBackButton() => BackButton.VisibleAndEnabled = true;
+    public void HideBackButton() => BackButton.VisibleAndEnabled = false;
+    public void HideTitle() => TitleLabel.VisibleAndEnabled = false;
+
+    public void ShowTitle(string title)
+    {
+        TitleLabel.VisibleAndEnabled = true;
+        TitleLabel.Label!.Text = title;
+    }
+
+    private HeaderState Snapshot() => new()
+    {
+        CurrencyHolderVisible = currencyGroup.Visible,
+        CurrencyHolderEnabled = currencyGroup.Enabled,
+        LevelGroupVisible = LevelGroupHolder.Visible,
+        LevelGroupEnabled = LevelGroupHolder.Enabled,
+        UsernameHolderVisible = UsernameHolder.Visible,
+        UsernameHolderEnabled = UsernameHolder.Enabled,
+        SettingsVisible = SettingsButton.Visible,
+        SettingsEnabled = SettingsButton.Enabled,
+        RatingGroupVisible = RatingGroup.Visible && IsPastTutorial,
+        RatingGroupEnabled = RatingGroup.Enabled && IsPastTutorial,
+        UsernameVisible = usernameGroup.Visible,
+        UsernameEnabled = usernameGroup.Enabled,
+        BackButtonVisibleAndEnabled = BackButton.VisibleAndEnabled,
+        LevelAndXpBarVisibleAndEnabled = LevelAndXpGroup.VisibleAndEnabled,
+        GoldGroupVisibleAndEnabled = GoldGroup.VisibleAndEnabled,
+        GemsGroupVisibleAndEnabled = GemsGroup.VisibleAndEnabled,
+        TitleLabelVisible = TitleLabel.Visible,
+        TitleLabelString = TitleLabel.Label!.Text ?? "",
+    };
+}

@@ -1,0 +1,137 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The strip at the top of the main menu: the player, the counters, the way back. It stays above every popup.</summary>
+public sealed partial class ApplicationHeaderController : PseudoSingleton<ApplicationHeaderController>
+{
+    private const int DepthPerPopup = 10;
+    private const float FadeInDuration = 0.1f;
+
+    [Authored(Required = true)] public CurrencyGroup GoldGroup;
+    [Authored(Required = true)] public CurrencyGroup GemsGroup;
+    [Authored(Required = true)] public CurrencyGroup RatingGroup;
+    [Authored(Required = true)] public XpCurrencyGroup XpCurrencyGroup;
+    [Authored(Required = true)] public NComponent LevelGroupHolder;
+    [Authored(Required = true)] public NComponent SettingsButton;
+    [Authored(Required = true)] public MainScreenUserInfo MainScreenUserInfo;
+    [Authored(Required = true)] public NComponent UsernameHolder;
+    [Authored(Required = true)] public NGroup BackButton;
+    [Authored(Required = true)] public NComponent TitleLabel;
+    [Authored(Required = true)] private NGroup currencyGroup;
+
+    /// <summary>The name with its plate and the avatar, which come and go together.</summary>
+    [Authored(Required = true)] private NComponent usernameGroup;
+
+    private int fadeOuts;
+
+    public NGroup MyComponent => field ??= GetComponent<NGroup>()!;
+    public float Height => currencyGroup.Height;
+    public NLabel? UserNameLabel => MainScreenUserInfo.UsernameLabel;
+    public int StartPanelDepth { get; private set; }
+
+    /// <summary>While set, the counters stand still. Popups set it through their <see cref="MenuScope"/>.</summary>
+    public bool IgnoreWalletModel
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            OnModelUpdated();
+        }
+    }
+
+    private static bool IsPastTutorial => TutorialsModel.Instance.AreAllTutorialBattlesFinished;
+
+    /// <summary>Changes only the number that is shown.</summary>
+    public void AddGoldAmount(int amount) => GoldGroup.Amount += amount;
+
+    public void AddGemAmount(int amount) => GemsGroup.Amount += amount;
+
+    /// <summary>Every fade out needs its fade in.</summary>
+    public void FadeOut(float duration)
+    {
+        fadeOuts++;
+        FadeAnimator.FadeOut(MyComponent, duration);
+        MyComponent.Enabled = false;
+    }
+
+    public void FadeIn()
+    {
+        fadeOuts = Math.Max(0, fadeOuts - 1);
+        if (fadeOuts == 0 && !FadeAnimator.FadeIn(MyComponent, FadeInDuration, callback: EnableUnlessFaded))
+            EnableUnlessFaded();
+    }
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        if (!LoginModel.Instance.IsLoggedIn)
+            return;
+        SubscribeToButtons();
+        SubscribeToModels();
+        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupOpeningStarted, args => FollowPopup(args, DepthPerPopup));
+        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupClosingStarted, args => FollowPopup(args, -DepthPerPopup));
+        FitNarrowScreen();
+        FillData();
+        if (!IsPastTutorial)
+            HideRatingGroup();
+        StartPanelDepth = MyComponent.PanelAddon!.depth;
+        // The main screen may have started first, and reopened the popup that the last battle came from.
+        foreach (var popup in PopupManager.Instance.OpenedPopups)
+            Lift(popup.OrNull()?.GetComponent<Popup>(), DepthPerPopup);
+        MyComponent.ForceResize();
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        PointUpHint.Hide();
+    }
+
+    private void SubscribeToModels()
+    {
+        var user = UserModel.Instance;
+        SafeSubscribe(WalletModel.Instance, WalletModel.ModelUpdated, OnModelUpdated);
+        SafeSubscribe(user, UserModel.RatingAdded, OnModelUpdated);
+        SafeSubscribe(user, UserModel.OnExperienceGained, MainScreenUserInfo.Refresh);
+        SafeSubscribe(user, UserModel.OnLevelUp, () => LevelUpPopup.Show(user.Level));
+    }
+
+    private void OnModelUpdated()
+    {
+        if (!IgnoreWalletModel)
+            FillData();
+    }
+
+    private void FillData()
+    {
+        GoldGroup.Amount = WalletModel.Instance.SoftCurrency.AmountWithReservations;
+        GemsGroup.Amount = WalletModel.Instance.HardCurrency.AmountWithReservations;
+        RatingGroup.Amount = UserModel.Instance.Rating;
+        MainScreenUserInfo.Data = UserModel.Instance.UserInfo;
+    }
+
+    private void EnableUnlessFaded() => MyComponent.Enabled = fadeOuts == 0;
+
+    private void FollowPopup(EventArgs args, int change) => Lift((args as Popup.PopupStateChangedArgs)?.Popup, change);
+
+    private void Lift(Popup? popup, int change)
+    {
+        if (popup is null or AlertPopup)
+            return;
+        int depth = Math.Max(StartPanelDepth, MyComponent.PanelAddon!.depth + change);
+        GuiUtil.SetPanel(MyComponent, depth);
+        GuiUtil.SetPanel(BackButton, depth + 1);
+    }
+
+    /// <summary>The row is laid out for the widest screens; on a tablet's shape all of it shrinks alike.</summary>
+    private void FitNarrowScreen()
+    {
+        if (!NScreen.IsSmallAspectRatio)
+            return;
+        float scale = MyComponent.Width / Dimension.ScaledPixelsToReal(Screen.DefaultWidth);
+        MainScreenUserInfo.LayoutSettings!.RightOffset.SetRelative(1 - 1 / scale);
+        MainScreenUserInfo.Transform.LocalScale = new Vector3(scale, scale, scale);
+    }
+}

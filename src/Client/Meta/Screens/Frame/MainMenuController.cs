@@ -1,0 +1,154 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The frame of the main menu: it makes each of its screens at the first visit, and switches between them.</summary>
+public sealed class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedContent
+{
+    public const int MainScreenIndex = 0;
+    public const int GuildsScreenIndex = 1;
+    public const int LeaderboardsScreenIndex = 2;
+    public const int CommunityScreenIndex = 3;
+    public const int ShopScreenIndex = 4;
+
+    public static readonly EventType OnScreenChanged = EventManager.CreateEventType();
+
+    private const string ScreensFolder = "UIPrefabs/MainMenu/Screen/";
+
+    [Authored(Required = true)] private NGroup appScreensHolder;
+    [Authored(Required = true)] private MenuScreenController mainScreen;
+
+    /// <summary>Of the screens after the main one.</summary>
+    [Authored] private List<string> screensTemplates = [];
+
+    [Authored(Required = true)] private NComponent lockedScreenTemplate;
+    [Authored(Required = true)] private NGroup overlayHolder;
+    [Authored(Required = true)] private UITexture backgroundTexture;
+
+    private MenuScreenController?[] screens = [];
+    private int currentScreenIndex;
+
+    public static MainMenuController? Instance { get => field.OrNull(); private set; }
+
+    public static bool IsOnMainScreen => Instance?.CurrentScreenController is MainScreenController;
+    public static bool IsOnShopScreen => Instance?.CurrentScreenController is ShopController;
+    public static bool IsOnLeaderbordScreen => Instance?.CurrentScreenController is LeaderboardsController;
+    public static bool IsOnGuildScreen => Instance?.CurrentScreenController is GuildsScreen;
+
+    /// <summary>The current screen may refuse to be left.</summary>
+    public int CurrentScreenIndex
+    {
+        get => currentScreenIndex;
+        set
+        {
+            if (value != currentScreenIndex && value >= 0 && value < screens.Length)
+                SwitchTo(value);
+        }
+    }
+
+    public MenuScreenController CurrentScreenController => screens[currentScreenIndex]!;
+    public NComponent CurrentScreen => CurrentScreenController.MyComponent;
+    public string CurrentScreenName => CurrentScreen.SceneObject.Name;
+    public NGroup OverlayHolder => overlayHolder;
+
+    public static bool IsScreenLocked(int index) => index > MainScreenIndex && !TutorialsModel.Instance.AreAllTutorialBattlesFinished;
+
+    public T CurrentScreenAs<T>()
+        where T : MenuScreenController => (T)CurrentScreenController;
+
+    public void ReturnToMainScreen() => CurrentScreenIndex = MainScreenIndex;
+    public void NavigateToGuilds() => CurrentScreenIndex = GuildsScreenIndex;
+    public void NavigateToShop() => CurrentScreenIndex = ShopScreenIndex;
+    public void NavigateToBuyGold() => Reach<ShopController>(ShopScreenIndex)?.NavigateToGold();
+    public void NavigateToBuyGems() => Reach<ShopController>(ShopScreenIndex)?.NavigateToGems();
+    public void NavigateToBuyVip() => Reach<ShopController>(ShopScreenIndex)?.NavigateToVIP();
+    public void NavigateToFriendsLeaderboard() => Reach<LeaderboardsController>(LeaderboardsScreenIndex)?.NavigateToFriendsLeaderboard();
+
+    public void Check(Action<string> report)
+    {
+        foreach (string name in screensTemplates)
+        {
+            if (Platform.Content.Load<MenuScreenController>(ScreensFolder + name) == null)
+                report($"{ScreensFolder}{name} is no screen of the menu.");
+        }
+    }
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        screens = new MenuScreenController?[1 + screensTemplates.Count];
+        screens[MainScreenIndex] = mainScreen;
+    }
+
+    protected override void EngineEnable() => Instance = this;
+
+    protected override void EngineDisable() => Instance = null;
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        UpdateBackground();
+        SafeSubscribe(UserModel.Instance, UserModel.ArenaUp, UpdateBackground);
+        SafeSubscribe(UserModel.Instance, UserModel.ArenaDown, UpdateBackground);
+        LiveEventUtil.SetAudioSwitch();
+    }
+
+    protected override void EngineUpdate()
+    {
+        CurrentScreen.VisibleAndEnabled = true;
+        if (LoginModel.Instance.IsLoggedIn)
+            return;
+        NavigationZL.Instance.Logout(deleteStorageKey: false, deleteKeychain: false);
+        EngineEnabled = false;
+    }
+
+    /// <summary>None when the switch was refused, or the screen is still locked.</summary>
+    private T? Reach<T>(int index)
+        where T : MenuScreenController
+    {
+        CurrentScreenIndex = index;
+        return CurrentScreenController as T;
+    }
+
+    private void SwitchTo(int index)
+    {
+        var left = CurrentScreenController;
+        bool mayGo = left.TryClose() && HasScreen(index);
+        if (mayGo)
+        {
+            left.Hide();
+            currentScreenIndex = index;
+        }
+        ApplicationNavigationController.Instance?.MenuItemList.SelectedIndex = currentScreenIndex;
+        if (!mayGo)
+            return;
+        CurrentScreenController.Show();
+        AnalyticsZlTracker.ScreenChanged();
+        Dispatch(OnScreenChanged);
+        UpdateBackground();
+    }
+
+    private bool HasScreen(int index)
+    {
+        if ((screens[index] ??= CreateScreen(index)) != null)
+            return true;
+        EngineLog.Error($"The menu's screen {screensTemplates[index - 1]} cannot be made.");
+        // The current one has begun its exit.
+        MainThreadInvoker.InvokeOnNextUpdate(() => this.OrNull()?.CurrentScreenController.Show());
+        return false;
+    }
+
+    private MenuScreenController? CreateScreen(int index)
+    {
+        var template = IsScreenLocked(index)
+            ? lockedScreenTemplate
+            : NResources.Load<MenuScreenController>(ScreensFolder + screensTemplates[index - 1])?.MyComponent;
+        if (template == null || GuiUtil.InstantiateNComponent(appScreensHolder, template) is not { } screen)
+            return null;
+        (screen.LayoutSettings ?? screen.AddSettings<NLayoutSettings>()).ShouldLayoutLikeBackground = true;
+        appScreensHolder.ForceResize();
+        return screen.GetComponent<MenuScreenController>();
+    }
+
+    private void UpdateBackground() => backgroundTexture.mainTexture = currentScreenIndex == MainScreenIndex
+        ? ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel)
+        : WizardTextureUtil.GetDefaultBackground();
+}

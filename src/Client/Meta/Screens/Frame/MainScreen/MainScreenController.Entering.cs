@@ -1,0 +1,138 @@
+using System.Collections;
+using Gloamcraft.Protocol;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>What happens when the menu has loaded: the last battle pays out, and the tutorials that are due have their turn.</summary>
+public sealed partial class MainScreenController
+{
+    private const float PauseBeforeName = 0.8f;
+    private const float PauseBetweenRewards = 0.35f;
+    private const float SecondsBetweenGlows = 5;
+
+    [Authored(Required = true)] public TutorialController EditNameTutorial;
+    [Authored(Required = true)] public TutorialController OpenChestTutorial1;
+    [Authored(Required = true)] public TutorialController FullChestSlotTutorial;
+    [Authored(Required = true)] public TutorialController UpgradeCardIntroTutorial;
+    [Authored(Required = true)] public TutorialController QuestIntroductionTutorial;
+    [Authored(Required = true)] public TutorialController QuestClaimTutorial;
+    [Authored(Required = true)] private RateThisAppController rateThisAppController;
+
+    /// <summary>The main screen is in view, and the player is busy with nothing.</summary>
+    public static bool CanShowHint =>
+        !PopupManager.Instance.IsAnyPopupOpened && MainMenuController.IsOnMainScreen && !HintController.Instance.TopHint.Alive()
+        && BattleModel.Instance is { IsActiveBattle: false, IsWaitingForBattle: false }
+        && !FreeGiftModel.Instance.IsClaiming && !VictoryChestModel.Instance.IsClaiming;
+
+    private Vector3 FightButtonCentre => FightButton.PivotPosition(0.5f, 0.5f);
+
+    public IEnumerator MainScreenEnteredFlow(BattleEndArgs? lastBattle)
+    {
+        yield return null;
+        if (EditNameTutorial.TutorialReady)
+        {
+            yield return new WaitForSeconds(PauseBeforeName);
+            yield return EditNameTutorial.StartTutorialAndWaitComplete();
+        }
+        if (lastBattle != null)
+        {
+            StartRoutine(AfterBattleRatingReward(lastBattle));
+            yield return new WaitForSeconds(PauseBetweenRewards);
+            if (lastBattle.GotGuildChestPoint)
+                FlyingCurrency.ThrowGuildVictoryPoint(FightButtonCentre, 1);
+            AwardVictoryPoint(lastBattle);
+        }
+        yield return OpenChestTutorial1.StartTutorialAndWaitComplete();
+        rateThisAppController.TryShowPopup();
+        ActionFlag.Release();
+        yield return FullChestSlotTutorial.StartTutorialAndWaitComplete();
+        yield return UpgradeCardIntroTutorial.StartTutorialAndWaitComplete();
+        yield return QuestIntroductionTutorial.StartTutorialAndWaitComplete();
+        yield return ShowQuestProgress();
+        yield return QuestClaimTutorial.StartTutorialAndWaitComplete();
+        yield return HighlightFightButton();
+    }
+
+    public IEnumerator AfterBattleRatingReward(BattleEndArgs battle)
+    {
+        var (user, change) = (UserModel.Instance, battle.RealRatingDiff);
+        if (change == 0)
+            yield break;
+        int oldArena = user.ArenaLevel;
+        user.AddRatingOnClient(change);
+        int newArena = user.ArenaLevel;
+        UserInfo.Refresh();
+        if (change > 0)
+        {
+            bool hasArrived = false;
+            FlyingCurrency.ThrowRating(FightButtonCentre, change, () => hasArrived = true);
+            while (!hasArrived)
+                yield return null;
+            yield return new WaitForSeconds(PauseBetweenRewards);
+        }
+        // The player may have asked for the next battle meanwhile, and nothing must open over its search.
+        while (newArena != oldArena && BattleModel.Instance is not { IsActiveBattle: false, IsWaitingForBattle: false })
+            yield return null;
+        if (newArena != oldArena)
+            ArenaInfoPopup.Show(oldArena, newArena);
+    }
+
+    /// <summary>The place that the battle was started from.</summary>
+    private static void Reopen(BattleInitializationData data, BattleEndArgs battle)
+    {
+        if (battle.IsPractice)
+            EditDeckController.Show(data.GetPlayerData(CreepOwner.LeftPlayer)!.WizardType);
+        else if (battle.IsReplay)
+            UserDetailsPopup.Show(UserModel.Instance.UserInfo, GuildsModel.Instance.UserGuildEffort, scrollToReplays: true);
+        else if (battle.IsLiveEvent)
+            LiveEventScreen.ShowAfterBattle(battle);
+    }
+
+    private static IEnumerator ShowQuestProgress()
+    {
+        if (Game.Settings.QuestSettings is not { Enabled: true } || !TutorialsModel.Instance.IsTutorialFinished(TutorialType.QuestClaim))
+            yield break;
+        var progress = QuestModel.Instance.UpdateBattleProgressAfterBattle();
+        if (progress.Count == 0)
+            yield break;
+        while (!CanShowHint)
+            yield return null;
+        var button = ApplicationNavigationController.Instance!.QuestButton!;
+        QuestProgressHint.Show(progress, NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight));
+    }
+
+    private void ComeBackFromBattle()
+    {
+        var battles = BattleModel.Instance;
+        if (battles is { LastBattleData: { } data, LastBattleInfo: { } battle })
+            Reopen(data, battle);
+        if (battles.LastBattleInfo is { IsGuildChallenge: true })
+            MainMenuController.Instance!.NavigateToGuilds();
+        ActionFlag.TryAcquireMutex();
+        StartRoutine(MainScreenEnteredFlow(battles.LastBattleInfo));
+        battles.Clear();
+    }
+
+    private void AwardVictoryPoint(BattleEndArgs battle)
+    {
+        var chest = VictoryChestModel.Instance;
+        if (!battle.UserIsWinner || !chest.CanAddVictoryPoints)
+            return;
+        if (battle.IsTutorial)
+            chest.AddVictoryPoints(1);
+        else if (battle.IsMultiplayer || battle.IsLiveEvent)
+            FlyingCurrency.ThrowBattleVictoryPoint(FightButtonCentre, VictoryChestController.VictoryPointIcon, 1, () => chest.AddVictoryPoints(1));
+    }
+
+    /// <summary>A beginner opens a chest first; after that the button calls.</summary>
+    private IEnumerator HighlightFightButton()
+    {
+        if (IsTutorialFinished)
+            yield break;
+        int chests = ChestModel.Instance.NumberOfChests;
+        while (chests > 0 && ChestModel.Instance.NumberOfChests >= chests)
+            yield return null;
+        Repeat(SecondsBetweenGlows, () => FightButton.GlowIfEnabled(0, CurrencyType.UndefinedCurrency));
+    }
+}

@@ -1,0 +1,157 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Where every visit begins: the fight, the deck, the chests.</summary>
+public sealed partial class MainScreenController : MenuScreenController
+{
+    // Raised on the screen's group before the action, so that a tutorial can consume them.
+    public static readonly EventType BattleStarting = EventManager.CreateEventType();
+    public static readonly EventType EditDeckOpen = EventManager.CreateEventType();
+    public static readonly EventType LevelInfoOpen = EventManager.CreateEventType();
+
+    private const string SoundName = "MainScreen";
+
+    [Authored(Required = true)] public ButtonZl FightButton;
+    [Authored(Required = true)] public NComponent EditDeckButton;
+    [Authored(Required = true)] public ChestPanelController ChestController;
+    [Authored(Required = true)] public VictoryChestController VictoryChestController;
+    [Authored(Required = true)] public LiveEventButton LiveEventButton;
+    [Authored(Required = true)] private NotificationGroupZl editDeckNotificationGroupZl;
+    [Authored(Required = true)] private NGroup tutorialGroup;
+    [Authored(Required = true)] private NList tutorialProgressList;
+    [Authored] private Dimension editDeckWidthOnTablet = new(270);
+
+    /// <summary>Solid things don't fade with their group, so they are switched off while the screen is away.</summary>
+    private readonly List<Renderer> hiddenSolids = [];
+
+    /// <summary>The end of the guild's call that is still sounding.</summary>
+    private string? pendingGuildSound;
+
+    public static MainScreenController? Instance { get => field.OrNull(); private set; }
+
+    public MainScreenUserInfo UserInfo => MainScreenUserInfo.Instance!;
+
+    private static MainScreenActionMutex ActionFlag => MainScreenActionMutex.Instance!;
+    private static string ActiveWizardName => WizardModel.Instance.ActiveWizardType.ToString();
+
+    public override void Show()
+    {
+        MyComponent.StopAllAnimations(skipCallback: false);
+        base.Show();
+        UserInfo.Refresh();
+        hiddenSolids.ForEach(solid => solid.OrNull()?.EngineEnabled = true);
+        hiddenSolids.Clear();
+        FadeIn(ChestController.GetComponent<NComponent>()!.Parent!);
+        if (IsTutorialFinished)
+            FadeIn(EditDeckButton);
+        MakeFightButtonAvailable();
+        SlideInFromBelow(FightButton, mainDelay);
+    }
+
+    public override bool TryClose()
+    {
+        if (!ActionFlag.CanAcquireMutex)
+            return false;
+        foreach (var material in SceneObject.GetComponentsInChildren<PBRMaterial>())
+        {
+            if (material.CachedRenderer is { EngineEnabled: true } solid)
+                hiddenSolids.Add(solid);
+        }
+        hiddenSolids.ForEach(solid => solid.EngineEnabled = false);
+        FadeOut(MyComponent);
+        SlideOutDown(FightButton);
+        return true;
+    }
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        Instance = this;
+    }
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        // The frame is about to leave for the login.
+        if (!LoginModel.Instance.IsLoggedIn)
+            return;
+        SubscribeToButtons();
+        PopupScheduler.Instance.TogglePopupShowing(true);
+        UserInfo.Data = UserModel.Instance.UserInfo;
+        WizardModel.Instance.EnsureWizardsAreUnlocked();
+        PostAudioEventOnEnter();
+        FitNarrowScreen();
+        ShowTutorialProgress();
+        editDeckNotificationGroupZl.Data = NotificationType.EditDeckMainScreen;
+        ComeBackFromBattle();
+        SubscribeToOtherPlayers();
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        PopupScheduler.Instance.TogglePopupShowing(false);
+    }
+
+    protected override void PostAudioEventOnEnter() =>
+        AudioSystem.PostEvent(AudioEventsCache.GetUiTabSwitchInName(SoundName, ActiveWizardName));
+
+    protected override void PostAudioEventOnExit() =>
+        AudioSystem.PostEvent(AudioEventsCache.GetUiTabSwitchOutName(SoundName, ActiveWizardName));
+
+    private static void OnChallengeReceived(Protocol.ChallengeNotification challenge)
+    {
+        HintController.Instance.CloseAll(force: false);
+        if (!MainMenuController.IsOnMainScreen || PopupManager.Instance.IsAnyPopupOpened)
+            ChallengeNotificationHint.Show(challenge);
+        ChallengeNotificationMainScreenHint.Show(challenge);
+    }
+
+    private void MakeFightButtonAvailable()
+    {
+        FightButton.VisibleAndEnabled = true;
+        FightButton.Alpha = 1;
+        FightButton.Parent!.ForceResize();
+    }
+
+    private void FitNarrowScreen()
+    {
+        if (!NScreen.IsSmallAspectRatio)
+            return;
+        EditDeckButton.Width = editDeckWidthOnTablet;
+        EditDeckButton.Parent!.ForceResize();
+    }
+
+    private void ShowTutorialProgress()
+    {
+        tutorialGroup.VisibleAndEnabled = !IsTutorialFinished;
+        if (IsTutorialFinished)
+            return;
+        int battles = TutorialsModel.Instance.NumOfTutorialBattles;
+        tutorialGroup.MainLabelAsLocalizedLabel!.SetLocalizationSettings("tutorial_progress_label_description", battles.ToStringLookup());
+        InvokeAfterSeconds(0.1, () => tutorialProgressList.DataProvider = new object?[battles]);
+    }
+
+    private void SubscribeToOtherPlayers()
+    {
+        var guilds = GuildsModel.Instance;
+        SafeSubscribe(ChallengeFriendModel.Instance.OnChallengeReceived, OnChallengeReceived);
+        SafeSubscribe(guilds, GuildsModel.GuildJoinRequestAccepted, () => BeginGuildSound("UI_GUILD_REQUEST_ACCEPTED"));
+        SafeSubscribe(guilds, GuildsModel.GuildInviteRequestReceived, () => BeginGuildSound("UI_GUILD_INVITE_MESSAGE"));
+        SafeSubscribe(guilds, GuildsModel.GuildJoinOrInviteRequestSeen, EndGuildSound);
+    }
+
+    private void BeginGuildSound(string name)
+    {
+        if (MainMenuController.Instance?.CurrentScreenIndex == MainMenuController.GuildsScreenIndex)
+            return;
+        AudioSystem.PostEvent(name + "_IN");
+        pendingGuildSound = name + "_OUT";
+    }
+
+    private void EndGuildSound()
+    {
+        if (pendingGuildSound != null)
+            AudioSystem.PostEvent(pendingGuildSound);
+        pendingGuildSound = null;
+    }
+}

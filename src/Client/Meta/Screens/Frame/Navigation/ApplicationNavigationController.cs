@@ -1,0 +1,121 @@
+using System.Collections;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The bar at the menu's left edge, with a button for each screen.</summary>
+public sealed class ApplicationNavigationController : PseudoSingleton<ApplicationNavigationController>
+{
+    /// <summary>After every tap, also one that changed nothing.</summary>
+    public static readonly EventType CurrentScreenChanged = EventManager.CreateEventType();
+
+    private const float SlideDuration = 0.5f;
+    private const float SlideMargin = 20;
+
+    [Authored(Required = true)] private NList menuItemsList;
+
+    /// <summary>In the order of the screens.</summary>
+    [Authored] private List<MenuButtonData> iconNames = [];
+
+    [Authored] private Dimension minWidthForScale;
+    [Authored] private Dimension widthOnTablet;
+
+    private MainMenuController? menu;
+    private bool isCopy;
+
+    public enum Screens
+    {
+        Main,
+        Guilds,
+        Quests,
+        Community,
+        Shop,
+    }
+
+    public NList MenuItemList => menuItemsList;
+    public NComponent MyComponent => field ??= GetComponent<NComponent>()!;
+    public NGroup? HomeScreenButton => GetButton(Screens.Main);
+    public NGroup? QuestButton => GetButton(Screens.Quests);
+    public bool IsAlreadyShown => MyComponent.GlobalVisible;
+
+    public NGroup? GetButton(Screens screen) => GetButton((int)screen);
+
+    public NGroup? GetButton(int index) =>
+        index >= 0 && index < menuItemsList.DataProvider?.Count ? menuItemsList.GetRendererForIndex(index) : null;
+
+    /// <summary>The current screen's button always stays on.</summary>
+    public void SetTabsActive(bool active)
+    {
+        for (int i = 0; i < iconNames.Count; i++)
+            GetButton(i)?.Enabled = active || i == menu!.CurrentScreenIndex;
+    }
+
+    /// <summary>A likeness of the bar above the popups. It leads nowhere.</summary>
+    public ApplicationNavigationController InstantiateCopy(int? panelDepth = null)
+    {
+        int depth = panelDepth ?? PanelDepths.Instance.PopupMaximum;
+        var group = (NGroup)GuiUtil.InstantiateNComponent(TopLayersManager.Instance.GetLayerHolder(depth), MyComponent)!;
+        (group.Visible, group.Clickable, group.Alpha, group.IncludeInLayout) = (true, true, 1, false);
+        group.MoveTo(NComponentPositioningHelper.ToRootSpace(MyComponent, NComponentPosition.TopLeft));
+        UIGroomingCommands.CompressPanelDepths(group, depth + 1);
+        var copy = group.GetComponent<ApplicationNavigationController>()!;
+        copy.isCopy = true;
+        return copy;
+    }
+
+    /// <summary>The copy comes in from the left, stays for the routine in the middle, and leaves for good.</summary>
+    public IEnumerator SlideInOut(IEnumerator middle, ApplicationNavigationController copy)
+    {
+        float outside = -MyComponent.Width - Dimension.ScaledPixelsToReal(SlideMargin);
+        yield return copy.Slide("UI_PROFILE_SIDEBAR_IN", outside, 0);
+        yield return middle;
+        yield return copy.Slide("UI_PROFILE_SIDEBAR_OUT", 0, outside);
+        Destroy(copy.SceneObject);
+    }
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        menu = SceneObject.FindComponentInParents<MainMenuController>(includeSelf: true);
+    }
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        if (isCopy || menu == null)
+            return;
+        menuItemsList.DataProvider = new List<MenuButtonData>(iconNames);
+        menuItemsList.SelectedIndex = menu.CurrentScreenIndex;
+        SafeSubscribe(menuItemsList, NBaseList.ItemRendererClicked, OnButtonClicked);
+        if (menu.MyComponent.Width >= minWidthForScale || AppSettingsZL.Instance is not { IsLargeScreen: true })
+            return;
+        menuItemsList.Width = widthOnTablet;
+        menuItemsList.Parent!.ForceResize();
+    }
+
+    private void OnButtonClicked(EventArgs args)
+    {
+        menu!.CurrentScreenIndex = ((NBaseList.ItemRendererEventArgs)args).Index;
+        menuItemsList.SelectedIndex = menu.CurrentScreenIndex;
+        Dispatch(CurrentScreenChanged);
+    }
+
+    private WaitForSeconds Slide(string sound, float from, float to)
+    {
+        AudioSystem.PostEvent(sound);
+        MyComponent.MoveTo(from, 0);
+        AddAnimation(x => MyComponent.MoveTo(x, 0), EasingFunctions.EaseOutQuadratic, from, to, SlideDuration);
+        return new WaitForSeconds(SlideDuration);
+    }
+
+    public sealed class MenuButtonData
+    {
+        /// <summary>Its sprites end in "_regular" and "_active".</summary>
+        public string IconName = "";
+
+        public string CaptionKey = "";
+        public NotificationType NotificationType;
+
+        /// <summary>Whether the icon pulses while the badge is up.</summary>
+        public bool AnimateWithNotification;
+    }
+}

@@ -1,0 +1,5 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The screen of news.</summary>
+[Shell]
+public class CommunityTabController : MenuScreenController;
