@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
@@ -7,9 +6,6 @@ namespace Gloamcraft.Client;
 // The events of a battle that are told in pairs of key and value. Ids and keys are the analytics server's vocabulary.
 public abstract partial class AnalyticsZlTracker
 {
-    /// <summary>While it is off, the game's events are not sent.</summary>
-    public static bool AnalyticsEnabled { get; set; } = true;
-
     /// <summary>A replay, and what a rejoined battle catches up with, have been reported before.</summary>
     private static bool TracksBattle => AnalyticsEnabled && BattleMaster.Instance.ShouldTrackEvents;
 
@@ -36,11 +32,7 @@ public abstract partial class AnalyticsZlTracker
         TrackGameEvent(7016, BattleId(battleId), BattleTime(battleTimeMillis));
 
     /// <summary>The battle had to wait for its ticks.</summary>
-    public static void Lag()
-    {
-        if (AnalyticsEnabled)
-            Track(6000, ErrorEventType);
-    }
+    public static void Lag() => TrackIfEnabled(6000, ErrorEventType);
 
     public static void DestroyTower(BattleTracker battle, Creep tower)
     {
@@ -70,20 +62,7 @@ public abstract partial class AnalyticsZlTracker
                 Number("spellCastTime", spell.CastTimeMillis), Number("spellId", spell.InstanceId), Number("cardIndex", card.Index));
     }
 
-    private static void TrackGameEvent(int eventId, params ReadOnlySpan<EventParam> pairs)
-    {
-        if (!AnalyticsEnabled)
-            return;
-        var parameters = EventParam.FetchListFromPool();
-        parameters.AddRange(pairs);
-        Track(eventId, GameEventType, parameters);
-        EventParam.ReleaseListToPool(parameters);
-    }
-
-    private static EventParam Number(string key, long value) => new(key, value.ToString(CultureInfo.InvariantCulture));
-
-    private static EventParam Coordinate(string key, NFloat value) =>
-        new(key, ((double)(float)value).ToString("G15", CultureInfo.InvariantCulture));
+    private static EventParam Coordinate(string key, NFloat value) => Fraction(key, (float)value, "G15");
 
     private static EventParam BattleId(string id) => new("battleId", id);
 
@@ -95,7 +74,7 @@ public abstract partial class AnalyticsZlTracker
 
     private static EventParam WizardOf(PlayerInitializationData player) => new("wizard", EnumUtil.NameOf(player.WizardType));
 
-    private static EventParam IsBot(bool isBot) => new("playerIsBot", isBot ? bool.TrueString : bool.FalseString);
+    private static EventParam IsBot(bool isBot) => Flag("playerIsBot", isBot);
 
     private static EventParam SpellOf(SpellType spell) => new("spell", spell.ToStringLookup());
 }

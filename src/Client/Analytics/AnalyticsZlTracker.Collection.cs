@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
@@ -7,14 +6,12 @@ namespace Gloamcraft.Client;
 public abstract partial class AnalyticsZlTracker
 {
     public static void CardInDeckSwapped(SpellDefinition swappedInSpell) =>
-        Track(7004, GameEventType, "swappedInSpell", swappedInSpell.SpellType.ToString());
+        TrackGameEvent(7004, Name("swappedInSpell", swappedInSpell.SpellType));
 
-    public static void ClaimFreeGift(SimpleStatus status) => Track(7012, GameEventType, "status", status.ToString());
+    public static void ClaimFreeGift(SimpleStatus status) => TrackGameEvent(7012, Name("status", status));
 
-    public static void ClaimChest(int slot, SimpleStatus status) => TrackChest(7013, slot, status);
+    public static void ClaimChest(int slot, SimpleStatus status) => TrackGameEvent(7013, Number("slot", slot), Name("status", status));
 
-    public static void StartOpeningChest(int slot, SimpleStatus status) => TrackChest(7014, slot, status);
-
-    private static void TrackChest(int eventId, int slot, SimpleStatus status) =>
-        Track(eventId, GameEventType, "slot", slot.ToString(CultureInfo.InvariantCulture), "status", status.ToString());
+    public static void StartOpeningChest(int slot, SimpleStatus status) =>
+        TrackGameEvent(7014, Number("slot", slot), Name("status", status));
 }

@@ -1,17 +1,21 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The game's own events.</summary>
+/// <summary>The game's own events. Their ids and keys, misspelt ones too, are what the analytics server reads.</summary>
 public abstract partial class AnalyticsZlTracker : VorhaleAnalyticsTrackerBase
 {
     public const int GameEventType = 20;
     public const int PerformanceEventType = 21;
     public const int NetworkEventType = 22;
 
-    /// <summary>How long something took.</summary>
-    [Shell]
-    public static void Timer(string name, float elapsedTime)
-    {
-    }
+    /// <summary>While it is off, only offers, purchases, calls for support and the state of push messages are reported.</summary>
+    public static bool AnalyticsEnabled { get; set; } = true;
 
-    [Shell] public static void ScreenChanged() => Track(6003, GameEventType);
+    private static void TrackGameEvent(int eventId, params ReadOnlySpan<EventParam> pairs) =>
+        TrackIfEnabled(eventId, GameEventType, pairs);
+
+    private static void TrackIfEnabled(int eventId, int eventType, params ReadOnlySpan<EventParam> pairs)
+    {
+        if (AnalyticsEnabled)
+            Track(eventId, eventType, pairs);
+    }
 }

@@ -22,9 +22,12 @@ internal static class AppInitializerExecutor
         InjectionMapper.RegisterInstantiator((NComponent popup) => (PopupAnimationStrategy)new DefaultPopupAnimationStrategy(popup));
         InjectionMapper.RegisterInstantiator((string id, int pictureSize) => new UnavailableUser(id, pictureSize));
 
+        DeviceInfo.Inject();
+
         // The game's classes in place of the framework's.
         InjectionMapper.RegisterInstantiator<AppSettings>(() => new AppSettingsZL());
         InjectionMapper.RegisterInstantiator<AtlasSettings>(() => new AtlasSettingsZl());
+        InjectionMapper.RegisterInstantiator<CommonEventParams>(() => new CommonEventParamsZL());
         InjectionMapper.RegisterInstantiator<DynamicSettingsManager>(() => new DynamicSettingsManagerZL());
         InjectionMapper.RegisterInstantiator<FontSettings>(() => new FontSettingsZL());
         InjectionMapper.RegisterInstantiator<GuiAudioSettings>(() => new GuiAudioSettingsZL());

@@ -1,32 +1,30 @@
-using System.Globalization;
-
 namespace Gloamcraft.Framework;
 
-// The steps of a login. Each shall also carry the id of this run of the program.
+// The steps of a login. Each carries the id of this run of the program, since there is no user yet to tie them together.
 public abstract partial class AnalyticsUtilTracker
 {
-    [Shell] public static void LoginFlowDynamicSettingsDownloaded() => Track(375, LoginEventType);
-    [Shell] public static void LoginFlowDynamicSettingsFailed() => Track(376, LoginEventType);
-    [Shell] public static void LoginFlowDynamicSettingsFailedButReadFromCache() => Track(431, LoginEventType);
-    [Shell] public static void LoginFlowDynamicPaymentSettingsDownloaded() => Track(432, LoginEventType);
-    [Shell] public static void LoginFlowDynamicPaymentSettingsFailed() => Track(433, LoginEventType);
-    [Shell] public static void LoginFlowDynamicPaymentSettingsFailedButReadFromCache() => Track(434, LoginEventType);
-    [Shell] public static void LoginFlowVersionPopupShown() => Track(377, LoginEventType);
-    [Shell] public static void LoginFlowVersionUpdate() => Track(378, LoginEventType);
-    [Shell] public static void LoginFlowVersionSkip() => Track(379, LoginEventType);
+    public static void LoginFlowDynamicSettingsDownloaded() => TrackStep(375);
+    public static void LoginFlowDynamicSettingsFailed() => TrackStep(376);
+    public static void LoginFlowDynamicSettingsFailedButReadFromCache() => TrackStep(431);
+    public static void LoginFlowDynamicPaymentSettingsDownloaded() => TrackStep(432);
+    public static void LoginFlowDynamicPaymentSettingsFailed() => TrackStep(433);
+    public static void LoginFlowDynamicPaymentSettingsFailedButReadFromCache() => TrackStep(434);
+    public static void LoginFlowVersionPopupShown() => TrackStep(377);
+    public static void LoginFlowVersionUpdate() => TrackStep(378);
+    public static void LoginFlowVersionSkip() => TrackStep(379);
 
-    [Shell]
-    public static void LoginFlowLoggingToSocialNetwork(int snType) =>
-        Track(384, LoginEventType, "sn_type", snType.ToString(CultureInfo.InvariantCulture));
+    public static void LoginFlowLoggingToSocialNetwork(int snType) => TrackStep(384, Number("sn_type", snType));
+    public static void LoginFlowSNError(string error) => TrackStep(388, new("error", error));
+    public static void LoginFlowLoginToOS() => TrackStep(389);
+    public static void LoginFlowOSLogin() => TrackStep(390);
+    public static void LoginFlowOSRegistration() => TrackStep(392);
+    public static void LoginFlowOSError(string error) => TrackStep(393, new("error", error));
+    public static void LoginFlowLoginToGW() => TrackStep(394);
+    public static void LoginFlowGWDone() => TrackStep(395);
+    public static void LoginFlowGWError(string error) => TrackStep(396, new("error", error));
+    public static void LoginFlowLocalizationLoaded() => TrackStep(405);
+    public static void LoginFlowLocalizationLoadingError() => TrackStep(406);
+    public static void LoginDone(int platformId) => TrackStep(430, Number("platform_id", platformId));
 
-    [Shell] public static void LoginFlowSNError(string error) => Track(388, LoginEventType, "error", error);
-    [Shell] public static void LoginFlowLoginToOS() => Track(389, LoginEventType);
-    [Shell] public static void LoginFlowOSLogin() => Track(390, LoginEventType);
-    [Shell] public static void LoginFlowOSRegistration() => Track(392, LoginEventType);
-    [Shell] public static void LoginFlowOSError(string error) => Track(393, LoginEventType, "error", error);
-    [Shell] public static void LoginFlowLoginToGW() => Track(394, LoginEventType);
-    [Shell] public static void LoginFlowGWDone() => Track(395, LoginEventType);
-    [Shell] public static void LoginFlowGWError(string error) => Track(396, LoginEventType, "error", error);
-    [Shell] public static void LoginFlowLocalizationLoaded() => Track(405, LoginEventType);
-    [Shell] public static void LoginFlowLocalizationLoadingError() => Track(406, LoginEventType);
+    private static void TrackStep(int eventId, EventParam detail = default) => Track(eventId, LoginEventType, detail, AnalyticsUniqueId);
 }

@@ -5,32 +5,25 @@ public abstract partial class AnalyticsUtilTracker
     private const string PaymentSourceKey = "PaymentSource";
 
     public static void PaymentValidated(string tokenAmount) =>
-        Track(369, PaymentEventType, "token_amount", tokenAmount, "platform", "Android");
+        Track(369, PaymentEventType, new EventParam("token_amount", tokenAmount), new("platform", PlatformInfo.PlatformName));
+
     public static void PaymentFailed() => Track(370, PaymentEventType);
 
-    // These three still lack the unique id.
-    [Shell]
-    public static void PaymentRequstedProductData(int platformId) =>
-        Track(2200, InfoEventType, "platformId", Text(platformId));
-
-    [Shell]
-    public static void PaymentRequstProductDataSuccess(int platformId) =>
-        Track(2201, InfoEventType, "platformId", Text(platformId));
-
-    [Shell]
-    public static void PaymentRequstProductDataFailed(int platformId) =>
-        Track(2202, InfoEventType, "platformId", Text(platformId));
+    public static void PaymentRequstedProductData(int platformId) => TrackProductData(2200, platformId);
+    public static void PaymentRequstProductDataSuccess(int platformId) => TrackProductData(2201, platformId);
+    public static void PaymentRequstProductDataFailed(int platformId) => TrackProductData(2202, platformId);
 
     public static void VideoAvailable(string paymentSource) => Track(2011, InfoEventType, PaymentSourceKey, paymentSource);
     public static void VideoNotAvailable() => Track(2012, InfoEventType);
 
     public static void WatchVideoConfirm(string paymentSource, int currencyType) =>
-        Track(2013, InfoEventType, PaymentSourceKey, paymentSource, "currencyType", Text(currencyType));
+        Track(2013, InfoEventType, new(PaymentSourceKey, paymentSource), Number("currencyType", currencyType));
 
     public static void WatchVideoClosed(string paymentSource) => Track(2014, InfoEventType, PaymentSourceKey, paymentSource);
     public static void WatchVideoFailed(string paymentSource) => Track(2015, InfoEventType, PaymentSourceKey, paymentSource);
-    public static void VideoNotAvailableOnPlay(int currencyType) =>
-        Track(2016, InfoEventType, "currencyType", Text(currencyType));
-    public static void LimitReached(int limit) => Track(2019, InfoEventType, "limit", Text(limit));
-    public static void AttributionAppLaunch() => Track(821, InfoEventType);
+    public static void VideoNotAvailableOnPlay(int currencyType) => Track(2016, InfoEventType, Number("currencyType", currencyType));
+    public static void LimitReached(int limit) => Track(2019, InfoEventType, Number("limit", limit));
+
+    private static void TrackProductData(int eventId, int platformId) =>
+        Track(eventId, InfoEventType, Number("platformId", platformId), AnalyticsUniqueId);
 }

@@ -1,13 +1,9 @@
+using System.Globalization;
+
 namespace Gloamcraft.Framework;
 
-public interface ITrackerImpl
-{
-    void Track(int eventId, int eventType, List<EventParam>? parameters);
-    void Track(int eventId, int eventType, byte[] payload);
-}
-
-/// <summary>The entry point through which every tracker sends its events. The server reads the type numbers.</summary>
-public abstract partial class VorhaleAnalyticsTrackerBase
+/// <summary>Through it every tracker sends its events, on the main thread. The server reads the type numbers.</summary>
+public abstract class VorhaleAnalyticsTrackerBase
 {
     public const int ClickEventType = 1;
     public const int DragEventType = 2;
@@ -25,30 +21,38 @@ public abstract partial class VorhaleAnalyticsTrackerBase
 
     private static ITrackerImpl? trackerImpl;
 
+    protected static EventParam AnalyticsUniqueId => CommonEventParams.Instance.AnalyticsUniqueId;
+
+    protected static ReadOnlySpan<EventParam> AppStartParams => CommonEventParams.Instance.AppStartParams;
+
     public static void SetTrackerImpl(ITrackerImpl? implementation) => trackerImpl = implementation;
 
-    [Shell] public static void Track(int eventId, int eventType) => trackerImpl?.Track(eventId, eventType, (List<EventParam>?)null);
-
-    [Shell]
     public static void Track(int eventId, int eventType, string key, string? value) =>
         Track(eventId, eventType, new EventParam(key, value));
 
-    [Shell]
-    public static void Track(int eventId, int eventType, string key1, string? value1, string key2, string? value2) =>
-        trackerImpl?.Track(eventId, eventType, new List<EventParam> { new(key1, value1), new(key2, value2) });
+    /// <summary>The parameters that every event has come first.</summary>
+    public static void Track(int eventId, int eventType, params ReadOnlySpan<EventParam> parameters)
+    {
+        var receiver = trackerImpl;
+        if (receiver == null)
+            return;
+        var all = EventParam.FetchListFromPool();
+        CommonEventParams.Instance.AddMandatoryParams(all);
+        all.AddRange(parameters);
+        receiver.Track(eventId, eventType, all);
+        EventParam.ReleaseListToPool(all);
+    }
 
-    [Shell]
-    public static void Track(int eventId, int eventType, string key1, string? value1, EventParam parameter) =>
-        trackerImpl?.Track(eventId, eventType, new List<EventParam> { new(key1, value1), parameter });
-
-    [Shell]
-    public static void Track(int eventId, int eventType, EventParam parameter) =>
-        trackerImpl?.Track(eventId, eventType, new List<EventParam> { parameter });
-
-    [Shell]
-    public static void Track(int eventId, int eventType, List<EventParam>? parameters) =>
-        trackerImpl?.Track(eventId, eventType, parameters);
-
-    [Shell]
+    /// <summary>An event that is one encoded message, and has no parameters at all.</summary>
     public static void Track(int eventId, int eventType, byte[] payload) => trackerImpl?.Track(eventId, eventType, payload);
+
+    protected static EventParam Number(string key, long value) => new(key, value.ToString(CultureInfo.InvariantCulture));
+
+    protected static EventParam Fraction(string key, double value, string format) =>
+        new(key, value.ToString(format, CultureInfo.InvariantCulture));
+
+    protected static EventParam Flag(string key, bool? value) => new(key, value?.ToString());
+
+    protected static EventParam Name<T>(string key, T value)
+        where T : struct, Enum => new(key, value.ToString());
 }

@@ -64,7 +64,7 @@ public partial class DynamicSettingsManager
         Add("gwVersion", Text(GoogleWalletPaymentProvider.GoogleWalletSupportedVersion));
         Add("osSdk", Text(0));
         if (PlatformInfo.IsMobilePlatform)
-            Add("wifi", Text(SystemInformation.Network != NetworkKind.None));
+            Add("wifi", Text(Services.Network.Look() == NetworkReachability.ReachableViaLocalAreaNetwork));
         form.Add(new("deviceModel", SystemInformation.DeviceModel));
         Add("ram", Text(SystemInformation.MemorySize));
         Add("gpu", Graphics.DeviceName);

@@ -1,17 +1,9 @@
 using System.Globalization;
 using System.IO;
 using System.Text;
-using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Platform;
-
-/// <summary>How the device reaches the network.</summary>
-public enum NetworkKind
-{
-    None,
-    Other,
-}
 
 /// <summary>What this machine is.</summary>
 public static class SystemInformation
@@ -22,6 +14,10 @@ public static class SystemInformation
     public static string DeviceModel => $"{RuntimeInformation.OSArchitecture} desktop";
     public static string DeviceName => Environment.MachineName;
     public static int ProcessorCount => Environment.ProcessorCount;
+    public static string ProcessorType => RuntimeInformation.ProcessArchitecture.ToString();
+
+    /// <summary>Megahertz; 0 when unavailable.</summary>
+    public static int ProcessorFrequency => 0;
 
     /// <summary>Megabytes.</summary>
     public static int MemorySize => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
@@ -37,8 +33,6 @@ public static class SystemInformation
 
     /// <summary>The English name of the system's language, such as "German" or "ChineseSimplified".</summary>
     public static string Language => NameOf(CultureInfo.InstalledUICulture);
-
-    public static NetworkKind Network => NetworkInterface.GetIsNetworkAvailable() ? NetworkKind.Other : NetworkKind.None;
 
     /// <summary>A random name for this installation, made once and kept.</summary>
     public static string DeviceId => deviceId ??= FindDeviceId(Host.Options.DataFolder);

@@ -10,6 +10,12 @@ public static class Graphics
 
     /// <summary>The name of the graphics card, or of the software that stands in for one; empty without a window.</summary>
     public static string DeviceName => Device.Name;
+    public static string DeviceVendor => Device.Vendor;
+    public static string DeviceVersion => Device.Version;
+    public static string ApiName => "OpenGLCore";
+
+    /// <summary>Megabytes; 0 when unavailable, as it is to plain OpenGL.</summary>
+    public static int MemorySize => 0;
 
     /// <summary>What meshes drawn at once go into; null for the logical screen.</summary>
     public static RenderTarget? Target

@@ -40,6 +40,8 @@ internal abstract class GraphicsDevice : IDisposable
 
     /// <summary>As its driver calls it.</summary>
     public virtual string Name => "";
+    public virtual string Vendor => "";
+    public virtual string Version => "";
 
     /// <summary>How many it keeps a copy of.</summary>
     public int Meshes { get; set; }

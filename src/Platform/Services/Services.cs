@@ -10,6 +10,7 @@ public static class Services
     public static IWebView WebView { get; set; } = new BrowserWebView();
     public static IClipboard Clipboard { get; set; } = new DesktopClipboard();
     public static ILocalNotifications LocalNotifications { get; set; } = new SilentNotifications();
+    public static INetwork Network { get; set; } = new SystemNetwork();
     public static IPushMessages PushMessages { get; set; } = new NoPushMessages();
     public static IDeepLinks DeepLinks { get; set; } = new StartLink();
     public static IStore Store { get; set; } = new PretendStore();

@@ -54,10 +54,9 @@ public sealed class BattleStatisticsTests
 
         public List<(int Id, EventParam[] Pairs, byte[]? Payload)> Events { get; } = [];
 
-        public void Track(int eventId, int eventType, List<EventParam>? parameters) =>
-            Events.Add((eventId, [.. parameters ?? []], null));
+        public void Track(int eventId, int eventType, List<EventParam> parameters) => Events.Add((eventId, [.. parameters], null));
 
-        public void Track(int eventId, int eventType, byte[] payload) => Events.Add((eventId, [], payload));
+        public void Track(int eventId, int eventType, byte[]? payload) => Events.Add((eventId, [], payload));
 
         public List<string?> Values(int id, string key) =>
             [.. Events.Where(sent => sent.Id == id).Select(sent => sent.Pairs.Single(pair => pair.Key == key).Value)];

@@ -78,7 +78,7 @@ public sealed partial class LoginManager
     {
         if (eventCode != SessionEventCode.Disconnected || HandlingInterruptInProgress || isOverseer && !OSLoginInProgress)
             return LoginInterruptCode.None;
-        if (SystemInformation.Network == NetworkKind.None)
+        if (Services.Network.Look() == NetworkReachability.NotReachable)
             return LoginInterruptCode.NoInternetConnection;
         return GWLoginInProgress ? LoginInterruptCode.GWDisconnect
             : OSLoginInProgress ? LoginInterruptCode.OSDisconnect

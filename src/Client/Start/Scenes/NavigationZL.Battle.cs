@@ -122,6 +122,6 @@ public partial class NavigationZL
         }
 
         private static void Track(string name, long since) =>
-            AnalyticsZlTracker.Timer(name, Stopwatch.GetElapsedTime(since).TotalMilliseconds);
+            AnalyticsZlTracker.Timer(name, (float)Stopwatch.GetElapsedTime(since).TotalMilliseconds);
     }
 }

@@ -3,9 +3,11 @@ using System.Globalization;
 namespace Gloamcraft.Framework;
 
 /// <summary>The facts of this machine.</summary>
-[PluginClass("eu.vorhale.common.android.controllers.PlatformVersionController")]
+[PluginClass(Name)]
 internal static class PlatformVersionController
 {
+    public const string Name = "eu.vorhale.common.android.controllers.PlatformVersionController";
+
     /// <summary>The size of a point, in which the caller measures.</summary>
     private const float PointsPerInch = 160;
 
@@ -28,5 +30,5 @@ internal static class PlatformVersionController
         Services.PushMessages.Token == null ? PushMessagesDisabled : PushMessagesEnabled;
 
     public static void ObtainAdvertisingId(EnginePlayer activity) =>
-        DevicePlugin.CallBack("DeviceInfo:DeviceIdFound", SystemInformation.DeviceId);
+        DevicePlugin.CallBack(DeviceInfoAndroidImpl.DeviceIdFoundCallbackId, SystemInformation.DeviceId);
 }

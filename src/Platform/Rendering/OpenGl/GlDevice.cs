@@ -28,6 +28,8 @@ internal sealed partial class GlDevice : GraphicsDevice
     public GL Gl => gl;
 
     public override string Name => field ??= gl.GetStringS(StringName.Renderer);
+    public override string Vendor => field ??= gl.GetStringS(StringName.Vendor);
+    public override string Version => field ??= gl.GetStringS(StringName.Version);
 
     /// <summary>Nobody refers to it any more; from any thread.</summary>
     public void Abandon(GlResource memory) => abandoned.Enqueue(memory);

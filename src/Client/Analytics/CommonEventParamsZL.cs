@@ -1,0 +1,18 @@
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Every event says where the player was: in which scene, on which screen, under which popups.</summary>
+public class CommonEventParamsZL : CommonEventParams
+{
+    public override void AddMandatoryParams(List<EventParam> parameters)
+    {
+        base.AddMandatoryParams(parameters);
+        if (Navigation.Instance.CurrentScene is { } scene)
+            parameters.Add(new("sceneName", scene.SceneName));
+        if (MainMenuController.Instance is { } menu)
+            parameters.Add(new("screen", menu.CurrentScreenName));
+        if (PopupManager.Instance.OpenedPopups is { Count: > 0 } popups)
+            parameters.Add(new("popups", string.Join(',', popups.Select(popup => popup.Alive() ? popup.SceneObject.Name : "(destroyed)"))));
+    }
+}

@@ -1,0 +1,122 @@
+using System.Buffers.Binary;
+using System.IO;
+using Microsoft.Win32.SafeHandles;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// The name under which this device reports, and the running number of its events. Both outlive the program, in two files of its
+/// data folder. Without one they last for this run. A file that fails is reported, and tracking goes on.
+/// </summary>
+public static class AnalyticsIdsProvider
+{
+    /// <summary>After the event of the quitting has got its number.</summary>
+    private const int QuitOrder = 10000;
+
+    private static readonly NLogger Logger = new(nameof(AnalyticsIdsProvider));
+
+    private static string? deviceGuid;
+    private static long nextOrder;
+    private static SafeFileHandle? orderFile;
+
+    private static string Folder => Host.Options.DataFolder;
+    private static string DeviceGuidFilePath => Path.Combine(Folder, "analytics_device_guid.txt");
+    private static string NextOrderFilePath => Path.Combine(Folder, "analytics_next_order.bytes");
+
+    public static string GetDeviceGuid() => deviceGuid ??= Load();
+
+    public static long GetNextOrder()
+    {
+        deviceGuid ??= Load();
+        long order = nextOrder++;
+        if (Folder != "")
+            KeepNextOrder();
+        return order;
+    }
+
+    private static string Load()
+    {
+        NEngineEvents.ApplicationQuitDelegate.Subscribe(QuitOrder, Forget);
+        nextOrder = 1;
+        string guid = Guid.NewGuid().ToString();
+        if (Folder == "")
+            return guid;
+        // Numbers that begin anew under the old name would be taken for repetitions.
+        bool keepsName = Try(OpenOrderFile, "Exception while trying to initialize analytics order value");
+        if (!keepsName)
+            CloseOrderFile();
+        Try(() => guid = ReadOrWriteGuid(keepsName, guid), "Exception while trying to initialize analytics deviceGuid value");
+        return guid;
+    }
+
+    private static string ReadOrWriteGuid(bool keepsName, string fresh)
+    {
+        if (keepsName && File.Exists(DeviceGuidFilePath))
+            return File.ReadAllText(DeviceGuidFilePath) is { Length: > 0 } kept ? kept : fresh;
+        File.WriteAllText(DeviceGuidFilePath, fresh);
+        return fresh;
+    }
+
+    private static void OpenOrderFile()
+    {
+        if (!File.Exists(NextOrderFilePath))
+        {
+            CreateOrderFile();
+            return;
+        }
+        orderFile = File.OpenHandle(NextOrderFilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+        Span<byte> bytes = stackalloc byte[sizeof(long)];
+        if (RandomAccess.Read(orderFile, bytes, 0) < bytes.Length)
+            throw new EndOfStreamException($"{NextOrderFilePath} is too short.");
+        nextOrder = BinaryPrimitives.ReadInt64LittleEndian(bytes);
+    }
+
+    private static void KeepNextOrder()
+    {
+        const string Failure = "Exception while trying to re-write nextOrder to file";
+        if (orderFile == null || !Try(WriteNextOrder, Failure + ", will try to create new file stream"))
+            Try(CreateOrderFile, Failure + " completely failed");
+    }
+
+    private static void CreateOrderFile()
+    {
+        CloseOrderFile();
+        Directory.CreateDirectory(Folder);
+        orderFile = File.OpenHandle(NextOrderFilePath, FileMode.Create, FileAccess.ReadWrite, FileShare.ReadWrite);
+        WriteNextOrder();
+    }
+
+    /// <summary>Into the system's cache: no frame waits for the disk.</summary>
+    private static void WriteNextOrder()
+    {
+        Span<byte> bytes = stackalloc byte[sizeof(long)];
+        BinaryPrimitives.WriteInt64LittleEndian(bytes, nextOrder);
+        RandomAccess.Write(orderFile!, bytes, 0);
+    }
+
+    private static void CloseOrderFile()
+    {
+        orderFile?.Dispose();
+        orderFile = null;
+    }
+
+    private static void Forget()
+    {
+        CloseOrderFile();
+        deviceGuid = null;
+    }
+
+    private static bool Try(Action work, string failure)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Logger.FatalError(failure, error);
+            return false;
+        }
+    }
+}

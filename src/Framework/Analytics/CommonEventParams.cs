@@ -1,0 +1,33 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>The parameters that many events share.</summary>
+public class CommonEventParams : GenericSingleton<CommonEventParams>
+{
+    private EventParam? analyticsUniqueId;
+    private EventParam[]? appStartParams;
+
+    /// <summary>A digest only: the name of the installation is also what a guest logs in with.</summary>
+    public virtual string DeviceId =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(SystemInformation.DeviceId)), 0, 16);
+
+    /// <summary>Names this run of the program.</summary>
+    public EventParam AnalyticsUniqueId => analyticsUniqueId ??= new EventParam(
+        "unique_auto_id", string.Create(CultureInfo.InvariantCulture, $"{TimeUtils.ToEpochTimestamp(NTime.UtcNow)}-{DeviceId}"));
+
+    public ReadOnlySpan<EventParam> AppStartParams => appStartParams ??=
+    [
+        new("device_id", DeviceId), AnalyticsUniqueId,
+        new("platform_id", StoreData.Instance.PlatformId.ToString(CultureInfo.InvariantCulture)),
+    ];
+
+    /// <summary>Appends what every event with parameters begins with.</summary>
+    public virtual void AddMandatoryParams(List<EventParam> parameters)
+    {
+        if (Navigation.Instance.CurrentScene is { } scene)
+            parameters.Add(new("scene_id", scene.SceneID.ToStringLookup()));
+    }
+}

@@ -1,0 +1,57 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>What the plug-in says about the device. A question that fails is answered with false, 0 or nothing.</summary>
+public sealed class DeviceInfoAndroidImpl : DeviceInfo
+{
+    public const string DeviceIdFoundCallbackId = "DeviceInfo:DeviceIdFound";
+
+    /// <summary>The shorter side of the smallest tablet, in points.</summary>
+    private const int TabletSize = 550;
+
+    private bool deviceIdReady;
+    private string? fetchedDeviceId;
+
+    public override bool IsTablet => Controller.CallStaticSafe<bool>("isTablet", Activity, TabletSize, true);
+    public override string? ManufacturerName => Ask<string>("getManufacturerName");
+    public override string? Model => Ask<string>("getModel");
+    public override string? OSVersion => Ask<string>("getOSVersion");
+    public override string? DeviceLanguage => Ask<string>("getPhoneLocale");
+    public override bool IsDeviceIdReady => deviceIdReady;
+
+    public override string? DeviceId
+    {
+        get
+        {
+            if (!deviceIdReady)
+                EngineLog.Error("DeviceId requested, but it is not yet fetched");
+            return fetchedDeviceId;
+        }
+    }
+
+    private static NAndroidJavaClass Controller => field ??= new(PlatformVersionController.Name);
+
+    private static NAndroidJavaObject Activity => NAndroidJavaObject.GetEngineActivitySafe();
+
+    public override void FindDeviceIdAsync()
+    {
+        NativeCallbacks.Subscribe(DeviceIdFoundCallbackId, OnDeviceIdFound);
+        Controller.CallStaticSafe("obtainAdvertisingId", Activity);
+    }
+
+    public override float GetTotalMemory() => SystemInformation.MemorySize;
+    public override float GetBatteryLevel() => SystemInformation.BatteryLevel;
+    public override int GetBatteryStatus() => SystemInformation.BatteryStatus;
+
+    public override PushNotificationsState GetPushNotificationsState() =>
+        (PushNotificationsState)Ask<int>("getPushNotificationsState");
+
+    private static T? Ask<T>(string method) => Controller.CallStaticSafe<T>(method, Activity);
+
+    private void OnDeviceIdFound(string id)
+    {
+        NativeCallbacks.Unsubscribe(DeviceIdFoundCallbackId, OnDeviceIdFound);
+        deviceIdReady = true;
+        fetchedDeviceId = id;
+        DeviceIdFound.Dispatch();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Whether messages that a server pushes reach this device.</summary>
+public enum PushNotificationsState
+{
+    NotImplemented = -2,
+    Unsupported = -1,
+    Disabled = 0,
+    Enabled = 1,
+}
