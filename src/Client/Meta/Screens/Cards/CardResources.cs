@@ -10,12 +10,13 @@ public static class CardResources
     public const string LockedCard = "card-locked";
 
     public const string CardBack = "card-back";
+    public const string SpellFolder = "UITextures/SpellCards/";
 
     public static SpellProgressMechanicsSettings Rarities => Game.Settings.SpellProgressSettings!;
 
     public static Texture? LockedCardTexture => SpellTexture(LockedCard);
 
-    public static Texture? SpellTexture(string spriteName) => NResources.Load<Texture>("UITextures/SpellCards/" + spriteName);
+    public static Texture? SpellTexture(string spriteName) => NResources.Load<Texture>(SpellFolder + spriteName);
 
     public static Texture? SpellTexture(SpellSettings? settings) => settings == null ? null : SpellTexture(settings.SpriteName);
 

@@ -119,7 +119,7 @@ public partial class NDraggableContentHolder
     private Vector3 AlongWheel(float amount) => WheelAxis == 0 ? new Vector3(amount, 0f) : new Vector3(0f, amount);
 
     /// <summary>A drag without a direction moves only what moves both ways.</summary>
-    private bool CanUseDrag(DragArgs drag)
+    public bool CanUseDrag(DragArgs drag)
     {
         var (horizontal, vertical) = (movementScale.x != 0f, movementScale.y != 0f);
         return horizontal && vertical

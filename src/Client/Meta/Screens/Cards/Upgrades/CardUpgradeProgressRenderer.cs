@@ -14,6 +14,9 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     public bool ShowProgressBar =>
         SpellDefinition is { IsTemporaryForLiveEvent: false } && (ignoreCardAlreadyFound || CardAlreadyFound);
 
+    /// <summary>Between its levels a spell has nothing to count.</summary>
+    public bool HasText => !string.IsNullOrEmpty(progressLabel.Label!.Text);
+
     public bool IsSpell => SpellDefinition != null && Settings!.IsSpell;
 
     protected override void DataChanged()

@@ -1,12 +1,168 @@
+using System.Collections;
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
-/// <summary>Where the player builds a deck.</summary>
-[Shell]
+/// <summary>
+/// Where the player builds a deck: its slots above, the collection below. Every change goes through the
+/// <see cref="DeckEditingModel"/>, which also saves it.
+/// </summary>
 public partial class EditDeckController : Popup
 {
-    public static EditDeckController? Instance => null;
+    private const string TemplatePath = "UIPrefabs/Popups/MainMenu/EditDeckController";
+    private const string DraggablePath = "UIPrefabs/EditDeck/EditDeckDraggable";
+    private const string ScreenName = "EditDeck";
 
-    public static EditDeckController Show(WizardType wizardType) => null!;
+    /// <summary>Everything but the painting. On a narrow screen it keeps its width and is scaled down.</summary>
+    [Authored(Required = true)] private NGroup page;
+    [Authored(Required = true)] private UITab editDeckTab;
+    [Authored(Required = true)] private NList deckList;
+    [Authored(Required = true)] private NScrollableList availableSpellsList;
+    [Authored(Required = true)] private NComponent cardFoundLabel;
+    [Authored(Required = true)] private NComponent deselectCardsOnClick;
+    [Authored(Required = true)] private UpgradeCardTutorial upgradeCardTutorial;
+    [Authored(Required = true)] private EditDeckFullDeckTutorial editDeckFullDeckTutorial;
+    private bool needToUpdate;
 
-    public static EditDeckController ShowLiveEvent() => null!;
+    public static EditDeckController? Instance { get; private set; }
+
+    public NList DeckList => deckList;
+
+    /// <summary>What follows the pointer in a drag. None before the tutorial battles are over.</summary>
+    public EditDeckDraggable? DraggableTemplate { get; private set; }
+
+    public bool DeckWasComplete { get; private set; }
+
+    /// <summary>A deck that had gaps from the start never holds the player here.</summary>
+    public bool MustCompleteDeckBeforeClosing => DeckWasComplete && !Model.DeckComplete;
+
+    public float UIScale => MathF.Min(1f, MyComponent.Width / page.Width);
+
+    private static DeckEditingModel Model => DeckEditingModel.Instance;
+
+    public static EditDeckController Show(WizardType wizardType)
+    {
+        Model.LoadDeck(wizardType);
+        var editor = Open();
+        editor.SafeSubscribe(editor.practiceButton, MouseEvents.OnClick, editor.OnPracticeButtonClick);
+        return editor;
+    }
+
+    /// <summary>There is no practice with an event's deck: that button fills its gaps.</summary>
+    public static EditDeckController ShowLiveEvent()
+    {
+        Model.LoadLiveEventDeck();
+        var editor = Open();
+        editor.practiceButton.MainLabelAsLocalizedLabel!.KeyTemplate = "live_event_edit_deck_fill";
+        editor.SafeSubscribe(editor.practiceButton, MouseEvents.OnClick, Model.AddMissingCards);
+        return editor;
+    }
+
+    /// <summary>However often this is asked in a frame, the lists are filled once.</summary>
+    public void SignalToUpdateEverything() => needToUpdate = true;
+
+    /// <summary>Refuses also when forced, while the deck must be completed.</summary>
+    public override void Close(bool forceClose = false)
+    {
+        if (MustCompleteDeckBeforeClosing)
+        {
+            DeckNotCompletePopup();
+            return;
+        }
+        CardRendererSelectable.DeselectAll();
+        base.Close(forceClose);
+    }
+
+    /// <summary>Only the header's way back closes it.</summary>
+    public override void PerformDefaultAction()
+    {
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(Model, DeckEditingModel.ModelUpdated, SignalToUpdateEverything);
+        SafeSubscribe(WalletModel.Instance, WalletModel.ModelUpdated, SignalToUpdateEverything);
+        foreach (var change in (EventType[])[CardModel.CardUpgraded, CardModel.CardUnlocked, CardModel.CardMarkedAsViewed])
+            SafeSubscribe(CardModel.Instance, change, SignalToUpdateEverything);
+        SafeSubscribe(deselectCardsOnClick, MouseEvents.OnClick, () => CardRendererSelectable.DeselectAll());
+        SetUpAreas();
+        SetUpQuestions();
+
+        UpdateEverything();
+        AudioSystem.PostEvent(AudioEventsCache.GetUiTabSwitchInName(ScreenName, Model.ActiveWizard.ToString()));
+        AudioSystem.PostEvent("UI_POPUP_EDITDECKCONTROLLER_CLONE__SHOW");
+        StartRoutine(RunTutorials());
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        AudioSystem.PostEvent(AudioEventsCache.GetUiTabSwitchOutName(ScreenName, Model.ActiveWizard.ToString()));
+        AudioSystem.PostEvent("UI_POPUP_EDITDECKCONTROLLER_CLONE__CLOSE");
+    }
+
+    protected override void EngineLateUpdate()
+    {
+        if (needToUpdate)
+            UpdateEverything();
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        if (Instance == this)
+            Instance = null;
+    }
+
+    private static EditDeckController Open()
+    {
+        var scope = new MenuScope().SaveHeader();
+        if (ApplicationHeaderController.Instance is { } header)
+        {
+            header.ShowCurrencyGroupHolder();
+            header.ShowLevelGroupHolder();
+            header.HideUsername();
+            header.HideRatingGroup();
+            header.DisableUsernameHolder();
+            header.HideSettings();
+            header.HideTitle();
+            header.ShowBackButton();
+        }
+        return scope.BackdropNoOverdraw().Open<EditDeckController>(TemplatePath, editor => editor.Fill());
+    }
+
+    private void Fill()
+    {
+        Instance = this;
+        DeckWasComplete = Model.DeckComplete;
+        if (TutorialsModel.Instance.AreAllTutorialBattlesFinished)
+            DraggableTemplate = NResources.Load<EditDeckDraggable>(DraggablePath);
+        editDeckTab.TitleLocalizationKey = "edit_deck_title_" + Model.ActiveWizard.LowerName();
+        MyComponent.AddResizeAction(FitPage);
+    }
+
+    private void FitPage()
+    {
+        page.Width = MathF.Max(MyComponent.Width, MyComponent.Height * GuiSettings.Instance.AspectRatioInEditor);
+        page.Height = MyComponent.Height / UIScale;
+        page.ScaleFromCenter(UIScale, 0f, 0f);
+    }
+
+    private void UpdateEverything()
+    {
+        needToUpdate = false;
+        CardRendererSelectable.DeselectAll();
+        availableSpellsList.DataProvider = Model.DeckSpellPool;
+        deckList.DataProvider = Model.IsWizardUnlocked ? Model.CurrentSpellList : [];
+        cardFoundLabel.Label!.Text = NLocalization.Get(
+            "user_spells_found",
+            [CardModel.Instance.UnlockedCards.Count.ToStringLookup(), CardData.Instance.AllSpells.Count.ToStringLookup()]);
+    }
+
+    private IEnumerator RunTutorials()
+    {
+        yield return upgradeCardTutorial.StartTutorialAndWaitComplete();
+        yield return editDeckFullDeckTutorial.StartTutorialAndWaitComplete();
+    }
 }

@@ -1,17 +1,120 @@
+using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
+using static Gloamcraft.Client.CardInfoRenderer;
 
 namespace Gloamcraft.Client;
 
-/// <summary>One card, large, with its stats and what can be done with it.</summary>
-[Shell]
+/// <summary>One card, large, with its stats and what can be done with it. This is the frame around the content.</summary>
 public class CardInfoPopup : Popup
 {
-    public static CardInfoPopup ShowUpgrade(SpellDefinition card, NComponent origin) => null!;
+    private const string Folder = "UIPrefabs/EditDeck/SpellUpgrade/";
+    private const float ReflectionDelay = 0.1f;
 
-    public static CardInfoPopup ShowJustLooking(SpellDefinition card, NComponent origin) => null!;
+    [Authored(Required = true)] private CardInfoRenderer cardRenderer;
+    [Authored(Required = true)] private NGroup cardRendererGroup;
 
-    public static CardInfoPopup ShowBuy(SpellDefinition card, SpellOfferInfo offer, NComponent origin) => null!;
+    /// <summary>The player's stock of the items that this card takes.</summary>
+    [Authored(Required = true)] private NList currenciesList;
 
-    public static CardInfoPopup ShowTemporaryCard(SpellDefinition card, NComponent origin) => null!;
+    /// <summary>On a narrower screen the content shrinks.</summary>
+    [Authored] private float maxAspectRatio = 1.75f;
+
+    /// <summary>Without the row of costs and buttons.</summary>
+    [Authored] private Dimension justLookingHeight;
+    private SpellDefinition spellDefinition;
+
+    public CardInfoRenderer CardInfoRenderer => cardRenderer;
+    public ButtonZl UpgradeButton => cardRenderer.UpgradeButton;
+
+    public static CardInfoPopup ShowUpgrade(SpellDefinition card, NComponent origin) =>
+        Show(card, CardActionEnum.Upgrade, origin);
+
+    public static CardInfoPopup ShowJustLooking(SpellDefinition card, NComponent origin) =>
+        Show(card, CardActionEnum.None, origin);
+
+    public static CardInfoPopup ShowBuy(SpellDefinition card, SpellOfferInfo offer, NComponent origin) =>
+        Show(card, CardActionEnum.Buy, origin, offer);
+
+    public static CardInfoPopup ShowTemporaryCard(SpellDefinition card, NComponent origin) =>
+        Show(card, CardActionEnum.TemporaryCard, origin);
+
+    public override void DisplayPopup(string? soundName = null)
+    {
+        base.DisplayPopup(soundName);
+        cardRenderer.Data = spellDefinition;
+        if (NScreen.AspectRatio < maxAspectRatio)
+            cardRenderer.ScaleFromCenter(NScreen.AspectRatio / maxAspectRatio);
+        InvokeAfterSeconds(ReflectionDelay, cardRenderer.Animator.StartReflection);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        cardRenderer.ToggleUpgradeGroup();
+        UpdateCurrencies();
+    }
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        SafeSubscribe(CardModel.Instance, CardModel.CardUpgraded, OnCardUpgraded);
+        SafeSubscribe(WalletModel.Instance, WalletModel.ModelUpdated, UpdateCurrencies);
+    }
+
+    private static CardInfoPopup Show(SpellDefinition card, CardActionEnum action, NComponent origin, SpellOfferInfo? offer = null)
+    {
+        var scope = new MenuScope().Backdrop();
+        if (action == CardActionEnum.Upgrade && ApplicationHeaderController.Instance is { } header)
+        {
+            scope.SaveHeader();
+            header.HideBackButton();
+            header.HideUsername();
+            header.HideRatingGroup();
+        }
+        return scope.Open<CardInfoPopup>(Folder + "CardInfoPopup", popup =>
+        {
+            PopupAnimationStrategyZl.AddButtonOrigin(popup.MyComponent, origin);
+            popup.Fill(card, action, offer);
+        });
+    }
+
+    private void Fill(SpellDefinition card, CardActionEnum action, SpellOfferInfo? offer)
+    {
+        (spellDefinition, cardRenderer.CardAction, cardRenderer.SpellOfferInfo) = (card, action, offer);
+        currenciesList.Parent!.Visible = cardRenderer.IsUpgradingCard;
+        if (cardRenderer.IsJustLooking)
+        {
+            GuiUtil.InstantiateNComponent(cardRendererGroup, Folder + "CardInfoImage3DJustCard");
+            cardRenderer.Height = justLookingHeight;
+        }
+        else
+        {
+            GuiUtil.InstantiateNComponent(cardRendererGroup, Folder + "CardInfoImage3D");
+            GuiUtil.InstantiateNComponent(cardRenderer, Folder + "ProgressbarDrain3D");
+        }
+        MyComponent.ForceResize();
+        cardRenderer.ForceResize();
+        cardRendererGroup.ForceResize();
+    }
+
+    private void UpdateCurrencies()
+    {
+        if (cardRenderer.IsUpgradingCard)
+            currenciesList.DataProvider =
+                WalletModel.Instance.GetUpgradeItems(spellDefinition.UpgradeClass).OrderBy(item => item.Tier).ToList();
+    }
+
+    private void OnCardUpgraded(EventArgs args)
+    {
+        FlyingCurrency.ThrowExperience(
+            cardRenderer.XpSprite.PivotPosition(0.5f, 0.5f), ApplicationHeaderController.Instance!.XpCurrencyGroup,
+            ((CardEvent)args).Experience, null);
+
+        var firstUpgrade = PlayerPrefVariables.GetInt("FirstCardUpgrade");
+        if (firstUpgrade.Value != 0)
+            return;
+        firstUpgrade.Value = 1;
+        AppsFlyerWrapperZL.trackEvent("first_card_upgrade");
+    }
 }

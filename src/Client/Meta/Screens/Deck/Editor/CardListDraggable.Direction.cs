@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Whether a movement leads from one component to another.</summary>
-public partial class CardListDraggable : DraggableWithRendererTemplateAddon
+// Whether a movement leads from one component to another.
+public partial class CardListDraggable
 {
     private const int Corners = 4;
 

@@ -1,0 +1,4 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The collection of the deck editor.</summary>
+public class EditDeckAllSpellsList : NScrollableList;

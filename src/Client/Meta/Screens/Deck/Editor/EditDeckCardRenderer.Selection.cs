@@ -1,0 +1,94 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+// The selected card is lifted over its neighbours, and offers its info button.
+public partial class EditDeckCardRenderer
+{
+    public const float SelectedCardScale = 1.25f;
+    private const int SelectedDepth = 150, RankDepth = 189, BadgeDepth = 190;
+
+    [Authored(Required = true)] private CardRendererInfoButton infoButtonTemplate;
+
+    /// <summary>Where it grows from, in the deck and in the collection. It lies under the card, which therefore rises.</summary>
+    [Authored] private float selectedVerticalOffsetTop = 1.4f, selectedVerticalOffsetBottom = 1.1f;
+
+    /// <summary>None before the first selection.</summary>
+    public CardRendererInfoButton? InfoButton { get; private set; }
+
+    /// <summary>A click on a second card of the same list ends the selection and begins no other.</summary>
+    public override bool Selectable => base.Selectable && (List == null || SelectedCard?.List != List);
+
+    public override float GlobalAlpha
+    {
+        get => Selected ? 1f : base.GlobalAlpha;
+        set => base.GlobalAlpha = value;
+    }
+
+    private float LiftPivot => IsDeckList ? selectedVerticalOffsetTop : selectedVerticalOffsetBottom;
+    private string ButtonSound => SpellDefinition is { HaveEnoughCards: true } ? "UI_EDITDECK_UPGRADE_BUTTON" : "UI_EDITDECK_INFO_BUTTON";
+
+    protected override void OnSelectionChanged()
+    {
+        base.OnSelectionChanged();
+        AudioSystem.PostEvent(Selected ? PickupSound : ReleaseSound);
+        cardUpgradeProgressRenderer.Alpha = Selected ? 0f : 1f;
+        if (Selected)
+            Lift();
+        else
+            PutBack();
+        InfoButton?.VisibleEnabledAndIncludeInLayout = Selected;
+        ForceResize();
+    }
+
+    private void Lift()
+    {
+        (InfoButton ??= CreateInfoButton()).UpdateData(SpellDefinition!);
+        Alpha = 1f;
+        GuiUtil.SetPanel(this, SelectedDepth);
+        GuiUtil.SetPanel(rankRenderer, RankDepth);
+        GuiUtil.SetPanel(manaGroup, BadgeDepth);
+        GuiUtil.SetPanel(newCardIndicator, BadgeDepth);
+        ScaleFromCenter(SelectedCardScale, 0.5f, LiftPivot);
+        GuiSettingsZL.Add(this);
+    }
+
+    private void PutBack()
+    {
+        foreach (var lifted in (NGroup[])[this, rankRenderer, manaGroup, newCardIndicator])
+            GuiUtil.RemovePanel(lifted);
+        ScaleFromCenter(1f, 0.5f, LiftPivot);
+        GuiSettingsZL.Remove(this);
+    }
+
+    private CardRendererInfoButton CreateInfoButton()
+    {
+        var button = (CardRendererInfoButton)GuiUtil.InstantiateNComponent(this, infoButtonTemplate)!;
+        button.Data = Data;
+        SafeSubscribe(button, MouseEvents.OnPress, OnInfoButtonPress);
+        SafeSubscribe(button, MouseEvents.OnClick, OnInfoButton);
+        return button;
+    }
+
+    private void OnInfoButtonPress(EventArgs args)
+    {
+        if (args is PressArgs { IsDown: true })
+            AudioSystem.PostEvent(ButtonSound + "_PRESS");
+    }
+
+    private void OnInfoButton()
+    {
+        AudioSystem.PostEvent(ButtonSound + "_RELEASE");
+        // First, since the popup freezes the screen behind it as it is.
+        DeselectAll();
+        if (CardModel.Instance.GetSpellDefintion(SpellType) is { } owned)
+        {
+            CardModel.Instance.MarkCardAsViewed(SpellType);
+            CardInfoPopup.ShowUpgrade(owned, this);
+        }
+        else if (SpellDefinition is { IsTemporaryForLiveEvent: true } lent)
+            CardInfoPopup.ShowTemporaryCard(lent, this);
+        else
+            CardInfoPopup.ShowJustLooking(SpellTypeUtil.GetBaseSpellDefinition(SpellType), this);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A card of the deck editor: a slot of the deck, which may be empty, or a card of the collection, found or not.</summary>
+public partial class EditDeckCardRenderer : CardRendererSelectable
+{
+    public const string ReleaseSound = "UI_EDITDECK_SPELL_RELEASE_SUCCESS";
+    private const string PickupSound = "UI_EDITDECK_SPELL_PICKUP";
+    private const string EmptySprite = "ui_editDeck_cardOverlay";
+    private const string LockedSprite = "ui_card_thumb_locked";
+
+    [Authored(Required = true)] private NComponent cardDisabledOverlay;
+    [Authored(Required = true)] private CardNewIndicatorRenderer newCardIndicator;
+    [Authored(Required = true)] private CardRendererRank rankRenderer;
+    [Authored(Required = true)] private CardRendererImage cardImage;
+    [Authored(Required = true)] private CardRendererTitle title;
+    [Authored(Required = true)] private CardRendererUpgradeGlow upgradeGlow;
+    [Authored(Required = true)] private CardRendererManaCost manaGroup;
+    [Authored(Required = true)] private NComponent cardFrame;
+
+    /// <summary>On a card that may not leave the deck.</summary>
+    [Authored(Required = true)] private NComponent cardLockIcon;
+    [Authored(Required = true)] private CardUpgradeProgressRenderer cardUpgradeProgressRenderer;
+    [Authored(Required = true)] private NLocalizedLabel maxUsedInDeckLabel;
+
+    public bool IsDeckList => List is DeckList;
+
+    protected override bool ConsumeClickEvents => true;
+
+    private static DeckEditingModel Model => DeckEditingModel.Instance;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        CardListDraggable!.DraggingTemplate = EditDeckController.Instance?.DraggableTemplate;
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        cardUpgradeProgressRenderer.Visible &= SpellDefinition is { IsMaxedOut: false } && cardUpgradeProgressRenderer.HasText;
+        if (IsDeckList)
+            ShowSlot();
+        else
+            ShowInCollection();
+    }
+
+    protected override void OnDragStarted(DragStartedEventArgs args)
+    {
+        AudioSystem.PostEvent(PickupSound);
+        if (GetComponentInParents<EditDeckController>() is { } editor)
+        {
+            var scale = editor.UIScale * SelectedCardScale;
+            args.DraggedComponent.Resize(cardImage.Width * scale, cardImage.Height * scale);
+        }
+        DeselectAll();
+        ShowFace(false);
+        // The collection keeps the card: a shadow of it stays.
+        if (!IsDeckList)
+            cardImage.Visible = cardFrame.Visible = true;
+    }
+
+    /// <summary>A drop changes the model, and that fills both lists anew.</summary>
+    protected override void OnDragEnded(DragEndedEventArgs args) => Refresh();
+
+    private void ShowSlot()
+    {
+        var isFilled = SpellDefinition != null;
+        cardDisabledOverlay.Sprite!.SpriteName = EmptySprite;
+        ShowFace(isFilled);
+        cardLockIcon.Visible = !Model.CanRemove(SpellDefinition);
+        Draggable!.EngineEnabled = isFilled && !cardLockIcon.Visible && TutorialsModel.Instance.AreAllTutorialBattlesFinished;
+    }
+
+    private void ShowInCollection()
+    {
+        var isFound = CardAlreadyFound;
+        var isUsedUp = isFound && MaxNumberInDeck;
+        cardDisabledOverlay.Sprite!.SpriteName = isFound ? EmptySprite : LockedSprite;
+        ShowFace(isFound);
+        cardImage.Visible = title.Visible = true;
+        cardImage.GreyOutPicture(!isFound || isUsedUp);
+        newCardIndicator.HideIfInDeck = false;
+        maxUsedInDeckLabel.KeyTemplate = Model.DuplicatesAllowed ? "edit_deck_card_max_used_in_deck" : "edit_deck_card_in_use";
+        maxUsedInDeckLabel.Visible = isUsedUp;
+        Draggable!.EngineEnabled = isFound && !isUsedUp && Model.CanRemove(SpellDefinition);
+        CardListDraggable!.DropTarget = EditDeckController.Instance?.HeaderGroup;
+    }
+
+    /// <summary>The card with all its badges, or the overlay in their place.</summary>
+    private void ShowFace(bool shown)
+    {
+        cardImage.Visible = title.Visible = cardFrame.Visible = shown;
+        manaGroup.Visible = rankRenderer.Visible = upgradeGlow.Visible = shown;
+        cardDisabledOverlay.Visible = !shown;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+// A card changes sides by a drop on the other area, or by a click there, beside the cards, while it is selected.
+public partial class EditDeckController
+{
+    [Authored(Required = true)] private NGroup topContentGroup;
+    [Authored(Required = true)] private NGroup bottomContentGroup;
+
+    /// <summary>A card of the collection that is pulled this way is dragged; any other way, the collection scrolls.</summary>
+    public NGroup HeaderGroup => topContentGroup;
+
+    /// <summary>Into the slot that is nearest to the pointer. A card that is new to the deck takes an empty one if it can.</summary>
+    public bool AddToDeck(BaseCardRenderer card)
+    {
+        var pointer = card.CameraEventManager!.LastMousePosition;
+        var slots = card.CardIsInDeck ? [] : deckList.Renderers.FindAll(slot => slot.Data == null);
+        var nearest = (slots.Count > 0 ? slots : deckList.Renderers).MinBy(
+            slot => (NComponentPositioningHelper.ToRootSpace(slot, NComponentPosition.Center) - pointer).Length);
+        return nearest != null && nearest != card && Model.AddCard(card.SpellDefinition, nearest.Index);
+    }
+
+    private void SetUpAreas()
+    {
+        SafeSubscribe(topContentGroup, MouseEvents.OnClick, TopTap);
+        SafeSubscribe(topContentGroup, DropTargetAddon.DroppedOn, CardDroppedOnTop);
+        SafeSubscribe(bottomContentGroup, MouseEvents.OnClick, BottomTap);
+        SafeSubscribe(bottomContentGroup, DropTargetAddon.DroppedOn, CardDroppedOnBottom);
+        SafeSubscribe(availableSpellsList.MainPanel, NDraggableContentHolder.OnDraggableContentMoved, OnCollectionMoved);
+    }
+
+    private void OnCollectionMoved()
+    {
+        if (CardRendererSelectable.SelectedCard is { } card && card.List == availableSpellsList)
+            card.Selected = false;
+    }
+
+    private void TopTap()
+    {
+        if (CardRendererSelectable.SelectedCard is { CardAlreadyFound: true } card)
+            AddToDeck(card);
+    }
+
+    private static void BottomTap()
+    {
+        if (CardRendererSelectable.SelectedCard is { CardIsInDeck: true } card && Model.CanHaveFullDeck)
+            Model.RemoveCard(card.SpellDefinition);
+        else
+            CardRendererSelectable.DeselectAll();
+    }
+
+    private void CardDroppedOnTop(EventArgs args)
+    {
+        if (DraggedCard(args) is not { MaxNumberInDeck: false } card)
+            return;
+        AddToDeck(card);
+        AudioSystem.PostEvent(EditDeckCardRenderer.ReleaseSound);
+    }
+
+    private static void CardDroppedOnBottom(EventArgs args)
+    {
+        if (DraggedCard(args) is not { IsDeckList: true } card || !Model.CanHaveFullDeck || !Model.CanRemove(card.SpellDefinition))
+            return;
+        args.Consume();
+        Model.RemoveCard(card.SpellDefinition);
+        AudioSystem.PostEvent(EditDeckCardRenderer.ReleaseSound);
+    }
+
+    private static EditDeckCardRenderer DraggedCard(EventArgs args) => (EditDeckCardRenderer)((DroppedOnEventArgs)args).SourceComponent;
+}

@@ -1,0 +1,67 @@
+namespace Gloamcraft.Client;
+
+// The practice button, and what is asked before a deck is left or tried.
+public partial class EditDeckController
+{
+    [Authored(Required = true)] private ButtonZl practiceButton;
+    [Authored] private Dimension practiceButtonWidthOnTablet = new(140f);
+    [Authored] private Dimension practiceButtonTopOffsetOnTablet = new(30f);
+
+    private void SetUpQuestions()
+    {
+        SafeSubscribe(MyComponent, UITabsController.TabChangeRequested, OnTabChangeRequested);
+        SafeSubscribe(practiceButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_NAV_BUTTON_PRACTICE_PRESS"));
+        practiceButton.SetGray();
+        if (!NScreen.IsSmallAspectRatio)
+            return;
+        practiceButton.LayoutSettings!.TopOffset.SetAbsolute(practiceButtonTopOffsetOnTablet);
+        practiceButton.Width = practiceButtonWidthOnTablet;
+        practiceButton.Parent!.ForceResize();
+    }
+
+    private void OnTabChangeRequested(EventArgs request)
+    {
+        if (Model.DeckComplete)
+            return;
+        request.Consume();
+        DeckNotCompletePopup();
+    }
+
+    private void OnPracticeButtonClick()
+    {
+        if (!TutorialsModel.Instance.AreAllTutorialBattlesFinished)
+        {
+            Toaster.Toast(NLocalization.Get("feature_locked_until_tutorials_finished"));
+            return;
+        }
+        if (!Model.IsWizardUnlocked)
+            return;
+        AudioSystem.PostEvent("UI_NAV_BUTTON_PRACTICE_RELEASE");
+        if (Model.DeckComplete)
+            Ask("editdeck_practiceconfirm_", "yes", "no", () => BattleModel.Instance.StartPracticeBattle());
+        else
+            DeckNotCompletePopup();
+    }
+
+    private void DeckNotCompletePopup() =>
+        Ask("editdeck_notcomplete_", DeckWasComplete ? "restore" : "fill", "addmore", Model.RevertChanges);
+
+    /// <param name="texts">What the keys of its texts begin with.</param>
+    private static void Ask(string texts, string confirm, string cancel, Action onConfirm)
+    {
+        // A lifted card would be drawn over the question, and take its clicks.
+        CardRendererSelectable.DeselectAll();
+        var question = AlertPopupInfo.YesNoPopup with
+        {
+            Title = NLocalization.Get(texts + "title"),
+            Message = NLocalization.Get(texts + "message"),
+            ConfirmButtonString = NLocalization.Get(texts + confirm),
+            CancelButtonString = NLocalization.Get(texts + cancel),
+        };
+        AlertPopupUtil.Show(question, answer =>
+        {
+            if (answer == PopupButtonType.Confirm)
+                onConfirm();
+        });
+    }
+}

@@ -1,0 +1,58 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Drives an effect on an experience bar: a highlight over the gain, a shimmer, and souls that fly into it.</summary>
+public class XpVfxAnimation : SceneBehaviourProxy
+{
+    /// <summary>The highlight never shrinks to nothing.</summary>
+    private const float FarthestPush = 0.9f;
+
+    [Authored(Required = true)] public Transform BarHighlighStart, BarHighlighFinish;
+    [Authored(Required = true)] public Transform BarXpShimmerStart, BarXpShimmerFinish;
+    [Authored(Required = true)] public Transform SoulsOrigin, SoulsEnd;
+    [Authored(Required = true)] public Renderer HighlighRenderer;
+
+    /// <summary>The machine has a trigger for each, counted from "1".</summary>
+    [Authored] public int SoulCount = 6;
+    private int soulIndex;
+    private Vector3 xpBarStart;
+
+    public StateMachine Animator { get; private set; }
+
+    /// <summary>All in the world's space.</summary>
+    public void SetupBones(Vector3 barStart, Vector3 highlightStart, Vector3 highlightEnd, Vector3 soulOrigin, float progress)
+    {
+        var middle = (highlightStart + highlightEnd) / 2f;
+        xpBarStart = highlightStart;
+        (BarXpShimmerStart.Position, BarXpShimmerFinish.Position) = (barStart, highlightEnd);
+        (BarHighlighStart.Position, BarHighlighFinish.Position) = (highlightStart, highlightEnd);
+        (SoulsOrigin.Position, SoulsEnd.Position) = (soulOrigin, middle);
+        SoulsOrigin.Right = soulOrigin - middle;
+        HighlighRenderer.Material!.MainTextureScale = new Vector2(1f, 2f * progress);
+    }
+
+    public void XpAnimation()
+    {
+        Animator.SetTrigger("Reset");
+        HighlighRenderer.SceneObject.Active = true;
+    }
+
+    public void Highlight() => Animator.SetTrigger("Highlight");
+
+    public void ShowSoul()
+    {
+        Animator.SetTrigger((soulIndex + 1).ToStringLookup());
+        soulIndex = (soulIndex + 1) % SoulCount;
+    }
+
+    public void PushOutBar(float part) =>
+        BarHighlighStart.Position = Vector3.Lerp(xpBarStart, BarHighlighFinish.Position, FarthestPush * part);
+
+    public void BarFinished() => HighlighRenderer.SceneObject.Active = false;
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        Animator = GetComponent<StateMachine>()!;
+        soulIndex = Random.Shared.Next(SoulCount);
+    }
+}

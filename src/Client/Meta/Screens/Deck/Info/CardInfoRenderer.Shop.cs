@@ -1,0 +1,94 @@
+using System.Collections;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+// Buying the shop's offer of the card, and the way to the shop for a card that is only lent.
+public partial class CardInfoRenderer
+{
+    private const float BuyDingDelay = 0.25f;
+
+    [Authored(Required = true)] private NComponent linkToShopGroup;
+    [Authored(Required = true)] private NComponent linkToShopLabel;
+
+    public SpellOfferInfo? SpellOfferInfo { get; set; }
+
+    /// <summary>With gems short the player may still click, and is shown the way to more.</summary>
+    private bool CanTryToBuy =>
+        SpellOfferInfo is { bought: false } offer && !Shown.IsMaxedOut && !ShopModel.Instance.IsBeingBought(offer.offerId)
+        && (offer.GetProperCurrencyType() == CurrencyType.Hard || CanAffordBuyOffer(showPopup: false));
+
+    public bool CanAffordBuyOffer(bool showPopup) => ShopModel.Instance.CanAffordSpellOffer(SpellOfferInfo!, showPopup);
+
+    public void StartBuyCard()
+    {
+        AudioSystem.PostEvent("UI_SHOP_BUY_SPELL_RELEASE");
+        if (!CanAffordBuyOffer(showPopup: true))
+            return;
+        ShopModel.Instance.BuySpellOffer(SpellOfferInfo!.offerId);
+        upgradeButton.Enabled = false;
+    }
+
+    /// <summary>Closes one popup after the other. A deck that isn't complete keeps its editor open, and ends the way.</summary>
+    private static IEnumerator GoToShop()
+    {
+        MainMenuController.Instance!.NavigateToShop();
+        while (PopupManager.Instance.TopPopupAddon is { } top)
+        {
+            top.Close(forceClose: true);
+            if (top is EditDeckController { MustCompleteDeckBeforeClosing: true })
+                yield break;
+            while (top.Alive())
+                yield return null;
+        }
+        MainMenuController.Instance.NavigateToShop();
+    }
+
+    private void FillBuy()
+    {
+        var offer = SpellOfferInfo!;
+        HideCosts();
+        cardTitleLabel.Label!.Text = $"{Settings!.Title} x{offer.spellCount.ToStringLookup()}";
+        ShowPrice(new Price(offer.GetProperCurrencyType(), offer.Cost()), "buy_spell_popup_buy_button", CanTryToBuy);
+    }
+
+    private void FillTemporaryCard()
+    {
+        FillJustLooking();
+        upgradeButton.SetBlue(true);
+        upgradeButton.VisibleAndEnabled = true;
+        foreach (var part in GuiUtil.GetNComponentsInChildren(upgradeButton))
+            part.VisibleAndEnabled = false;
+        linkToShopGroup.Visible = linkToShopLabel.Visible = true;
+    }
+
+    private void OnBuyingSpell()
+    {
+        if (SpellOfferInfo != null)
+            Refresh();
+    }
+
+    /// <summary>The answer may be for a card whose popup the player has closed meanwhile.</summary>
+    private void OnBoughtSpell(EventArgs args)
+    {
+        var answer = (BuySpellOfferEventArgs)args;
+        if (SpellOfferInfo is not { } offer || answer.SpellOfferInfo.offerId != offer.offerId)
+        {
+            Refresh();
+            return;
+        }
+        if (answer.BuyStatus == BuyStatus.SuccessBuy)
+        {
+            animator.BuyAnimation(Refresh);
+            cardRendererOwnedLabel.InvokeAfterSeconds(BuyDingDelay, () => cardRendererOwnedLabel.Ding(offer.spellCount));
+        }
+        else
+        {
+            SpellOfferInfo = answer.SpellOfferInfo;
+            Refresh();
+            Toaster.Toast(NLocalization.Get("buy_spell_fail_toast"));
+        }
+        upgradeButton.Enabled = false;
+    }
+}

@@ -1,0 +1,95 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+// A big step raises the card's level and takes copies; a small one raises it within its level. The request leaves when the
+// animation has come to its point, not at the click.
+public partial class CardInfoRenderer
+{
+    [Authored(Required = true)] public NComponent XpSprite;
+
+    /// <summary>What the next step costs besides gold.</summary>
+    [Authored(Required = true)] public NList UpgradeItemList;
+    [Authored(Required = true)] public CardUpgradeProgressRenderer UpgradeProgressBar;
+    [Authored(Required = true)] private NLocalizedLabel upgradeDescriptionLabel;
+    [Authored(Required = true)] private NComponent levelUpGroup;
+    [Authored(Required = true)] private NComponent rankUpGroup;
+    [Authored(Required = true)] private NLabel xpValueLabel;
+    [Authored(Required = true)] private MissingCurrencyComponent missingCurrencyComponent;
+
+    /// <summary>In gold, or in gems when nothing but gold is short.</summary>
+    public Price CardUpgradeCost { get; private set; }
+
+    /// <summary>Only missing gems are ever told of.</summary>
+    public bool CanAffordUpgradeSpell(bool forceNotEnoughPopup) =>
+        CardUpgradeCost.CanAfford(forceNotEnoughPopup && CardUpgradeCost.Type == CurrencyType.Hard);
+
+    public void StartSmallUpgrade() => StartUpgrade("UI_CARD_POWERUP_BUTTON_RELEASE", animator.PlaySmallUpgradeAnimation);
+
+    public void StartBigUpgrade() => StartUpgrade("UI_NAV_BUTTON_SPELLUPGRADE_RELEASE", animator.StartExplosion);
+
+    private void StartUpgrade()
+    {
+        if (Shown.NextUpgradeInfo.IsUpgrade)
+            StartBigUpgrade();
+        else
+            StartSmallUpgrade();
+    }
+
+    private void StartUpgrade(string sound, Action<Action> animate)
+    {
+        if (animator.IsAnimating)
+            return;
+        missingCurrencyComponent.VisibleAndEnabled = false;
+        AudioSystem.PostEvent(sound);
+        ToggleButtons(false);
+        var price = CardUpgradeCost;
+        animate(() =>
+        {
+            if (Shown.IsReadyToUpgrade && price.CanAfford())
+                CardModel.Instance.UpgradeCard(Shown.SpellType, price);
+            ToggleButtons(true);
+        });
+    }
+
+    private void FillUpgrade()
+    {
+        var (step, canRise) = (Shown.NextUpgradeInfo, !Shown.IsMaxedOut);
+        upgradeDescriptionLabel.LocalizationMethod = UpgradeTitle;
+        rankUpGroup.VisibleAndEnabled = canRise && IsOwned && step.IsUpgrade;
+        levelUpGroup.VisibleAndEnabled = canRise && IsOwned && !step.IsUpgrade;
+        UpgradeItemList.VisibleAndEnabled = canRise;
+        List<object> costs = step.IsUpgrade ? [new UpgradeItemCard(step.Cards, Shown)] : [];
+        costs.AddRange(Shown.UpgradeItems);
+        UpgradeItemList.DataProvider = costs;
+        xpValueLabel.Label!.Text = NLocalization.Get("card_info_xp_gain", [step.XpGain.ToStringLookup()]);
+
+        CardUpgradeCost = new Price(CurrencyType.Soft, step.Gold);
+        if (Shown.IsReadyToUpgrade && !CardUpgradeCost.CanAfford())
+            OfferGemsForGold();
+        ShowPrice(
+            CardUpgradeCost, step.IsUpgrade ? "card_info_popup_level_up_button" : "card_info_popup_upgrade_button",
+            Shown.IsReadyToUpgrade);
+    }
+
+    private void OfferGemsForGold()
+    {
+        missingCurrencyComponent.VisibleAndEnabled = true;
+        missingCurrencyComponent.SetData(CardUpgradeCost);
+        CardUpgradeCost = Game.Settings.EconomySettings!.GoldToGems(CardUpgradeCost);
+    }
+
+    private void HideCosts() =>
+        UpgradeItemList.Parent!.VisibleAndEnabled = rankUpGroup.VisibleAndEnabled = levelUpGroup.VisibleAndEnabled = false;
+
+    private string UpgradeTitle()
+    {
+        const string Key = "card_info_popup_upgrade_currency_title_";
+        if (Shown.IsMaxedOut)
+            return NLocalization.Get(Key + "maxed_out");
+        return Shown.NextUpgradeInfo.IsUpgrade
+            ? NLocalization.Get(Key + "rank_up", [(Shown.DisplayedLevel + 1).ToStringLookup()])
+            : NLocalization.Get(Key + "level_up", [(Shown.SubLevel + 1).ToStringLookup()]);
+    }
+}

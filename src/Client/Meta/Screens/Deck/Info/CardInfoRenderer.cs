@@ -1,0 +1,172 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The content of the card info popup: words and stats, and one button that upgrades, buys or leads to the shop.</summary>
+public partial class CardInfoRenderer : BaseCardRenderer
+{
+    public enum CardActionEnum
+    {
+        Upgrade = 0,
+
+        /// <summary>Just looking.</summary>
+        None = 1,
+        Buy = 2,
+
+        /// <summary>One that a live event lends.</summary>
+        TemporaryCard = 4,
+    }
+
+    private const float GlowDelay = 0.3f;
+
+    [Authored(Required = true)] public NComponent CardRarityLabel;
+    [Authored(Required = true)] public NComponent CardClassLabel;
+    [Authored(Required = true)] public NGroup CardDescriptionGroup;
+    [Authored(Required = true)] private NComponent cardTitleLabel;
+    [Authored(Required = true)] private NComponent cardDescriptionLabel;
+    [Authored] private List<CardStatInfo> cardStatInfo = [];
+    [Authored(Required = true)] private CardRendererLevel level;
+    [Authored(Required = true)] private CardRendererDuplicateCount cardRendererOwnedLabel;
+    [Authored(Required = true)] private CardRendererUpgradeGlow upgradeGlow;
+    [Authored(Required = true)] private SpellUpgradeAnimator animator;
+    [Authored(Required = true)] private NComponent closeButton;
+    [Authored(Required = true)] private ButtonZl upgradeButton;
+    [Authored(Required = true)] private NLocalizedLabel upgradeButtonLabel;
+    [Authored(Required = true)] private NComponent costLabel;
+    [Authored(Required = true)] private NComponent currencySprite;
+
+    public CardActionEnum CardAction { get; set; }
+    public bool IsJustLooking => CardAction == CardActionEnum.None;
+    public bool IsUpgradingCard => CardAction == CardActionEnum.Upgrade;
+    public ButtonZl UpgradeButton => upgradeButton;
+    public SpellUpgradeAnimator Animator => animator;
+
+    /// <summary>The popup puts it in.</summary>
+    public CardFrameExplosionAnimator Image3D => field ??= GetComponentInChildren<CardFrameExplosionAnimator>(true)!;
+
+    private SpellDefinition Shown => SpellDefinition!;
+    private bool IsOwned => CardModel.Instance.IsCardAlreadyFound(Shown.SpellType);
+
+    public void ToggleUpgradeGroup()
+    {
+        var hasAction = !IsJustLooking && !Shown.IsMaxedOut;
+        upgradeButton.Visible = hasAction;
+        xpValueLabel.Parent!.VisibleAndEnabled = UpgradeProgressBar.VisibleAndEnabled = hasAction && IsUpgradingCard;
+        foreach (var line in cardStatInfo)
+            line.EnableUpgradableElements(IsOwned && !IsJustLooking);
+    }
+
+    public void ToggleButtons(bool enable)
+    {
+        closeButton.Enabled = enable;
+        if (CardAction == CardActionEnum.Buy)
+            upgradeButton.Enabled = CanTryToBuy;
+        else if (IsUpgradingCard)
+            upgradeButton.Enabled = enable && Shown.IsReadyToUpgrade;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(upgradeButton, MouseEvents.OnPress, OnUpgradeButtonPress);
+        SafeSubscribe(upgradeButton, MouseEvents.OnClick, OnUpgradeButtonClicked);
+        SafeSubscribe(CardModel.Instance, CardModel.CardUpgraded, Refresh);
+        SafeSubscribe(ShopModel.Instance, ShopModel.BoughtSpellOffer, OnBoughtSpell);
+        SafeSubscribe(ShopModel.Instance, ShopModel.BuyingSpellOffer, OnBuyingSpell);
+    }
+
+    /// <summary>An upgrade changes the card in place, and with it the record that its words and numbers come from.</summary>
+    public override void Refresh() => Data = Data;
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        FillDescription();
+        Image3D.SetData(Shown);
+        missingCurrencyComponent.VisibleAndEnabled = linkToShopGroup.Visible = linkToShopLabel.Visible = false;
+        upgradeButton.Clickable = true;
+        switch (CardAction)
+        {
+            case CardActionEnum.Upgrade:
+                FillUpgrade();
+                break;
+            case CardActionEnum.Buy:
+                FillBuy();
+                break;
+            case CardActionEnum.TemporaryCard:
+                FillTemporaryCard();
+                break;
+            default:
+                FillJustLooking();
+                break;
+        }
+        level.ShowUpgrades = !IsJustLooking;
+        level.VisibleAndEnabled = IsUpgradingCard && IsOwned && !Shown.IsMaxedOut;
+        FillStats();
+        ToggleUpgradeGroup();
+    }
+
+    private void FillDescription()
+    {
+        cardTitleLabel.Label!.Text = Settings!.Title;
+        cardDescriptionLabel.Label!.Text = Settings.Description;
+        CardRarityLabel.Label!.Text = CardResources.LocalizedString(CardRarity);
+        CardRarityLabel.Label.SetColorAndPreserveAlpha(CardResources.ToColor(CardRarity));
+        CardClassLabel.Label!.Text =
+            NLocalization.Get("card_info_popup_class_name", [SpellUpgradeUtil.GetLocalizedName(Settings.UpgradeClass)]);
+    }
+
+    private void FillStats()
+    {
+        var stats = SpellUpgradeDiff.Get(Shown.SpellType, Shown.LevelInfo).UpgradDiffs;
+        for (var i = 0; i < cardStatInfo.Count; i++)
+        {
+            cardStatInfo[i].MyComponent.Visible = i < stats.Count;
+            if (i < stats.Count)
+                cardStatInfo[i].SetData(stats[i], readyToUpgrade: false);
+        }
+    }
+
+    private void FillJustLooking()
+    {
+        HideCosts();
+        upgradeGlow.VisibleAndEnabled = upgradeButton.VisibleAndEnabled = cardRendererOwnedLabel.VisibleAndEnabled = false;
+    }
+
+    /// <summary>A price that cannot be paid stands in red.</summary>
+    private void ShowPrice(Price price, string actionKey, bool enabled)
+    {
+        var amount = price.Amount.ToStringLookup();
+        costLabel.Label!.Text =
+            price.CanAfford() ? amount : GuiUtil.ColorLabelText(Game.GeneralSettings!.MissingCurrencyColor, amount);
+        currencySprite.Sprite!.SpriteName = price.Type.GetSpriteName();
+        upgradeButtonLabel.KeyTemplate = actionKey;
+        upgradeButton.SetYellow(true);
+        upgradeButton.Enabled = enabled;
+        if (enabled)
+            upgradeButton.Glow(GlowDelay, price.Type);
+    }
+
+    private void OnUpgradeButtonPress(EventArgs args)
+    {
+        if (args is not PressArgs { IsDown: true } || IsJustLooking)
+            return;
+        AudioSystem.PostEvent(
+            !IsUpgradingCard ? "UI_SHOP_BUY_SPELL_PRESS"
+            : Shown.NextUpgradeInfo.IsUpgrade ? "UI_NAV_BUTTON_SPELLUPGRADE_PRESS"
+            : "UI_CARD_POWERUP_BUTTON_PRESS");
+    }
+
+    private void OnUpgradeButtonClicked()
+    {
+        if (animator.IsAnimating)
+            return;
+        if (CardAction == CardActionEnum.TemporaryCard)
+            MainMenuController.Instance!.StartRoutine(GoToShop());
+        else if (CardAction == CardActionEnum.Buy)
+            StartBuyCard();
+        else if (IsUpgradingCard && CanAffordUpgradeSpell(forceNotEnoughPopup: true))
+            StartUpgrade();
+    }
+}

@@ -1,0 +1,128 @@
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// What the card of the info popup does when it is upgraded or bought. An upgrade that is asked for while another one plays
+/// is ignored, and never calls back.
+/// </summary>
+public class SpellUpgradeAnimator : Addon<CardInfoRenderer>, ICheckedContent
+{
+    /// <summary>Seconds into the card's burst.</summary>
+    private const float ClimaxTime = 1.65f;
+    private const float AfterglowDuration = 3f;
+    private const float FadeDuration = 0.4f;
+    private const float SmallUpgradeDuration = 0.8f;
+    private const float BuyDuration = 1.4f;
+
+    [Authored(Required = true)] private StateMachine reflectionAnimator;
+
+    /// <summary>What lies on and around the card, and would be in the way of its burst.</summary>
+    [Authored] private List<NComponent> fadedForBurst = [];
+
+    /// <summary>Tells the new level, in the place of the description.</summary>
+    [Authored(Required = true)] private NGroup levelBanner;
+    private ITimerInfo? delayTimer;
+
+    public bool IsAnimating { get; private set; }
+
+    private StateMachine? Drain => GetComponentInChildren<ProgressBarDrain3D>(true)?.ProgressbarDrainAnimator;
+
+    public void StartReflection() => reflectionAnimator.SetTrigger("Swipe");
+
+    /// <summary>Calls back at the climax. A click anywhere brings that at once.</summary>
+    public void StartExplosion(Action onClimax)
+    {
+        if (IsAnimating)
+            return;
+        IsAnimating = true;
+        AudioSystem.PostEvent("UI_SPELLUPGRADE_SEQUENCE_START");
+        foreach (var part in fadedForBurst)
+            FadeAnimator.FadeOut(part, FadeDuration);
+        MyComponent.CardRarityLabel.Alpha = 0f;
+        Drain?.SetTrigger("Tap");
+        MyComponent.Image3D.StartAnimation();
+        SafeSubscribe(TutorialOverlay.ShowClickBlocker(false), MouseEvents.OnClick, FastForwardAnimations);
+        delayTimer = InvokeAfterSeconds(ClimaxTime, () => Climax(onClimax));
+    }
+
+    public void FastForwardAnimations()
+    {
+        if (delayTimer is not { } waiting)
+            return;
+        MyComponent.Image3D.Animator?.FastForwardToTime(ClimaxTime);
+        Drain?.FastForward(1f);
+        waiting.Terminate(executeCallback: true);
+    }
+
+    /// <summary>The items fly into the card.</summary>
+    public void PlaySmallUpgradeAnimation(Action callback)
+    {
+        if (IsAnimating)
+            return;
+        var costs = MyComponent.UpgradeItemList.Renderers;
+        if (costs.Count == 0)
+        {
+            callback();
+            return;
+        }
+        IsAnimating = true;
+        InvokeAfterSeconds(SmallUpgradeDuration, () =>
+        {
+            IsAnimating = false;
+            AudioSystem.PostEvent("UI_CARD_POWERUP_EFFECT");
+            MyComponent.Image3D.BuyAnimation();
+            callback();
+        });
+        foreach (var cell in costs)
+            if (cell is UpgradeItemRenderer { UpgradeItem: { } item } cost)
+                FlyingCurrency.ThrowUpgradeCurrency(
+                    cost.TierImage.PivotPosition(0.5f, 0.5f), item, MyComponent.UpgradeProgressBar, null);
+    }
+
+    public void BuyAnimation(Action callback)
+    {
+        AudioSystem.PostEvent("UI_SHOP_BUY_SPELL_EFFECT_START");
+        MyComponent.Image3D.BuyAnimation();
+        InvokeAfterSeconds(BuyDuration, callback);
+    }
+
+    void ICheckedContent.Check(Action<string> report) => reflectionAnimator.ExpectParameters(report, "Swipe");
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        SafeSubscribe(MyComponent.Image3D, MouseEvents.OnClick, StartReflection);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        if (delayTimer != null)
+            TutorialOverlay.HideClickBlocker();
+    }
+
+    private void Climax(Action onClimax)
+    {
+        delayTimer = null;
+        TutorialOverlay.HideClickBlocker();
+        AudioSystem.PostEvent("UI_SPELLUPGRADE_SEQUENCE_CLIMAX_EXPLODE");
+        WizardEffects.FlashScreen(fadeIn: 0.02f, fadeOut: 0.02f, hold: 0.05f);
+        AddAnimation01(FadeBack, FadeDuration, timeToStart: AfterglowDuration, callback: () => IsAnimating = false);
+        onClimax();
+        ShowLevelBanner();
+    }
+
+    private void ShowLevelBanner()
+    {
+        levelBanner.MainLabel!.Label!.Text = NLocalization.Get("card_info_level_reached", [MyComponent.SpellDefinition!.LevelToString]);
+        levelBanner.Alpha = 1f;
+        AddAnimation(scale => levelBanner.ScaleFromCenter(scale), EasingFunctions.EaseOutBack, 0.3f, 1f, FadeDuration);
+    }
+
+    private void FadeBack(float alpha)
+    {
+        foreach (var part in fadedForBurst)
+            part.Alpha = alpha;
+        MyComponent.CardRarityLabel.Alpha = alpha;
+        levelBanner.Alpha = 1f - alpha;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Scrolls over a stretch of its content only.</summary>
+public class SpellUpgradeContentHolder : NDraggableContentHolder
+{
+    [Authored] private Range<float> activeContentRange;
+
+    public Range<float> ActiveContentRange
+    {
+        get => activeContentRange;
+        set
+        {
+            activeContentRange = value;
+            CalculateContentBounds();
+        }
+    }
+
+    public override void GetContentBounds(out Vector3 topLeft, out Vector3 topRight, out Vector3 bottomRight, out Vector3 bottomLeft)
+    {
+        var (left, right, bottom) = (activeContentRange.LowerBound, activeContentRange.UpperBound, -ContentGroup!.Height);
+        (topLeft, topRight) = (InWorld(left, 0f), InWorld(right, 0f));
+        (bottomRight, bottomLeft) = (InWorld(right, bottom), InWorld(left, bottom));
+    }
+
+    private Vector3 InWorld(float x, float y) => ContentGroup!.Transform.TransformPoint(new Vector3(x, y));
+}
