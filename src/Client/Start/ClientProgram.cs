@@ -31,6 +31,7 @@ public static class ClientProgram
         Content.AddRule(MechanicsRules.Check);
         Content.AddRule(Portrait.Check);
         Content.AddRule(ViewRules.Check);
+        Content.AddRule(CardRules.Check);
         SettingsAssetBundleUtilities.Source ??= Content.Load<BaseMechanicsSettings>;
         BattleTexts.Current = new LocalizedBattleTexts();
     }

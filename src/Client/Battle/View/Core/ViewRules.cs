@@ -29,6 +29,10 @@ public static class ViewRules
         }
     }
 
+    /// <summary>A card's record learns its type, and with it the names of its view and its picture, from the name of its file.</summary>
+    internal static SpellType TypeOf(SpellSettings card) =>
+        Array.Find(Enum.GetValues<SpellType>(), type => Content.Load<SpellSettings>(RecordPath(type)) == card);
+
     private static void Check(CreepMechanicsSettings unit, Action<string> report)
     {
         var view = Expect<MinionView>(ViewableBattleObject.MinionFolder, unit.UnitType.ToString(), report);
@@ -40,8 +44,7 @@ public static class ViewRules
 
     private static void Check(SpellSettings card, Action<string> report)
     {
-        // A card's record learns its type, and with it the name of its view, from the name of its file.
-        card.SpellType = Array.Find(Enum.GetValues<SpellType>(), type => Content.Load<SpellSettings>(RecordPath(type)) == card);
+        card.SpellType = TypeOf(card);
         if (card.CreateSpell() is { TemplatePath: { } folder } spell)
             Expect<SpellView>(folder, spell.Name, report);
         Expect<ProjectileView>(ViewableBattleObject.ProjectileFolder, card.ProjectileName, report);

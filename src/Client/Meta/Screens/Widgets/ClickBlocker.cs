@@ -14,16 +14,23 @@ public sealed class ClickBlocker : NGroup
     public NGroup TapToContinueGroup => tapToContinueGroup;
     public NLocalizedLabel TapToContinueLabel => tapToContinueLabel;
 
+    /// <summary>One of the caller's own, which is not counted.</summary>
+    public static ClickBlocker Create()
+    {
+        var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepths.Instance.MaximumPanelDepth);
+        var blocker = layer.InstantiateChild<ClickBlocker>(TemplatePath)!;
+        blocker.MoveTo(0, 0);
+        blocker.Resize(DisplayChangeMonitor.ScreenWidth, DisplayChangeMonitor.ScreenHeight);
+        return blocker;
+    }
+
     public static ClickBlocker Show()
     {
         if (!instance.Alive())
         {
             // One that went with its scene has taken its requests along.
             count = 0;
-            var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepths.Instance.MaximumPanelDepth);
-            instance = layer.InstantiateChild<ClickBlocker>(TemplatePath)!;
-            instance.MoveTo(0, 0);
-            instance.Resize(DisplayChangeMonitor.ScreenWidth, DisplayChangeMonitor.ScreenHeight);
+            instance = Create();
         }
         instance.VisibleAndEnabled = true;
         instance.tapToContinueGroup.VisibleAndEnabled = false;
