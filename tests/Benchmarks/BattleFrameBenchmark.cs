@@ -67,10 +67,15 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
         }
     }
 
-    /// <summary>One unit in a frame, and the wizards never fall.</summary>
+    /// <summary>Back towards forty, by one unit a frame. The wizards never fall.</summary>
     private void Reinforce()
     {
-        if (Field.AllCreeps.Count(creep => !creep.IsWizardly) < Units)
+        var units = Field.AllCreeps.FindAll(creep => creep is { IsWizardly: false, IsActive: true });
+        if (units.Count > Units)
+        {
+            units[0].Kill(Master.UserPlayer);
+        }
+        else if (units.Count < Units)
         {
             var (side, x) = summoned % 2 == 0 ? (CreepOwner.LeftPlayer, -1) : (CreepOwner.RightPlayer, 1);
             Play.Summon(kinds[summoned % kinds.Length], side, new NVector2(x * (1 + summoned % 5), summoned++ % 3 - 1));
