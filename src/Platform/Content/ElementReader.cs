@@ -32,8 +32,8 @@ internal sealed class ElementReader(ContentStore store, string fileName)
                 continue;
             if (target is Component component && name.Equals(nameof(Component.EngineEnabled), StringComparison.OrdinalIgnoreCase))
                 component.EngineEnabled = Read(typeof(bool), attribute.Value, attribute) is true;
-            else if (FieldOf(authoring, target, name, attribute) is { } field && Read(field.Type, attribute.Value, attribute) is { } value)
-                field.Info.SetValue(target, value);
+            else if (FieldOf(authoring, target, name, attribute) is { } field)
+                SetField(target, field, attribute);
         }
         foreach (var inner in element.Elements())
         {
@@ -84,6 +84,14 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         object nested = Authoring.Create(type);
         SetFields(nested, element);
         return nested;
+    }
+
+    /// <summary>An empty reference takes back what a template that was taken in has set.</summary>
+    private void SetField(object target, AuthoredField field, XAttribute attribute)
+    {
+        object? value = Read(field.Type, attribute.Value, attribute);
+        if (value != null || (attribute.Value == "" && typeof(EngineObject).IsAssignableFrom(field.Type)))
+            field.Info.SetValue(target, value);
     }
 
     private AuthoredField? FieldOf(Authoring authoring, object target, string name, XObject place)

@@ -34,6 +34,16 @@ public sealed class TemplateTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
+    public void AnEmptyReferenceTakesBackTheOneThatWasTakenIn()
+    {
+        stage.Write("Armed.xml", "<Object><Widget Label='@' Other='@'/></Object>");
+        stage.Write("Unarmed.xml", "<Object template='Armed'><Widget Label=''/></Object>");
+        Content.Open(stage.ContentFolder);
+        var widget = Content.Load<Widget>("Unarmed")!;
+        Assert.Equal((null, widget), (widget.Label, widget.Other));
+    }
+
+    [Fact]
     public void WhatIsTakenInLiesOnTheLayerOfItsPlaceUnlessItHasItsOwn()
     {
         stage.Write("Plain.xml", "<Object><Object name='Leaf'/><Object name='Own' template='Button'/></Object>");
