@@ -25,9 +25,9 @@ public class RepeatedBattleTests
         var (second, last) = (counts[1], counts[^1]);
 
         Assert.Equal(second.Objects, last.Objects);
-        // Caches hold a picture more or less, and pools fill up at first; a leak would be one or more for each battle.
+        // Caches hold a few things more or less; a leak would be one or more for each battle.
         Assert.InRange(last.Textures - second.Textures, int.MinValue, 3);
-        Assert.InRange(last.Meshes - second.Meshes, int.MinValue, Battles - 3);
+        Assert.InRange(last.Meshes - second.Meshes, int.MinValue, 6);
         Assert.InRange(last.Bytes - second.Bytes, long.MinValue, Slack);
         // The result of the last battle is kept for the menu.
         Assert.Empty(remains.SkipLast(remains.Count / Battles).Select(remain => remain.Target).OfType<object>());
@@ -41,6 +41,9 @@ public class RepeatedBattleTests
         Draw(play.Step(3));
         Note(remains);
         Draw(play.Win().LeaveThrough("Victory!").Step(4));
+        // Each idle draw call of the GUI keeps its meshes, and it takes many battles until all of them have had their turn.
+        while (UIDrawCall.UIDrawcallPool.CachedItems.TryPop(out var idle))
+            EngineObject.DestroyNow(idle.OrNull()?.SceneObject);
         return Census.Take(play.Host);
     }
 
