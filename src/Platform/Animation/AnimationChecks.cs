@@ -21,6 +21,15 @@ public static class AnimationChecks
             report($"No clip of '{listener.Name}' calls {method}, for which the code waits.");
     }
 
+    /// <summary>The code waits for this call whenever the machine has entered that state.</summary>
+    public static void ExpectStateEvent(this StateMachine? machine, Action<string> report, string state, string method)
+    {
+        // Of blended clips the first one makes the calls.
+        var clips = machine?.Machine?.Layers.Select(layer => layer.Find(StateNames.Hash(state))?.Clip).OfType<Clip>() ?? [];
+        if (!clips.Any(clip => clip.Events.Any(moment => moment.Method == method && moment.Time <= clip.Length)))
+            report($"The state '{state}' never calls {method}, for which the code waits.");
+    }
+
     /// <summary>Somebody on the player's object has each method that the clips call.</summary>
     internal static void ExpectListeners(Component player, IEnumerable<Clip> clips, Action<string> report)
     {

@@ -7,7 +7,10 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
 {
     public const string FreeChestPath = "Chests/Chest_FreeChest";
 
-    private const string SpawnTrigger = "spawn_chest", OpenTrigger = "open_chest";
+    /// <summary>For the animator of its effect: the light swells until it fills the screen.</summary>
+    public const string EndTrigger = "End";
+
+    private const string SpawnTrigger = "spawn_chest", FillTrigger = "fill_chest", OpenTrigger = "open_chest";
 
     [Authored(Required = true)] private SceneObject chestSceneObject;
     [Authored(Required = true)] private StateMachine chestAnimator;
@@ -31,7 +34,11 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
 
     public Vector3 TemplateScale(float width, float height) => Vector3.One * (templateSize * height);
 
-    public void Check(Action<string> report) => chestAnimator.ExpectParameters(report, SpawnTrigger, OpenTrigger);
+    public void Check(Action<string> report)
+    {
+        chestAnimator.ExpectParameters(report, SpawnTrigger, FillTrigger, OpenTrigger);
+        chestVFXAnimator?.ExpectParameters(report, EndTrigger);
+    }
 
     /// <param name="chestStockFull">There is no room for it: it lands like a ghost.</param>
     public void Spawn(bool hideKeys, bool chestStockFull)
@@ -42,6 +49,9 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
             HideKeys();
         chestAnimator.SetTrigger(SpawnTrigger);
     }
+
+    /// <summary>Once it has landed, something stirs inside.</summary>
+    public void StartFilling() => chestAnimator.SetTrigger(FillTrigger);
 
     public void OpenChest()
     {
@@ -59,6 +69,14 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
     {
         chestMesh?.SceneObject.Active = false;
         keys.ForEach(static key => key.SceneObject.Active = false);
+    }
+
+    public void SetLightmap()
+    {
+        if (GetComponent<LightmapScript>() is { } lightmap)
+            lightmap.SetLightmap();
+        else
+            EngineLog.Error("No LightmapScript attached!");
     }
 
     /// <summary>Shrinks to nothing.</summary>

@@ -1,8 +1,121 @@
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
-/// <summary>Celebrates a new level.</summary>
-[Shell]
-public class LevelUpPopup : Popup
+/// <summary>The player has reached a level: the full bar drains into the new number, and the walls grow stronger.</summary>
+public sealed class LevelUpPopup : Popup
 {
-    public static LevelUpPopup? Show(int level) => null;
+    public const string Path = "UIPrefabs/Popups/LevelUp/LevelUpPopup";
+
+    [Authored(Required = true)] private UserInfoRenderer UserInfoRenderer;
+    [Authored(Required = true)] private NComponent LevelLabel, LevelProgressLabel;
+    [Authored(Required = true)] private NProgressBar XpProgressBar;
+    [Authored(Required = true)] private CardStatInfo CastleStatPoints;
+    [Authored] private NComponent? tapToContinue;
+
+    /// <summary>The beat of the whole sequence, in seconds.</summary>
+    [Authored] private float XpUnFillDuration = 1;
+
+    [Authored] private float AnimationStartDelay = 0.5f, LevelLabelScaleDuration = 1.5f, EnableClosingOfPopup = 3;
+
+    private int level;
+    private bool closingEnabled;
+
+    public static LevelUpPopup Show(int level)
+    {
+        Screenshot.Push();
+        ApplicationHeaderController.Instance!.PushAndHideEverything();
+        var popup = GuiUtil.InstantiatePopup<LevelUpPopup>(Path)!;
+        popup.level = level;
+        popup.DisplayPopup();
+        return popup;
+    }
+
+    public override void PerformDefaultAction()
+    {
+        if (closingEnabled)
+            Close(forceClose: true);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        UserInfoRenderer.Data = UserModel.Instance.UserInfo;
+        DrainExperience();
+        SwitchLevel();
+        RaiseCastleHealth();
+        FadeAnimator.FadeOut(LevelProgressLabel, XpUnFillDuration, 1.5f * XpUnFillDuration + AnimationStartDelay, () =>
+        {
+            LevelProgressLabel.Label!.Text = UserInfoUtil.XpProgressForLevel(level);
+            FadeAnimator.FadeIn(LevelProgressLabel, XpUnFillDuration);
+        });
+        InvokeAfterSeconds(EnableClosingOfPopup, () =>
+        {
+            closingEnabled = true;
+            FadeAnimator.FadeIn(tapToContinue, 0.3f);
+        });
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        ApplicationHeaderController.Instance!.Pop();
+        Screenshot.Pop();
+    }
+
+    private static void Post(string moment) => AudioSystem.PostEvent("UI_PLAYER_LEVELUP_SEQUENCE_" + moment);
+
+    private static NFloat CastleHealthAt(int level) => UnitType.Wizard.Settings()!.MaxHealthFor(new LevelInfo(level - 1));
+
+    private void DrainExperience()
+    {
+        // The table counts levels from 0.
+        var range = Game.Settings.LevelSettings!.GetLevelExperienceRange(level - 2);
+        int whole = range.UpperBound - range.LowerBound;
+        ShowDrained(0);
+        Post("XP_START");
+        AddAnimation01(ShowDrained, EasingFunctions.EaseInSine, XpUnFillDuration, AnimationStartDelay, callback: () => Post("XP_STOP"));
+
+        void ShowDrained(float part)
+        {
+            XpProgressBar.Progress = 1 - part;
+            LevelProgressLabel.Label!.Text =
+                NLocalization.Get("level_popup_victory_points", [((int)((1 - part) * whole)).ToStringLookup(), whole.ToStringLookup()]);
+        }
+    }
+
+    private void SwitchLevel()
+    {
+        LevelLabel.Label!.Text = (level - 1).ToStringLookup();
+        FadeAnimator.FadeOut(LevelLabel, XpUnFillDuration / 2, AnimationStartDelay, () =>
+        {
+            LevelLabel.Label.Text = level.ToStringLookup();
+            Post("LEVEL_UP");
+            AddAnimation01(Swell, EasingFunctions.EaseInSine, LevelLabelScaleDuration);
+        });
+
+        void Swell(float part)
+        {
+            LevelLabel.Alpha = part;
+            LevelLabel.ScaleFromCenter(1 + MathF.Min(part, 1 - part));
+        }
+    }
+
+    private void RaiseCastleHealth()
+    {
+        NFloat before = CastleHealthAt(level - 1), after = CastleHealthAt(level);
+        var line = LevelUpDiff.Int(LevelUpDiffKey.CastleHealth, before, after);
+        CastleStatPoints.SetData(line, readyToUpgrade: true);
+        CastleStatPoints.PlayArrowsAnimation();
+        CastleStatPoints.MyComponent.Alpha = 0;
+        FadeAnimator.FadeIn(CastleStatPoints.MyComponent, XpUnFillDuration / 2);
+        Post("CASTLEHP_START");
+        AddAnimation01(
+            part =>
+            {
+                line.OldValue = MathNFloat.RoundToInt(before + (after - before) * (NFloat)part).ToStringLookup();
+                CastleStatPoints.EnableUpgradableElements(readyToUpgrade: true);
+            },
+            EasingFunctions.EaseInSine, XpUnFillDuration, AnimationStartDelay + XpUnFillDuration, callback: () => Post("CASTLEHP_STOP"));
+    }
 }

@@ -1,5 +1,135 @@
+using Gloamcraft.Protocol;
+
 namespace Gloamcraft.Client;
 
-/// <summary>Reveals what a chest held.</summary>
-[Shell]
-public class OrbOpeningPopup : Popup;
+/// <summary>
+/// Shows what the player has just received: gold and gems fly to the header, cards are flipped one by one, laid out, and sent
+/// to the deck. Whoever opens it has pushed a backdrop and leaves that to it. The cards are the player's when it closes.
+/// </summary>
+public sealed partial class OrbOpeningPopup : Popup
+{
+    /// <summary>On the popup's group, when a card begins to flip.</summary>
+    public static readonly EventType CardClamingStarted = EventManager.CreateEventType();
+
+    private const string Path = "UIPrefabs/OrbOpening/OrbOpeningPopup";
+    private const float FadeInDuration = 0.2f, CurrencyFlight = 0.3f;
+
+    [Authored] public ClaimSpellTutorial? ClaimSpellTutorial;
+    [Authored(Required = true)] private OrbOpeningAnimationSettings settings;
+
+    private readonly List<CurrencyTransaction> currencyRewards = [];
+    private List<Reward> originalRewards = [];
+    private Vector3 cardsOriginPosition;
+    private Action? onClose;
+
+    /// <summary>Cards and upgrade items, in the order in which they are flipped.</summary>
+    public List<OrbOpeningCard> AllRenderers { get; } = [];
+
+    private static ApplicationHeaderController? Header => ApplicationHeaderController.Instance.OrNull();
+
+    /// <summary>Hidden until <see cref="StartAnimations"/>, to which the rewards may be left.</summary>
+    /// <param name="cardsOriginPosition">In the world: where the currencies fly from.</param>
+    public static OrbOpeningPopup CreatePopup(List<Reward>? rewards, Vector3 cardsOriginPosition, Action? onClose)
+    {
+        var popup = GuiUtil.InstantiatePopup<OrbOpeningPopup>(Path)!;
+        popup.MyComponent.VisibleAndEnabled = false;
+        (popup.cardsOriginPosition, popup.onClose) = (cardsOriginPosition, onClose);
+        if (rewards != null)
+            popup.Initialize(rewards);
+        return popup;
+    }
+
+    public void StartAnimations(List<Reward>? rewards, string sound)
+    {
+        if (Header is { } header)
+        {
+            header.Push();
+            header.ShowCurrencyGroupHolder();
+            header.HideUsernameAndRatingGroup();
+            header.HideLevelGroupHolder();
+            header.HideBackButton();
+        }
+        AudioSystem.PostEvent(sound);
+        MyComponent.VisibleAndEnabled = true;
+        DisplayPopup();
+        if (rewards != null)
+            Initialize(rewards);
+        ContinueAnimations();
+    }
+
+    public override void AnimatePopupOpening(NComponent? originComponent, Action? callback) =>
+        FadeAnimator.FadeIn(MyComponent, FadeInDuration, callback: callback);
+
+    public override void PerformDefaultAction()
+    {
+        try
+        {
+            OnTap();
+        }
+        catch (Exception e)
+        {
+            Logger.FatalError("The reveal could not go on", e, this);
+        }
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (ClaimSpellTutorial != null)
+            StartRoutine(TutorialController.StartTutorialAndWaitComplete(ClaimSpellTutorial));
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        UserModel.Instance.GiveCardRewards(originalRewards);
+        Header?.Pop();
+        Header?.IgnoreWalletModel = false;
+        Screenshot.Pop();
+        onClose?.Invoke();
+    }
+
+    private void Initialize(List<Reward> rewards)
+    {
+        originalRewards = rewards;
+        foreach (var reward in rewards)
+            SortOut(reward);
+        PanelsAdded();
+        tapToAddToDeckButton.VisibleAndEnabled = false;
+        SafeSubscribe(MyComponent, MouseEvents.OnClick, OnTap);
+    }
+
+    private void SortOut(Reward reward)
+    {
+        if (reward.type is RewardType.Spell or RewardType.UpgradeItem)
+            AddCard(reward);
+        else if (reward.type != RewardType.Currency)
+            EngineLog.Error("Reward type not supported: " + reward.type);
+        else if (reward.currencies is { softCurrency: > 0 } or { hardCurrency: > 0 })
+            currencyRewards.Add(reward.currencies);
+    }
+
+    private void ContinueAnimations()
+    {
+        if (currencyRewards.Count > 0)
+            ThrowCurrencies();
+        else if (AllRenderers.Count > 0)
+            ShowPile();
+        else
+            Close(forceClose: true);
+    }
+
+    private void ThrowCurrencies()
+    {
+        Header?.IgnoreWalletModel = false;
+        foreach (var gain in currencyRewards)
+        {
+            if (gain.hardCurrency > 0)
+                FlyingCurrency.ThrowGems(cardsOriginPosition, gain.hardCurrency, null);
+            if (gain.softCurrency > 0)
+                FlyingCurrency.ThrowGold(cardsOriginPosition, gain.softCurrency, null);
+        }
+        currencyRewards.Clear();
+        InvokeAfterSeconds(CurrencyFlight, ContinueAnimations);
+    }
+}

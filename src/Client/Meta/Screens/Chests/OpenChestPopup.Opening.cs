@@ -1,0 +1,87 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>What the button does, and what comes of it.</summary>
+public sealed partial class OpenChestPopup
+{
+    private void OnButtonClicked()
+    {
+        AudioSystem.PostEvent("UI_OPENCHEST_BUTTON_RELEASE");
+        if (chestAction == ChestAction.Buy)
+            Buy(chestOfferInfo!);
+        else if (CanStartTimer)
+            StartTimer();
+        else if (Chests.CanAfford(chestInfo, out _, showPopup: true))
+            OpenChest();
+    }
+
+    private void StartTimer()
+    {
+        Chests.StartOpeningChest(chestInfo);
+        // The server would refuse a second start.
+        openChestButton.Enabled = false;
+    }
+
+    private void OnTimerStarted(EventArgs args)
+    {
+        if (args is not ChestModel.ChestStateChangedEvent started)
+            return;
+        chestInfo = started.Chest;
+        InitChestOpen();
+        AudioSystem.PostEvent("UI_CHESTUNLOCK_TIMER_START");
+        Close(forceClose: true);
+    }
+
+    private void Buy(ChestOfferInfo offer)
+    {
+        if (!ShopModel.Instance.CanAffordToBuyChest(offer, showPopup: true))
+            return;
+        BeginOpening();
+        SafeSubscribe(ShopModel.Instance, ShopModel.OnBuyChestResponse, OnBought);
+        ShopModel.Instance.BuyChestOffer(offer);
+    }
+
+    private void OnBought(EventArgs args)
+    {
+        if (args is BuyChestEventArgs { BuyStatus: BuyStatus.SuccessBuy, Rewards: { Count: > 0 } rewards })
+            Reveal(rewards);
+        else
+            CloseWithToast("buy_chest_popup_fail_to_buy_toast");
+    }
+
+    private void OpenChest()
+    {
+        BeginOpening();
+        if (chestRewards is { Count: > 0 })
+            Reveal(chestRewards);
+        else
+            Chests.OpenChest(chestInfo);
+    }
+
+    private void OnChestOpened(EventArgs args)
+    {
+        if (args is RewardsEventArgs { Rewards: { Count: > 0 } rewards })
+            Reveal(rewards);
+        else
+            CloseWithToast("open_chest_failed_message");
+    }
+
+    private void BeginOpening()
+    {
+        BarWaysOut();
+        Header?.IgnoreWalletModel = true;
+        chest3D?.OpenChest();
+    }
+
+    /// <summary>Closed now, the popup would never hand the cards over. The header's counters close it unless the flag is taken.</summary>
+    private void BarWaysOut()
+    {
+        isOpeningChest = true;
+        openChestButton.Enabled = false;
+        CloseButton?.Enabled = false;
+        Header?.HideBackButton();
+        if (MainScreenActionMutex.Instance.OrNull()?.TryAcquireMutex() == true)
+            SceneObject.AddComponentIfDoesntExist<MainScreenActionRelease>();
+    }
+}

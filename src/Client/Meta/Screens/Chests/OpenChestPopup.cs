@@ -1,0 +1,128 @@
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.ChestInfo;
+
+namespace Gloamcraft.Client;
+
+public enum ChestAction
+{
+    Buy = 0,
+    Open = 1,
+}
+
+/// <summary>The dialog of one chest: start its timer, pay to skip that, or buy it. A chest that is ready opens by itself.</summary>
+public sealed partial class OpenChestPopup : ChestPopup
+{
+    private const string Path = "UIPrefabs/Chests/OpenChestPopup";
+    private const float FadeDuration = 0.25f;
+
+    /// <summary>On narrower screens the content shrinks.</summary>
+    [Authored] private float maxAspectRatio = 1.75f;
+
+    [Authored(Required = true)] private NComponent contentGroup;
+    [Authored(Required = true)] private ButtonZl openChestButton;
+
+    /// <summary>The dialog around the chest, and the place in which one that is ready stands instead.</summary>
+    [Authored] private List<NComponent> componentsToHide = [], componentsToShow = [];
+
+    [Authored] private float chestSpawningDuration;
+    [Authored] private Dimension chestSpawnOnlyLeftOffset;
+
+    private ChestInfo chestInfo = null!;
+    private ChestAction chestAction;
+    private ChestOfferInfo? chestOfferInfo;
+
+    /// <summary>Known in advance: the server is not asked.</summary>
+    private List<Reward>? chestRewards;
+
+    /// <summary>There is no way back: the server's answer ends the popup.</summary>
+    private bool isOpeningChest;
+
+    public ButtonZl OpenChestButton => openChestButton;
+
+    private static ChestModel Chests => ChestModel.Instance;
+
+    private bool CanStartTimer => chestInfo.state == ChestState.ClosedChest && Chests.OpeningChest == null;
+
+    public static OpenChestPopup Show(ChestInfo chest) => Show(chest, ChestAction.Open, null, null);
+
+    public static OpenChestPopup ShowBuy(ChestOfferInfo offer) => Show(offer.chestInfo!, ChestAction.Buy, offer, null);
+
+    public static OpenChestPopup ShowChestInfonAndRewards(ChestInfo chest, List<Reward> rewards) =>
+        Show(chest, ChestAction.Open, null, rewards);
+
+    public static OpenChestPopup Show(ChestInfo chest, ChestAction action, ChestOfferInfo? offer, List<Reward>? rewards)
+    {
+        Header?.Push();
+        Header?.HideUsernameAndRatingGroup();
+        Header?.HideLevelGroupHolder();
+        Screenshot.Push();
+        var popup = GuiUtil.InstantiatePopup<OpenChestPopup>(Path)!;
+        (popup.chestInfo, popup.chestAction, popup.chestOfferInfo, popup.chestRewards) = (chest, action, offer, rewards);
+        popup.Initialize();
+        popup.DisplayPopup();
+        popup.FitNarrowScreen();
+        return popup;
+    }
+
+    public override void PerformDefaultAction() => Close();
+
+    public override void AnimatePopupClosing(Action? callback)
+    {
+        if (!IsRevealing)
+        {
+            chestHolder.DeleteContent();
+            Screenshot.FadeOutScreen(MyComponent, popLastScreenshot: true, FadeDuration);
+            Header?.Pop();
+        }
+        callback?.Invoke();
+    }
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        SafeSubscribe(openChestButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_OPENCHEST_BUTTON_PRESS"));
+        SafeSubscribe(openChestButton, MouseEvents.OnClick, OnButtonClicked);
+        if (chestAction == ChestAction.Buy || chestRewards is { Count: > 0 })
+            return;
+        SafeSubscribe(Chests, ChestModel.OpenChestStarted, OnChestOpened);
+        SafeSubscribe(Chests, ChestModel.OpenChestFailed, () => CloseWithToast("open_chest_failed_message"));
+        SafeSubscribe(Chests, ChestModel.OpeningChestSuccess, OnTimerStarted);
+        SafeSubscribe(Chests, ChestModel.OpeningChestFailed, () => CloseWithToast("opening_chest_failed_message"));
+        SafeSubscribe(Chests, ChestModel.ChestFinishedOpening, InitChestOpen);
+        SafeSubscribe(Ticker.Instance, Ticker.TickEvent, RefreshBuyPriceLabel);
+    }
+
+    protected override void PopupShown()
+    {
+        base.PopupShown();
+        SpawnChest(hideKeys: false);
+    }
+
+    protected override void BeforeReveal() => Header?.Pop();
+
+    private void Initialize()
+    {
+        PlaceChest(ChestUtil.GetTemplatePath(chestInfo.type));
+        titleLabel.KeyTemplate = "chest_type_" + EnumUtil.NameOf(chestInfo.type);
+        if (chestAction == ChestAction.Open && chestInfo.state == ChestState.ReadyChest)
+            OpenByItself();
+        else
+            DescribeChest();
+    }
+
+    private void OpenByItself()
+    {
+        componentsToHide.ForEach(static part => part.VisibleAndEnabled = false);
+        componentsToShow.ForEach(static part => part.Visible = true);
+        chestHolder.LayoutSettings!.LeftOffset.SetAbsoluteDimension(chestSpawnOnlyLeftOffset);
+        chestHolder.Parent!.ForceResize();
+        BarWaysOut();
+        InvokeAfterSeconds(chestSpawningDuration, OpenChest);
+    }
+
+    private void FitNarrowScreen()
+    {
+        if (DisplayChangeMonitor.AspectRatio < maxAspectRatio)
+            contentGroup.ScaleFromCenter(DisplayChangeMonitor.AspectRatio / maxAspectRatio);
+    }
+}

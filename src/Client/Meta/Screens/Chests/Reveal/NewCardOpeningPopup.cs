@@ -1,0 +1,56 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A card that the player has never had flips all by itself, large, and says what it does.</summary>
+public sealed class NewCardOpeningPopup : Popup
+{
+    private const string Path = "UIPrefabs/OrbOpening/NewCardOpeningPopup";
+
+    [Authored(Required = true)] private NGroup holder;
+    [Authored] private NComponent? tapToContinue;
+
+    /// <summary>The reveal's own card, which waits behind the backdrop.</summary>
+    private OrbOpeningCard hiddenCard = null!;
+    private double canCloseTime;
+
+    public static NewCardOpeningPopup Show(OrbOpeningCard card)
+    {
+        Screenshot.Push();
+        var popup = GuiUtil.InstantiatePopup<NewCardOpeningPopup>(Path)!;
+        popup.Initialize(card);
+        popup.DisplayPopup();
+        return popup;
+    }
+
+    public override void PerformDefaultAction()
+    {
+        if (Clock.RealTime >= canCloseTime)
+            Close(forceClose: true);
+    }
+
+    /// <summary>At once: the copy takes over from a card that was there a frame ago.</summary>
+    public override void AnimatePopupOpening(NComponent? originComponent, Action? callback)
+    {
+        MyComponent.Alpha = 1;
+        callback?.Invoke();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        hiddenCard.OrNull()?.EndNewCardOpeningAnimation(hideAtOnce: true);
+        Screenshot.Pop();
+    }
+
+    private void Initialize(OrbOpeningCard card)
+    {
+        hiddenCard = card;
+        canCloseTime = Clock.RealTime + card.Settings.ShowNewCardTapDelay;
+        var size = new Vector2(card.Width, card.Height);
+        var newCard = OrbOpeningCard.Create(holder, card.Settings, card.RewardInfo.Reward, size, card.CardIndex);
+        newCard.MoveTo(card.Position);
+        newCard.StartOpeningAnimation(skipNewCardPopup: true);
+        newCard.Enabled = true;
+        SafeSubscribe(MyComponent, MouseEvents.OnClick, PerformDefaultAction);
+        FadeAnimator.FadeIn(tapToContinue, 0.3f, card.Settings.ShowNewCardTapDelay);
+    }
+}

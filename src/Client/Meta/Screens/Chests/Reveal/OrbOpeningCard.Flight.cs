@@ -1,0 +1,69 @@
+namespace Gloamcraft.Client;
+
+/// <summary>After all flips: to its place in the grid, and away to where it is kept.</summary>
+public sealed partial class OrbOpeningCard
+{
+    private const float ShareOfGridCell = 0.9f, InfoFade = 0.2f, TurnsASecond = 7.5f;
+
+    [Authored] private Dimension leftRightCardInfoFinalPadding = new(15), topCardInfoFinalPadding = new(-20);
+
+    public void PrepareForFinalLayout()
+    {
+        StopAllAnimations(skipCallback: false);
+        newCardLabelGroup.VisibleAndIncludeInLayout = nameLabel.VisibleAndIncludeInLayout = false;
+        nameAndCountGroup.Visible = cardInfo2D.Visible = false;
+        CardAnimations.PrepareForFinalLayout();
+        cardInfoGroup.ContentPaddingLeft = cardInfoGroup.ContentPaddingRight = leftRightCardInfoFinalPadding.ActualValue;
+        (cardInfoGroup.ContentPaddingTop, cardInfoGroup.ContentPaddingBottom) = (topCardInfoFinalPadding.ActualValue, 0);
+    }
+
+    /// <param name="center">In the world.</param>
+    /// <param name="size">Of its cell of the grid.</param>
+    public void MoveIntoGrid(Vector3 center, Vector2 size, bool showName, float duration, float delay)
+    {
+        PrepareForFinalLayout();
+        (Visible, Alpha) = (true, 1);
+        var card = CardAnimations.ActiveCardTransform;
+        var (position, rotation, scale) = (card.Position, card.Rotation, card.LocalScale);
+        var finalScale = scale * (ShareOfGridCell * size.x / Width);
+        AddAnimation01(
+            t =>
+            {
+                card.Position = Vector3.Lerp(position, center, t);
+                card.Rotation = Quaternion.Slerp(rotation, Quaternion.LookRotation(Vector3.Back), t);
+                card.LocalScale = Vector3.Lerp(scale, finalScale, t);
+            },
+            EasingFunctions.EaseInOutSine, duration, delay, callback: () => ShowInfoInGrid(center, size, showName));
+    }
+
+    /// <param name="rotationStrength">How far it leans into its flight.</param>
+    public void FlyInto(Vector3 end, float rotationStrength, float duration, float delay, Action? callback)
+    {
+        CardAnimations.DestroyAnimator();
+        Enabled = false;
+        var card = CardAnimations.ActiveCardTransform;
+        var (start, scale) = (card.Position, card.LocalScale);
+        // Not the card's own tween: those are stopped as it starts.
+        cardInfo2D.AddAnimation01(
+            t =>
+            {
+                card.Position = Vector3.Lerp(start, end, t);
+                card.LocalScale = scale * (1 - 0.75f * t);
+                var trail = Vector3.Lerp(start, end, t - Clock.FrameTime) - card.Position;
+                var leaning = Quaternion.LookRotation(Vector3.Back - trail * rotationStrength);
+                card.Rotation = Quaternion.Slerp(card.Rotation, leaning, TurnsASecond * Clock.FrameTime);
+                Alpha = MathF.Min(1, 2 * (1 - t));
+            },
+            EasingFunctions.EaseInOutSine, duration, delay, callback: callback, onStart: ShowCardOnly);
+    }
+
+    private void ShowInfoInGrid(Vector3 center, Vector2 size, bool showName)
+    {
+        nameLabel.VisibleAndIncludeInLayout = showName;
+        cardInfoGroup.Resize(size.x, size.y);
+        cardInfoGroup.SetPivotPosition(center, 0.5f, 0.5f);
+        nameAndCountGroup.Visible = cardInfo2D.Visible = true;
+        nameAndCountGroup.Alpha = cardInfo2D.Alpha = 0;
+        AddAnimation01(alpha => nameAndCountGroup.Alpha = cardInfo2D.Alpha = alpha, InfoFade);
+    }
+}

@@ -1,0 +1,98 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The pile, of which each tap flips a card.</summary>
+public sealed partial class OrbOpeningPopup
+{
+    /// <summary>Flipped cards further down are no longer drawn.</summary>
+    private const int NumberOfFullFrontCards = 3;
+    private const float TopWithoutHeader = 120;
+
+    private static readonly Dimension PaddingFromHeader = new(80), PaddingFromBottom = new(25);
+
+    [Authored(Required = true)] private NGroup cardsHolderGroup;
+    [Authored(Required = true)] private NComponent tapToAddToDeckButton;
+    [Authored(Required = true)] private StateMachine cardBackgroundVFX;
+    [Authored] private float horizontalGapRatio = 0.1f, verticalGapRatio = 0.2f;
+
+    private bool canTap, isOpeningCardAnimation;
+    private int openedCards;
+
+    /// <summary>A new card that is being presented.</summary>
+    private OrbOpeningCard? newCard;
+
+    private RevealLayout Layout => new(
+        NScreen.Size, Header?.Height + PaddingFromHeader.ActualValue ?? TopWithoutHeader,
+        tapToAddToDeckButton.Height + PaddingFromBottom.ActualValue, new Vector2(horizontalGapRatio, verticalGapRatio));
+
+    private void AddCard(Reward reward)
+    {
+        var card = OrbOpeningCard.Create(cardsHolderGroup, settings, reward, Layout.PileSize, AllRenderers.Count);
+        card.VisibleAndEnabled = false;
+        SafeSubscribe(card, CardOpeningAnimations.OpeningFinished, OnCardOpened);
+        SafeSubscribe(card, CardOpeningAnimations.OpeningNewFinished, () => newCard = card);
+        AllRenderers.Add(card);
+    }
+
+    private void ShowPile()
+    {
+        foreach (var card in AllRenderers)
+        {
+            card.MoveTo(Layout.PilePosition);
+            (card.Visible, card.Enabled) = (true, card.CardIndex == 0);
+            card.CardAnimations.StartShowAnimation();
+        }
+        cardBackgroundVFX.SceneObject.Active = true;
+        IgnoreTapsFor(settings.ShowAllCardsInitialDelay);
+    }
+
+    private void IgnoreTapsFor(float seconds)
+    {
+        canTap = false;
+        InvokeAfterSeconds(seconds, () => canTap = true);
+    }
+
+    private void OnTap()
+    {
+        if (!canTap)
+            return;
+        if (newCard != null)
+        {
+            newCard.EndNewCardOpeningAnimation(hideAtOnce: false);
+            newCard = null;
+        }
+        else if (openedCards < AllRenderers.Count)
+            OpenNextCard();
+        else if (showingAllCards || AllRenderers.Count < 2)
+            CloseCards();
+        else
+            ShowAllCardsInGrid();
+    }
+
+    private void OpenNextCard()
+    {
+        if (isOpeningCardAnimation)
+            return;
+        isOpeningCardAnimation = true;
+        CardAt(openedCards - 1)?.ShowCardOnly();
+        CardAt(openedCards - NumberOfFullFrontCards)?.CardAnimations.DisableFrontMesh();
+        CardAt(openedCards + CardOpeningAnimations.NumberOfFullBackCards)?.CardAnimations.EnableFullBackMesh();
+        AllRenderers[openedCards].StartOpeningAnimation(skipNewCardPopup: false);
+        MyComponent.Dispatch(CardClamingStarted);
+    }
+
+    private void OnCardOpened()
+    {
+        isOpeningCardAnimation = false;
+        if (CardAt(++openedCards) is { } next)
+        {
+            next.Enabled = true;
+            return;
+        }
+        AudioSystem.PostEvent("UI_SPELLUNLOCK_SEQUENCE_TAPTOCONTINUE");
+        tapToAddToDeckButton.VisibleAndEnabled = true;
+    }
+
+    private OrbOpeningCard? CardAt(int index) => index >= 0 && index < AllRenderers.Count ? AllRenderers[index] : null;
+}

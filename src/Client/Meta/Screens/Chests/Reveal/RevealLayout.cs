@@ -1,0 +1,52 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Sizes and places of the cards of a reveal, in pixels from the top left of the screen.</summary>
+/// <param name="Top">What the header takes.</param>
+/// <param name="Bottom">What the prompt to go on takes.</param>
+/// <param name="Gaps">Between the cards of the grid, as shares of a card's size.</param>
+public readonly record struct RevealLayout(Vector2 Screen, float Top, float Bottom, Vector2 Gaps)
+{
+    /// <summary>In the pile a card has room for its name above and its count below.</summary>
+    private const float CardAspectRatio = 0.6f, CardAspectRatioNoInfo = 0.8f;
+    private const int CardsInRow = 5;
+
+    public Vector2 PileSize
+    {
+        get
+        {
+            var byWidth = new Vector2(Screen.x / 3, Screen.x / 3 / CardAspectRatio);
+            var byHeight = new Vector2(CardAspectRatio, 1) * (Screen.y - 2 * Top);
+            return byWidth.y >= byHeight.y || (2.75f * byHeight.x <= Screen.x && byWidth.x <= byHeight.x) ? byHeight : byWidth;
+        }
+    }
+
+    /// <summary>Its top left corner. The flipped cards gather as far from the other edge.</summary>
+    public Vector2 PilePosition => new((Screen.x - 2 * PileSize.x) / 3, (Screen.y - PileSize.y) / 2);
+
+    /// <summary>0 on a screen of 4:3 and narrower, 1 on one of 16:9 and wider.</summary>
+    public static float Wideness(float aspectRatio) => Scalar.Clamp((aspectRatio - 4 / 3f) / (16 / 9f - 4 / 3f), 0, 1);
+
+    public Vector2 GridSize(int cards)
+    {
+        int rows = RowsFor(cards), columns = Math.Min(CardsInRow, cards);
+        float room = Screen.y - Top - Bottom, tallest = 0.6f * Screen.y;
+        float widths = columns + (columns + 1) * Gaps.x, heights = rows + (rows - 1) * Gaps.y;
+        var shape = new Vector2(CardAspectRatioNoInfo, 1);
+        var byWidth = shape * MathF.Min(Screen.x / widths / CardAspectRatioNoInfo, tallest);
+        var byHeight = shape * MathF.Min(room / heights, tallest);
+        if (heights * byWidth.y >= room)
+            return byHeight;
+        return widths * byHeight.x > Screen.x || byWidth.x > byHeight.x ? byWidth : byHeight;
+    }
+
+    /// <summary>Each row is centred by itself.</summary>
+    public Vector2 GridCenter(int index, int cards)
+    {
+        var size = GridSize(cards);
+        int row = index < CardsInRow ? 0 : 1, inRow = Math.Min(CardsInRow, cards - row * CardsInRow);
+        float across = index % CardsInRow - (inRow - 1) / 2f, down = row - (RowsFor(cards) - 1) / 2f;
+        return Screen / 2 + new Vector2(across * size.x * (1 + Gaps.x), down * size.y * (1 + Gaps.y));
+    }
+
+    private static int RowsFor(int cards) => cards <= CardsInRow ? 1 : 2;
+}

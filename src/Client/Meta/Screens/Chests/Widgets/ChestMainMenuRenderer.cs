@@ -1,0 +1,125 @@
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.ChestInfo;
+
+namespace Gloamcraft.Client;
+
+/// <summary>One chest slot: empty, or with a chest that is closed, counting down or ready.</summary>
+public sealed partial class ChestMainMenuRenderer : NRenderer
+{
+    [Authored(Required = true)] private ButtonZl backgroundZl;
+    [Authored(Required = true)] private NGroup buttonGroup, chestGroup, emptySlotGroup, pricingGroup;
+    [Authored(Required = true)] private NComponent chestTexture, ReadyToClaimLabel, ReadyToOpenGroup, OpeningInProgressGroup;
+    [Authored(Required = true)] private NLabel arenaLevelLabel, remainingTimeLabel, unlockTimeLabel;
+
+    /// <summary>For screens of a small aspect ratio.</summary>
+    [Authored] private Dimension WidhtOnTablet = new(270), ChestHolderWidth = new(140), ChestHolderRightOffset;
+    [Authored] private Dimension LevelHolderRightOffset = new(10), ArenaLevelWidth = new(95), ArenaLevelTopOffset = new(65);
+    [Authored] private Dimension EmptySlotRightOffset = new(-10);
+
+    private ChestInfo? chestInfo;
+
+    /// <summary>A tick that changes neither of them changes nothing on screen.</summary>
+    private (ChestState State, TimeSpan Time)? shownStatus;
+
+    public NGroup ChestHolder => buttonGroup;
+
+    private static ChestModel Chests => ChestModel.Instance;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(Ticker.Instance, Ticker.TickEvent, RefreshChestStatusLabel);
+        SafeSubscribe(Chests, ChestModel.ChestFinishedOpening, OnChestFinishedOpening);
+        if (NScreen.IsSmallAspectRatio)
+            FitSmallScreen();
+    }
+
+    protected override void SizeChanged()
+    {
+        base.SizeChanged();
+        chestGroup.ResizeThatIgnoresApproximatelyChecks(chestGroup.Width, chestGroup.Width);
+        chestGroup.Parent?.ForceResize();
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        chestInfo = (ChestInfo?)Data;
+        Clickable = buttonGroup.Visible = chestInfo != null;
+        StopSpawnEffect();
+        if (chestInfo != null)
+            ShowChest(chestInfo);
+        shownStatus = null;
+        RefreshReadyAnimation();
+        RefreshChestStatusLabel();
+        CheckForShakeAnimation(0);
+    }
+
+    private void ShowChest(ChestInfo chest)
+    {
+        chestTexture.Visible = true;
+        chestTexture.Texture!.TextureData = ChestUtil.LoadChestTextureData(chest.type);
+        arenaLevelLabel.Label!.Text = NLocalization.Get("chest_arena_label", [chest.level.ToStringLookup()]);
+        arenaLevelLabel.Parent!.Visible = chest.type != ChestType.WoodenChest;
+        if (chest.slot == Chests.NewChestAddedToSlot)
+            AwaitSpawnEffect();
+    }
+
+    private void OnChestFinishedOpening(EventArgs args)
+    {
+        if (args is not ChestModel.ChestStateChangedEvent finished || finished.Chest != chestInfo)
+            return;
+        RefreshReadyAnimation();
+        RefreshChestStatusLabel();
+    }
+
+    private void RefreshChestStatusLabel()
+    {
+        if (chestInfo is { state: ChestState.OpeningChest } && Chests.GetOpeningAtTime(chestInfo) <= TimeSpan.Zero)
+        {
+            Chests.ChangeChestToReady(chestInfo);
+            RefreshReadyAnimation();
+        }
+        var state = chestInfo?.state ?? ChestState.UndefinedChest;
+        var time = state is ChestState.ClosedChest or ChestState.OpeningChest ? Chests.GetOpeningAtTime(chestInfo!) : TimeSpan.Zero;
+        if (shownStatus == (state, time))
+            return;
+        shownStatus = (state, time);
+        ShowStatus(state, time);
+        OpeningInProgressGroup.VisibleEnabledAndIncludeInLayout = state == ChestState.OpeningChest;
+        ReadyToClaimLabel.VisibleAndIncludeInLayout = state == ChestState.ReadyChest;
+        ReadyToOpenGroup.VisibleAndIncludeInLayout = state == ChestState.ClosedChest;
+        ForceResize();
+    }
+
+    private void ShowStatus(ChestState state, TimeSpan time)
+    {
+        switch (state)
+        {
+            case ChestState.OpeningChest:
+                backgroundZl.SetGreen();
+                remainingTimeLabel.Label!.Text = TimeUtilsZl.GetRemainingTime(time);
+                pricingGroup.MainLabel!.Label!.Text = Chests.CalculatePriceInGems(chestInfo!).ToStringLookup();
+                break;
+            case ChestState.ReadyChest:
+                backgroundZl.SetYellow(true);
+                break;
+            default:
+                backgroundZl.SetGray();
+                unlockTimeLabel.Label!.Text = TimeUtilsZl.GetSignificantRemainingTime(time);
+                break;
+        }
+    }
+
+    private void FitSmallScreen()
+    {
+        var arena = arenaLevelLabel.Parent!;
+        (Width, buttonGroup.Width, arena.Width) = (WidhtOnTablet, ChestHolderWidth, ArenaLevelWidth);
+        buttonGroup.LayoutSettings!.RightOffset.SetAbsoluteDimension(ChestHolderRightOffset);
+        arena.LayoutSettings!.RightOffset.SetAbsoluteDimension(LevelHolderRightOffset);
+        arena.LayoutSettings.TopOffset.SetAbsoluteDimension(ArenaLevelTopOffset);
+        emptySlotGroup.LayoutSettings!.RightOffset.SetAbsoluteDimension(EmptySlotRightOffset);
+        buttonGroup.ForceResize();
+        ForceResize();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The arrival of a chest in its slot.</summary>
+public sealed class ChestSpawnVFX : SceneBehaviourProxy
+{
+    [Authored(Required = true)] private Renderer meshRenderer;
+
+    public void SetTexture(Texture? chestPicture) => meshRenderer.Material!.MainTexture = chestPicture;
+}
