@@ -5,7 +5,7 @@ namespace Gloamcraft.Platform;
 /// <summary>
 /// One figure of a portrait, in the pose of a clip, upright and at the size of its meshes. Its head stands at "pos": the picture
 /// is <see cref="Span"/> high around the origin, and z leads into it. What hangs on no bone, such as a ring on the ground, is
-/// left out.
+/// left out. A thing without any bones is shown whole, with its origin at "pos".
 /// </summary>
 internal sealed class PortraitFigure(SceneObject template, ContentElement element)
 {
@@ -47,6 +47,20 @@ internal sealed class PortraitFigure(SceneObject template, ContentElement elemen
         EngineObject.DestroyNow(posed);
     }
 
+    private static void Add(MeshBuilder builder, MeshRenderer renderer, IMeshPaint? paint)
+    {
+        if (renderer.SharedMesh is not { } mesh)
+            return;
+        var start = builder.End;
+        for (var i = 0; i < mesh.VertexCount; i++)
+        {
+            builder.Add(mesh.Positions[i], mesh.Normals[i], default);
+            builder.Colors.Add(paint?.Paint(mesh.Colors[i]) ?? mesh.Colors[i]);
+        }
+        builder.Triangles.AddRange(mesh.Triangles.ToArray().Select(corner => start.Vertex + corner));
+        builder.Move(start, renderer.Transform.LocalToWorld);
+    }
+
     private void AddTo(MeshBuilder builder, bool closeUp)
     {
         // The copy never wakes, so no program has to run.
@@ -67,6 +81,11 @@ internal sealed class PortraitFigure(SceneObject template, ContentElement elemen
             Add(builder, renderer);
         }
 
+        if (builder.End.Vertex == start.Vertex)
+        {
+            foreach (var renderer in copy.GetComponentsInChildren<MeshRenderer>(true))
+                Add(builder, renderer, copy.GetComponent<IMeshPaint>());
+        }
         builder.Move(start, placement * Matrix4x4.Translation(-(copy.Transform.Descendant(Focus) ?? copy.Transform).Position));
         EngineObject.DestroyNow(copy);
     }

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A popup in which a chest drops and bursts, and which then leaves the screen to the reveal of its rewards.</summary>
+/// <summary>A popup in which a chest drops and bursts. It leaves the screen, and all that it has borrowed, to the reveal.</summary>
 public abstract class ChestPopup : Popup
 {
     private const float FlashRise = 0.12f, FlashFall = 0.35f;
@@ -14,10 +14,10 @@ public abstract class ChestPopup : Popup
 
     protected Chest3D? chest3D;
 
-    /// <summary>From then on the backdrop and the frozen wallet are the reveal's to give back.</summary>
+    /// <summary>The rewards are there, and nothing but their reveal may end the popup.</summary>
     protected bool IsRevealing { get; private set; }
 
-    protected static ApplicationHeaderController? Header => ApplicationHeaderController.Instance.OrNull();
+    protected static ApplicationHeaderController? Header => ApplicationHeaderController.Instance;
 
     /// <summary>Out of sight until <see cref="SpawnChest"/>.</summary>
     protected void PlaceChest(string templatePath)
@@ -54,14 +54,11 @@ public abstract class ChestPopup : Popup
         InvokeAfterSeconds(chestFlashDuration, () =>
         {
             chest3D?.HideChestOnOpen();
-            BeforeReveal();
+            MenuScope.Of(this).HandOverTo(reveal);
             reveal.StartAnimations(null, "UI_SPELLUNLOCK_SEQUENCE_ENTER");
             Close(forceClose: true);
         });
     }
-
-    /// <summary>The last moment to set the header, before the reveal saves its layout.</summary>
-    protected abstract void BeforeReveal();
 
     protected void CloseWithToast(string key)
     {
@@ -74,12 +71,5 @@ public abstract class ChestPopup : Popup
         base.Subscribe();
         // The lightmap is one for the whole program, and another popup may have put its own there.
         SafeSubscribe(StaticEventDispatcher, PopupClosingEnded, () => chest3D.OrNull()?.SetLightmap());
-    }
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        if (!IsRevealing)
-            Header?.IgnoreWalletModel = false;
     }
 }

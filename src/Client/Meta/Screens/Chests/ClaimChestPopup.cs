@@ -13,25 +13,31 @@ public sealed class ClaimChestPopup : ChestPopup
     /// <summary>Seconds from being shown until the chest opens, and until its rewards may be handed over.</summary>
     [Authored] private float ChestDroppingDuration, ChestOpeningDuration;
 
-    private bool chestOpeningDone, releaseMutex, popHeader;
+    private bool chestOpeningDone;
     private List<Reward>? receivedRewards;
     private Action? onClose;
 
-    /// <param name="releaseMutex">Closing frees the main screen for its next action.</param>
-    /// <param name="popHeader">Closing restores the header; otherwise the opener does.</param>
+    /// <summary>Gold and gems stand still from now on, until they fly in or the claim fails.</summary>
+    /// <param name="releaseMutex">The caller has taken the main screen's action flag; it is free again when all is over.</param>
+    /// <param name="popHeader">The header is restored when all is over; otherwise the caller pops it.</param>
     /// <param name="onClose">Runs when the reveal has closed.</param>
     public static ClaimChestPopup Show(string chestTemplatePath, bool releaseMutex, bool popHeader, Action? onClose)
     {
-        Header?.Push();
+        var scope = new MenuScope().FreezeWallet();
+        if (releaseMutex)
+            scope.HoldAction();
+        if (popHeader)
+            scope.SaveHeader();
+        else
+            Header?.Push();
         Header?.HideLevelGroupHolder();
         Header?.HideBackButton();
         Header?.HideUsernameAndRatingGroup();
-        Screenshot.Push();
-        var popup = GuiUtil.InstantiatePopup<ClaimChestPopup>(Path)!;
-        (popup.releaseMutex, popup.popHeader, popup.onClose) = (releaseMutex, popHeader, onClose);
-        popup.PlaceChest(chestTemplatePath);
-        popup.DisplayPopup();
-        return popup;
+        return scope.Backdrop().Open<ClaimChestPopup>(Path, popup =>
+        {
+            popup.onClose = onClose;
+            popup.PlaceChest(chestTemplatePath);
+        });
     }
 
     /// <summary>They wait until the chest is open.</summary>
@@ -60,18 +66,5 @@ public sealed class ClaimChestPopup : ChestPopup
             if (receivedRewards != null)
                 ShowRewards(receivedRewards);
         });
-    }
-
-    protected override void BeforeReveal() => Header?.ShowCurrencyGroupHolder();
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        if (!IsRevealing)
-            Screenshot.Pop();
-        if (releaseMutex)
-            MainScreenActionMutex.Instance.OrNull()?.Release();
-        if (popHeader)
-            Header?.Pop();
     }
 }

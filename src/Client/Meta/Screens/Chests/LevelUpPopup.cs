@@ -21,15 +21,8 @@ public sealed class LevelUpPopup : Popup
     private int level;
     private bool closingEnabled;
 
-    public static LevelUpPopup Show(int level)
-    {
-        Screenshot.Push();
-        ApplicationHeaderController.Instance!.PushAndHideEverything();
-        var popup = GuiUtil.InstantiatePopup<LevelUpPopup>(Path)!;
-        popup.level = level;
-        popup.DisplayPopup();
-        return popup;
-    }
+    public static LevelUpPopup Show(int level) =>
+        new MenuScope().Backdrop().HideHeader().Open<LevelUpPopup>(Path, popup => popup.level = level);
 
     public override void PerformDefaultAction()
     {
@@ -54,13 +47,6 @@ public sealed class LevelUpPopup : Popup
             closingEnabled = true;
             FadeAnimator.FadeIn(tapToContinue, 0.3f);
         });
-    }
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        ApplicationHeaderController.Instance!.Pop();
-        Screenshot.Pop();
     }
 
     private static void Post(string moment) => AudioSystem.PostEvent("UI_PLAYER_LEVELUP_SEQUENCE_" + moment);

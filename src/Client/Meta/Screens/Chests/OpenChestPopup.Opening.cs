@@ -70,7 +70,7 @@ public sealed partial class OpenChestPopup
     private void BeginOpening()
     {
         BarWaysOut();
-        Header?.IgnoreWalletModel = true;
+        MenuScope.Of(this).FreezeWallet();
         chest3D?.OpenChest();
     }
 
@@ -81,7 +81,7 @@ public sealed partial class OpenChestPopup
         openChestButton.Enabled = false;
         CloseButton?.Enabled = false;
         Header?.HideBackButton();
-        if (MainScreenActionMutex.Instance.OrNull()?.TryAcquireMutex() == true)
-            SceneObject.AddComponentIfDoesntExist<MainScreenActionRelease>();
+        if (MainScreenActionMutex.Instance is { CanAcquireMutex: true })
+            MenuScope.Of(this).HoldAction();
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class OpenChestPopup
         containtsRarityLabel.MainLabel!.Label!.Text =
             epics > 0 ? Words("open_chest_popup_contains_epic", epics) : Words("open_chest_popup_contains_rare", rares);
         if (epics > 0)
-            rarityIcon.Sprite!.SpriteName = CardResources.GetRewardSpriteIcon(Battle.CardRarity.Epic);
+            rarityIcon.Sprite!.SpriteName = CardResources.GetRewardSpriteIcon(CardRarity.Epic);
     }
 
     private void InitChestBuy(ChestOfferInfo offer)

@@ -52,14 +52,14 @@ public sealed partial class OpenChestPopup : ChestPopup
 
     public static OpenChestPopup Show(ChestInfo chest, ChestAction action, ChestOfferInfo? offer, List<Reward>? rewards)
     {
-        Header?.Push();
+        var scope = new MenuScope().SaveHeader();
         Header?.HideUsernameAndRatingGroup();
         Header?.HideLevelGroupHolder();
-        Screenshot.Push();
-        var popup = GuiUtil.InstantiatePopup<OpenChestPopup>(Path)!;
-        (popup.chestInfo, popup.chestAction, popup.chestOfferInfo, popup.chestRewards) = (chest, action, offer, rewards);
-        popup.Initialize();
-        popup.DisplayPopup();
+        var popup = scope.Backdrop().Open<OpenChestPopup>(Path, popup =>
+        {
+            (popup.chestInfo, popup.chestAction, popup.chestOfferInfo, popup.chestRewards) = (chest, action, offer, rewards);
+            popup.Initialize();
+        });
         popup.FitNarrowScreen();
         return popup;
     }
@@ -71,8 +71,7 @@ public sealed partial class OpenChestPopup : ChestPopup
         if (!IsRevealing)
         {
             chestHolder.DeleteContent();
-            Screenshot.FadeOutScreen(MyComponent, popLastScreenshot: true, FadeDuration);
-            Header?.Pop();
+            Screenshot.FadeOutScreen(MyComponent, popLastScreenshot: false, FadeDuration);
         }
         callback?.Invoke();
     }
@@ -97,8 +96,6 @@ public sealed partial class OpenChestPopup : ChestPopup
         base.PopupShown();
         SpawnChest(hideKeys: false);
     }
-
-    protected override void BeforeReveal() => Header?.Pop();
 
     private void Initialize()
     {

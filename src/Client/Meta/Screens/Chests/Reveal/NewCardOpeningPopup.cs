@@ -12,14 +12,8 @@ public sealed class NewCardOpeningPopup : Popup
     private OrbOpeningCard hiddenCard = null!;
     private double canCloseTime;
 
-    public static NewCardOpeningPopup Show(OrbOpeningCard card)
-    {
-        Screenshot.Push();
-        var popup = GuiUtil.InstantiatePopup<NewCardOpeningPopup>(Path)!;
-        popup.Initialize(card);
-        popup.DisplayPopup();
-        return popup;
-    }
+    public static NewCardOpeningPopup Show(OrbOpeningCard card) =>
+        new MenuScope().Backdrop().Open<NewCardOpeningPopup>(Path, popup => popup.Initialize(card));
 
     public override void PerformDefaultAction()
     {
@@ -38,7 +32,6 @@ public sealed class NewCardOpeningPopup : Popup
     {
         base.OnClose();
         hiddenCard.OrNull()?.EndNewCardOpeningAnimation(hideAtOnce: true);
-        Screenshot.Pop();
     }
 
     private void Initialize(OrbOpeningCard card)

@@ -30,7 +30,7 @@ public sealed partial class OrbOpeningCard
             t =>
             {
                 card.Position = Vector3.Lerp(position, center, t);
-                card.Rotation = Quaternion.Slerp(rotation, Quaternion.LookRotation(Vector3.Back), t);
+                card.Rotation = Quaternion.Slerp(rotation, Quaternion.Look(Vector3.Back), t);
                 card.LocalScale = Vector3.Lerp(scale, finalScale, t);
             },
             EasingFunctions.EaseInOutSine, duration, delay, callback: () => ShowInfoInGrid(center, size, showName));
@@ -50,7 +50,7 @@ public sealed partial class OrbOpeningCard
                 card.Position = Vector3.Lerp(start, end, t);
                 card.LocalScale = scale * (1 - 0.75f * t);
                 var trail = Vector3.Lerp(start, end, t - Clock.FrameTime) - card.Position;
-                var leaning = Quaternion.LookRotation(Vector3.Back - trail * rotationStrength);
+                var leaning = Quaternion.Look(Vector3.Back - trail * rotationStrength);
                 card.Rotation = Quaternion.Slerp(card.Rotation, leaning, TurnsASecond * Clock.FrameTime);
                 Alpha = MathF.Min(1, 2 * (1 - t));
             },

@@ -22,9 +22,9 @@ public sealed partial class OrbOpeningPopup : ICheckedContent
 
     private static Vector3 DeckPosition => DeckButton?.PivotPosition(0.5f, 0.5f) ?? new Vector3(-0.5f, -0.5f);
 
-    private static NComponent? DeckButton => MainMenuController.Instance.OrNull() is { IsOnMainScreen: true }
+    private static NComponent? DeckButton => MainMenuController.IsOnMainScreen
         ? MainScreenController.Instance!.EditDeckButton
-        : ApplicationNavigationController.Instance.OrNull()?.FirstMenuItem;
+        : ApplicationNavigationController.Instance?.HomeScreenButton;
 
     public void Check(Action<string> report) => cardBackgroundVFX.ExpectParameters(report, EndTrigger);
 

@@ -4,7 +4,7 @@ namespace Gloamcraft.Client;
 
 /// <summary>
 /// Shows what the player has just received: gold and gems fly to the header, cards are flipped one by one, laid out, and sent
-/// to the deck. Whoever opens it has pushed a backdrop and leaves that to it. The cards are the player's when it closes.
+/// to the deck. The cards are the player's when it closes. Its opener hands it the backdrop: <see cref="MenuScope.HandOverTo"/>.
 /// </summary>
 public sealed partial class OrbOpeningPopup : Popup
 {
@@ -14,7 +14,7 @@ public sealed partial class OrbOpeningPopup : Popup
     private const string Path = "UIPrefabs/OrbOpening/OrbOpeningPopup";
     private const float FadeInDuration = 0.2f, CurrencyFlight = 0.3f;
 
-    [Authored] public ClaimSpellTutorial? ClaimSpellTutorial;
+    [Authored] public TutorialController? ClaimSpellTutorial;
     [Authored(Required = true)] private OrbOpeningAnimationSettings settings;
 
     private readonly List<CurrencyTransaction> currencyRewards = [];
@@ -25,7 +25,7 @@ public sealed partial class OrbOpeningPopup : Popup
     /// <summary>Cards and upgrade items, in the order in which they are flipped.</summary>
     public List<OrbOpeningCard> AllRenderers { get; } = [];
 
-    private static ApplicationHeaderController? Header => ApplicationHeaderController.Instance.OrNull();
+    private static ApplicationHeaderController? Header => ApplicationHeaderController.Instance;
 
     /// <summary>Hidden until <see cref="StartAnimations"/>, to which the rewards may be left.</summary>
     /// <param name="cardsOriginPosition">In the world: where the currencies fly from.</param>
@@ -41,9 +41,9 @@ public sealed partial class OrbOpeningPopup : Popup
 
     public void StartAnimations(List<Reward>? rewards, string sound)
     {
+        MenuScope.Of(this).SaveHeader().FreezeWallet();
         if (Header is { } header)
         {
-            header.Push();
             header.ShowCurrencyGroupHolder();
             header.HideUsernameAndRatingGroup();
             header.HideLevelGroupHolder();
@@ -76,16 +76,13 @@ public sealed partial class OrbOpeningPopup : Popup
     {
         base.OnStart();
         if (ClaimSpellTutorial != null)
-            StartRoutine(TutorialController.StartTutorialAndWaitComplete(ClaimSpellTutorial));
+            StartRoutine(ClaimSpellTutorial.StartTutorialAndWaitComplete());
     }
 
     protected override void OnClose()
     {
         base.OnClose();
         UserModel.Instance.GiveCardRewards(originalRewards);
-        Header?.Pop();
-        Header?.IgnoreWalletModel = false;
-        Screenshot.Pop();
         onClose?.Invoke();
     }
 
@@ -121,7 +118,7 @@ public sealed partial class OrbOpeningPopup : Popup
 
     private void ThrowCurrencies()
     {
-        Header?.IgnoreWalletModel = false;
+        MenuScope.Of(this).ThawWallet();
         foreach (var gain in currencyRewards)
         {
             if (gain.hardCurrency > 0)

@@ -52,9 +52,7 @@ public sealed class ChestPanelController : Addon<NGroup>
             return;
         }
         AudioSystem.PostEvent("UI_NAV_BUTTON_CHEST_RELEASE");
-        var popup = OpenChestPopup.Show(chest);
-        Mutex.TryAcquireMutex();
-        popup.SceneObject.AddComponentIfDoesntExist<MainScreenActionRelease>();
+        MenuScope.Of(OpenChestPopup.Show(chest)).HoldAction();
         MyComponent.Dispatch(StartedOpeningChest);
     }
 }

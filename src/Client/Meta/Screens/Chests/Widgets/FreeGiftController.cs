@@ -58,7 +58,6 @@ public sealed class FreeGiftController : Addon<NGroup>
         if (!Mutex.TryAcquireMutex())
             return;
         AudioSystem.PostEvent("UI_NAV_BUTTON_FREEGIFT_RELEASE");
-        ApplicationHeaderController.Instance!.IgnoreWalletModel = true;
         freeGiftComponent.Enabled = false;
         claimChestPopup = ClaimChestPopup.Show(ChestPath, releaseMutex: true, popHeader: true, null);
         Gift.ClaimFreeGift();

@@ -102,7 +102,6 @@ public sealed class VictoryChestController : Addon<NGroup>
     {
         Mutex.TryAcquireMutex();
         AudioSystem.PostEvent("UI_NAV_BUTTON_FREEGIFT_RELEASE");
-        ApplicationHeaderController.Instance!.IgnoreWalletModel = true;
         VictoryChestButton.Enabled = false;
         claimChestPopup = ClaimChestPopup.Show(ChestPath, releaseMutex: true, popHeader: true, null);
         Chest.ClaimVictoryChest();
