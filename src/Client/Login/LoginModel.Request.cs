@@ -6,7 +6,6 @@ namespace Gloamcraft.Client;
 
 public partial class LoginModel
 {
-    private const string SocialNetworkNameKey = "SocialNetworkName";
 
     public WizardLoginRequest GenerateLoginRequest()
     {
@@ -42,7 +41,7 @@ public partial class LoginModel
         string? name = AccountManager.Instance.GetSocialNetworkManager((int)SocialNetworkType.GOOGLE_PLUS)?.LoggedInUser?.Username;
         if (string.IsNullOrEmpty(name) || name.Length >= SettingsProvider.DefaultProvider.TutorialSettings?.MaxUsernameLength)
             return NLocalization.Get("user_default_name_in_tutorials");
-        Preferences.Set(SocialNetworkNameKey, name);
+        Preferences.Set(SocialNetworkModel.SnName, name);
         return name;
     }
 

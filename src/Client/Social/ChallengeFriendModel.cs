@@ -12,5 +12,10 @@ public partial class ChallengeFriendModel : BaseWizardModel<ChallengeFriendModel
 
     public Protocol.ChallengeNotification? ReceivedChallenge { get; set; }
 
+    [Shell]
+    public void ChallengeFriend(long friendId)
+    {
+    }
+
     public readonly NDelegate<Protocol.ChallengeNotification> OnChallengeReceived = new();
 }

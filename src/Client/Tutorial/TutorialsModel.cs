@@ -4,6 +4,8 @@ namespace Gloamcraft.Client;
 [Shell]
 public partial class TutorialsModel : BaseWizardModel<TutorialsModel>
 {
+    private HashSet<int> unfinishedTutorials = [];
+
     [Shell] public bool AreAllTutorialBattlesFinished => true;
     [Shell] public bool IsFirstBattleFinished => true;
     [Shell] public bool UserPlayedTutorialThisSession => false;
@@ -16,13 +18,17 @@ public partial class TutorialsModel : BaseWizardModel<TutorialsModel>
     }
 
     [Shell]
-    public void MarkTutorialFinished(TutorialType type, bool sendToServer)
-    {
-    }
+    public void MarkTutorialFinished(TutorialType type, bool sendToServer) => unfinishedTutorials.Remove((int)type);
 
     /// <summary>Here and on the server; the callback runs on its answer.</summary>
     [Shell] public void SkipAll(Action? callback) => callback?.Invoke();
 
     [Shell] public int NumOfTutorialBattles => 0;
-    [Shell] public bool IsTutorialFinished(TutorialType type) => true;
+    public bool IsTutorialFinished(TutorialType type) => !unfinishedTutorials.Contains((int)type);
+
+    public override void Initialize(Protocol.WizardLoginResponse response)
+    {
+        base.Initialize(response);
+        unfinishedTutorials = [.. response.tutorialsProgress!.nonCompletedSteps];
+    }
 }

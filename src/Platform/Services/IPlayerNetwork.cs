@@ -3,6 +3,8 @@ namespace Gloamcraft.Platform;
 /// <summary>A network that knows the player by an account of its own.</summary>
 public interface IPlayerNetwork
 {
+    /// <summary>False where nobody can ever log in.</summary>
+    bool IsOffered => true;
     bool IsReady { get; }
     bool IsLoggedIn { get; }
 
@@ -22,6 +24,7 @@ public interface IPlayerNetwork
 /// <summary>Ready at once, and lets nobody in.</summary>
 internal sealed class ClosedPlayerNetwork : IPlayerNetwork
 {
+    public bool IsOffered => false;
     public bool IsReady => true;
     public bool IsLoggedIn => false;
 

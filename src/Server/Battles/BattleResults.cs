@@ -29,7 +29,7 @@ internal sealed class BattleResults : Feature
         if (winner == CreepOwner.UndefinedCreepOwner)
             return;
         if (ticks.Count > 0)
-            Record(transaction, battle, winner, ticks);
+            Record(transaction, battle.Info, (battle.Left.PlayerId, battle.Right.PlayerId), winner, ticks);
         foreach (var seat in battle.Players)
         {
             if (transaction.Find(seat.PlayerId) is { } player)
@@ -48,9 +48,9 @@ internal sealed class BattleResults : Feature
         "SELECT recording FROM battles WHERE id = $id",
         row => codec.Deserialize<GetReplayResponse>((byte[])row[0]), ("id", battleId)).FirstOrDefault();
 
-    private static void Record(Transaction transaction, OnlineBattle battle, CreepOwner winner, List<RemoteTick> ticks)
+    public static void Record(
+        Transaction transaction, BattleInfo info, (long Left, long Right) players, CreepOwner winner, List<RemoteTick> ticks)
     {
-        var info = battle.Info;
         var summary = new BattleHistoryInfo
         {
             battleId = info.id,
@@ -70,7 +70,7 @@ internal sealed class BattleResults : Feature
         transaction.Database.Execute(
             "INSERT INTO battles (id, leftPlayer, rightPlayer, summary, recording) "
             + "VALUES ($id, $left, $right, $summary, $recording)",
-            ("id", info.id), ("left", battle.Left.PlayerId), ("right", battle.Right.PlayerId),
+            ("id", info.id), ("left", players.Left), ("right", players.Right),
             ("summary", codec.Serialize(summary)), ("recording", codec.Serialize(recording)));
     }
 }

@@ -10,16 +10,11 @@ internal sealed class ClaimCreditsGems()
 {
     protected override SimpleResponse? Answer(ClaimCreditsEasterEggRequest request, Player player, Transaction transaction)
     {
-        var find = player.Record<Find>();
+        var find = player.Record<CreditsFind.Mark>();
         if (find.IsClaimed)
             return null;
         find.IsClaimed = true;
         player.Grant(Rewards.Gems(transaction.Mechanics.EconomySettings?.CreditsGemReward ?? 0));
         return Success;
-    }
-
-    private sealed class Find
-    {
-        public bool IsClaimed;
     }
 }

@@ -14,4 +14,16 @@ internal static class UnplayedBattle
         player.Transaction.Raise(new BattleSettled(player, CreepOwner.LeftPlayer, battle, hasWon, wasOvertime, []));
         return battle.leftPlayerBonuses!;
     }
+
+    /// <summary>Only an entry in the player's history, with a recording in which nothing happens.</summary>
+    public static void Remember(Player player, bool hasWon, bool onTheRight = false, bool underOlderRules = false)
+    {
+        var battle = BattleSetup.Create(player, default, null, default);
+        if (onTheRight)
+            (battle.leftPlayer, battle.rightPlayer) = (battle.rightPlayer, battle.leftPlayer);
+        if (underOlderRules)
+            battle.leftPlayer!.gameMechanicsVersion--;
+        var winner = hasWon == onTheRight ? CreepOwner.RightPlayer : CreepOwner.LeftPlayer;
+        BattleResults.Record(player.Transaction, battle, onTheRight ? (0, player.Id) : (player.Id, 0), winner, [new RemoteTick()]);
+    }
 }

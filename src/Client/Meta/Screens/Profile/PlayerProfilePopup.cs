@@ -1,8 +1,50 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The developers' view of the player.</summary>
-[Shell]
-public class PlayerProfilePopup : Popup
+/// <summary>The player's profile with tabs, details and inbox, which takes the place of the plain one under the debug menu.</summary>
+public sealed class PlayerProfilePopup : Popup
 {
-    public static PlayerProfilePopup? Show(bool scrollToReplays) => null;
+    private const string TemplatePath = "UIPrefabs/PlayerProfile/PlayerProfilePopup";
+    private const int InboxTab = 1;
+
+    [Authored(Required = true)] private UITabsController uiTabsController;
+
+    private bool scrollToReplaysOnShow;
+
+    /// <summary>The backdrop hides the menu for as long as the popup covers it.</summary>
+    public static PlayerProfilePopup Show(bool scrollToReplays) => new MenuScope()
+        .HideHeader()
+        .Backdrop(fadesAway: true)
+        .Open<PlayerProfilePopup>(TemplatePath, popup => popup.scrollToReplaysOnShow = scrollToReplays);
+
+    public override void DisplayPopup(string? soundName = null)
+    {
+        base.DisplayPopup(soundName);
+        SafeSubscribe(uiTabsController.MyComponent, UITabsController.Initialized, OnInitializedTabs);
+        if (UserModel.Instance.UserInfo.IsVip)
+            AudioSystem.PostEvent("UI_VIP_PROFILE_SCREEN_IN");
+    }
+
+    protected override void OnClosePressed() => AudioUtil.PostBackButtonPressed();
+
+    protected override void OnCloseClicked() => AudioUtil.PostBackButtonReleased();
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        uiTabsController.OnTabSwitchOut();
+        AudioSystem.PostEvent("UI_PROFILE_SCREEN_OUT");
+    }
+
+    private void OnInitializedTabs()
+    {
+        PanelsAdded();
+        if (UserMessagesModel.Instance.NumOfUnreadMsgs > 0)
+        {
+            UserMessagesModel.Instance.MarkAllAsRead(ignoreFresh: true);
+            uiTabsController.CurrentTabIndex = InboxTab;
+        }
+
+        if (scrollToReplaysOnShow)
+            GetComponentInChildren<UserDetailsTab>(true)?.ScrollToReplays();
+    }
 }

@@ -1,0 +1,28 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A card of an arena's deal, which light covers and lays bare again.</summary>
+public sealed class ArenaOfferCardRenderer : BaseCardRenderer
+{
+    private const float RankFadeSeconds = 0.2f;
+
+    [Authored(Required = true)] private CardRendererRank RankRenderer;
+    [Authored(Required = true)] private NComponent WhiteFlash;
+
+    public void AnimateHidingImage(float duration, float delay)
+    {
+        StopAllAnimations(skipCallback: false);
+        Cover(0f);
+        FadeAnimator.FadeOut(RankRenderer, RankFadeSeconds);
+        AddAnimation01(Cover, EasingFunctions.EaseInSine, duration, delay);
+    }
+
+    public void AnimateShowingImage(float duration, float delay)
+    {
+        StopAllAnimations(skipCallback: false);
+        AddAnimation01(
+            bare => Cover(1f - bare), EasingFunctions.EaseInSine, duration, delay,
+            callback: () => FadeAnimator.FadeIn(RankRenderer, RankFadeSeconds));
+    }
+
+    private void Cover(float share) => WhiteFlash.Image!.fillAmount = share;
+}

@@ -1,0 +1,103 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>One battle of the history, always with the player on the left, and the button that replays it.</summary>
+public sealed partial class BattleHistoryItemRenderer : NRenderer
+{
+    [Authored(Required = true)] private NComponent PlayButtonHeader;
+    [Authored(Required = true)] private NComponent PlayButtonContent;
+    [Authored(Required = true)] private AvatarGroup LeftPlayer;
+    [Authored(Required = true)] private AvatarGroup RightPlayer;
+    [Authored(Required = true)] private NLocalizedLabel VictoryDefeatLabel;
+    [Authored(Required = true)] private NLocalizedLabel TimeLabel;
+    [Authored(Required = true)] private NComponent ArenaBackground;
+    [Authored(Required = true)] private NComponent headerHighlight;
+    [Authored(Required = true)] private NComponent contentHighlight;
+    [Authored] private float disabledPlayButtonAlpha = 0.2f;
+
+    private BattleHistoryInfo? battleInfo;
+    private BattleParticipantInfo? own;
+    private BattleParticipantInfo? opponent;
+
+    /// <summary>Under other rules the recorded moves would make another battle.</summary>
+    private bool CanRunReplay => battleInfo?.leftPlayer?.gameMechanicsVersion == VersionSettingsZL.Instance!.GameMechanicsVersion;
+
+    private float PlayButtonAlpha => CanRunReplay ? 1f : disabledPlayButtonAlpha;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        foreach (var button in (NComponent[])[PlayButtonHeader, PlayButtonContent])
+        {
+            SafeSubscribe(button, MouseEvents.OnPress, AudioUtil.OnPress("UI_REPLAY_BEGIN_PRESS"));
+            SafeSubscribe(button, MouseEvents.OnClick, args => OnPlayButtonClick(button, args));
+        }
+
+        SubscribeToExpanding();
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        var before = battleInfo;
+        battleInfo = Data as BattleHistoryInfo;
+        if (battleInfo == null || ReferenceEquals(battleInfo, before))
+            return;
+        if (battleInfo.battleId != before?.battleId)
+            CollapseRenderer();
+        RefreshData(battleInfo);
+    }
+
+    private void RefreshData(BattleHistoryInfo battle)
+    {
+        bool wasLeft = battle.leftPlayer!.userInfo!.userId == UserModel.Instance.UserId;
+        (own, opponent) = wasLeft ? (battle.leftPlayer, battle.rightPlayer!) : (battle.rightPlayer!, battle.leftPlayer);
+        bool hasWon = battle.winner == (wasLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
+        LeftPlayer.Data = own.userInfo!.ToUserInfo();
+        RightPlayer.Data = opponent.userInfo!.ToUserInfo();
+        VictoryDefeatLabel.KeyTemplate = hasWon ? "battle_history_win" : "battle_history_defeat";
+        TimeLabel.LocalizationMethod = () =>
+            TimeUtilsZl.GetDescriptiveTime(TimeUtils.TimeSpanBetweenEpochs(Game.Clock.CurrentTime, battle.battleEndTime));
+        headerHighlight.Sprite!.SpriteName = hasWon ? "ui_replay_itemOverlay_blue" : "ui_replay_itemOverlay_red";
+        contentHighlight.Sprite!.SpriteName = hasWon ? "ui_replay_expanded_blue" : "ui_replay_expanded_red";
+        PlayButtonHeader.Alpha = PlayButtonContent.Alpha = PlayButtonAlpha;
+        ArenaBackground.Texture!.mainTexture = ArenaUtil.GetArenaBackground(Game.Settings.ArenaSettings!.GetLevel(own.userInfo!.rating));
+        SetupExpandColapseButtons();
+    }
+
+    private void OnPlayButtonClick(NComponent button, EventArgs args)
+    {
+        AudioSystem.PostEvent("UI_REPLAY_BEGIN_RELEASE");
+        if (CanRunReplay)
+        {
+            PlayButtonHeader.Clickable = PlayButtonContent.Clickable = false;
+            var request = new GetReplayRequest { battleId = battleInfo!.battleId };
+            SessionZl.GameworldServer.Ask<GetReplayResponse>(MessageCodeZL.GET_MATCH_REPLAY, request, OnReplayReceived);
+            return;
+        }
+
+        ExplainObsolete(button);
+        args.Consume();
+    }
+
+    private void OnReplayReceived(GetReplayResponse replay)
+    {
+        // Who has left the profile meanwhile doesn't want it any more.
+        if (!this.Alive() || replay.status == SimpleStatus.Success && BattleModel.Instance.StartMatchReplay(replay))
+            return;
+        PlayButtonHeader.Clickable = PlayButtonContent.Clickable = true;
+        Toaster.Toast("Can't load selected match replay!");
+    }
+
+    private void ExplainObsolete(NComponent button)
+    {
+        const HintController.CloseStrategy closing = HintController.CloseStrategy.AnyClickOrDrag;
+        string title = NLocalization.Get("battle_history_obsolete_title");
+        string text = NLocalization.Get("battle_history_obsolete_description");
+        if (button == PlayButtonHeader)
+            PointLeftHint.Show(title, text, NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight), closing, 0f);
+        else
+            PointDownHint.Show(title, text, NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.TopCenter), closing, 0f);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A list of mails, each as high as its text.</summary>
+public sealed class UserMessageList : NScrollableList
+{
+    private readonly Dictionary<string, float> rendererSizes = [];
+
+    /// <summary>A hidden cell that measures.</summary>
+    private UserMessageRenderer DummyRenderer => field ??= CreateDummyRenderer();
+
+    public override float GetPrimaryRendererSize(object? item)
+    {
+        if (item is not MailWrapper mail)
+            return DesiredRendererSize.y;
+        if (rendererSizes.TryGetValue(mail.Message ?? "", out float height))
+            return height;
+        DummyRenderer.Data = mail;
+        return rendererSizes[mail.Message ?? ""] = DummyRenderer.RendererHeight;
+    }
+
+    private UserMessageRenderer CreateDummyRenderer()
+    {
+        var dummy = InstantiateChild<UserMessageRenderer>(RendererTemplate!)!;
+        dummy.VisibleEnabledAndIncludeInLayout = false;
+        dummy.Width = ContentWidth;
+        return dummy;
+    }
+}

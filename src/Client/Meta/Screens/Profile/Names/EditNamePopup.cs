@@ -1,0 +1,45 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Asks a new player for a name. There is no way out but to save one.</summary>
+public sealed class EditNamePopup : Popup
+{
+    private const string TemplatePath = "UIPrefabs/Popups/EditName/EditNamePopup";
+
+    [Authored(Required = true)] private NTextField userNameInput;
+    [Authored(Required = true)] private NGroup buttonGroup;
+
+    private Action? onUsernameSaved;
+
+    public static EditNamePopup Show(Action? onClose) =>
+        new MenuScope().Backdrop().HideHeader().Open<EditNamePopup>(TemplatePath, popup => popup.Initialize(onClose));
+
+    public override void PerformDefaultAction()
+    {
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        PointDownHint.HideCustom();
+    }
+
+    private void Initialize(Action? onUsernameSavedCallback)
+    {
+        onUsernameSaved = onUsernameSavedCallback;
+        string prompt = EditNameUtils.InitNameInput(userNameInput);
+        SafeSubscribe(buttonGroup, MouseEvents.OnPress, AudioUtil.OnGenericButtonPress);
+        SafeSubscribe(buttonGroup, MouseEvents.OnClick, () => EditNameUtils.CheckAndSaveUsername(userNameInput, prompt, buttonGroup, OnSaved));
+        SafeSubscribe(userNameInput, TextInputEvents.OnFocus, () => EditNameUtils.OnInputInFocus(userNameInput, prompt));
+        SafeSubscribe(userNameInput, TextInputEvents.OnTextSubmitted, () => EditNameUtils.OnInputSubmitted(userNameInput, prompt));
+        userNameInput.MaximumNumberOfCharacters = EditNameUtils.Limits.MaxUsernameLength;
+        userNameInput.AddTextInKeyboardInput = false;
+    }
+
+    private void OnSaved()
+    {
+        UserPlayerPrefs.UserNameUpdated.SetInt(1);
+        TutorialsModel.Instance.MarkTutorialFinished(TutorialType.EditNameTutorial, sendToServer: true);
+        onUsernameSaved?.Invoke();
+        Close(forceClose: true);
+    }
+}

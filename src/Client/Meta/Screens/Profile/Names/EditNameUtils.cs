@@ -1,0 +1,103 @@
+using Status = Gloamcraft.Protocol.ChangeUsernameResponse.Status;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A field for the player's name: what it holds at first, and how its text becomes the name or is refused.</summary>
+public static class EditNameUtils
+{
+    private const int LowestDefaultNumber = 1_000_000, HighestDefaultNumber = 9_999_999;
+
+    public static Battle.TutorialSettings Limits => Game.Settings.TutorialSettings!;
+
+    /// <summary>Fills in the best name that is known, else the prompt. Gives the prompt.</summary>
+    public static string InitNameInput(NTextField input)
+    {
+        string prompt = NLocalization.Get("enter_username_key");
+        var gameCentre = AccountManager.Instance.GetSocialNetworkManager((int)Protocol.SocialNetworkType.GAME_CENTER);
+        input.Text = UserPlayerPrefs.UserNameUpdated.IsStored
+            ? UserModel.Instance.UserName
+            : IfFitting(Preferences.GetText(SocialNetworkModel.SnName)) ?? IfFitting(gameCentre?.LoggedInUser?.Name) ?? prompt;
+        return prompt;
+
+        static string? IfFitting(string? name) => !string.IsNullOrWhiteSpace(name) && name.Length < Limits.MaxUsernameLength ? name : null;
+    }
+
+    public static void OnInputInFocus(NTextField input, string prompt)
+    {
+        PointDownHint.HideCustom();
+        input.Background!.Sprite!.SpriteName = "ui_inputField_active";
+        if (input.Text == prompt)
+            input.Text = "";
+    }
+
+    public static void OnInputSubmitted(NTextField input, string prompt)
+    {
+        PointDownHint.HideCustom();
+        input.Background!.Sprite!.SpriteName = "ui_inputField_normal";
+        input.AddTextInKeyboardInput = !string.IsNullOrWhiteSpace(input.Text) && input.Text != prompt;
+        if (!input.AddTextInKeyboardInput)
+            input.Text = prompt;
+    }
+
+    /// <summary>Who leaves the prompt standing gets the default name with a number.</summary>
+    public static void CheckAndSaveUsername(NTextField input, string prompt, NComponent saveButton, Action onSaved)
+    {
+        AudioUtil.PostGenericButtonReleased();
+        input.InFocus = false;
+        string name = prompt.Length > 0 && input.Text == prompt
+            ? NLocalization.Get("user_default_name") + RandomUtil.GetRandomInt(LowestDefaultNumber, HighestDefaultNumber).ToStringLookup()
+            : input.Text ?? "";
+        Save(name, input, saveButton, onSaved);
+    }
+
+    /// <summary>The button rests until the server has answered. A refusal is explained above the field.</summary>
+    public static void Save(string name, NTextField input, NComponent saveButton, Action onSaved)
+    {
+        if (name == UserModel.Instance.UserName)
+        {
+            onSaved();
+        }
+        else if (FindFault(name) is { } fault)
+        {
+            ShowErrorHint(input, fault);
+        }
+        else
+        {
+            saveButton.Enabled = false;
+            UserModel.Instance.UpdateUserName(name, OnAnswer);
+        }
+
+        void OnAnswer(Status status)
+        {
+            if (!saveButton.Alive())
+                return;
+            saveButton.Enabled = status != Status.UsernameOk;
+            if (status == Status.UsernameOk)
+                onSaved();
+            else
+                ShowErrorHint(input, status);
+        }
+    }
+
+    private static Status? FindFault(string name) =>
+        name.Length < Limits.MinUsernameLength ? Status.UsernameTooShort
+        : name.Length > Limits.MaxUsernameLength ? Status.UsernameTooLong
+        : string.IsNullOrWhiteSpace(name) ? Status.UsernameInvalidCharacters
+        : null;
+
+    private static void ShowErrorHint(NComponent input, Status status)
+    {
+        string key = status switch
+        {
+            Status.UsernameTooLong => "pick_username_error_username_too_long",
+            Status.UsernameTooShort => "pick_username_error_username_too_short",
+            Status.UsernameInvalidCharacters => "pick_username_error_username_invalid_characters",
+            Status.UsernameContainsProfanities => "pick_username_error_username_profanities",
+            _ => "pick_username_error_undefined_username",
+        };
+        PointDownHint.ShowCustom(
+            NLocalization.Get("pick_username_error_title"),
+            NLocalization.Get(key, [Limits.MinUsernameLength.ToStringLookup(), Limits.MaxUsernameLength.ToStringLookup()]),
+            NComponentPositioningHelper.ToRootSpace(input, NComponentPosition.TopCenter));
+    }
+}

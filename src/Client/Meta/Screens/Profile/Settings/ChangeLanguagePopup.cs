@@ -1,0 +1,22 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The languages that the game speaks. The settings below it tell how the change went.</summary>
+public sealed class ChangeLanguagePopup : Popup
+{
+    private const string TemplatePath = "UIPrefabs/PlayerProfile/ChangeLanguagePopup";
+
+    [Authored(Required = true)] private NScrollableList changeLanguageList;
+
+    public static ChangeLanguagePopup Show() =>
+        new MenuScope().Backdrop().HideHeader().Open<ChangeLanguagePopup>(TemplatePath, popup => popup.Initialize());
+
+    public override void PerformDefaultAction()
+    {
+    }
+
+    private void Initialize()
+    {
+        changeLanguageList.DataProvider = LanguageUtil.GetSupportedLanguagesSortedById();
+        changeLanguageList.SelectedItem = LanguageUtil.GetLanguageInfoById(NLocalization.Instance.CurrentLanguage.LanguageInfo.Id);
+    }
+}

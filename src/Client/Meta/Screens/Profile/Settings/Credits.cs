@@ -1,0 +1,77 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Names that roll past. One of them, until it has been found, pays gems for a click.</summary>
+public sealed class Credits : Popup
+{
+    private const string PopupPath = "UIPrefabs/Popups/Credits/Credits";
+    private const string NamesPath = "UIPrefabs/Popups/Credits/ourPeople";
+    private const int LinesBeforeNotice = 5, LinesAfterNotice = 20;
+    private const float RollSeconds = 150f;
+
+    [Authored] private List<string> LegalWording = [];
+    [Authored(Required = true)] private NScrollableList ourPeople;
+
+    /// <summary>Not while the gems fly.</summary>
+    public override bool CanBeClosed => MyComponent.Enabled;
+
+    internal static string HiddenName => NLocalization.Get("credits_easter_egg_name");
+
+    public static Credits Show() => new MenuScope().Backdrop().HideHeader().Open<Credits>(PopupPath);
+
+    public override void PerformDefaultAction()
+    {
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        ourPeople.MainPanel.DraggingEnabled = false;
+        var lines = Lines();
+        ourPeople.DataProvider = lines;
+        ourPeople.FocusOnIndex(
+            lines.Count - 1, NScrollableList.FocusPosition.Center, true, EasingFunctions.Linear, RollSeconds, () => Close());
+        SafeSubscribe(ourPeople, MouseEvents.OnClick, OnListClicked);
+    }
+
+    private List<string> Lines()
+    {
+        List<string> names = [.. NResources.Load<string>(NamesPath)!.ReplaceLineEndings("\n").Split('\n')];
+        if (!TutorialsModel.Instance.IsTutorialFinished(TutorialType.CreditsEE))
+            names.Add(HiddenName);
+        names.Shuffle();
+        return [.. names, .. Enumerable.Repeat("", LinesBeforeNotice), .. LegalWording, .. Enumerable.Repeat("", LinesAfterNotice)];
+    }
+
+    private void OnListClicked(EventArgs args)
+    {
+        if (args.OriginalTarget is NPeopleRenderer { IsHiddenName: true } line)
+            ClaimReward(line);
+        else
+            Close(forceClose: true);
+    }
+
+    private void ClaimReward(NComponent line)
+    {
+        int gems = Game.Settings.EconomySettings!.CreditsGemReward;
+        MyComponent.Enabled = false;
+        MenuScope.Of(this).CurrenciesOnly().FreezeWallet();
+        Handlers.ClaimCreditsEasterEgg.Send(new ClaimCreditsEasterEggRequest(), _ => { });
+        TutorialsModel.Instance.MarkTutorialFinished(TutorialType.CreditsEE, sendToServer: true);
+        AudioSystem.PostEvent("UI_ARENA_LEVELUP_SEQUENCE_START");
+        // The counter takes what flies off its number, and gives it back as it lands.
+        ApplicationHeaderController.Instance?.AddGemAmount(gems);
+        FlyingCurrency.ThrowGems(line.PivotPosition(0.5f, 0.5f), gems, OnGemsArrived);
+    }
+
+    private void OnGemsArrived()
+    {
+        if (!this.Alive())
+            return;
+        AudioSystem.PostEvent("UI_ARENA_LEVELUP_SEQUENCE_EXIT");
+        Toaster.ToastLocalized("credits_easter_egg_claimed");
+        Close(forceClose: true);
+    }
+}

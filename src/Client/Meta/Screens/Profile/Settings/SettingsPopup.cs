@@ -1,0 +1,98 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Sound, language, linked accounts, support, and the small print.</summary>
+public sealed partial class SettingsPopup : Popup
+{
+    private const string PopupPath = "UIPrefabs/Popups/SettingsPopup";
+
+    [Authored(Required = true)] private ToggleButton musicToggleButton;
+    [Authored(Required = true)] private ToggleButton sfxToggleButton;
+    [Authored(Required = true)] private NGroup changeLanguageButton;
+    [Authored(Required = true)] private NLocalizedLabel selectedLanguageLabel;
+    [Authored(Required = true)] private LinkLabel tosLinkLabel;
+    [Authored(Required = true)] private LinkLabel privacyLinkLabel;
+    [Authored(Required = true)] private NGroup userIdLabel;
+    [Authored(Required = true)] private NGroup creditsLinkGroup;
+    [Authored(Required = true)] private NComponent ContactSupportButton;
+
+    private static AudioPreferences Audio => AudioPreferences.Instance;
+
+    private static string LanguageName => NLocalization.Instance.CurrentLanguage.LanguageInfo.Name;
+
+    public static SettingsPopup Show() =>
+        new MenuScope().TitleAndBackButton(NLocalization.Get("settings_popup_title")).Backdrop().Open<SettingsPopup>(PopupPath);
+
+    /// <summary>The header's button leads back.</summary>
+    public override void PerformDefaultAction()
+    {
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(changeLanguageButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_SETTINGS_LANGUAGE_PRESS"));
+        OnClick(changeLanguageButton, "UI_SETTINGS_LANGUAGE_RELEASE", () => ChangeLanguagePopup.Show());
+        OnClick(creditsLinkGroup, "UI_SETTINGS_CREDITS_TAP", () => Credits.Show());
+        OnClick(ContactSupportButton, "UI_SETTINGS_CHAT_SUPPORT_RELEASE", ContactSupport);
+        SafeSubscribe(userIdLabel, MouseEvents.OnClick, ShowUserId);
+        SafeSubscribe(LanguageModel.Instance, LanguageModel.LanguageChangingFinished, OnLanguageChanged);
+        SetUpSwitch(musicToggleButton, Audio.GlobalMusicEnabled, () => Audio.GlobalMusicEnabled = !Audio.GlobalMusicEnabled);
+        SetUpSwitch(sfxToggleButton, Audio.GlobalSFXEnabled, () => Audio.GlobalSFXEnabled = !Audio.GlobalSFXEnabled);
+        SetUpNetworks();
+        SetUpLink(privacyLinkLabel, "settings_tab_link_privacy", OptionalModulesSettingsZL.Instance?.PrivacyURL);
+        SetUpLink(tosLinkLabel, "settings_tab_link_terms_of_services", OptionalModulesSettingsZL.Instance?.TermsOfServiceURL);
+        tosLinkLabel.Parent!.ForceResize();
+        AutofitUtil.FitToVerticalLayout(MyComponent);
+        MyComponent.Parent!.ForceResize();
+        selectedLanguageLabel.LocalizationMethod = () => LanguageName;
+    }
+
+    private static void SetUpLink(LinkLabel link, string key, string? address)
+    {
+        link.Data = new LinkLabel.LinkData(key, address ?? "");
+        link.VisibleEnabledAndIncludeInLayout = !string.IsNullOrEmpty(address);
+    }
+
+    private static void ContactSupport()
+    {
+        AnalyticsZlTracker.ClickOnContactSupport(UserModel.Instance.UserId);
+        HelpshiftPopup.Show();
+    }
+
+    private static void ShowUserId()
+    {
+        string id = UserModel.Instance.PackedUserId;
+        AlertPopup.Show(AlertPopupInfo.OkPopup with
+        {
+            Title = NLocalization.Get("user_id_popup_title"),
+            Message = NLocalization.Get("user_id_popup_message", [id]),
+        });
+        Services.Clipboard.Text = id;
+    }
+
+    private void OnClick(NComponent button, string sound, Action action) => SafeSubscribe(button, MouseEvents.OnClick, () =>
+    {
+        AudioSystem.PostEvent(sound);
+        action();
+    });
+
+    private void SetUpSwitch(ToggleButton toggle, bool isOn, Action invert)
+    {
+        toggle.ManualButtonToggle(isOn);
+        SafeSubscribe(toggle, ToggleButton.ToggleButtonStateChanged, () =>
+        {
+            invert();
+            AnalyticsZlTracker.TrackSound(Audio.GlobalMusicEnabled, Audio.GlobalSFXEnabled);
+        });
+    }
+
+    private void OnLanguageChanged(EventArgs args)
+    {
+        bool hasChanged = args is NLocalization.LanguageChangedEventArgs { Success: true };
+        Toaster.ToastLocalized(hasChanged ? "change_language_success" : "change_language_failed");
+        if (!hasChanged)
+            return;
+        selectedLanguageLabel.Localize();
+        AnalyticsZlTracker.TrackLanguageChanged(LanguageName);
+    }
+}

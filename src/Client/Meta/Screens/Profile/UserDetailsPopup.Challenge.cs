@@ -1,0 +1,58 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The button that challenges a friend.</summary>
+public sealed partial class UserDetailsPopup
+{
+    private const string HintSeenKey = "AlreadySeeFriendScreen";
+    private const float OfflineAlpha = 0.4f, BlockedSeconds = 0.3f;
+
+    [Authored(Required = true)] private NGroup challengeFriendButton;
+
+    /// <summary>Without it the button stays hidden, also for friends.</summary>
+    [Authored] private bool offersChallenges;
+
+    private AvailabilityStatus? FriendsAvailability => FriendsModel.Instance.GetFriend(userInfo.UserId)?.AvailabilityStatus;
+
+    private void PopulateFriendData()
+    {
+        challengeFriendButton.VisibleAndEnabled = offersChallenges && FriendsAvailability != null;
+        if (!challengeFriendButton.Visible)
+            return;
+        if (FriendsAvailability == AvailabilityStatus.Available && !Preferences.Has(HintSeenKey))
+        {
+            Preferences.Set(HintSeenKey, HintSeenKey);
+            PointRightHint.ShowNoTitle(NLocalization.Get("challenge_friend_tutorial_hint_message"), challengeFriendButton);
+        }
+
+        DimButtonIfOffline();
+        SafeSubscribe(challengeFriendButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_CHALLENGE_BUTTON_PRESS"));
+        SafeSubscribe(challengeFriendButton, MouseEvents.OnClick, OnChallengeFriendButtonClick);
+    }
+
+    private void DimButtonIfOffline() =>
+        challengeFriendButton.Alpha = FriendsAvailability is AvailabilityStatus.Available or AvailabilityStatus.Busy ? 1f : OfflineAlpha;
+
+    private void OnChallengeFriendButtonClick()
+    {
+        AudioSystem.PostEvent("UI_CHALLENGE_BUTTON_RELEASE");
+        DimButtonIfOffline();
+        switch (FriendsAvailability)
+        {
+            case AvailabilityStatus.Available:
+                ClickBlocker.Show().InvokeAfterSeconds(BlockedSeconds, ClickBlocker.Hide);
+                ChallengeFriendModel.Instance.ChallengeFriend(userInfo.UserId);
+                break;
+            case AvailabilityStatus.Busy:
+                Explain("challenge_friend_popup_busy_friend_title", "challege_friend_busy_friend_message");
+                break;
+            default:
+                Explain("challenge_friend_popup_offline_friend_title", "challenge_friend_offline_friend_message");
+                break;
+        }
+
+        static void Explain(string title, string message) =>
+            AlertPopup.Show(AlertPopupInfo.OkPopup with { Title = NLocalization.Get(title), Message = NLocalization.Get(message) });
+    }
+}

@@ -1,0 +1,140 @@
+namespace Gloamcraft.Client;
+
+/// <summary>What a VIP gets and for how long. It grows by a warning around the end of the membership.</summary>
+public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
+{
+    private const string VipVFXPath = "UIVFX/ui_viprewardVfx{0}_prefab";
+    private const string VipExtendedVFXPath = "UIVFX/ui_viprewardExpVfx{0}_prefab";
+    private const int PackageSlots = 3;
+    private const float SecondsBeforeClosing = 0.25f;
+
+    [Authored] private Dimension normalDimension;
+    [Authored] private Dimension extendedDimension;
+    [Authored(Required = true)] private NGroup MainGroup;
+    [Authored] private Dimension normalTopPadding;
+    [Authored] private Dimension extendedTopPadding;
+    [Authored(Required = true)] private NLocalizedLabel MembserSinceLabel;
+    [Authored(Required = true)] private NGroup FlagGroup;
+    [Authored] private Dimension flagDimension;
+    [Authored] private Dimension flagExtendedDimension;
+    [Authored(Required = true)] private NLabel ExtraGoldTitleLabel;
+    [Authored(Required = true)] private NLabel ExtraGoldLabel;
+    [Authored(Required = true)] private UISprite ExtraGoldSprite;
+    [Authored(Required = true)] private NLabel ExtraXPTitleLabel;
+    [Authored(Required = true)] private NLabel ExtraXPLabel;
+    [Authored(Required = true)] private UISprite ExtraXPSprite;
+    [Authored(Required = true)] private NLocalizedLabel OfferEndsInLabel;
+    [Authored(Required = true)] private NGroup VipAccountExpiredGroup;
+    [Authored(Required = true)] private NLocalizedLabel VipAccountExpiredLabel;
+    [Authored(Required = true)] private NGroup GoToShopButton;
+    [Authored] private Color expiredColor;
+    [Authored] private Color normalColor;
+    [Authored] private Color disabledColor;
+    [Authored(Required = true)] private NComponent6D vfxHolder;
+
+    public PlayerProfileVipVfx? VipVfx { get; private set; }
+
+    private bool IsExtended => IsVipExpired || VipIsAboutToExpire;
+
+    private bool EndsWithinADay => VIPExpiresTimeSpan < TimeSpan.FromDays(1);
+
+    public void Check(Action<string> report)
+    {
+        for (int slot = 0; slot < PackageSlots; slot++)
+            foreach (string pattern in (string[])[VipVFXPath, VipExtendedVFXPath])
+                if (!Platform.Content.Exists(pattern.SwapPlaceholders(slot)))
+                    report($"There is no crest {pattern.SwapPlaceholders(slot)}.");
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(GoToShopButton, MouseEvents.OnClick, GoToShop);
+        GoToShopButton.VisibleAndEnabled = Game.Settings.EconomySettings!.VipEnabled;
+        MembserSinceLabel.LocalizationMethod = MemberSinceText;
+        OfferEndsInLabel.LocalizationMethod = EndsInText;
+        VipAccountExpiredLabel.LocalizationMethod = WarningText;
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        if (User is not { } user)
+            return;
+        VisibleEnabledAndIncludeInLayout = user.HasVipInfo;
+        if (user.HasVipInfo)
+        {
+            ShowBonuses(user);
+            Arrange(user);
+            ShowCrest();
+        }
+
+        AutofitUtil.FitToVerticalLayout(Parent);
+    }
+
+    private void ShowBonuses(UserInfo user)
+    {
+        ExtraGoldLabel.Label!.Text = user.ExtraVipGold.ToStringLookup();
+        ExtraXPLabel.Label!.Text = user.ExtraVipXP.ToStringLookup();
+        foreach (var label in (NLabel[])[ExtraGoldLabel, ExtraGoldTitleLabel, ExtraXPLabel, ExtraXPTitleLabel])
+            label.Label!.Color = IsVipExpired ? disabledColor : normalColor;
+        ExtraGoldSprite.SpriteName = ExtraXPSprite.SpriteName = IsVipExpired ? "ui_setings_switchBase" : "ui_vip_ppActive_goldTab";
+        OfferEndsInLabel.Label!.Color = IsVipExpired || DaysUntilVipExpires == 0 ? expiredColor : normalColor;
+        OfferEndsInLabel.Localize();
+        VipAccountExpiredLabel.Localize();
+        MembserSinceLabel.Localize();
+    }
+
+    private void Arrange(UserInfo user)
+    {
+        MainGroup.ContentPaddingTop = IsExtended ? extendedTopPadding : normalTopPadding;
+        VipAccountExpiredGroup.VisibleEnabledAndIncludeInLayout = IsExtended;
+        MembserSinceLabel.VisibleEnabledAndIncludeInLayout = IsExtended && user.ShowVipMemberSince;
+        FlagGroup.Height = IsExtended ? flagExtendedDimension : flagDimension;
+        Height = IsExtended ? extendedDimension : normalDimension;
+        FlagGroup.ForceResize();
+        MainGroup.ForceResize();
+        ForceResize();
+    }
+
+    private void ShowCrest()
+    {
+        if (!vfxHolder.HasContent)
+        {
+            int slot = Scalar.Clamp(VipModel.Instance.LastPackageBoughtIndex, 0, PackageSlots - 1);
+            VipVfx = vfxHolder.InstantiateTemplate<PlayerProfileVipVfx>((IsExtended ? VipExtendedVFXPath : VipVFXPath).SwapPlaceholders(slot));
+        }
+
+        if (IsVipExpired)
+            VipVfx?.TurnOff(grayoutBack: true);
+        else
+            VipVfx?.TurnOn();
+        vfxHolder.UpdateRenderQueues();
+    }
+
+    private string MemberSinceText() => NLocalization.Get(
+        "user_details_tab_vip_member_since", [MemberSinceDate.Month.ToStringLookup(), MemberSinceDate.Year.ToStringLookup()]);
+
+    private string EndsInText() =>
+        DaysUntilVipExpires < 0 ? NLocalization.Get("user_details_tab_vip_expired")
+        : EndsWithinADay ? TimeUtilsZl.GetRemainingTime(VIPExpiresTimeSpan)
+        : NLocalization.Get("user_details_tab_vip_expires_days", [DaysUntilVipExpires.ToStringLookup()]);
+
+    private string WarningText() =>
+        !IsVip ? NLocalization.Get("user_details_tab_vip_expired_message")
+        : EndsWithinADay ? NLocalization.Get("vip_player_profile_expires_in", [TimeUtilsZl.GetRemainingTime(VIPExpiresTimeSpan)])
+        : NLocalization.Get("user_details_tab_vip_is_about_to_expire", [DaysUntilVipExpires.ToStringLookup()]);
+
+    private void GoToShop()
+    {
+        GoToShopButton.Enabled = false;
+        MainScreenActionMutex.Instance?.Release();
+        // First the popups give the header back, so that the shop's layout is the last word.
+        InvokeAfterSeconds(SecondsBeforeClosing, () =>
+        {
+            var popups = PopupManager.Instance;
+            popups.ClosePopupAndAllAbove(popups.OpenedPopups[0]);
+            MainMenuController.Instance?.NavigateToBuyVip();
+        });
+    }
+}
