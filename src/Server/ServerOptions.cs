@@ -45,6 +45,9 @@ public sealed record ServerOptions
     /// </summary>
     public bool MakesVeterans { get; init; }
 
+    /// <summary>The world gets computer players and their guilds, so that one player alone finds company.</summary>
+    public bool HasComputerPlayers { get; init; }
+
     /// <summary>The world's clock: chests, offers, quests and events follow it.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 

@@ -1,4 +1,3 @@
-using System.IO;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
@@ -18,10 +17,7 @@ public sealed class SerializationStrategyAnalytics()
         }
         catch (Exception error)
         {
-            int type = (int)ProtocolParser.UnpackMessageType(message.MessageType);
-            throw new InvalidDataException(
-                $"The message could not be deserialized into a valid protobuf type, bailing. (MT = {type}, HC = {message.HandlerCode})",
-                error);
+            throw Unreadable(message, error);
         }
     }
 }

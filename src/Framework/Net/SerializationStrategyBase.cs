@@ -10,6 +10,9 @@ public abstract class SerializationStrategyBase(MessageCodec codec, string tag) 
 {
     private readonly NLogger logger = new(tag);
 
+    /// <summary>What the reports of faults call a message.</summary>
+    protected virtual string MessageNoun => "message";
+
     public abstract Type? FromHandlerCode(int handlerCode);
 
     /// <summary>A message that cannot be written is reported and goes out empty.</summary>
@@ -44,6 +47,10 @@ public abstract class SerializationStrategyBase(MessageCodec codec, string tag) 
 
     protected object Read(byte[] payload, Type type) => codec.Deserialize(payload, type);
 
+    protected InvalidDataException Unreadable(Message frame, Exception cause) => new(
+        $"The {MessageNoun} could not be deserialized into a valid protobuf type, bailing. "
+        + $"(MT = {(int)ProtocolParser.UnpackMessageType(frame.MessageType)}, HC = {frame.HandlerCode})", cause);
+
     private void ReportUnwritable(object? proto, Exception error) => logger.FatalError(
-        $"The message you're trying to send is not of a valid protobuf type {proto?.GetType().Name}", error);
+        $"The {MessageNoun} you're trying to send is not of a valid protobuf type {proto?.GetType().Name}", error);
 }

@@ -36,7 +36,10 @@ internal static class LocalServer
 
     /// <summary>The game's own server: on free loopback ports, with its players in the folder.</summary>
     public static ServerOptions OptionsForThisGame(string dataFolder, PackedFolder? packed = null) =>
-        Options(packed) with { DataFile = Path.Combine(dataFolder, DataFile), AllowsPretendPurchases = true };
+        Options(packed) with
+        {
+            DataFile = Path.Combine(dataFolder, DataFile), AllowsPretendPurchases = true, HasComputerPlayers = true,
+        };
 
     /// <summary>
     /// Starts a server and lets the client know its address. Call it before the client starts; dispose it when the game has ended.

@@ -1,31 +1,34 @@
+using System.Globalization;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
+/// <summary>In a transaction, so that each message is either in the history or follows it.</summary>
 internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginResponse>(HandlerCodeChat.CHAT_LOGIN, ServerType.Chat)
 {
-    private const int LongestAlias = 40;
-
     protected override ChatLoginResponse? Answer(ChatLoginRequest request, ClientSession client)
     {
-        var rooms = client.Server.Chat;
-        if (!rooms.IsInvited(request.roomId, request.userId, request.pass))
+        var (server, room) = (client.Server, request.roomId ?? "");
+        bool isProven = long.TryParse(request.userId, NumberStyles.None, CultureInfo.InvariantCulture, out long id)
+            && server.Chat.IsPassword(room, id, request.pass) && server.Chat.SeatOf(client) == null;
+        var history = !isProven ? null : server.World.Transact(
+            transaction => transaction.Find(id) is { } player && room != "" && player.Info.clanTag == room
+                ? server.Chat.Enter(transaction, client, new ChatSeat(room, id, player.Info.name ?? ""))
+                : null, client);
+        if (history == null)
         {
             // Without an answer that the client takes for a login it stays outside.
             client.AfterAnswer(client.Close);
             return null;
         }
-        string alias = request.alias ?? "";
-        rooms.Enter(
-            client, new ChatSeat(request.roomId!, request.userId!, alias.Length > LongestAlias ? alias[..LongestAlias] : alias));
         return new ChatLoginResponse
         {
-            history = rooms.HistoryOf(request.roomId!),
+            history = history,
             settings = new ChatSettings
             {
                 maxMsgLengthChars = SendChatMessage.LongestText, maxProtoSizeKBs = SendChatMessage.MostKilobytes,
             },
-            serverTime = client.Server.Now,
+            serverTime = server.Now,
         };
     }
 }

@@ -8,8 +8,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Who talks in which room. Each player has a password of its own for each room, which the game world hands out; so it proves
-/// both who somebody is and that the room is open to them.
+/// Who talks in which room; a room is named by its guild's tag. Each player has a password of its own for each room, which the
+/// game world hands out and which proves who somebody is. Seats change under the world's lock only.
 /// </summary>
 internal sealed class ChatRooms : Feature
 {
@@ -33,47 +33,78 @@ internal sealed class ChatRooms : Feature
     public string PasswordFor(string room, long player) => Convert.ToHexString(
         HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes(player.ToString(CultureInfo.InvariantCulture) + " " + room)));
 
-    public bool IsInvited(string? room, string? user, string? password) =>
-        !string.IsNullOrEmpty(room) && password != null
-        && long.TryParse(user, NumberStyles.None, CultureInfo.InvariantCulture, out long player)
-        && CryptographicOperations.FixedTimeEquals(
-            Encoding.UTF8.GetBytes(PasswordFor(room, player)), Encoding.UTF8.GetBytes(password));
-
-    public void Enter(ClientSession session, ChatSeat seat)
-    {
-        if (!seats.ContainsKey(session))
-            session.WhenEnded(() => seats.TryRemove(session, out _));
-        seats[session] = seat;
-    }
+    public bool IsPassword(string room, long player, string? password) => CryptographicOperations.FixedTimeEquals(
+        Encoding.UTF8.GetBytes(PasswordFor(room, player)), Encoding.UTF8.GetBytes(password ?? ""));
 
     public ChatSeat? SeatOf(ClientSession session) => seats.GetValueOrDefault(session);
 
-    public ChatHistory HistoryOf(string room)
+    /// <summary>A player has one seat: a line that has silently died gives way to the new one.</summary>
+    public ChatHistory Enter(Transaction transaction, ClientSession session, ChatSeat seat)
     {
-        var history = new ChatHistory { roomId = room };
-        history.msgs.AddRange(Server.Database.Read(
-            "SELECT message FROM messages WHERE room = $room ORDER BY number DESC LIMIT $count",
-            row => codec.Deserialize<ChatMessage>((byte[])row[0]), ("room", room), ("count", HistoryLength)));
-        history.msgs.Reverse();
-        history.participants.AddRange(seats.Values.Where(seat => seat.Room == room)
-            .Select(seat => new Participant { userId = seat.User, alias = seat.Alias, status = PresenceStatus.AVAILABLE }));
+        var others = seats.Values.Where(other => other.Room == seat.Room && other.Player != seat.Player);
+        var history = new ChatHistory { roomId = seat.Room };
+        history.msgs.AddRange(transaction.Database.Read(
+            "SELECT message FROM messages WHERE room = $room ORDER BY number",
+            row => codec.Deserialize<ChatMessage>((byte[])row[0]), ("room", seat.Room)));
+        history.participants.AddRange(others.Append(seat)
+            .Select(one => new Participant { userId = one.User, alias = one.Alias, status = PresenceStatus.AVAILABLE }));
+        Dismiss(transaction, seat.Room, seat.Player);
+        transaction.Afterwards(() =>
+        {
+            TellOthers(seat, ChatMessageType.AvailableMessage);
+            seats[session] = seat;
+            session.WhenEnded(() => Vacate(session));
+        });
         return history;
     }
 
     /// <summary>Everybody in the room gets it, also who said it.</summary>
     public void Say(Transaction transaction, string room, ChatMessage message)
     {
-        transaction.Database.Execute(
-            "INSERT INTO messages (room, message) VALUES ($room, $message); "
-            + "DELETE FROM messages WHERE room = $room AND number <= "
-            + "(SELECT number FROM messages WHERE room = $room ORDER BY number DESC LIMIT 1 OFFSET $count)",
-            ("room", room), ("message", codec.Serialize(message)), ("count", HistoryLength));
-        transaction.Afterwards(() =>
+        if (IsHistory(message))
         {
-            foreach (var (session, _) in seats.Where(entry => entry.Value.Room == room))
-                session.Push(HandlerCodeChat.NEW_MESSAGE_BROADCAST, new NewMessageBroadcast { msg = message, roomId = room });
-        });
+            transaction.Database.Execute(
+                "INSERT INTO messages (room, message) VALUES ($room, $message); "
+                + "DELETE FROM messages WHERE room = $room AND number <= "
+                + "(SELECT number FROM messages WHERE room = $room ORDER BY number DESC LIMIT 1 OFFSET $count)",
+                ("room", room), ("message", codec.Serialize(message)), ("count", HistoryLength));
+        }
+        transaction.Afterwards(() => Broadcast(room, message));
+    }
+
+    /// <summary>The player still hears what this transaction has said so far, and nothing more.</summary>
+    public void Dismiss(Transaction transaction, string room, long player) => transaction.Afterwards(() =>
+    {
+        foreach (var (session, _) in seats.Where(entry => entry.Value.Room == room && entry.Value.Player == player))
+        {
+            seats.TryRemove(session, out _);
+            session.Close();
+        }
+    });
+
+    public void Forget(Transaction transaction, string room) =>
+        transaction.Database.Execute("DELETE FROM messages WHERE room = $room", ("room", room));
+
+    /// <summary>The other messages are news of the guild, and who logs in gets the guild as it is.</summary>
+    private static bool IsHistory(ChatMessage message) => (ChatMessageType)message.type is ChatMessageType.BasicMessage
+        or ChatMessageType.JoinMessage or ChatMessageType.FriendlyBattleMessage or ChatMessageType.PromotionMessage
+        or ChatMessageType.ClanCreatedMessage;
+
+    private void Vacate(ClientSession session)
+    {
+        lock (Server.Database.Gate)
+        {
+            if (seats.TryRemove(session, out var seat))
+                TellOthers(seat, ChatMessageType.OfflineMessage);
+        }
+    }
+
+    private void TellOthers(ChatSeat seat, ChatMessageType presence) =>
+        Broadcast(seat.Room, new ChatMessage { type = (int)presence, senderId = seat.User, time = (ulong)Server.Now });
+
+    private void Broadcast(string room, ChatMessage message)
+    {
+        foreach (var (session, _) in seats.Where(entry => entry.Value.Room == room))
+            session.Push(HandlerCodeChat.NEW_MESSAGE_BROADCAST, new NewMessageBroadcast { msg = message, roomId = room });
     }
 }
-
-internal sealed record ChatSeat(string Room, string User, string Alias);

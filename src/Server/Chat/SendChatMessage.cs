@@ -27,8 +27,14 @@ internal sealed class SendChatMessage()
             msg = text[..Math.Min(text.Length, LongestText)], senderId = seat.User, time = (ulong)server.Now, type = PlainText,
         };
         message.parameters.AddRange(said.parameters);
-        if (codec.Serialize(message).Length <= MostKilobytes * 1024)
-            server.World.Transact(transaction => server.Chat.Say(transaction, seat.Room, message));
+        if (codec.Serialize(message).Length > MostKilobytes * 1024)
+            return null;
+        server.World.Transact(transaction =>
+        {
+            // The sender may have been removed meanwhile.
+            if (server.Chat.SeatOf(client) == seat)
+                server.Chat.Say(transaction, seat.Room, message);
+        });
         return null;
     }
 }

@@ -4,6 +4,13 @@ internal static class Dice
 {
     public static T OneOf<T>(this Random random, IReadOnlyList<T> choices) => choices[random.Next(choices.Count)];
 
+    public static T[] Shuffled<T>(this IEnumerable<T> items, Random random)
+    {
+        T[] shuffled = [.. items];
+        random.Shuffle(shuffled);
+        return shuffled;
+    }
+
     /// <summary>Each choice is as likely as its share of all weights.</summary>
     public static T Weighted<T>(this Random random, params (T Choice, float Weight)[] choices)
     {

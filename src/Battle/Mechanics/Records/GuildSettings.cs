@@ -3,6 +3,8 @@ namespace Gloamcraft.Battle;
 /// <summary>Every tunable of guilds: limits, prices, unlock levels, donations and the guild chest.</summary>
 public partial class GuildSettings : SerializableSettings
 {
+    public const int LongestName = 16, LongestDescription = 120;
+
     public int MaxNumberOfMemberPerGuild = 30;
     public int MaxNumberOfCoLeadersPerGuild = 5;
     [NotStreamed] public Price CostToCreateGuild = new(CurrencyType.Soft, 5000);
@@ -31,6 +33,8 @@ public partial class GuildSettings : SerializableSettings
 
     /// <summary>Entry i leads from chest level i to the next.</summary>
     public List<int> battleCurrencyForNextLevel = new();
+
+    public bool GuildsLocked(int playerLevel) => playerLevel < LevelToUnlockGuilds;
 
     public class ValuePerCardRarity
     {

@@ -1,0 +1,47 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>The guild chest, whose level follows from the points (battle currency) that the members have won together.</summary>
+public partial class GuildSettings
+{
+    public int MaxGuildChestLevel => battleCurrencyForNextLevel.Count;
+    public int MaxBattleCurrency => GetBattleCurrencyForCurrentLevel(MaxGuildChestLevel);
+
+    /// <summary>A level without a chest of its own has the smallest.</summary>
+    public static ChestType ChestTypeOfLevel(int level) => ChestType.GuildChestLvl1 + (level is >= 1 and <= 10 ? level - 1 : 0);
+
+    public bool ChestEventLocked(int playerLevel) => playerLevel < LevelToUnlockChests;
+
+    public int GetLevelForBattleCurrency(int currency)
+    {
+        int level = 0;
+        while (level < MaxGuildChestLevel && (currency -= battleCurrencyForNextLevel[level]) >= 0)
+            level++;
+        return level;
+    }
+
+    /// <summary>The points at which the level begins.</summary>
+    public int GetBattleCurrencyForCurrentLevel(int level)
+    {
+        int points = 0;
+        for (int below = 0; below < Math.Min(level, MaxGuildChestLevel); below++)
+            points += battleCurrencyForNextLevel[below];
+        return points;
+    }
+
+    public int GetBattleCurrencyForNextLevel(int level) => GetBattleCurrencyForCurrentLevel(level + 1);
+
+    /// <summary>How wide the level is; 0 from the highest on.</summary>
+    public int MaxVictoryPointsPerLevel(int level) => GetBattleCurrencyForNextLevel(level) - GetBattleCurrencyForCurrentLevel(level);
+
+    /// <summary>From 0 to 1 within the level.</summary>
+    public float GetBattleCurrencyProgress(int battleCurrency, int level) => MaxVictoryPointsPerLevel(level) is var width and > 0
+        ? Scalar.Clamp01((battleCurrency - GetBattleCurrencyForCurrentLevel(level)) / (float)width)
+        : 1;
+
+    /// <summary>Once, for whoever was a member before it ended, with or without points of their own.</summary>
+    public bool CanClaimChest(ClanChestInfo chest, ClanMemberInfo member) =>
+        chest.ContributionOf(member.userId) is not { claimedChest: true } && member.joinedTimestamp < chest.endTime
+        && GetLevelForBattleCurrency(chest.battleCurrency) > 0;
+}

@@ -1,0 +1,81 @@
+using Gloamcraft.Protocol;
+using static Gloamcraft.Client.UserPlayerPrefs;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The chest that the guild fills together.</summary>
+public sealed partial class GuildsModel
+{
+    /// <summary>The chest changed, ended or was claimed; also each second while one runs whose start has not been seen.</summary>
+    public static readonly EventType GuildChestInfoUpdated = EventManager.CreateEventType();
+    public static readonly EventType GuildChestStartedSeen = EventManager.CreateEventType();
+    public static readonly EventType GuildEventUnlocked = EventManager.CreateEventType();
+
+    /// <summary>The one that runs or is to come.</summary>
+    public ClanChestInfo? CurrentChest => MyGuild?.Additional?.ClanChestInfo;
+    public bool IsGuildChestInProgress => CurrentChest?.IsRunningAt(Now) ?? false;
+
+    public bool SeenEventStarted
+    {
+        get => GuildsSeenEventStarted.IsStored;
+        set
+        {
+            if (value && CurrentChest is { } chest)
+                GuildsSeenEventStarted.SetLong(chest.startTime);
+            else
+                GuildsSeenEventStarted.Clear();
+        }
+    }
+
+    /// <summary>An ended chest waits, and nothing else asks for the player's attention.</summary>
+    public bool ShowClaimChestNotification =>
+        MyGuild?.LastChestInfo is { } last && last.endTime <= Now && GuildValidation.CanClaimGuildChest(last)
+        && !GuildSettings.ChestEventLocked(MyLevel) && (CurrentChest == null || Now < CurrentChest.teaseTime)
+        && GuildChatModel.Instance.NumberOfUnreadChatNotifications == 0;
+
+    public void MarkGuildEventUnlockedNotificationSeen() => MarkUnlockSeen(GuildChestEventUnlocked, GuildEventUnlocked);
+
+    public void MarkChestEventStartedSeen()
+    {
+        if (SeenEventStarted || !IsGuildChestInProgress)
+            return;
+        SeenEventStarted = true;
+        Dispatch(GuildChestStartedSeen);
+    }
+
+    /// <summary>Who is refused gets a toast. The cards among the rewards are the caller's to hand over.</summary>
+    public void ClaimGuildChest(ClanChestInfo? chest, Action<List<Reward>>? onDone, Action? onRefused = null) =>
+        Handlers.ClaimGuildChest.Ask(new SimpleRequest(), answer =>
+        {
+            if (!Succeeded(answer.status, "guild_chest_claim_error"))
+            {
+                onRefused?.Invoke();
+                return;
+            }
+            chest?.Enlist(MyId).claimedChest = true;
+            onDone?.Invoke(answer.rewards);
+            Dispatch(GuildChestInfoUpdated);
+        });
+
+    /// <summary>None takes the present chest away.</summary>
+    public void UpdateClanChestInfo(ClanChestInfo? clanChestInfo)
+    {
+        MyGuild?.Additional?.UpdateClanChestInfo(clanChestInfo);
+        Dispatch(GuildChestInfoUpdated);
+    }
+
+    private void WatchChest()
+    {
+        if (CurrentChest is not { } chest)
+            return;
+        if (chest.endTime <= Now)
+        {
+            MyGuild!.LastChestInfo = chest;
+            UpdateClanChestInfo(null);
+        }
+        if (SeenEventStarted && !(IsGuildChestInProgress && GuildsSeenEventStarted.GetLong() == chest.startTime))
+            SeenEventStarted = false;
+        if (IsGuildChestInProgress && !SeenEventStarted)
+            Dispatch(GuildChestInfoUpdated);
+    }
+}

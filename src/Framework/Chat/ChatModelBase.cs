@@ -1,0 +1,170 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// One room at the chat server: connects, logs in, sends texts, and sorts what arrives into presence and messages. Until it is
+/// cleared it comes back by itself whenever the connection is lost, and each login brings the whole history anew.
+/// </summary>
+public abstract class ChatModelBase<T> : BaseModel<T>
+    where T : class
+{
+    public const int DefaultMaximumMessageLength = 100;
+    public const double DefaultReconnectInterval = 5;
+
+    private const double ShortestReconnectInterval = 1;
+
+    public static readonly EventType ChatServerConnectionEstablishedEvent = EventManager.CreateEventType();
+
+    /// <summary>A connection that stood is lost, or the login on it has failed.</summary>
+    public static readonly EventType ChatServerConnectionErrorEvent = EventManager.CreateEventType();
+
+    private Access? access;
+    private ITimerInfo? reconnectTimer;
+    private bool isConnected;
+    private bool isLoggedIn;
+
+    public Session ChatServerSession => Session.Instance[ServerType.Chat];
+
+    /// <summary>In the room right now: what is sent will be heard.</summary>
+    public bool IsInRoom => isLoggedIn;
+
+    public int MaximumMessageLength { get; set => field = value > 0 ? value : field; } = DefaultMaximumMessageLength;
+
+    /// <summary>Seconds.</summary>
+    public double ReconnectInterval { get; set => field = value >= 0 ? value : field; } = DefaultReconnectInterval;
+
+    /// <summary>Milliseconds that the device's clock is ahead of the chat server's.</summary>
+    public long ServerTimeDelta { get; set; }
+
+    public void LoginToChatServer(
+        string? url, int port, string? alias, string? user, string? pass, string? room, ChatClientInfo clientInfo)
+    {
+        if (port < 1 || string.IsNullOrEmpty(url) || string.IsNullOrEmpty(user) || string.IsNullOrEmpty(pass)
+            || string.IsNullOrEmpty(room))
+        {
+            NLog.FatalError($"Wrong chat server arguments (Params: URL = {url}; Port = {port}; Alias = {alias}; "
+                + $"Username = {user}; Password = ***; Room = {room})");
+            return;
+        }
+        if (ChatServerSession.IsConnected || access != null)
+        {
+            NLog.FatalError("Tried loging to chat even though already logged.");
+            return;
+        }
+        access = new Access(url, port, new ChatLoginRequest
+        {
+            userId = user, alias = alias, pass = pass, roomId = room, chatNodeAddress = $"{url}:{port}", clientInfo = clientInfo,
+        });
+        ChatServerSession.Subscribe(HandlerCodeChat.NEW_MESSAGE_BROADCAST, OnBroadcast);
+        ChatServerSession.SubscribeForSessionEvents(OnSessionEvent);
+        Connect();
+    }
+
+    /// <summary>Returns whether it went out. It comes back like anybody's message.</summary>
+    public bool SendMessage(string? text)
+    {
+        text = text?.Trim();
+        if (string.IsNullOrEmpty(text) || !isLoggedIn || !ChatServerSession.IsConnected)
+            return false;
+        var message = new ChatMessage { msg = text[..Math.Min(text.Length, MaximumMessageLength)] };
+        ChatServerSession.Send(HandlerCodeChat.SEND_MESSAGE, new SendMessageRequest { msg = message, roomId = access!.Login.roomId });
+        return true;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        access = null;
+        isConnected = isLoggedIn = false;
+        (MaximumMessageLength, ReconnectInterval) = (DefaultMaximumMessageLength, DefaultReconnectInterval);
+        NTimer.TerminateAndClear(ref reconnectTimer);
+        ChatServerSession.UnubscribeFromSessionEvents(OnSessionEvent);
+        ChatServerSession.Disconnect();
+    }
+
+    protected virtual void OnChatServerLogin(ChatHistory history) => isLoggedIn = true;
+
+    protected virtual void OnConnectionError() => isLoggedIn = false;
+
+    protected abstract void OnNewMessageReceived(ChatMessage message);
+
+    protected abstract void OnFriendOnlineStatusChanged(string? userId, DefaultChatTypes messageType);
+
+    private void Connect()
+    {
+        NTimer.TerminateAndClear(ref reconnectTimer);
+        // No message may come before the history that it follows.
+        ChatServerSession.PostponeBroadcasts = true;
+        ChatServerSession.Connect(
+            access!.Url, access.Port, ServerCommunicationSettings.Instance[ServerType.Chat], new ChatSerializationStrategy(), true);
+    }
+
+    private void OnSessionEvent(SessionEventCode eventCode, object? context)
+    {
+        if (eventCode == SessionEventCode.Connected && !isConnected && ChatServerSession.IsConnected)
+            LogIn();
+        else if (eventCode == SessionEventCode.Disconnected)
+            OnDisconnected();
+    }
+
+    private void LogIn()
+    {
+        var asking = access!;
+        isConnected = true;
+        NTimer.TerminateAndClear(ref reconnectTimer);
+        Dispatch(ChatServerConnectionEstablishedEvent);
+        ChatServerSession.Send(HandlerCodeChat.CHAT_LOGIN, asking.Login, (_, answer) =>
+        {
+            // An answer may still be in the main thread's queue when its room has been left.
+            if (access == asking && answer is ChatLoginResponse { history: not null } response)
+                OnLoginAnswered(response);
+        });
+    }
+
+    private void OnLoginAnswered(ChatLoginResponse response)
+    {
+        MaximumMessageLength = response.settings?.maxMsgLengthChars ?? 0;
+        if (response.settings is { reconnectIntervalMillis: > 0 } settings)
+            ReconnectInterval = settings.reconnectIntervalMillis / 1000f;
+        if (response.serverTime != 0)
+            ServerTimeDelta = TimeUtils.ToEpochTimestamp(NTime.UtcNow) - response.serverTime;
+        try
+        {
+            OnChatServerLogin(response.history!);
+        }
+        finally
+        {
+            ChatServerSession.PostponeBroadcasts = false;
+        }
+    }
+
+    private void OnDisconnected()
+    {
+        NTimer.TerminateAndClear(ref reconnectTimer);
+        reconnectTimer = NTimer.Start(Math.Max(ShortestReconnectInterval, ReconnectInterval), Connect);
+        if (!isConnected)
+            return;
+        isConnected = false;
+        OnConnectionError();
+        Dispatch(ChatServerConnectionErrorEvent);
+    }
+
+    private void OnBroadcast(int handlerCode, object? broadcast)
+    {
+        if (!isLoggedIn || broadcast is not NewMessageBroadcast { msg: { } message })
+            return;
+        var type = (DefaultChatTypes)message.type;
+        if (type is DefaultChatTypes.Online or DefaultChatTypes.Away or DefaultChatTypes.Offline)
+            OnFriendOnlineStatusChanged(message.senderId, type);
+        else
+            OnNewMessageReceived(message);
+    }
+
+    private sealed class Access(string url, int port, ChatLoginRequest login)
+    {
+        public string Url => url;
+        public int Port => port;
+        public ChatLoginRequest Login => login;
+    }
+}

@@ -1,0 +1,59 @@
+using System.IO;
+using static Gloamcraft.Protocol.FriendlyBattleRequestInfo;
+
+namespace Gloamcraft.Protocol;
+
+/// <summary>What happens in a guild travels through its chat: a record, in Base64, is the parameter of a message.</summary>
+public static class ChatMessageExtensions
+{
+    /// <summary>The sender of what the guild itself posts.</summary>
+    public const string BotUserId = "__clanbot__";
+
+    private static readonly Serializer codec = new();
+
+    public static void EncodeParameter(this ChatMessage message, IMessage proto) =>
+        message.parameters.Add(Convert.ToBase64String(codec.Serialize(proto)));
+
+    /// <summary>Throws for a parameter that is missing or no such record.</summary>
+    public static T DecodeParameter<T>(this ChatMessage message, int parameterIndex = 0) where T : class, IMessage
+    {
+        try
+        {
+            return codec.Deserialize<T>(Convert.FromBase64String(message.parameters[parameterIndex]));
+        }
+        catch (Exception error) when (error is CodecException or FormatException or ArgumentException)
+        {
+            throw new InvalidDataException(
+                $"The message could not be deserialized into a valid protobuf type, bailing. (type = {typeof(T).Name})", error);
+        }
+    }
+
+    /// <summary>The request for a friendly battle is still open.</summary>
+    public static bool IsMutable(this ChallengeStatus state) =>
+        state is not (ChallengeStatus.ChallengeAccepted or ChallengeStatus.ChallengeCanceled or ChallengeStatus.ChallengeFinished);
+
+    /// <param name="donor">Counts those of one player only.</param>
+    public static int NumOfDonatedCard(this CardRequestInfo requestInfo, long? donor = null)
+    {
+        int cards = 0;
+        foreach (var donation in requestInfo.donations)
+            cards += donor == null || donation.donorUserId == donor ? donation.numCards : 0;
+        return cards;
+    }
+
+    public static bool IsFilled(this CardRequestInfo requestInfo) => requestInfo.NumOfDonatedCard() >= requestInfo.requestedCount;
+
+    /// <summary>Null for who has neither earned a point nor claimed the chest.</summary>
+    public static ClanChestContributorInfo? ContributionOf(this ClanChestInfo chest, long userId) =>
+        chest.contributors.Find(contributor => contributor.userId == userId);
+
+    /// <summary>Enters who is not yet among the contributors.</summary>
+    public static ClanChestContributorInfo Enlist(this ClanChestInfo chest, long userId)
+    {
+        if (chest.ContributionOf(userId) == null)
+            chest.contributors.Add(new ClanChestContributorInfo { userId = userId });
+        return chest.ContributionOf(userId)!;
+    }
+
+    public static bool IsRunningAt(this ClanChestInfo chest, long moment) => chest.startTime <= moment && moment < chest.endTime;
+}

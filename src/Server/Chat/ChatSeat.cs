@@ -1,0 +1,7 @@
+namespace Gloamcraft.Server;
+
+/// <summary>A player in a room.</summary>
+internal sealed record ChatSeat(string Room, long Player, string Alias)
+{
+    public string User => Player.ToString(System.Globalization.CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,28 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+using GuildSettings = Gloamcraft.Battle.GuildSettings;
+
+namespace Gloamcraft.Server;
+
+/// <summary>What a founder says of a guild, and its leaders may change.</summary>
+/// <param name="Country">Two letters, or <see cref="International"/>.</param>
+internal sealed record Charter(string? Name, string? Description, int Emblem, ClanType Type, int RequiredLevel, string? Country)
+{
+    public const string International = "--";
+
+    public bool IsValid(Transaction transaction)
+    {
+        var rules = Guild.RulesOf(transaction);
+        return IsText(Name, GuildSettings.LongestName) && IsText(Description, GuildSettings.LongestDescription)
+            && !Name!.Any(char.IsControl) && Emblem >= rules.MinimumEmblemId && Emblem <= rules.MaximumEmblemId
+            && Type is ClanType.PublicClan or ClanType.PrivateClan or ClanType.ClosedClan
+            && RequiredLevel >= rules.LevelToUnlockGuilds && RequiredLevel <= transaction.Mechanics.LevelSettings!.MaxLevel
+            && (Country == International || Country is { Length: 2 } && Country.All(char.IsAsciiLetterUpper));
+    }
+
+    public void WriteInto(ClanInfo info) =>
+        (info.name, info.description, info.badgeId, info.type, info.requiredLevel, info.countryCode) =
+        (Name, Description, Emblem, Type, RequiredLevel, Country);
+
+    private static bool IsText(string? text, int longest) => !string.IsNullOrWhiteSpace(text) && text.Length <= longest;
+}

@@ -1,0 +1,102 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// Company for a lone player: ordinary players whose accounts nobody can log in to, most of them in guilds of their own. They
+/// are made once for a file. What they do stands in <see cref="ComputerChores"/>.
+/// </summary>
+internal sealed class ComputerPlayers : Feature
+{
+    private const int MembersOfAGuild = 12, CoLeadersOfAGuild = 2;
+    private const int HighestRating = 2200, LowestLevel = 5, RatingForALevel = 250;
+
+    /// <summary>Shares no divisor with the number of players, so that each guild gets strong and weak ones.</summary>
+    private const int RankStride = 23;
+
+    private static readonly string[] names =
+    [
+        "Alder", "Briony", "Corvin", "Dagny", "Elowen", "Fenwick", "Greta", "Hazel", "Isolde", "Jasper", "Kestrel", "Linnet",
+        "Marlow", "Nettle", "Oswin", "Pippa", "Quill", "Rowan", "Sorrel", "Tansy", "Ulric", "Vesper", "Wren", "Yarrow",
+        "Zinnia", "Ansel", "Bramble", "Cinder", "Dorrit", "Ember", "Fable", "Garrick", "Heather", "Ivo", "Juniper", "Kipp",
+        "Lark", "Mabel", "Norrin", "Odile", "Perrin", "Quince", "Rue", "Sable", "Thistle", "Una", "Violet", "Wystan",
+        "Yvaine", "Zephyr", "Aster", "Birch", "Clover", "Dunstan", "Edda", "Flint", "Gorse", "Hollis", "Ines", "Jory",
+    ];
+
+    private static readonly (string Name, string Motto, int Emblem, ClanType Type, string Country)[] guilds =
+    [
+        ("Lantern Keepers", "We keep a light burning for every wanderer.", 3, ClanType.PublicClan, Charter.International),
+        ("Mossy Hollow", "Tea, toadstools and a card to spare.", 42, ClanType.PublicClan, "IE"),
+        ("Ember Court", "Bring your own fire.", 77, ClanType.PublicClan, "NO"),
+        ("Midnight Circle", "Knock, and we shall open.", 118, ClanType.PrivateClan, Charter.International),
+    ];
+
+    /// <summary>After all whose tables and records a player needs.</summary>
+    public override int Order => 100;
+
+    public static IReadOnlyList<long> Ids(Transaction transaction) => transaction.Records.Find<Roll>("")?.Ids ?? [];
+
+    public static bool IsOne(Transaction transaction, long playerId) => Ids(transaction).Contains(playerId);
+
+    public override void Start(Transaction transaction)
+    {
+        if (!Server.Options.HasComputerPlayers || Ids(transaction).Count > 0)
+            return;
+        var players = names.Select((name, index) => Create(transaction, name, index * RankStride % names.Length)).ToList();
+        transaction.Records.Single<Roll>().Ids.AddRange(players.Select(player => player.Id));
+        foreach (var (plan, members) in guilds.Zip(players.Chunk(MembersOfAGuild)))
+        {
+            string description = $"{plan.Motto} A {(plan.Type == ClanType.PublicClan ? "public" : "private")} guild of computer players.";
+            int level = Guild.RulesOf(transaction).LevelToUnlockGuilds;
+            Assemble(new Charter(plan.Name, description, plan.Emblem, plan.Type, level, plan.Country), members);
+        }
+    }
+
+    private static Player Create(Transaction transaction, string name, int rank)
+    {
+        var (mechanics, account) = (transaction.Mechanics, transaction.Server.Accounts.Register("", transaction.Now));
+        var player = transaction.CreatePlayer(account.Id, $"{name} (bot)");
+        var info = player.Info;
+        info.rating = info.userStats!.highestRating = HighestRating * rank / (names.Length - 1);
+        info.arenaLevel = mechanics.ArenaSettings!.GetLevel(info.rating);
+        info.level = LowestLevel + info.rating / RatingForALevel;
+        info.experience = mechanics.LevelSettings!.ExperienceNeededForLevelUp(info.level - 1);
+        var avatars = mechanics.LevelSettings.UnlockedAvatars(info.level);
+        info.avatarId = avatars[rank % avatars.Count];
+        var practice = mechanics.GetSettings<PracticeSettings>(nameof(PracticeSettings))!;
+        Equip(player, practice.practiceOpponents[rank % practice.practiceOpponents.Count].Build(info.level, info.experience).wizard!);
+        return player;
+    }
+
+    private static void Equip(Player player, UserWizardInfo deck)
+    {
+        foreach (var card in deck.cards)
+        {
+            player.Grant(Rewards.Cards((SpellType)card.spellType, 1));
+            player.Card(card.spellType)!.level = Math.Max(0, card.level);
+        }
+        player.Info.activeWizard!.cards.Clear();
+        player.Info.activeWizard.cards.AddRange(deck.cards);
+    }
+
+    private static void Assemble(Charter charter, Player[] members)
+    {
+        var leader = members[0];
+        var guild = Guild.Found(leader, charter with { Type = ClanType.PublicClan })!;
+        foreach (var member in members[1..])
+            guild.Join(member);
+        foreach (var member in members.Skip(1).Take(CoLeadersOfAGuild))
+            guild.ChangeRole(leader, member.Id, ClanRole.ClanColeader);
+        guild.Edit(leader, charter);
+        // A newcomer shall not have to scroll through all of this.
+        leader.Transaction.Server.Chat.Forget(leader.Transaction, guild.Tag);
+        guild.Announce(ChatMessageType.ClanCreatedMessage, new ClanCreatedMessageParams { founderId = leader.Id });
+    }
+
+    private sealed class Roll
+    {
+        public List<long> Ids = [];
+    }
+}

@@ -1,0 +1,111 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.FriendlyBattleRequestInfo.ChallengeStatus;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// Challenges to a whole guild, which the first member to accept gets. The chat hears of each state, and no challenge is left
+/// open there: they are stored, so that even a server that was killed can call them off.
+/// </summary>
+internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, IListener<BattleSettled>
+{
+    private const int LongestTaunt = SendChatMessage.LongestText;
+
+    public static IReadOnlyList<FriendlyBattleRequestInfo> OpenIn(Transaction transaction) => Open(transaction);
+
+    public static bool Challenge(Player player, WizardType wizard, string? taunt)
+    {
+        var transaction = player.Transaction;
+        if (Guild.Of(player) == null || ChallengeOf(transaction, player.Id) != null || IsEngaged(player)
+            || taunt?.Length > LongestTaunt)
+            return false;
+        var challenge = new FriendlyBattleRequestInfo { userInfo = Guild.Profile(player), wizard = wizard, tauntMessage = taunt };
+        Open(transaction).Add(challenge);
+        Announce(transaction, challenge, ChallengeCreated);
+        transaction.Raise(new AnswerAwaited(transaction));
+        return true;
+    }
+
+    /// <summary>Returns whether the player had one open.</summary>
+    public static bool Cancel(Player player)
+    {
+        if (ChallengeOf(player.Transaction, player.Id) is not { } challenge)
+            return false;
+        Cancel(player.Transaction, challenge);
+        return true;
+    }
+
+    /// <summary>Begins the battle, with the challenger on the left.</summary>
+    public static bool Accept(Player player, WizardType wizard, long challengerId)
+    {
+        var transaction = player.Transaction;
+        if (ChallengeOf(transaction, challengerId) is not { } challenge || challengerId == player.Id || IsEngaged(player)
+            || challenge.userInfo!.clanTag != player.Info.clanTag || transaction.Find(challengerId) is not { IsOnline: true } challenger)
+            return false;
+        Open(transaction).Remove(challenge);
+        bool isComputer = ComputerPlayers.IsOne(transaction, player.Id);
+        var battle = transaction.Server.Battles.Begin(
+            BattleType.GuildChallenge, challenger, challenge.wizard, isComputer ? null : player, wizard);
+        (challenge.opponentUser, challenge.battleId) = (Guild.Profile(player), battle.id);
+        if (isComputer)
+            (battle.rightPlayer!.userInfo, battle.rightPlayer.clanName) = (challenge.opponentUser, player.Info.clanName);
+        Announce(transaction, challenge, ChallengeAccepted);
+        return true;
+    }
+
+    public override void Start(Transaction transaction) => CancelAll(transaction, _ => true);
+
+    public override void Logout(Player player) => Cancel(player);
+
+    public override void Tick(Transaction transaction) => CancelAll(transaction, challenge =>
+        transaction.Now >= challenge.time + Guild.RulesOf(transaction).GuildFriendlyBattleRequestDurationInSeconds * Moments.Second
+        || !Server.World.IsOnline(challenge.userInfo!.userId));
+
+    public void Hear(BattleArranged arranged) => Cancel(arranged.Player);
+
+    public void Hear(BattleSettled settled)
+    {
+        if (settled is not { Battle: { type: BattleType.GuildChallenge } battle, Side: CreepOwner.LeftPlayer })
+            return;
+        var outcome = new FriendlyBattleRequestInfo
+        {
+            userInfo = battle.leftPlayer!.userInfo, wizard = battle.leftPlayer.wizard!.wizardType,
+            opponentUser = battle.rightPlayer!.userInfo, battleId = battle.id, challengerWon = settled.HasWon,
+        };
+        Announce(settled.Player.Transaction, outcome, ChallengeFinished);
+    }
+
+    private static List<FriendlyBattleRequestInfo> Open(Transaction transaction) => transaction.Records.Single<Challenges>().Open;
+
+    private static FriendlyBattleRequestInfo? ChallengeOf(Transaction transaction, long playerId) =>
+        Open(transaction).Find(challenge => challenge.userInfo!.userId == playerId);
+
+    private static bool IsEngaged(Player player) => player.Transaction.Server is var server
+        && (server.Battles.ActiveBattleOf(player.Id) != null || server.MatchMaker.IsWaiting(player.Id));
+
+    private static void CancelAll(Transaction transaction, Func<FriendlyBattleRequestInfo, bool> isOver)
+    {
+        foreach (var challenge in Open(transaction).Where(isOver).ToList())
+            Cancel(transaction, challenge);
+    }
+
+    private static void Cancel(Transaction transaction, FriendlyBattleRequestInfo challenge)
+    {
+        Open(transaction).Remove(challenge);
+        Announce(transaction, challenge, ChallengeCanceled);
+    }
+
+    /// <summary>To the guild in which the challenge was made.</summary>
+    private static void Announce(
+        Transaction transaction, FriendlyBattleRequestInfo challenge, FriendlyBattleRequestInfo.ChallengeStatus status)
+    {
+        (challenge.status, challenge.time) = (status, transaction.Now);
+        Guild.Find(transaction, challenge.userInfo!.clanTag)?.Announce(ChatMessageType.FriendlyBattleMessage, challenge);
+    }
+
+    private sealed class Challenges
+    {
+        public List<FriendlyBattleRequestInfo> Open = [];
+    }
+}

@@ -1,0 +1,126 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.UserClanJoinRequestInfo.ClanJoinRequestState;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The ways in: an open door, an application, an invitation.</summary>
+internal sealed partial class Guild
+{
+    private const int MostApplications = 50, MostInvitations = 20;
+
+    public IReadOnlyList<JoinRequestInfo> Applications => stored.Applications;
+
+    /// <summary>Whether the player could come in, or apply, without being asked.</summary>
+    public bool Welcomes(Player player) => Info.type != ClanType.ClosedClan && HasPlaceFor(player.Info.level);
+
+    public bool Join(Player player) => Info.type == ClanType.PublicClan && Admit(player);
+
+    public bool Apply(Player player)
+    {
+        if (Info.type != ClanType.PrivateClan || !CanAdmit(player))
+            return false;
+        if (HasApplied(player))
+            return true;
+        if (stored.Applications.Count >= MostApplications)
+            return false;
+        stored.Applications.Add(new JoinRequestInfo { userId = player.Id, timestamp = Now });
+        GuildAffairs.Of(player).Applications[Tag] = SubmittedJoinRequest;
+        Announce(ChatMessageType.JoinRequestMessage, Describe(stored.Applications[^1]));
+        transaction.Raise(new AnswerAwaited(transaction));
+        return true;
+    }
+
+    public bool AnswerApplication(Player leader, long applicantId, bool accepts)
+    {
+        if (!IsLedBy(leader) || transaction.Find(applicantId) is not { } applicant || !HasApplied(applicant))
+            return false;
+        if (!accepts)
+            TurnDown(applicant);
+        else if (Admit(applicant))
+            applicant.Push(Handlers.UserGuildJoinRequestInfo, new UserClanJoinRequestInfo { clan = Info, state = AcceptedJoinRequest });
+        return !HasApplied(applicant);
+    }
+
+    /// <summary>Takes the player's application to that guild back, or forgets its refusal.</summary>
+    public static void ForgetApplication(Player player, string tag)
+    {
+        GuildAffairs.Of(player).Applications.Remove(tag);
+        Find(player.Transaction, tag)?.CloseApplicationOf(player);
+    }
+
+    /// <summary>Leaders invite, and in a public guild everybody. To invite twice is to invite once.</summary>
+    public bool Invite(Player inviter, Player invited)
+    {
+        var invitations = GuildAffairs.Of(invited).Invitations;
+        if (!IsLedBy(inviter) && Info.type != ClanType.PublicClan || !CanAdmit(invited))
+            return false;
+        if (invitations.Exists(invitation => invitation.Tag == Tag))
+            return true;
+        invitations.RemoveAll(invitation => Find(transaction, invitation.Tag) == null);
+        if (invitations.Count >= MostInvitations)
+            return false;
+        invitations.Add(new GuildAffairs.Invitation(Tag, inviter.Id, Now));
+        invited.Push(Handlers.GuildInvite, Describe(invitations[^1]));
+        transaction.Raise(new AnswerAwaited(transaction));
+        return true;
+    }
+
+    public bool AcceptInvitation(Player player) =>
+        GuildAffairs.Of(player).Invitations.Find(invitation => invitation.Tag == Tag) is { } invitation && Admit(player)
+        && GuildAffairs.Of(player).Invitations.Remove(invitation);
+
+    public ClanInvite Describe(GuildAffairs.Invitation invitation) => new()
+    {
+        clan = Info,
+        timestamp = invitation.Moment,
+        inviter = transaction.Find(invitation.Inviter) is { } inviter ? Profile(inviter) : null,
+    };
+
+    private static bool IsFree(Player player) =>
+        string.IsNullOrEmpty(player.Info.clanTag) && !RulesOf(player.Transaction).GuildsLocked(player.Info.level);
+
+    private bool HasPlaceFor(int level) => level >= Info.requiredLevel && stored.Members.Count < Rules.MaxNumberOfMemberPerGuild;
+
+    private bool CanAdmit(Player player) => IsFree(player) && HasPlaceFor(player.Info.level);
+
+    private bool HasApplied(Player player) => stored.Applications.Exists(application => application.userId == player.Id);
+
+    private bool Admit(Player player)
+    {
+        if (!CanAdmit(player))
+            return false;
+        Seat(player, ClanRole.ClanRegular);
+        // First who it is, so that the line of the chat finds a name.
+        Introduce(player);
+        Post(Notice(ChatMessageType.JoinMessage, Text(player.Id)));
+        return true;
+    }
+
+    private void Seat(Player player, ClanRole role)
+    {
+        var affairs = GuildAffairs.Of(player);
+        foreach (var (tag, _) in affairs.Applications.Where(application => application.Value == SubmittedJoinRequest).ToList())
+            ForgetApplication(player, tag);
+        affairs.KnownAs = GuildAffairs.Appearance.Of(player);
+        stored.Members.Add(new ClanMemberInfo { userId = player.Id, role = role, joinedTimestamp = Now });
+        Info.membersCount = stored.Members.Count;
+        Badge(player, Info);
+    }
+
+    private void TurnDown(Player applicant)
+    {
+        CloseApplicationOf(applicant);
+        GuildAffairs.Of(applicant).Applications[Tag] = RejectedJoinRequest;
+        applicant.Push(Handlers.UserGuildJoinRequestInfo, new UserClanJoinRequestInfo { clan = Info, state = RejectedJoinRequest });
+    }
+
+    private void CloseApplicationOf(Player player)
+    {
+        if (stored.Applications.RemoveAll(application => application.userId == player.Id) == 0)
+            return;
+        var message = Notice(ChatMessageType.JoinRequestProcessedMessage);
+        message.parameters.Add(Text(player.Id));
+        Post(message);
+    }
+}

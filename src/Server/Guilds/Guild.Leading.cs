@@ -1,0 +1,121 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.ClanRole;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Founding, editing, ranks, and the ways out.</summary>
+internal sealed partial class Guild
+{
+    /// <summary>None that are easily taken for each other.</summary>
+    private const string TagSigns = "23456789CGJLPQRUVY";
+    private const int TagLength = 5;
+
+    /// <summary>The price is the caller's to take.</summary>
+    public static Guild? Found(Player founder, Charter charter)
+    {
+        var transaction = founder.Transaction;
+        if (!IsFree(founder) || !charter.IsValid(transaction))
+            return null;
+        var stored = new StoredGuild { Info = { tag = FreeTag(transaction), founderId = founder.Id } };
+        charter.WriteInto(stored.Info);
+        var guild = new Guild(transaction, transaction.Records.Put(stored.Info.tag, stored));
+        stored.Chest = guild.NextChest();
+        guild.Seat(founder, ClanLeader);
+        guild.Announce(ChatMessageType.ClanCreatedMessage, new ClanCreatedMessageParams { founderId = founder.Id });
+        return guild;
+    }
+
+    public bool Edit(Player editor, Charter charter)
+    {
+        if (!IsLedBy(editor) || !charter.IsValid(transaction))
+            return false;
+        charter.WriteInto(Info);
+        stored.Members.ForEach(member => Badge(PlayerOf(member.userId), Info));
+        Announce(ChatMessageType.ClanUpdateMessage, Info);
+        return true;
+    }
+
+    /// <summary>One step up or down. The step below a plain member is out of the guild.</summary>
+    public bool ChangeRole(Player actor, long memberId, ClanRole role)
+    {
+        if (!IsLedBy(actor) || memberId == actor.Id || MemberWith(memberId) is not { } member)
+            return false;
+        bool isAllowed = (member.role, role) switch
+        {
+            (ClanRegular, ClanOutcast) or (ClanColeader, ClanRegular) => true,
+            (ClanRegular, ClanColeader) => stored.Members.Count(one => one.role == ClanColeader) < Rules.MaxNumberOfCoLeadersPerGuild,
+            (ClanColeader, ClanLeader) => LeaderId == actor.Id,
+            _ => false,
+        };
+        if (!isAllowed)
+            return false;
+        Appoint(member, role, actor);
+        if (role == ClanLeader)
+            Appoint(MemberWith(actor.Id)!, ClanColeader, actor);
+        return true;
+    }
+
+    /// <summary>A leader leaves last, which ends the guild.</summary>
+    public bool Leave(Player player)
+    {
+        if (LeaderId == player.Id && stored.Members.Count > 1)
+            return false;
+        Appoint(MemberWith(player.Id)!, ClanOutcast, player);
+        if (stored.Members.Count == 0)
+            End();
+        return true;
+    }
+
+    /// <summary>For an account that ends. A leader's place goes to the eldest of the highest rank.</summary>
+    public void HandOnAndLeave(Player player)
+    {
+        var heir = stored.Members.Where(member => member.userId != player.Id).MinBy(member => (member.role, member.joinedTimestamp));
+        if (heir != null && LeaderId == player.Id)
+        {
+            MemberWith(player.Id)!.role = ClanRegular;
+            Appoint(heir, ClanLeader, player);
+        }
+        Leave(player);
+    }
+
+    private static string FreeTag(Transaction transaction)
+    {
+        string tag = new(transaction.Random.GetItems<char>(TagSigns, TagLength));
+        return Find(transaction, tag) == null ? tag : FreeTag(transaction);
+    }
+
+    private static void Badge(Player player, ClanInfo? guild) =>
+        (player.Info.clanTag, player.Info.clanName, player.Info.clanBadgeId) = (guild?.tag ?? "", guild?.name ?? "", guild?.badgeId ?? 0);
+
+    private void Appoint(ClanMemberInfo member, ClanRole role, Player initiator)
+    {
+        if (role == ClanOutcast)
+            Unseat(PlayerOf(member.userId));
+        member.role = role;
+        Announce(ChatMessageType.PromotionMessage,
+            new PromotionMessageParams { userId = member.userId, newPosition = role, initiatorUserId = initiator.Id });
+        // Not before: this message is how the player learns of it.
+        if (role == ClanOutcast)
+            transaction.Server.Chat.Dismiss(transaction, Tag, member.userId);
+    }
+
+    private void Unseat(Player player)
+    {
+        FriendlyBattles.Cancel(player);
+        var effort = GuildAffairs.Of(player).FormerEffort = EffortOf(player);
+        effort.inClanNow = false;
+        stored.Members.RemoveAll(member => member.userId == player.Id);
+        stored.CardRequests.RemoveAll(request => request.userId == player.Id);
+        Info.membersCount = stored.Members.Count;
+        Badge(player, null);
+    }
+
+    private void End()
+    {
+        foreach (var application in stored.Applications.ToList())
+            TurnDown(PlayerOf(application.userId));
+        transaction.Server.Chat.Forget(transaction, Tag);
+        transaction.Records.Remove<StoredGuild>(Tag);
+    }
+}

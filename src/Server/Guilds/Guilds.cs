@@ -1,0 +1,60 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>What guilds have to do with the rest of the world: logins, battles, profiles and the passing of time.</summary>
+internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<ProfileAsked>
+{
+    private long lastWeek;
+
+    /// <summary>Invitations and applications whose guild has ended are left out.</summary>
+    public override void Login(Player player, WizardLoginResponse answer)
+    {
+        var affairs = GuildAffairs.Of(player);
+        foreach (var invitation in affairs.Invitations)
+        {
+            if (Guild.Find(player.Transaction, invitation.Tag) is { } guild)
+                answer.clanInvites.Add(guild.Describe(invitation));
+        }
+        foreach (var (tag, state) in affairs.Applications)
+        {
+            if (Guild.Find(player.Transaction, tag) is { } guild)
+                answer.clanJoinRequests.Add(new UserClanJoinRequestInfo { clan = guild.Info, state = state });
+        }
+    }
+
+    /// <summary>A new name, avatar or level is news; so is a new day, to a client that counts towards the daily limit.</summary>
+    public override void CatchUp(Player player)
+    {
+        if (string.IsNullOrEmpty(player.Info.clanTag))
+            return;
+        var affairs = GuildAffairs.Of(player);
+        int points = affairs.DonationPointsAt(player.Now);
+        if (points == affairs.DonationPoints && affairs.KnownAs == GuildAffairs.Appearance.Of(player))
+            return;
+        affairs.DonationPoints = points;
+        Guild.Of(player)!.Introduce(player);
+    }
+
+    public override void Tick(Transaction transaction)
+    {
+        long week = Moments.StartOfWeek(transaction.Now);
+        if (week == lastWeek)
+            return;
+        Guild.All(transaction).ForEach(guild => guild.TurnChest());
+        transaction.Afterwards(() => lastWeek = week);
+    }
+
+    public void Hear(BattleSettled settled)
+    {
+        var player = settled.Player;
+        if (settled.Battle.type != BattleType.Multiplayer || Guild.Of(player) is not { } guild)
+            return;
+        guild.Info.battlesPlayed++;
+        if (settled.HasWon && guild.Chest.IsRunningAt(player.Now) && !Guild.RulesOf(player.Transaction).ChestEventLocked(player.Info.level))
+            guild.AddChestPoints(player.Id);
+    }
+
+    public void Hear(ProfileAsked asked) => asked.Answer.clanEffort =
+        Guild.Of(asked.Player)?.EffortOf(asked.Player) ?? GuildAffairs.Of(asked.Player).FormerEffort ?? new UserClanEffort();
+}

@@ -1,0 +1,20 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Declining always works, also when the guild has ended.</summary>
+internal sealed class AnswerInvitation()
+    : PlayerOperation<RespondToClanInviteRequest, JoinClanResponse>(Handlers.RespondToGuildInvite)
+{
+    protected override JoinClanResponse? Answer(RespondToClanInviteRequest request, Player player, Transaction transaction)
+    {
+        if (!request.accept)
+        {
+            GuildAffairs.Of(player).Invitations.RemoveAll(invitation => invitation.Tag == request.tag);
+            return new JoinClanResponse { status = SimpleStatus.Success };
+        }
+        return Guild.Find(transaction, request.tag) is { } guild && guild.AcceptInvitation(player)
+            ? new JoinClanResponse { status = SimpleStatus.Success, clanInfo = guild.DescribeTo(player) }
+            : null;
+    }
+}

@@ -1,0 +1,9 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+internal sealed class ApplyToGuild() : PlayerOperation<RequestToJoinClan, SimpleResponse>(Handlers.RequestToJoinGuild)
+{
+    protected override SimpleResponse? Answer(RequestToJoinClan request, Player player, Transaction transaction) =>
+        Guild.Find(transaction, request.tag)?.Apply(player) == true ? Success : null;
+}

@@ -1,0 +1,12 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>An empty tag means the player's own.</summary>
+internal sealed class DescribeGuild() : PlayerOperation<GetClanInfoRequest, GetClanInfoResponse>(Handlers.GetGuildInfo)
+{
+    protected override GetClanInfoResponse? Answer(GetClanInfoRequest request, Player player, Transaction transaction) =>
+        (string.IsNullOrEmpty(request.tag) ? Guild.Of(player) : Guild.Find(transaction, request.tag)) is { } guild
+            ? new GetClanInfoResponse { status = SimpleStatus.Success, clanInfo = guild.DescribeTo(player) }
+            : null;
+}

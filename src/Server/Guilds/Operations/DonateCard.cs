@@ -1,0 +1,15 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The card must be the request's, or the client would have taken another out of its collection.</summary>
+internal sealed class DonateCard() : PlayerOperation<DonateCardRequest, SimpleResponse>(Handlers.DonateCardRequest)
+{
+    protected override SimpleResponse? Answer(DonateCardRequest request, Player player, Transaction transaction)
+    {
+        var guild = Guild.Of(player);
+        var wish = guild?.CardRequests.FirstOrDefault(one => one.id == request.requestId && one.spellType == request.spellType);
+        return wish != null && guild!.Donate(player, wish, transaction.Now) ? Success : null;
+    }
+}

@@ -1,0 +1,13 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+internal sealed class EditGuild() : PlayerOperation<EditClanRequest, SimpleResponse>(Handlers.EditGuild)
+{
+    protected override SimpleResponse? Answer(EditClanRequest request, Player player, Transaction transaction)
+    {
+        var charter = new Charter(
+            request.name, request.description, request.badgeId, request.type, request.requiredLevel, request.countryCode);
+        return Guild.Of(player)?.Edit(player, charter) == true ? Success : null;
+    }
+}

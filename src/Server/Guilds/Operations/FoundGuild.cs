@@ -1,0 +1,21 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>For its price in gold, or what that is worth in gems.</summary>
+internal sealed class FoundGuild() : PlayerOperation<CreateClanRequest, CreateClanResponse>(Handlers.CreateGuild)
+{
+    protected override CreateClanResponse? Answer(CreateClanRequest request, Player player, Transaction transaction)
+    {
+        var price = Guild.RulesOf(transaction).CostToCreateGuild;
+        if (request.currency != price.Type)
+            price = transaction.Mechanics.EconomySettings!.GoldToGems(price);
+        var charter = new Charter(
+            request.name, request.description, request.badgeId, request.type, request.requiredLevel, request.countryCode);
+        bool isPaid = (request.currency, request.expectedPrice) == (price.Type, price.Amount)
+            && (price.Type == CurrencyType.Soft ? player.PayGold(price.Amount) : player.PayGems(price.Amount));
+        return isPaid && Guild.Found(player, charter) is { } guild
+            ? new CreateClanResponse { status = SimpleStatus.Success, clan = guild.DescribeTo(player) }
+            : null;
+    }
+}

@@ -1,0 +1,15 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Without the guilds that have ended.</summary>
+internal sealed class ListBookmarks() : PlayerOperation<SimpleRequest, GetBookmarksResponse>(Handlers.GetBookmarkedGuilds)
+{
+    protected override GetBookmarksResponse Answer(SimpleRequest request, Player player, Transaction transaction)
+    {
+        var answer = new GetBookmarksResponse();
+        answer.clans.AddRange(GuildAffairs.Of(player).Bookmarks.Select(tag => Guild.Find(transaction, tag)?.Info).OfType<ClanInfo>());
+        return answer;
+    }
+}

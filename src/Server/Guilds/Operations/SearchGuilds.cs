@@ -1,0 +1,32 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>By a part of the name; the likest first, and of those the largest.</summary>
+internal sealed class SearchGuilds() : PlayerOperation<SearchClansClientRequest, SearchClansResponse>(Handlers.SearchGuilds)
+{
+    private const int MostResults = 50;
+
+    protected override SearchClansResponse Answer(SearchClansClientRequest request, Player player, Transaction transaction)
+    {
+        string name = request.name?.Trim() ?? "";
+        var found =
+            from guild in Guild.All(transaction)
+            let score = Likeness(guild.Info.name!, name)
+            where score > 0 && (string.IsNullOrEmpty(request.country) || guild.Info.countryCode == request.country)
+                && (!request.guildsICanJoin || guild.Welcomes(player))
+            orderby score descending, guild.Members.Count descending
+            select new SearchClansResponse.ClanSearchResult { clan = guild.Info, searchScore = score };
+        var answer = new SearchClansResponse { status = SimpleStatus.Success };
+        answer.results.AddRange(found.Take(MostResults));
+        return answer;
+    }
+
+    private static double Likeness(string name, string sought) => name.IndexOf(sought, StringComparison.OrdinalIgnoreCase) switch
+    {
+        < 0 => 0,
+        > 0 => 1,
+        _ => name.Length == sought.Length ? 2 : 1.5,
+    };
+}
