@@ -83,6 +83,12 @@ internal sealed class TestClient : IDisposable
     public List<Message> TakePushes()
     {
         Ask<GetServerTimeResponse>(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest());
+        return TakeArrivedPushes();
+    }
+
+    /// <summary>Those that came before the last answer.</summary>
+    public List<Message> TakeArrivedPushes()
+    {
         var taken = new List<Message>(pushes);
         pushes.Clear();
         return taken;

@@ -10,6 +10,11 @@ internal abstract class DriftArea
 
     protected Random Random => Run.Random;
 
+    /// <summary>Waits for what reaches the models by another road than the game world's session.</summary>
+    public virtual void Settle()
+    {
+    }
+
     /// <summary>The models' state by name. A new login must find the same.</summary>
     public abstract IEnumerable<(string Name, object? Value)> Facts();
 

@@ -36,7 +36,11 @@ internal sealed class DriftRun
 
     public IEnumerable<string> NeverDone => actions.Select(action => action.Method.Name).Except(Done);
 
-    public List<string> Facts() => [.. areas.SelectMany(area => area.Facts()).Select(fact => $"{fact.Name}: {fact.Value}")];
+    public List<string> Facts()
+    {
+        areas.ForEach(area => area.Settle());
+        return [.. areas.SelectMany(area => area.Facts()).Select(fact => $"{fact.Name}: {fact.Value}")];
+    }
 
     public void ActOnce()
     {

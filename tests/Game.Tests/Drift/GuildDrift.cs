@@ -1,0 +1,92 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>A player among the computer players: in and out of their guilds, asking for cards and giving them.</summary>
+internal sealed class GuildDrift : DriftArea
+{
+    private static GuildsModel Guilds => GuildsModel.Instance;
+    private static Battle.GuildSettings Rules => GuildsModel.GuildSettings;
+    private static long MyId => UserModel.Instance.UserId;
+
+    public override void Settle()
+    {
+        if (Guilds.IsInGuild)
+            Run.Play.InGuildChat();
+    }
+
+    /// <summary>Not the computer players' own requests and points: a server that starts has them look for work at once.</summary>
+    public override IEnumerable<(string, object?)> Facts()
+    {
+        var effort = Guilds.UserGuildEffort;
+        yield return ("guild", (Guilds.IsInGuild ? Guilds.GuildTag : "", UserModel.Instance.UserInfo.GuildEmblem.Id));
+        yield return ("guild effort", (effort.Name ?? "", effort.IsInGuild, effort.CardsDonated));
+        yield return ("bookmarks", string.Join(' ', Guilds.BookmarkedGuilds.Select(guild => guild.Tag).Order()));
+        yield return ("daily donations", Guilds.MyMemberInfo?.dailyDonations);
+        yield return ("own chest points", Guilds.CurrentChest?.ContributionOf(MyId)?.amount);
+        yield return ("own card request", Guilds.CardRequests?.FindLast(request => request.userId == MyId)?.NumOfDonatedCard());
+        foreach (var member in (Guilds.Members ?? []).OrderBy(member => member.userId))
+            yield return ($"member {member.userId}", (member.role, member.cardsDonated));
+    }
+
+    [DriftAction(2)]
+    public bool JoinGuild()
+    {
+        if (Guilds.IsInGuild || Rules.GuildsLocked(UserModel.Instance.Level))
+            return false;
+        Run.Play.JoinGuild(OneOf(["Lantern Keepers", "Ember Court"])!);
+        return true;
+    }
+
+    [DriftAction]
+    public bool LeaveGuild()
+    {
+        if (!Guilds.IsInGuild || !Run.Done.TakeLast(60).Contains(nameof(DonateCard)))
+            return false;
+        Settle();
+        Run.Await<EventArgs>(Guilds, GuildsModel.GuildMembershipChanged, () => Guilds.LeaveGuild());
+        return true;
+    }
+
+    [DriftAction]
+    public bool ToggleBookmark()
+    {
+        Guilds.GetRecommendedGuilds();
+        Run.AwaitServer();
+        if (OneOf(Guilds.RecommendedGuilds!) is not { } guild)
+            return false;
+        Action<GuildInfo, Action<GuildInfo, SimpleStatus>?> toggle =
+            Guilds.IsBookmarked(guild.Tag) ? Guilds.UnbookmarkGuild : Guilds.BookmarkGuild;
+        Run.Await<EventArgs>(Guilds, GuildsModel.BookmarksChanged, () => toggle(guild, null));
+        return true;
+    }
+
+    [DriftAction(2)]
+    public bool RequestCard()
+    {
+        Settle();
+        var card = OneOf(CardModel.Instance.UnlockedCards.Where(card => card.Rarity != CardRarity.Legendary))!;
+        if (!Guilds.CanRequestCard)
+            return false;
+        Run.Await<EventArgs>(Guilds, GuildsModel.CardDonationRequestSent, () => Guilds.RequestCardDonation(card.SpellType));
+        return true;
+    }
+
+    /// <summary>The last step is that of the screen, when the experience has landed.</summary>
+    [DriftAction(4)]
+    public bool DonateCard()
+    {
+        Settle();
+        if (OneOf(Guilds.CardRequests?.Where(one => Guilds.IsOpen(one) && GuildValidation.CanDonate(one)) ?? []) is not { } request)
+            return false;
+        bool? isGiven = null;
+        Guilds.DonateCard(request, 1, success => isGiven = success);
+        Run.AwaitServer();
+        Assert.True(isGiven);
+        UserModel.Instance.AddExperienceOnClient(Rules.GetRewardForDonation((SpellType)request.spellType)!.RewardInXp);
+        return true;
+    }
+}

@@ -1,0 +1,108 @@
+using System.Globalization;
+using System.Linq;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>Gets the player into a guild without its screens, and plays the other members at the program's own server.</summary>
+public sealed partial class Play
+{
+    private static GuildsModel Guilds => GuildsModel.Instance;
+
+    [Step("join [NAME]", "joins the public guild of that name; without one a guild of computer players")]
+    public Play JoinGuild(string name = "Lantern Keepers")
+    {
+        var search = new GuildsSearchProvider();
+        search.NewSearch(name, "", true);
+        Until(() => search.SearchResults.Count > 0, $"the guild '{name}'");
+        Guilds.JoinOpenGuild(GuildInfoUtil.FromProto(search.SearchResults[0].clan!));
+        return InGuildChat();
+    }
+
+    [Step("found NAME [TYPE]", "founds a guild: PublicClan, PrivateClan or ClosedClan")]
+    public Play FoundGuild(string name, ClanType type = ClanType.PublicClan)
+    {
+        Guilds.CreateNewGuild(new GuildInfo
+        {
+            Name = name, Description = "All are welcome.", Type = type, CountryCode = Charter.International,
+            MinimumLevelToJoin = GuildsModel.GuildSettings.LevelToUnlockGuilds,
+        });
+        return InGuildChat();
+    }
+
+    [Step("mates COUNT", "new veterans, named 'Mate 1' and so on, come into the player's guild")]
+    public Play Mates(int count) => InGuild((guild, player) =>
+    {
+        for (int made = 0; made < count; made++)
+        {
+            var mate = Veteran(player, "Mate", guild.Members.Count);
+            Must(guild.Invite(player.Transaction.Find(guild.LeaderId)!, mate) && guild.AcceptInvitation(mate));
+        }
+    });
+
+    [Step("applicants COUNT", "new veterans, named 'Hopeful 1' and so on, apply to the player's private guild")]
+    public Play Applicants(int count) => InGuild((guild, player) =>
+    {
+        for (int made = 0; made < count; made++)
+            Must(guild.Apply(Veteran(player, "Hopeful", guild.Applications.Count + 1)));
+    });
+
+    [Step("chatter COUNT [TEXT]", "the other members take turns to write in the guild's chat")]
+    public Play Chatter(int count, string text = "Line {0}") => InGuild((guild, player) =>
+    {
+        var others = guild.Members.Where(member => member.userId != player.Id).ToList();
+        for (int line = 0; line < count; line++)
+        {
+            Server.Chat.Say(player.Transaction, guild.Tag, new ChatMessage
+            {
+                msg = text.Replace("{0}", $"{line + 1}"), time = (ulong)player.Now,
+                senderId = others[line % others.Count].userId.ToString(CultureInfo.InvariantCulture),
+            });
+        }
+    });
+
+    [Step("invited [NAME]", "the leader of the guild of that name invites the player")]
+    public Play Invited(string name = "Midnight Circle")
+    {
+        int before = Guilds.GuildInvites.Count;
+        AsPlayer(player => Guild.All(player.Transaction).Find(guild => guild.Info.name == name) is { } guild
+            && guild.Invite(player.Transaction.Find(guild.LeaderId)!, player));
+        return Until(() => Guilds.GuildInvites.Count > before, "the invitation");
+    }
+
+    /// <summary>The chat is logged in, and the client has dealt with all that was said there so far.</summary>
+    public Play InGuildChat()
+    {
+        var chat = GuildChatModel.Instance;
+        Until(() => chat.IsInRoom, "the guild's chat");
+        // The answer to an empty request follows all that the chat server has pushed.
+        bool isHeard = false;
+        chat.ChatServerSession.Send(HandlerCodeChat.SEND_MESSAGE, new SendMessageRequest(), (_, _) => isHeard = true);
+        return Until(() => (isHeard || !Guilds.IsInGuild) && !SessionZl.GameworldServer.AwaitsServer, "the chat's news").Step(FrameTime);
+    }
+
+    /// <summary>Anything that the server can do with the player's guild.</summary>
+    internal Play InGuild(Action<Guild, Player> change)
+    {
+        InGuildChat();
+        AsPlayer(player =>
+        {
+            change(Guild.Of(player)!, player);
+            return true;
+        });
+        return InGuildChat();
+    }
+
+    private static void Must(bool isDone)
+    {
+        if (!isDone)
+            throw new PlayException("The guild's rules do not allow that.");
+    }
+
+    private static Player Veteran(Player beside, string name, int number) => beside.Transaction.CreatePlayer(
+        beside.Transaction.Server.Accounts.Register("", beside.Now).Id, $"{name} {number}", isVeteran: true);
+
+    private void AsPlayer(Func<Player, bool> deed) =>
+        Must(Server.World.Transact(transaction => deed(transaction.Find(UserModel.Instance.UserId)!)));
+}

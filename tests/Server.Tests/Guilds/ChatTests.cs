@@ -1,0 +1,67 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Server.Tests.GuildMoves;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class ChatTests : IDisposable
+{
+    private readonly TestWorld world = WorldOfVeterans();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Members_hear_what_is_said_in_their_room_and_nothing_that_is_forged()
+    {
+        var members = world.GuildOf("ann", "ben");
+        var access = members[0].Guild()!.chatInfo!;
+        using var ann = members[0].EnterChat();
+        using var thief = EnterChat(access, members[1].Id, out var refusal);
+        Assert.Null(refusal);
+        Assert.Null(thief.Read());
+        using var stranger = world.GuildOf("cy")[0].EnterChat();
+
+        // Nobody hears what only the server may say, or what is too large in whatever way.
+        var (large, many) = (new ChatMessage(), new ChatMessage());
+        large.parameters.Add(new string('€', 6000));
+        many.parameters.AddRange(Enumerable.Repeat("", 10_000));
+        Array.ForEach([new() { type = 1006 }, large, many, new() { msg = "hello", senderId = "3" }, new() { msg = new('x', 5000) }], ann.Say);
+        Assert.Equal([("hello", $"{members[0].Id}"), (new string('x', 200), $"{members[0].Id}")],
+            ann.Heard().Select(message => (message.msg!, message.senderId!)));
+        Assert.Empty(stranger.Heard());
+
+        members[1].Request(SpellType.SpawnUnit_Archer);
+        using var ben = EnterChat(members[1].Guild()!.chatInfo!, members[1].Id, out var history);
+        Assert.Equal([1012, 4, 0, 0], history!.msgs.Select(message => message.type));
+        Assert.Equal(members.Select(member => $"{member.Id}"), history.participants.Select(one => one.userId).Order());
+    }
+
+    [Fact]
+    public void Members_are_told_who_comes_and_goes_and_a_second_line_takes_the_place_of_the_first()
+    {
+        var members = world.GuildOf("ann", "ben");
+        using var ann = members[0].EnterChat();
+        using var dead = members[1].EnterChat();
+        var living = members[1].EnterChat();
+        Assert.Null(dead.Read());
+        Assert.Equal([1, 1], ann.HeardTypes());
+        living.Dispose();
+        Assert.Equal(3, ann.WaitFor<NewMessageBroadcast>(HandlerCodeChat.NEW_MESSAGE_BROADCAST).msg!.type);
+    }
+
+    [Fact]
+    public void Who_is_removed_hears_of_it_last_and_cannot_come_back_with_the_old_password()
+    {
+        var members = world.GuildOf("ann", "ben");
+        var access = members[1].Guild()!.chatInfo!;
+        using var ben = members[1].EnterChat();
+        Assert.True(members[0].SetRole(members[1], ClanRole.ClanOutcast));
+
+        var farewell = ben.WaitFor<NewMessageBroadcast>(HandlerCodeChat.NEW_MESSAGE_BROADCAST).msg!.DecodeParameter<PromotionMessageParams>();
+        Assert.Equal((members[1].Id, ClanRole.ClanOutcast, members[0].Id), (farewell.userId, farewell.newPosition, farewell.initiatorUserId));
+        Assert.Null(ben.Read());
+        using var again = EnterChat(access, members[1].Id, out var history);
+        Assert.Null(history);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.FriendlyBattleRequestInfo;
+using static Gloamcraft.Server.Tests.GuildMoves;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>Donations, friendly battles and the chest.</summary>
+public sealed class GuildLifeTests : IDisposable
+{
+    private static readonly SpellType Common = CardOf(CardRarity.Common), Epic = CardOf(CardRarity.Epic);
+
+    private readonly TestWorld world = WorldOfVeterans();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Of_those_who_race_for_the_last_donation_one_gives_and_no_card_is_lost()
+    {
+        var all = world.GuildOf("ann", "ben", "cy", "di");
+        var (copies, gold) = (all[0].Copies(Epic), all[1].Wallet.softCurrency);
+        Assert.True(all[0].Request(Epic));
+        using var chat = all[0].EnterChat();
+
+        var winner = OnlyWinner(all[1..], rival => rival.Donate(1, Epic));
+
+        Assert.Equal(all.Select(one => one == all[0] ? copies + 1 : one == winner ? copies - 1 : copies), all.Select(one => one.Copies(Epic)));
+        Assert.Equal(all[1..].Select(one => one == winner ? gold + 50 : gold), all[1..].Select(one => one.Wallet.softCurrency));
+        Assert.Equal(winner.Id, Assert.Single(Assert.Single(chat.Heard()).DecodeParameter<CardRequestInfo>().donations).donorUserId);
+    }
+
+    [Fact]
+    public void Requests_and_donations_keep_their_limits_also_for_who_leaves_and_comes_back()
+    {
+        var all = world.GuildOf("ann", "ben", "cy", "di", "ed");
+        var (ann, ben) = (all[0], all[1]);
+        Assert.False(ann.Request(CardOf(CardRarity.Legendary)) || ann.Request((SpellType)9999));
+        Assert.True(ann.Request(Common) && all[2].Request(Epic) && all[3].Request(Epic) && all[4].Request(Common));
+        Assert.False(ann.Request(Common) || ann.Donate(1, Common) || ben.Donate(1, Epic));
+        Assert.Equal([true, true, true, true, false], Enumerable.Range(0, 5).Select(_ => ben.Donate(1, Common)).ToList());
+        all[2].Change(player => player.Card((int)Common)!.count = 0);
+        Assert.False(all[2].Donate(1, Common));
+
+        Assert.True(ben.Donate(2, Epic) && ben.Donate(3, Epic));
+        ben.Ask(Handlers.LeaveGuild);
+        ben.Join(ann.Guild()!.clan!.tag!);
+        Assert.False(ben.Donate(4, Common));
+
+        world.Pass(TimeSpan.FromHours(7));
+        Assert.False(all[3].Donate(1, Common));
+        using var chat = ben.EnterChat();
+        world.Pass(TimeSpan.FromHours(8));
+        Assert.Equal(0, Assert.Single(chat.Heard()).DecodeParameter<ClanMemberInfo>().dailyDonations);
+        Assert.True(ann.Request(Common) && ben.Donate(5, Common));
+    }
+
+    [Fact]
+    public void Of_those_who_race_for_a_friendly_battle_one_fights_it()
+    {
+        var all = world.GuildOf("ann", "ben", "cy", "di");
+        var stranger = world.GuildOf("ed")[0];
+        bool Accept(TestPlayer player) => player.Ask(Handlers.AcceptGuildFriendlyBattleRequest, new() { requesterId = all[0].Id }).IsSuccess();
+        using var chat = all[0].EnterChat();
+        Assert.True(all[0].Ask(Handlers.CreateGuildFriendlyBattleRequest).IsSuccess());
+        Assert.False(all[0].Ask(Handlers.CreateGuildFriendlyBattleRequest).IsSuccess() || Accept(all[0]) || Accept(stranger));
+
+        var winner = OnlyWinner(all[1..], Accept);
+
+        Assert.Equal(all.Select(one => one == all[0] || one == winner ? 1 : 0), all.Select(one => one.Pushed<BattleServerTicket>(8).Count).ToList());
+        Assert.Equal([ChallengeStatus.ChallengeCreated, ChallengeStatus.ChallengeAccepted], States(chat.Heard()));
+        Assert.False(all[0].Ask(Handlers.CancelGuildFriendlyBattleRequest).IsSuccess());
+    }
+
+    [Theory]
+    [InlineData("taken back")]
+    [InlineData("unanswered")]
+    [InlineData("left")]
+    [InlineData("logged in anew")]
+    [InlineData("server killed")]
+    public void No_challenge_stays_open_in_the_history(string how)
+    {
+        var ben = world.GuildOf("ann", "ben")[1];
+        ben.Ask(Handlers.CreateGuildFriendlyBattleRequest);
+        Action end = how switch
+        {
+            "taken back" => () => ben.Ask(Handlers.CancelGuildFriendlyBattleRequest),
+            "unanswered" => () => world.Pass(TimeSpan.FromSeconds(30)),
+            "left" => () => ben.Ask(Handlers.LeaveGuild),
+            "logged in anew" => () => world.Join("ben"),
+            _ => () => world.Restart(),
+        };
+        end();
+        var ann = world.Join("ann");
+        using var chat = EnterChat(ann.Guild()!.chatInfo!, ann.Id, out var history);
+        Assert.Equal([ChallengeStatus.ChallengeCreated, ChallengeStatus.ChallengeCanceled], States(history!.msgs));
+    }
+
+    [Fact]
+    public void The_chest_counts_the_wins_of_its_days_and_is_claimed_once_by_those_who_were_there()
+    {
+        var all = world.GuildOf("ann", "ben", "young");
+        all[2].Change(player => player.Info.level = 5);
+        void Fight(TestPlayer who, bool hasWon = true, BattleType type = BattleType.Multiplayer) =>
+            who.Change(player => UnplayedBattle.Settle(player, hasWon, type));
+        bool Claim(TestPlayer player) => player.Ask(Handlers.ClaimGuildChest).rewards.Sum(reward => reward.spellCount) == 4;
+        Fight(all[0]);
+        world.Pass(TimeSpan.FromDays(4));
+        using var chat = all[1].EnterChat();
+        Fight(all[0], hasWon: false);
+        Fight(all[0], type: BattleType.Challenge);
+        Fight(all[2]);
+        for (int win = 0; win < 5; win++)
+            Fight(all[0]);
+        Assert.Equal([1, 2, 3, 4, 5], chat.Heard().Select(message => message.DecodeParameter<ClanChestInfo>().battleCurrency));
+        Assert.False(Claim(all[0]));
+
+        world.Pass(TimeSpan.FromDays(3));
+        Assert.Equal([1009, 1011], chat.HeardTypes());
+        var late = world.Join("late");
+        late.Join(all[0].Guild()!.clan!.tag!);
+        Assert.Equal([true, false, true, false], new[] { all[0], all[0], all[1], late }.Select(Claim).ToList());
+    }
+
+    [Fact]
+    public void Computer_players_are_made_once_follow_an_invitation_and_make_up_for_the_time_without_a_server()
+    {
+        world.Restart(options => options with { HasComputerPlayers = true });
+        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        ben.Found();
+        ben.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = ben.Read(player => ComputerPlayers.Ids(player.Transaction)[^1]) });
+        ann.Join(ann.Ask(Handlers.SearchGuilds, new() { name = "Mossy" }).results[0].clan!.tag!);
+        ann.Request(Common);
+        int copies = ann.Copies(Common);
+        world.Pass(TimeSpan.FromMinutes(41));
+        Assert.Equal((2, copies + 2), (ben.Guild()!.members.Count, ann.Copies(Common)));
+
+        world.Restart();
+        world.Pass(TimeSpan.FromDays(9));
+        ann = world.Join("ann");
+        var guild = ann.Guild()!;
+        Assert.Equal((copies + 10, 5), (ann.Copies(Common), guild.clan!.lastChestInfo!.level));
+        Assert.Equal(2, guild.cardRequests.Count(request => request.timestamp == world.Now));
+        Assert.Equal(5, ann.Ask(Handlers.SearchGuilds).results.Count);
+    }
+
+    [Theory]
+    [InlineData(-1, 0, 0f)]
+    [InlineData(99, 0, 0.99f)]
+    [InlineData(150, 1, 0.25f)]
+    [InlineData(300, 2, 0f)]
+    [InlineData(1000, 3, 1f)]
+    public void Points_make_a_level_of_the_chest(int points, int level, float progress)
+    {
+        var rules = new Battle.GuildSettings { battleCurrencyForNextLevel = [100, 200, 300] };
+        Assert.Equal((level, progress), (rules.GetLevelForBattleCurrency(points), rules.GetBattleCurrencyProgress(points, level)));
+    }
+
+    private static SpellType CardOf(CardRarity rarity) => Cards.Obtainable(TestWorld.Mechanics).Find(card => card.Rarity == rarity)!.SpellType;
+
+    private static IEnumerable<ChallengeStatus> States(List<ChatMessage> messages) =>
+        messages.Where(message => message.type == 1003).Select(message => message.DecodeParameter<FriendlyBattleRequestInfo>().status);
+}

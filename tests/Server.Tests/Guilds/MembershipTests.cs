@@ -1,0 +1,153 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.ClanRole;
+using static Gloamcraft.Protocol.UserClanJoinRequestInfo.ClanJoinRequestState;
+using static Gloamcraft.Server.Tests.GuildMoves;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class MembershipTests : IDisposable
+{
+    private readonly TestWorld world = WorldOfVeterans();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Founding_costs_its_price_once_and_a_refusal_costs_nothing()
+    {
+        var ann = world.Join("ann");
+        var (gold, gems) = (ann.Wallet.softCurrency, ann.Wallet.hardCurrency);
+        Action<CreateClanRequest>[] flaws =
+        [
+            it => it.name = new string('x', 17), it => it.name = "  ", it => it.name = "a\nb", it => it.description = "",
+            it => it.description = new string('x', 121), it => it.badgeId = 149, it => it.type = default, it => it.requiredLevel = 3,
+            it => it.countryCode = "GBR", it => it.expectedPrice = 1, it => it.currency = CurrencyType.Hard, it => it.currency = default,
+        ];
+        foreach (var spoil in flaws)
+        {
+            var request = Founding();
+            spoil(request);
+            Assert.Equal(SimpleStatus.Failed, ann.Ask(Handlers.CreateGuild, request).status);
+        }
+        var inGems = Founding();
+        (inGems.currency, inGems.expectedPrice) = (CurrencyType.Hard, TestWorld.Mechanics.EconomySettings!.GoldToGems(1000));
+        Assert.Equal(SimpleStatus.Success, ann.Ask(Handlers.CreateGuild, inGems).status);
+        Assert.Equal(SimpleStatus.Failed, ann.Ask(Handlers.CreateGuild, Founding()).status);
+        Assert.Equal((gold, gems - inGems.expectedPrice), (ann.Wallet.softCurrency, ann.Wallet.hardCurrency));
+    }
+
+    [Fact]
+    public void Of_those_who_race_for_the_last_seat_one_gets_it()
+    {
+        var leader = world.Join("ann");
+        string tag = leader.Found();
+        leader.Change(player =>
+        {
+            for (int seat = 2; seat < 30; seat++)
+                Guild.Of(player)!.Join(player.Transaction.CreatePlayer(world.Server.Accounts.Register("", 0).Id, "filler", true));
+        });
+        TestPlayer[] rivals = [world.Join("ben"), world.Join("cy"), world.Join("di")];
+
+        var winner = OnlyWinner(rivals, rival => rival.Join(tag));
+
+        Assert.Equal(30, leader.Guild()!.members.Count);
+        Assert.Equal([winner], rivals.Where(rival => rival.State.userInfo!.clanTag == tag));
+    }
+
+    [Fact]
+    public void A_member_who_forges_the_requests_of_a_leader_is_refused_and_nobody_hears_of_it()
+    {
+        var (leader, member, other, hopeful) = (world.Join("ann"), world.Join("ben"), world.Join("cy"), world.Join("di"));
+        string tag = leader.Found(ClanType.PrivateClan);
+        Assert.False(member.Join(tag));
+        foreach (var applicant in new[] { member, other, hopeful })
+            applicant.Ask(Handlers.RequestToJoinGuild, new() { tag = tag });
+        foreach (var accepted in new[] { member, other })
+            leader.Ask(Handlers.RespondToJoinRequest, new() { applicantUserId = accepted.Id, accept = true });
+        using var chat = leader.EnterChat();
+        var edit = new EditClanRequest
+        {
+            name = "Mine", description = "Now", badgeId = 1, type = ClanType.PublicClan, requiredLevel = 4, countryCode = "--",
+            userId = leader.Id, clanTag = tag,
+        };
+
+        Assert.False(member.Ask(Handlers.EditGuild, edit).IsSuccess());
+        Assert.False(member.Ask(Handlers.RespondToJoinRequest, new() { applicantUserId = hopeful.Id, accept = true, userId = leader.Id }).IsSuccess());
+        Assert.False(member.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = hopeful.Id, inviter = leader.Login.userInfo }).IsSuccess());
+        Assert.False(member.SetRole(other, ClanOutcast) || member.SetRole(member, ClanColeader));
+        Assert.False(hopeful.Ask(Handlers.RespondToGuildInvite, new() { tag = tag, accept = true }).status.IsSuccess());
+        Assert.Empty(chat.Heard());
+        Assert.Equal((null, 0), (hopeful.Guild(tag)!.chatInfo, hopeful.Guild(tag)!.joinRequests.Count));
+
+        Assert.True(leader.Ask(Handlers.EditGuild, edit).IsSuccess());
+        Assert.Equal([1009], chat.HeardTypes());
+        Assert.Equal(("Mine", 1), (other.State.userInfo!.clanName, other.State.userInfo!.clanBadgeId));
+    }
+
+    [Fact]
+    public void Ranks_move_one_step_and_the_leader_leaves_last()
+    {
+        var all = world.GuildOf("ann", "ben", "cy", "di", "ed", "fay", "gus");
+        var (ann, ben, cy) = (all[0], all[1], all[2]);
+        string tag = ann.Guild()!.clan!.tag!;
+        Assert.False(ann.SetRole(ben, ClanLeader));
+        Assert.Equal([true, true, true, true, true, false], all[1..].Select(member => ann.SetRole(member, ClanColeader)).ToList());
+        Assert.False(ben.SetRole(cy, ClanLeader) || ben.SetRole(cy, ClanOutcast) || ben.SetRole(ann, ClanRegular));
+        Assert.False(ann.Ask(Handlers.LeaveGuild).IsSuccess());
+
+        using var chat = cy.EnterChat();
+        Assert.Equal(ClanColeader, ann.Ask(Handlers.SetNewRole, new() { memberId = ben.Id, role = ClanLeader }).userRole);
+        Assert.Equal([(ben.Id, ClanLeader), (ann.Id, ClanColeader)],
+            chat.Heard().Select(message => message.DecodeParameter<PromotionMessageParams>()).Select(one => (one.userId, one.newPosition)));
+
+        ben.Change(player => Guild.Of(player)!.HandOnAndLeave(player));
+        Assert.Equal([ann.Id], ann.Guild()!.members.Where(member => member.role == ClanLeader).Select(member => member.userId));
+        Assert.All(all[2..].Append(ann), member => Assert.True(member.Ask(Handlers.LeaveGuild).IsSuccess()));
+        Assert.Null(ann.Guild(tag));
+        var effort = ben.Ask(Handlers.GetUserProfile, new() { userId = ann.Id }).clanEffort!;
+        Assert.Equal(("Owls", false), (effort.clanInfo!.name, effort.inClanNow));
+    }
+
+    [Fact]
+    public void Applications_and_invitations_outlast_a_restart_and_joining_closes_the_open_ones()
+    {
+        var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
+        var (owls, bats) = (ann.Found(ClanType.PrivateClan), ben.Found(ClanType.PrivateClan, "Bats"));
+        foreach (string tag in new[] { owls, owls, bats })
+            Assert.True(cy.Ask(Handlers.RequestToJoinGuild, new() { tag = tag }).IsSuccess());
+        ben.Ask(Handlers.RespondToJoinRequest, new() { applicantUserId = cy.Id });
+        Assert.Equal(RejectedJoinRequest, Assert.Single(cy.Pushed<UserClanJoinRequestInfo>(70)).state);
+        ben.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = cy.Id });
+        ben.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = cy.Id });
+        Assert.Single(cy.Pushed<ClanInvite>(71));
+
+        world.Restart();
+        (ann, cy) = (world.Join("ann"), world.Join("cy"));
+        Assert.Equal([SubmittedJoinRequest, RejectedJoinRequest], cy.Login.clanJoinRequests.Select(request => request.state));
+        Assert.Equal(bats, Assert.Single(cy.Login.clanInvites).clan!.tag);
+        Assert.Single(ann.Guild()!.joinRequests);
+        using var chat = ann.EnterChat();
+        Assert.True(cy.Ask(Handlers.RespondToGuildInvite, new() { tag = bats, accept = true }).status.IsSuccess());
+        Assert.Equal([(1010, $"{cy.Id}")], chat.Heard().Select(message => (message.type, message.parameters[0])));
+        cy.Ask(Handlers.ClearGuildJoinRequest, new() { clanTag = bats });
+        Assert.Equal((0, 0), (world.Join("cy").Login.clanJoinRequests.Count, world.Join("cy").Login.clanInvites.Count));
+    }
+
+    [Fact]
+    public void Guilds_are_found_by_name_country_and_whether_they_would_have_the_player()
+    {
+        world.Join("ann").Found(ClanType.ClosedClan, "Night Owls");
+        string tag = world.Join("ben").Found(ClanType.PrivateClan, "Owls");
+        world.Join("cy").Found(ClanType.PublicClan, "Bats");
+        var seeker = world.Join("di");
+        IEnumerable<string?> Search(string name, string country = "", bool joinable = false) => seeker
+            .Ask(Handlers.SearchGuilds, new() { name = name, country = country, guildsICanJoin = joinable }).results.Select(one => one.clan!.name);
+
+        Assert.Equal(["Owls", "Night Owls"], Search(" oWL ", "GB"));
+        Assert.Equal(["Owls"], Search("owl", joinable: true));
+        Assert.Empty(Search("", "FR").Concat(Search("%")));
+        Assert.Equal(["Bats", "Owls"], seeker.Ask(Handlers.GetRecommendedGuilds).clanInfos.Select(guild => guild.name));
+        Assert.Equal([true, true, false], new[] { tag, tag, "none" }.Select(one => seeker.Ask(Handlers.BookmarkGuild, new() { clanTag = one }).IsSuccess()));
+        Assert.Single(seeker.Ask(Handlers.GetBookmarkedGuilds).clans);
+    }
+}
