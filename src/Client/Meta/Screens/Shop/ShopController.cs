@@ -1,7 +1,6 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The shop's screen of the main menu.</summary>
-[Shell]
 public class ShopController : MenuScreenController
 {
     public enum Tabs
@@ -10,18 +9,70 @@ public class ShopController : MenuScreenController
         Vip,
     }
 
+    private const float LeavingDistance = 50f;
+    private static readonly Dimension MadeForWidth = new(1422);
+
+    [Authored(Required = true)] private NComponent headerGroup;
+    [Authored(Required = true)] private NGroup contentGroup;
+    [Authored(Required = true)] private UITabsController tabController;
+    [Authored(Required = true)] private ShopBuyCardsChestsAndGemsTab cardsChestsAndGemsTab;
+
+    private bool initialized;
+
     /// <summary>The tab on which the shop opens next time, once.</summary>
     public static Tabs? TabToShow { get; set; }
 
-    public void NavigateToGems()
+    private NGroup MainContentGroup => tabController.DraggablePanel!.ContentGroup!;
+
+    public override void Show()
     {
+        base.Show();
+        SwitchTo(TabToShow ?? Tabs.CardsChestsAndGems);
+        TabToShow = null;
+        if (!initialized)
+            ScaleToScreen();
+        FadeIn(headerGroup);
+        SlideInFromBelow(MainContentGroup);
+        SlideInFromBelow(cardsChestsAndGemsTab.NextRefreshTimeGroup, mainDelay);
+        ShopModel.Instance.NumOfNotification = 0;
     }
 
-    public void NavigateToGold()
+    public override bool TryClose()
     {
+        NComponentTransitions.SlideOutDown(MainContentGroup, LeavingDistance, mainDuration, 0f, EaseOut);
+        FadeOut(headerGroup);
+        return true;
     }
 
-    public void NavigateToVIP()
+    public void NavigateToGems() => ShowWares(cardsChestsAndGemsTab.NavigateToGems);
+
+    public void NavigateToGold() => ShowWares(cardsChestsAndGemsTab.NavigateToGold);
+
+    public void NavigateToVIP() => SwitchTo(Tabs.Vip);
+
+    protected override void PostAudioEventOnExit() => tabController.OnTabSwitchOut();
+
+    private void SwitchTo(Tabs tab) => tabController.InstantNavigateTo((int)tab);
+
+    private void ShowWares(Action scroll)
     {
+        SwitchTo(Tabs.CardsChestsAndGems);
+        MainThreadInvoker.InvokeOnNextUpdate(() =>
+        {
+            if (this.Alive())
+                scroll();
+        });
+    }
+
+    /// <summary>The pages keep their layout on every screen: a narrower one shows them smaller, and more of their length.</summary>
+    private void ScaleToScreen()
+    {
+        initialized = true;
+        float scale = MyComponent.Width / MadeForWidth;
+        contentGroup.Transform.LocalScale = Vector3.One * scale;
+        ((NRelativeSettings)contentGroup.LayoutSettings!).Height.SetAbsolute(contentGroup.Height / scale);
+        contentGroup.Parent!.ForceResize();
+        MainContentGroup.Height = contentGroup.Height;
+        MainContentGroup.Parent!.ForceResize();
     }
 }

@@ -1,0 +1,109 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Asks before a deal is bought for gold or gems, with its chest on show, and then leaves the screen to the reveal.</summary>
+public class BuyOfferConfirmationPopup : ChestPopup
+{
+    private const string PopupPath = "UIPrefabs/Popups/BuyOfferConfirmationPopup";
+    private const float GlowDelay = 0.6f;
+
+    /// <summary>On narrower screens the content shrinks.</summary>
+    [Authored] private float MaxAspectRation = 1.75f;
+    [Authored(Required = true)] private NGroup ContentGroup;
+    [Authored(Required = true)] private BuyButton BuyButton;
+    [Authored(Required = true)] private NGroup CardsGroup;
+    [Authored(Required = true)] private NGroup GoldGroup;
+    [Authored(Required = true)] private NGroup GemsGroup;
+    [Authored(Required = true)] private NComponent ContainsLabel;
+    [Authored(Required = true)] private NComponent DescriptionLabel;
+
+    private SpecialOfferWrapper offer = null!;
+
+    /// <summary>The deal that was paid for here. The offer itself moves on to the next one.</summary>
+    private long? boughtDealId;
+
+    private CurrencyItemInfo Price => offer.Price!;
+
+    public static BuyOfferConfirmationPopup Open(SpecialOfferWrapper offer) =>
+        new MenuScope().Backdrop().CurrenciesOnly().Open<BuyOfferConfirmationPopup>(PopupPath, popup => popup.Initialize(offer));
+
+    /// <summary>Whether an open popup will show what that deal held.</summary>
+    public static bool WaitsFor(long dealId) =>
+        PopupManager.Instance.OpenedPopups.Any(open => open.GetComponent<BuyOfferConfirmationPopup>()?.boughtDealId == dealId);
+
+    /// <summary>A purchase that runs goes on without the popup; the reveal does not.</summary>
+    public override void PerformDefaultAction()
+    {
+        if (!IsRevealing)
+            Close(forceClose: true);
+    }
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        SafeSubscribe(BuyButton, MouseEvents.OnClick, OnBuyButtonClicked);
+    }
+
+    protected override void PopupShown()
+    {
+        base.PopupShown();
+        SpawnChest(hideKeys: false);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (!IsRevealing)
+            AnalyticsZlTracker.SendSpecialOfferAction(offer, "cancel purchase");
+    }
+
+    private static void ShowAmount(NGroup plate, int amount)
+    {
+        plate.MainLabel!.Label!.Text = amount.ToStringLookup();
+        plate.VisibleEnabledAndIncludeInLayout = amount > 0;
+    }
+
+    private void Initialize(SpecialOfferWrapper sold)
+    {
+        offer = sold;
+        var chest = offer.ClientConfig?.ChestItemInfo;
+        if (chest != null)
+            PlaceChest(ChestUtil.GetTemplatePath(chest.ChestType));
+        TitleLabel!.Label!.Text = offer.Localizations?.ConfirmPopupTitle ?? "";
+        DescriptionLabel.Label!.Text = offer.Localizations?.ConfirmPopupDescription ?? "";
+        ContainsLabel.Label!.Text = offer.Localizations?.ConfirmPopupContains ?? "";
+        ShowAmount(CardsGroup, chest?.CardsCount ?? 0);
+        ShowAmount(GoldGroup, offer.GoldReward);
+        ShowAmount(GemsGroup, offer.GemReward);
+        CardsGroup.Parent!.ForceResize();
+        BuyButton.SetPrice(Price.CurrencyItemType, Price.Amount);
+        BuyButton.GlowIfEnabled(GlowDelay, Price.CurrencyItemType);
+        ContentGroup.ScaleFromCenter(MathF.Min(1f, DisplayChangeMonitor.AspectRatio / MaxAspectRation));
+        AnalyticsZlTracker.SendSpecialOfferAction(offer, "open");
+    }
+
+    private void OnBuyButtonClicked()
+    {
+        AnalyticsZlTracker.SendSpecialOfferAction(offer, "start purchase");
+        if (!WalletModel.Instance.GetCurrency(Price.CurrencyItemType).CanAfford(Price.Amount, showPopup: true))
+            return;
+        MenuScope.Of(this).FreezeWallet();
+        BuyButton.Enabled = CloseButton!.Enabled = false;
+        chest3D?.OpenChest();
+        boughtDealId = offer.DealId;
+        SafeSubscribe(ShopOffersModel.Instance, ShopOffersModel.BuyingFailed, () => CloseWithToast("special_offer_buy_failed"));
+        SafeSubscribe(ShopOffersModel.Instance, ShopOffersModel.SpecialOfferBought, OnOfferBought);
+        ShopOffersModel.Instance.Purchase(offer);
+    }
+
+    private void OnOfferBought(EventArgs args)
+    {
+        var delivery = ((SpecialOfferBoughtEvent)args).PaymentRewards;
+        if (delivery.dealId != boughtDealId)
+            return;
+        ShopOffersModel.Instance.OnOfferBought(delivery.dealId);
+        Reveal([.. delivery.rewards, .. delivery.chestRewards?.contents ?? []]);
+    }
+}

@@ -1,0 +1,63 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Shows what a deal held when no popup of its own does: the currencies fly, the chest opens, the deal moves on.</summary>
+public class StarterPackChecker : SceneBehaviourProxyEventDispatcher
+{
+    private const float ChestAnimationDelay = 1f;
+
+    private static ApplicationHeaderController Header => ApplicationHeaderController.Instance!;
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        SafeSubscribe(ShopModel.Instance, ShopModel.TransactionEvent, OnTransactionEvent);
+        SafeSubscribe(ShopOffersModel.Instance, ShopOffersModel.SpecialOfferBought, OnShopOfferBought);
+        SafeSubscribe(ShopOffersModel.Instance, ShopOffersModel.BuyingFailed, static () => Header.IgnoreWalletModel = false);
+    }
+
+    private static void OnTransactionEvent(EventArgs args)
+    {
+        if (args is not BuyGemsOfferEventArgs { SuccessBuy: true, TokenOffer: not null })
+            Header.IgnoreWalletModel = false;
+    }
+
+    private static void Throw(CurrencyTransaction gain)
+    {
+        // A counter takes what flies off its number: one that stands still must be told of the gain first.
+        if (Header.IgnoreWalletModel)
+        {
+            Header.AddGoldAmount(gain.softCurrency);
+            Header.AddGemAmount(gain.hardCurrency);
+        }
+        if (gain.softCurrency > 0)
+            FlyingCurrency.ThrowGold(Vector3.Zero, gain.softCurrency);
+        if (gain.hardCurrency > 0)
+            FlyingCurrency.ThrowGems(Vector3.Zero, gain.hardCurrency);
+    }
+
+    private static void Complete(PaymentRewards delivery)
+    {
+        Header.IgnoreWalletModel = false;
+        if (delivery.chestRewards is { } chest)
+        {
+            OpenChestPopup.ShowChestInfonAndRewards(
+                ChestUtil.CreateChestInfo(chest.chestType, chest.chestLevel, ChestInfo.ChestState.ReadyChest), chest.contents);
+        }
+        ShopOffersModel.Instance.OnOfferBought(delivery.dealId);
+    }
+
+    private void OnShopOfferBought(EventArgs args)
+    {
+        var delivery = ((SpecialOfferBoughtEvent)args).PaymentRewards;
+        if (BuyOfferConfirmationPopup.WaitsFor(delivery.dealId))
+            return;
+        foreach (var reward in delivery.rewards)
+        {
+            if (reward is { type: RewardType.Currency, currencies: { } gain })
+                Throw(gain);
+        }
+        InvokeAfterSeconds(ChestAnimationDelay, () => Complete(delivery));
+    }
+}

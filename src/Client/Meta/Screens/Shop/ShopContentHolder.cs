@@ -1,0 +1,47 @@
+using System.Collections;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A section of the shop: a heading, and a list of what one model has on sale.</summary>
+public abstract class ShopContentHolder : NGroup, Refreshable
+{
+    [Authored(Required = true)] protected NBaseList itemList;
+
+    /// <summary>The width of a cell by its height.</summary>
+    [Authored] private float rendererAR = 1f;
+
+    /// <summary>The cells of a row share the list's width.</summary>
+    [Authored] private bool ResizeWithAspectRation = true;
+
+    private bool isSubscribed;
+
+    public bool HasItems => itemList.DataProvider is { Count: > 0 };
+
+    public virtual void Refresh() => itemList.Refresh();
+
+    /// <summary>Takes the model's present offers, and becomes as high as they need.</summary>
+    public void Init()
+    {
+        if (ResizeWithAspectRation && itemList.Layout is NGridLayout grid)
+        {
+            grid.CellWidth = (itemList.Width - grid.HorizontalGap * (grid.CellsPerWidth - 1)) / grid.CellsPerWidth;
+            grid.CellHeight = grid.CellWidth / rendererAR;
+        }
+        itemList.DataProvider = GetContentData();
+        AutofitUtil.FitToGridLayout(itemList);
+        itemList.Parent!.Height = itemList.Height;
+        AutofitUtil.FitToVerticalLayout(this);
+        if (!isSubscribed)
+            SubscribeToModels();
+        isSubscribed = true;
+        OnInit();
+    }
+
+    protected abstract IList GetContentData();
+
+    protected virtual void SubscribeToModels() => SafeSubscribe(WalletModel.Instance, WalletModel.ModelUpdated, Refresh);
+
+    protected virtual void OnInit()
+    {
+    }
+}

@@ -1,0 +1,20 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The shop's page of VIP offers.</summary>
+public class ShopBuyVipTab : UITab
+{
+    [Authored(Required = true)] private NDraggableContentHolder draggableContentHolder;
+    [Authored(Required = true)] private ShopVipHolder shopVipHolder;
+
+    protected override void OnInitialize()
+    {
+        shopVipHolder.Init();
+        AutofitUtil.FitToVerticalLayout(draggableContentHolder.ContentGroup);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(VipModel.Instance, VipModel.OfferListUpdated, Initialize);
+    }
+}

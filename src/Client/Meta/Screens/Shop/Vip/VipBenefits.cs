@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The three lines that say what a VIP gets.</summary>
+public class VipBenefits : NGroup
+{
+    [Authored(Required = true)] private NLocalizedLabel xpLabel;
+    [Authored(Required = true)] private NLocalizedLabel goldLabel;
+    [Authored(Required = true)] private NLocalizedLabel keyLabel;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        var vip = Game.Settings.VipSettings!;
+        xpLabel.SetLocalizationSettings("vip_popup_extra_xp_received", Percent(vip.VipXpBonusPercentage));
+        goldLabel.SetLocalizationSettings("vip_popup_extra_gold_received", Percent(vip.VipGoldBonusPercentage));
+        keyLabel.SetLocalizationSettings("vip_popup_chest_opening_decrease", Percent(vip.VipChestDurationDecreasePercentage));
+    }
+
+    private static string Percent(float part) => (part * 100).ToString("G6", CultureInfo.InvariantCulture);
+}

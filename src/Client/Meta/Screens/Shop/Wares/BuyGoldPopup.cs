@@ -1,0 +1,53 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Sells a pack of gold, which then flies to the header.</summary>
+public class BuyGoldPopup : GemPurchasePopup
+{
+    private const float ClosingDelay = 1.5f;
+
+    [Authored(Required = true)] private NComponent GoldTexture;
+    [Authored(Required = true)] private NComponent ContainsAmountLabel;
+    [Authored(Required = true)] private NComponent ContainsLabel;
+
+    private GoldPackage goldPackage = null!;
+
+    protected override int PriceInGems => goldPackage.PriceInGems;
+    protected override string SoundName => "GOLD";
+    protected override float GlowDelay => 1f;
+
+    public static BuyGoldPopup Show(GoldPackage pack) => new MenuScope()
+        .Backdrop(MainMenuController.Instance!.MyComponent, fadesAway: true).CurrenciesOnly()
+        .Open<BuyGoldPopup>("UIPrefabs/BuyGoldPopup", popup => popup.Fill(pack));
+
+    protected override void Buy()
+    {
+        // Only now: the answer to a popup that was closed before is not this one's.
+        SafeSubscribe(ShopModel.Instance, ShopModel.BoughtGoldOffer, OnBoughtGold);
+        SafeSubscribe(ShopModel.Instance, ShopModel.BoughtGoldFailed, OnOfferFailed);
+        MenuScope.Of(this).FreezeWallet();
+        ShopModel.Instance.BuyGoldOffer(goldPackage);
+    }
+
+    private void Fill(GoldPackage pack)
+    {
+        goldPackage = pack;
+        GoldTexture.Texture!.mainTexture = ShopUtil.GetImage(pack);
+        ContainsAmountLabel.Label!.Text = pack.GoldAmount.ToStringLookup();
+        ContainsLabel.Label!.Text = NLocalization.Get("buy_gold_package_contains", [ShopUtil.GetLocalizedName(pack)]);
+    }
+
+    private void OnBoughtGold()
+    {
+        MenuScope.Of(this).ThawWallet();
+        FlyingCurrency.ThrowGold(buyButton.PivotPosition(0.5f, 0.5f), goldPackage.GoldAmount);
+        InvokeAfterSeconds(ClosingDelay, () => Close(forceClose: true));
+    }
+
+    private void OnOfferFailed()
+    {
+        Toaster.ToastLocalized("buy_gold_fail_message");
+        Close(forceClose: true);
+    }
+}

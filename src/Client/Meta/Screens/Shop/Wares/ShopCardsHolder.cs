@@ -1,0 +1,35 @@
+using System.Collections;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The day's cards, and the time until the next ones come.</summary>
+public class ShopCardsHolder : ShopContentHolder
+{
+    private const float FetchingAlpha = 0.5f;
+
+    [Authored] private Color32 remainingTimeColor = Color.White;
+    [Authored(Required = true)] private NComponent nextSpellsRemainingTime;
+
+    protected override IList GetContentData() => ShopModel.Instance.SpellOfferInfos;
+
+    protected override void OnInit() => UpdateRefreshTimeLabel();
+
+    protected override void SubscribeToModels()
+    {
+        base.SubscribeToModels();
+        SafeSubscribe(Ticker.Instance, Ticker.TickEvent, UpdateRefreshTimeLabel);
+        SafeSubscribe(CardModel.Instance, CardModel.CardUpgraded, Refresh);
+        SafeSubscribe(CardModel.Instance, CardModel.CardUnlocked, Refresh);
+    }
+
+    private void UpdateRefreshTimeLabel()
+    {
+        if (!nextSpellsRemainingTime.GlobalVisible)
+            return;
+        var shop = ShopModel.Instance;
+        (Enabled, Alpha) = shop.FetchingNewSpells ? (false, FetchingAlpha) : (true, 1f);
+        nextSpellsRemainingTime.Label!.Text = shop.FetchingNewSpells
+            ? NLocalization.Get("shop_screen_fetching_new_cards")
+            : LabelZL.GetLocalizedTextWithClock("shop_screen_cards_refresh_time", shop.NextSpellOfferRemainingTime, remainingTimeColor);
+    }
+}

@@ -1,0 +1,16 @@
+using System.Collections;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The store's packs of gems. Without any the whole section is gone.</summary>
+public class ShopGemsHolder : ShopContentHolder
+{
+    /// <summary>None for a promotion.</summary>
+    public ShopGemsPackRenderer? GemRendererByData(TokenOffer offer) => offer is { IsAvailable: true, IsPromotion: false }
+        ? itemList.GetRendererForIndex(itemList.DataProvider?.IndexOf(offer) ?? -1) as ShopGemsPackRenderer
+        : null;
+
+    protected override IList GetContentData() => ShopModel.Instance.GetGemsOffers();
+
+    protected override void OnInit() => Visible = IncludeInLayout = HasItems;
+}

@@ -1,0 +1,13 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The picture and the name of a gold pack.</summary>
+public static class ShopUtil
+{
+    public static string ImagePath(GoldPackage pack) => $"UITextures/Shop/GoldOffers/ui_coins_quantity_{pack.Id}";
+
+    public static Texture? GetImage(GoldPackage pack) => NResources.Load<Texture>(ImagePath(pack));
+
+    public static string GetLocalizedName(GoldPackage pack) => NLocalization.Get($"gold_pack_title_{pack.Id}");
+}
