@@ -15,7 +15,7 @@ namespace Gloamcraft.Benchmarks;
 /// </summary>
 internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 {
-    private const int Units = 40, FramesOfAiming = 8, FramesOfEffect = 32, CalmFrames = 600, IntroSeconds = 6, ThreadClock = 3;
+    private const int Units = 40, FramesOfAiming = 8, FramesOfEffect = 32, CalmFrames = 600, IntroSeconds = 6;
 
     private readonly List<Frame> frames = new(4096);
     private readonly UnitType[] kinds = [.. Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard])];
@@ -86,7 +86,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 
     private void Measure(SpellType card, Action? act)
     {
-        var (own, cpu) = (ThreadTime(), Environment.CpuUsage.TotalTime);
+        var (own, cpu) = (ThreadClock.Milliseconds, Environment.CpuUsage.TotalTime);
         long start = Stopwatch.GetTimestamp();
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         act?.Invoke();
@@ -94,17 +94,8 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         frames.Add(new Frame(
             card, Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds,
-            ThreadTime() - own, bytes));
+            ThreadClock.Milliseconds - own, bytes));
     }
-
-    /// <summary>Milliseconds in which this thread has really run: a busy machine hardly changes them. 0 outside Linux.</summary>
-    private static double ThreadTime() =>
-        OperatingSystem.IsLinux() && clock_gettime(ThreadClock, out var time) == 0
-            ? time.Seconds * 1e3 + time.Nanoseconds / 1e6
-            : 0;
-
-    [System.Runtime.InteropServices.DllImport("libc")]
-    private static extern int clock_gettime(int clock, out TimeSpec time);
 
     private void Report()
     {
@@ -141,6 +132,4 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
         string.Join(", ", frames.OrderByDescending(time).Take(5).Select(frame => $"{time(frame):0} ms ({frame.Card})"));
 
     private readonly record struct Frame(SpellType Card, double Time, double Cpu, double MainThread, long Bytes);
-
-    private readonly record struct TimeSpec(long Seconds, long Nanoseconds);
 }

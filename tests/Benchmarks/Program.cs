@@ -24,6 +24,9 @@ switch (args.Length == 0 ? "" : args[0])
     case "mechanics":
         Gloamcraft.Benchmarks.MechanicsBenchmark.Run();
         return 0;
+    case "menus":
+        Gloamcraft.Benchmarks.MenuBenchmark.Run(args.Length > 1 ? args[1] : "");
+        return 0;
     case "picture":
         Gloamcraft.Benchmarks.PictureBenchmark.Run();
         return 0;
@@ -40,6 +43,6 @@ switch (args.Length == 0 ? "" : args[0])
         Gloamcraft.Benchmarks.ValidatorBenchmark.Run();
         return 0;
     default:
-        Console.Error.WriteLine("usage: Benchmarks base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]] | frame | gui | mechanics | picture | protocol | server | validator");
+        Console.Error.WriteLine("usage: Benchmarks base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]] | frame | gui | mechanics | menus [SCREEN] | picture | protocol | server | validator");
         return 2;
 }

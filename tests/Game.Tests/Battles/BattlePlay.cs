@@ -19,11 +19,7 @@ internal static class BattlePlay
 
     public static Play IsBackInMenu(this Play play)
     {
-        const string DeckEditor = "Page/Practice";
-        bool IsInMenu(string button) => Play.Scene == "MainMenu" && !play.Sees(Waiting) && play.CanPress(button);
-        // A practice returns to the deck that it tried out.
-        if (play.Until(() => IsInMenu("Battle") || IsInMenu(DeckEditor), "the menu").Step(1).Sees(DeckEditor))
-            play.Tap("Row/Back").Until(() => IsInMenu("Battle"), "the deck editor to close");
+        play.Until(() => Play.Scene == "MainMenu" && !play.Sees(Waiting), "the menu").Home();
         Assert.Null(Master.Simulator);
         Assert.True(BattleModel.Instance.IsReadyToStart(false));
         Assert.False(SessionZl.BattleServer.IsConnected || UdpSession.Instance.Connected);

@@ -15,7 +15,7 @@ public sealed class BattleStatisticsTests
         var sent = new Recorder();
         VorhaleAnalyticsTrackerBase.SetTrackerImpl(sent);
 
-        play.Tap("Practice").Fight(60);
+        play.Practice().Fight(60);
         var battle = Master.Simulator!;
         Assert.Empty(sent.Payloads<DamageDealtEvent>(8003));
         play.Win();

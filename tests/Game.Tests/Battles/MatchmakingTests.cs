@@ -38,17 +38,18 @@ public sealed class MatchmakingTests
     });
 
     [Theory]
-    [InlineData(MessageCodeZL.FIND_BATTLE, "Battle", MishapKind.Lose)]
-    [InlineData(MessageCodeZL.FIND_BATTLE, "Battle", MishapKind.CutAfter)]
-    [InlineData(MessageCodeZL.GET_APPRENTICE, "Practice", MishapKind.Lose)]
-    public void A_world_that_fails_ends_in_a_new_login(int code, string button, MishapKind kind) => FreshProgram.Run(() =>
+    [InlineData(MessageCodeZL.FIND_BATTLE, MishapKind.Lose)]
+    [InlineData(MessageCodeZL.FIND_BATTLE, MishapKind.CutAfter)]
+    [InlineData(MessageCodeZL.GET_APPRENTICE, MishapKind.Lose)]
+    public void A_world_that_fails_ends_in_a_new_login(int code, MishapKind kind) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
+        Play Ask() => code == MessageCodeZL.FIND_BATTLE ? play.Tap("Battle") : play.Practice();
         play.Mishaps.Plan("world", code, kind);
 
-        play.Tap(button).Wait(LostConnection).Tap("OK").Gone("MainMenu").IsBackInMenu();
+        Ask().Wait(LostConnection).Tap("OK").Gone("MainMenu").IsBackInMenu();
 
-        play.Tap(button).BattleStarted();
+        Ask().BattleStarted();
     });
 
     [Theory]

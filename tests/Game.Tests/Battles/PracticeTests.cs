@@ -13,7 +13,7 @@ public sealed class PracticeTests
         using var play = Play.StartVeteran();
         int trophies = UserModel.Instance.UserInfo.Rating;
 
-        play.Tap("Practice").Wait("Sparring Partner").BattleEnded().LeaveThrough("Defeat");
+        play.Practice().Wait("Sparring Partner").BattleEnded().LeaveThrough("Defeat");
         play.Battle("Terrace", "SpawnUnit_Brute,SpawnUnit_Archer", "idle").Fight().LeaveThrough("Victory!");
 
         Assert.Equal(trophies, UserModel.Instance.UserInfo.Rating);
@@ -22,7 +22,7 @@ public sealed class PracticeTests
     [Fact]
     public void The_menu_holds_a_practice_and_gives_it_up() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran().Tap("Practice").Fight(8).Tap("Pause").Wait("Paused");
+        using var play = Play.StartVeteran().Practice().Fight(8).Tap("Pause").Wait("Paused");
         long ticks = Master.Simulator!.NumberOfTicksDone;
         play.Step(3);
         Assert.Equal(ticks, Master.Simulator.NumberOfTicksDone);
@@ -40,7 +40,7 @@ public sealed class PracticeTests
         play.Mishaps.Plan(
             new("world", MessageCodeZL.GET_APPRENTICE), new Mishap(MishapKind.Delay) { Time = TimeSpan.FromSeconds(3) });
 
-        play.Tap("Practice").Tap("Cancel").IsBackInMenu().Step(6).IsBackInMenu();
+        play.Practice().Tap("Cancel").IsBackInMenu().Step(6).IsBackInMenu();
     });
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class PracticeTests
         using var play = Play.StartVeteran();
         play.Mishaps.Plan("world", MessageCodeZL.GET_APPRENTICE, MishapKind.Refuse);
 
-        play.Tap("Practice").BattleStarted();
+        play.Practice().BattleStarted();
 
         Assert.NotEmpty(Master.OpponentPlayer!.CardsInHand.Cards);
     });
@@ -66,17 +66,17 @@ public sealed class PracticeTests
 
         BattleModel.Instance.StartPracticeBattle();
         BattleModel.Instance.ClearActiveBattleStarter();
-        play.Step(2).IsBackInMenu().Tap("Practice").BattleStarted();
+        play.Step(2).IsBackInMenu().Practice().BattleStarted();
     });
 
     [Fact]
     public void A_battleground_that_is_missing_leads_back_to_the_menu() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Expect("There is no battleground");
-        play.Tap("Practice").Until(() => BattleModel.Instance.IsActiveBattle, "an opponent");
+        play.Practice().Until(() => BattleModel.Instance.IsActiveBattle, "an opponent");
 
         BattleModel.Instance.BattleStarter!.BattleData.BattlegroundName = "Nowhere";
 
-        play.Gone(Waiting).IsBackInMenu().Tap("Practice").BattleStarted();
+        play.Gone(Waiting).IsBackInMenu().Practice().BattleStarted();
     });
 }

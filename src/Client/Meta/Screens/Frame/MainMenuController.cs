@@ -21,7 +21,10 @@ public sealed class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedC
 
     [Authored(Required = true)] private NComponent lockedScreenTemplate;
     [Authored(Required = true)] private NGroup overlayHolder;
-    [Authored(Required = true)] private UITexture backgroundTexture;
+    [Authored(Required = true)] private NComponent backgroundTexture;
+
+    /// <summary>So much of the screen's foot is covered on the main screen: the arena is painted above it.</summary>
+    [Authored] private Dimension terraceHeight;
 
     private MenuScreenController?[] screens = [];
     private int currentScreenIndex;
@@ -148,7 +151,11 @@ public sealed class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedC
         return screen.GetComponent<MenuScreenController>();
     }
 
-    private void UpdateBackground() => backgroundTexture.mainTexture = currentScreenIndex == MainScreenIndex
-        ? ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel)
-        : WizardTextureUtil.GetDefaultBackground();
+    private void UpdateBackground()
+    {
+        backgroundTexture.Texture!.mainTexture =
+            IsOnMainScreen ? ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel) : WizardTextureUtil.GetDefaultBackground();
+        backgroundTexture.Parent!.ContentPaddingBottom = IsOnMainScreen ? terraceHeight.ActualValue : 0;
+        backgroundTexture.Parent.ForceResize();
+    }
 }

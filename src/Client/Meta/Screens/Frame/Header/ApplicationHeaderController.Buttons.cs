@@ -48,7 +48,8 @@ public sealed partial class ApplicationHeaderController
             if (!this.Alive())
                 return;
             ActionFlag.Release();
-            if (MainMenuController.Instance is { } menu)
+            // A popup may have refused to go, and keeps the header and the screen below it.
+            if (!PopupManager.Instance.IsAnyPopupOpened && MainMenuController.Instance is { } menu)
                 navigate(menu);
         });
     }

@@ -1,0 +1,15 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Shows the wizard who will fight the next battle.</summary>
+public sealed class ActiveWizardPicture : Addon<NComponent>
+{
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        SafeSubscribe(WizardModel.Instance, WizardModel.ActiveWizardChanged, ShowWizard);
+        if (LoginModel.Instance.IsLoggedIn)
+            ShowWizard();
+    }
+
+    private void ShowWizard() => MyComponent.Texture!.mainTexture = WizardTextureUtil.GetPreviewTexture(WizardModel.Instance.ActiveWizardType);
+}

@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using System.Linq;
+using Gloamcraft.Platform;
+using Gloamcraft.Playthrough;
+
+namespace Gloamcraft.Benchmarks;
+
+/// <summary>
+/// The whole program in the menus: how long each screen takes to open, and what its frames cost at rest. Needs a display; a
+/// virtual one shows what software rendering costs.
+/// </summary>
+internal sealed class MenuBenchmark(Play play)
+{
+    private const int FramesOfOpening = 30, FramesToSettle = 90, FramesAtRest = 240;
+
+    /// <summary>A screen to a line: what is tapped to reach it from the main screen, in this order.</summary>
+    private static readonly string[][] Roads =
+    [
+        ["Guilds"],
+        ["Quests"],
+        ["News"],
+        ["Shop"],
+        ["Deck"],
+        ["Header/Settings"],
+        ["Header/Player"],
+    ];
+
+    /// <param name="only">Part of the last tap's name.</param>
+    public static void Run(string only)
+    {
+        using var play = Play.StartVeteran(new PlayOptions()).Wait("Battle").Step(2);
+        var benchmark = new MenuBenchmark(play);
+        Console.WriteLine($"{Screen.Width}x{Screen.Height} on {Graphics.DeviceName}; milliseconds, the main thread's own in brackets");
+        Console.WriteLine($"{"screen",-24}{"first opening",16}{"second",16}{"frame at rest",16}  frames that allocate");
+        Console.WriteLine($"{"main screen",-56}{benchmark.Rest()}");
+        foreach (var road in Roads.Where(road => road[^1].Contains(only, StringComparison.OrdinalIgnoreCase)))
+        {
+            var first = benchmark.Open(road);
+            benchmark.GoHome();
+            Console.WriteLine($"{string.Join(" > ", road),-24}{first,16}{benchmark.Open(road),16}{benchmark.Rest()}");
+            benchmark.GoHome();
+        }
+    }
+
+    /// <summary>The longest frame from the click on: that is the hitch which the player feels.</summary>
+    private string Open(string[] road)
+    {
+        foreach (string step in road[..^1])
+            play.Tap(step);
+        play.Step(1).Press(road[^1]);
+        Measure(5);
+        Input.ReportButton(0, false);
+        var frames = Measure(FramesOfOpening);
+        return $"{frames.Max(frame => frame.Time):0} ({frames.Max(frame => frame.MainThread):0})";
+    }
+
+    private string Rest()
+    {
+        Measure(FramesToSettle);
+        var frames = Measure(FramesAtRest);
+        double median = frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
+        string time = $"{median:0.0} ({frames.Average(frame => frame.MainThread):0.0})";
+        return $"{time,16}  {frames.Count(frame => frame.Bytes > 0)} of {frames.Count}, {frames.Sum(frame => frame.Bytes)} bytes";
+    }
+
+    private void GoHome()
+    {
+        play.Host.Draws = false;
+        while (!play.Step(1).CanPress("Home"))
+            play.Back();
+        play.Tap("Home").Step(1);
+    }
+
+    private List<Frame> Measure(int count) => [.. Enumerable.Range(0, count).Select(_ => MeasureOne())];
+
+    private Frame MeasureOne()
+    {
+        play.Host.Draws = true;
+        var (start, own, bytes) = (Stopwatch.GetTimestamp(), ThreadClock.Milliseconds, GC.GetAllocatedBytesForCurrentThread());
+        play.Host.Step();
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        return new Frame(Stopwatch.GetElapsedTime(start).TotalMilliseconds, ThreadClock.Milliseconds - own, bytes);
+    }
+
+    private readonly record struct Frame(double Time, double MainThread, long Bytes);
+}

@@ -1,0 +1,109 @@
+using System.Globalization;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Game.Tests.BattlePlay;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class MainMenuTests
+{
+    private static MainMenuController Menu => MainMenuController.Instance!;
+    private static ApplicationNavigationController Bar => ApplicationNavigationController.Instance!;
+    private static ApplicationHeaderController Header => ApplicationHeaderController.Instance!;
+
+    [Fact]
+    public void The_bar_follows_the_screens_also_when_one_refuses() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home();
+        var visited = new List<int>();
+        Menu.Subscribe(MainMenuController.OnScreenChanged, () => visited.Add(Menu.CurrentScreenIndex));
+        string upgrades = play.Read("MainScreen/Deck/Amount");
+        Assert.False(play.Sees("Navigation/ItemRenderer000/Badge"));
+
+        MainScreenActionMutex.Instance!.TryAcquireMutex();
+        Assert.Equal(0, play.Tap("Navigation/Shop").Step(0.5).CanPress("Battle") ? Bar.MenuItemList.SelectedIndex : -1);
+        MainScreenActionMutex.Instance.Release();
+        Menu.CurrentScreenIndex = 5;
+        Menu.CurrentScreenIndex = -1;
+        play.Tap("Navigation/News").Gone("Battle");
+        Assert.Equal(upgrades, play.Read("Navigation/ItemRenderer000/Amount"));
+        Bar.SetTabsActive(false);
+        Assert.False(play.CanPress("Navigation/Home"));
+        Bar.SetTabsActive(true);
+        play.Home();
+
+        // Back before the exit is over.
+        Menu.NavigateToShop();
+        play.Frame();
+        Menu.ReturnToMainScreen();
+        Assert.True(play.Step(1).CanPress("Battle"));
+        Assert.Equal((1f, 0), (MainScreenController.Instance!.FightButton.GlobalAlpha, Bar.MenuItemList.SelectedIndex));
+        Assert.Equal([3, 0, 4, 0], visited);
+
+        var copy = Bar.InstantiateCopy();
+        float? place = null;
+        Bar.StartRoutine(Bar.SlideInOut(Middle(), copy));
+        play.Until(() => !copy.Alive(), "the copy to go").Tap("Navigation/News").Gone("Battle");
+        Assert.Equal(0, place!.Value, 1f);
+
+        Header.FadeOut(0.1f);
+        Header.FadeOut(0.1f);
+        Header.FadeIn();
+        Assert.False(play.Step(1).CanPress("Header/Settings"));
+        Header.FadeIn();
+        Assert.True(play.Step(1).CanPress("Header/Settings"));
+
+        System.Collections.IEnumerator Middle()
+        {
+            yield return null;
+            place = copy.MyComponent.X;
+        }
+    });
+
+    [Fact]
+    public void What_is_thrown_counts_as_it_lands() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home();
+        var (gold, experience, calls) = (Header.GoldGroup.Amount, UserModel.Instance.Experience, new List<string>());
+        Header.IgnoreWalletModel = true;
+        Header.AddGoldAmount(1050);
+        FlyingCurrency.ThrowGold(default, 50, () => calls.Add("gold"));
+        FlyingCurrency.ThrowGold(new Vector3(-1.7f, -1, 0), 1000, () => calls.Add("gold"));
+        FlyingCurrency.ThrowGems(default, 0, () => calls.Add("nothing"));
+        FlyingCurrency.ThrowExperience(default, Header.XpCurrencyGroup, 47);
+        Assert.Equal((gold, experience), (Shown(play, "Gold"), UserModel.Instance.Experience));
+
+        play.Until(() => calls.Count == 2, "the gold", 3).Wait("Header/+1,050");
+        Assert.Equal(gold + 1050, Shown(play, "Gold"));
+        play.Step(3);
+        Assert.Equal(["nothing", "gold"], calls);
+        Assert.Equal((experience + 47, false), (UserModel.Instance.Experience, play.Sees("Header/+*")));
+
+        Header.IgnoreWalletModel = false;
+        Assert.Equal(gold, Shown(play, "Gold"));
+    });
+
+    [Fact]
+    public void A_victory_pays_into_the_counters_and_full_slots_warn_once() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home();
+        var (rating, points, shown) = (UserModel.Instance.Rating, VictoryChestModel.Instance.VictoryPoints, new List<int>());
+        while (!ChestModel.Instance.ChestStockFull)
+            ChestModel.Instance.AddBattleChest(new ChestInfo { type = ChestType.GoldChest }, 1);
+        play.Tap("Battle").Tap("Fight anyway").Fight(3);
+
+        SessionZl.BattleServer.SimulateResponse(
+            MessageCodeZL.BATTLE_FINISHED_BROADCAST, MessageType.Broadcast, new BattleFinishedBroadcast { winner = Master.UserPlayerOwner });
+        play.Wait("Click to continue").Tap("700,60").Wait("Header/Rating");
+        play.Framed += () => shown.Add(Shown(play, "Rating"));
+        play.Step(4);
+
+        Assert.True(UserModel.Instance.Rating > rating && shown.Distinct().Count() > 2);
+        Assert.Equal(shown.Order(), shown);
+        Assert.Equal((rating, UserModel.Instance.Rating, points + 1), (shown[0], shown[^1], VictoryChestModel.Instance.VictoryPoints));
+        play.Home().Tap("Battle").Wait(Waiting);
+    });
+
+    private static int Shown(Play play, string counter) =>
+        play.Sees($"Header/{counter}") ? int.Parse(play.Read($"Header/{counter}/Amount"), NumberStyles.Number, CultureInfo.InvariantCulture) : 0;
+}

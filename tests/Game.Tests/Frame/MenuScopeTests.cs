@@ -1,0 +1,90 @@
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class MenuScopeTests
+{
+    private const string Template = "UIPrefabs/WaitingForOpponent/EmptyPopup";
+
+    private static ApplicationHeaderController Header => ApplicationHeaderController.Instance!;
+    private static int Lift => Header.MyComponent.PanelAddon!.depth - Header.StartPanelDepth;
+
+    [Fact]
+    public void However_a_popup_ends_the_one_below_keeps_what_is_its_own() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home();
+        var below = Open(new MenuScope().Backdrop().TitleAndBackButton("Below"));
+        Action<Popup>[] ends =
+        [
+            popup => popup.Close(forceClose: true),
+            popup => popup.Dispose(animated: true),
+            popup => popup.Dispose(animated: false),
+            popup => Array.ForEach([1, 2], _ => popup.Close(forceClose: true)),
+            _ => play.Back(),
+            _ => play.Tap("Header/Back"),
+        ];
+        foreach (var end in ends)
+        {
+            play.Step(1);
+            var popup = Open(Everything());
+            Assert.Equal((20, true, false), (Lift, play.Step(1).Sees("Header/Above"), MainScreenActionMutex.Instance!.CanAcquireMutex));
+
+            end(popup);
+
+            IsOnlyBelowOpen();
+        }
+        Assert.Throws<FormatException>(() => Everything().Open<Popup>(Template, _ => throw new FormatException()));
+        IsOnlyBelowOpen();
+
+        below.Close(forceClose: true);
+        IsMenuWhole(play);
+
+        void IsOnlyBelowOpen()
+        {
+            Assert.Equal((true, false, 10), (play.Step(1).Sees("Header/Below"), play.Sees("Battle"), Lift));
+            Assert.True(below.MyComponent.VisibleAndEnabled && !Header.IgnoreWalletModel && MainScreenActionMutex.Instance!.CanAcquireMutex);
+            Assert.Single(SceneBehaviourProxy.FindObjectsOfType<Screenshot>());
+        }
+    });
+
+    [Fact]
+    public void Popups_may_close_in_any_order_and_leave_their_debts_to_an_heir() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home();
+        var first = Open(new MenuScope().Backdrop().TitleAndBackButton("First"));
+        play.Step(1);
+        var second = Open(Everything());
+        first.Close(forceClose: true);
+        Assert.True(play.Step(1).Sees("Header/Above"));
+
+        var heir = Open(new MenuScope().CurrenciesOnly());
+        MenuScope.Of(second).HandOverTo(heir);
+        second.Close(forceClose: true);
+        Assert.True(play.Step(1).Sees("Header/Gold") && Header.IgnoreWalletModel);
+        heir.Close(forceClose: true);
+        IsMenuWhole(play);
+
+        // Gone before its backdrop was taken.
+        Open(new MenuScope().BackdropNoOverdraw()).Dispose(animated: false);
+        IsMenuWhole(play);
+
+        AlertPopupUtil.Show(AlertPopupInfo.OkPopup, _ => Open(new MenuScope().CurrenciesOnly()));
+        Assert.Equal((false, 0), (play.Step(1).Sees("Header/Gold"), Lift));
+        play.Tap("OK").Tap("Header/Gems").Until(() => MainMenuController.IsOnShopScreen, "the shop").Tap("Home");
+        IsMenuWhole(play);
+    });
+
+    private static MenuScope Everything() => new MenuScope().Backdrop().TitleAndBackButton("Above").FreezeWallet().HoldAction();
+
+    private static Popup Open(MenuScope scope) => scope.Open<Popup>(Template);
+
+    private static void IsMenuWhole(Play play)
+    {
+        play.Step(1);
+        Assert.All(["Battle", "Header/Settings", "Header/Gold"], name => Assert.True(play.CanPress(name), name));
+        Assert.Equal((false, false, 0), (play.Sees("Header/Back"), Header.IgnoreWalletModel, Lift));
+        Assert.True(MainScreenActionMutex.Instance!.CanAcquireMutex);
+        Assert.Empty(SceneBehaviourProxy.FindObjectsOfType<Screenshot>());
+    }
+}

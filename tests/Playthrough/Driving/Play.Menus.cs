@@ -1,0 +1,21 @@
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Playthrough;
+
+public sealed partial class Play
+{
+    [Step("home", "goes back out of every popup, and to the main screen, until its buttons answer")]
+    public Play Home()
+    {
+        const int MostPopups = 20;
+        Until(() => MainMenuController.Instance != null, "the menu").Step(0.5);
+        for (int tries = 0; tries < MostPopups && !IsFree(); tries++)
+            (PopupManager.Instance.IsAnyPopupOpened ? Back() : Maybe("Navigation/Home")).Step(0.5);
+        return Until(IsFree, "the main screen");
+
+        bool IsFree() => CanPress("MainScreen/Battle") && MainScreenActionMutex.Instance!.CanAcquireMutex;
+    }
+
+    [Step("practice", "asks for a practice, by way of the deck editor")]
+    public Play Practice() => Home().Tap("MainScreen/Deck").Tap("Page/Practice").Tap("Fight");
+}
