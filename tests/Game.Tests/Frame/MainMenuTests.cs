@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Linq;
 using Gloamcraft.Client;
+using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 using static Gloamcraft.Game.Tests.BattlePlay;
 
@@ -73,7 +75,7 @@ public sealed class MainMenuTests
         FlyingCurrency.ThrowExperience(default, Header.XpCurrencyGroup, 47);
         Assert.Equal((gold, experience), (Shown(play, "Gold"), UserModel.Instance.Experience));
 
-        play.Until(() => calls.Count == 2, "the gold", 3).Wait("Header/+1,050");
+        play.Until(() => calls.Count == 2, "the gold", 4).Wait("Header/+1,050");
         Assert.Equal(gold + 1050, Shown(play, "Gold"));
         play.Step(3);
         Assert.Equal(["nothing", "gold"], calls);

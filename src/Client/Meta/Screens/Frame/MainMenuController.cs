@@ -126,6 +126,7 @@ public sealed class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedC
         CurrentScreenController.Show();
         AnalyticsZlTracker.ScreenChanged();
         Dispatch(OnScreenChanged);
+        GameNotifications.GetNotificationWrapper(NotificationType.NavigationMainScreen)!.Signal();
         UpdateBackground();
     }
 

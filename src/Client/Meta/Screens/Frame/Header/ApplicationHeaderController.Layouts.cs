@@ -3,14 +3,16 @@ namespace Gloamcraft.Client;
 /// <summary>Which parts are shown: screens apply a layout, popups save it and bring it back.</summary>
 public sealed partial class ApplicationHeaderController
 {
-    private readonly List<HeaderState> savedStates = [];
+    /// <summary>What each push handed out, and what its pop will bring back.</summary>
+    private readonly List<(HeaderState Ticket, HeaderState Layout)> savedStates = [];
 
     private NComponent LevelAndXpGroup => MainScreenUserInfo.LevelAndXpGroup;
 
     public HeaderState Push()
     {
-        savedStates.Add(Snapshot());
-        return savedStates[^1];
+        var saved = Snapshot();
+        savedStates.Add((saved, saved));
+        return saved;
     }
 
     public HeaderState PushAndHideEverything()
@@ -34,19 +36,21 @@ public sealed partial class ApplicationHeaderController
     public void Pop()
     {
         if (savedStates.Count > 0)
-            Pop(savedStates[^1]);
+            Pop(savedStates[^1].Ticket);
     }
 
     /// <summary>Undoes one push. When a later one still stands, the header stays as it is, and that one will bring this back.</summary>
     public void Pop(HeaderState saved)
     {
-        int index = savedStates.IndexOf(saved);
+        int index = savedStates.FindIndex(entry => entry.Ticket == saved);
         if (index < 0)
             return;
-        bool isNewest = index == savedStates.Count - 1;
-        savedStates.RemoveAt(isNewest ? index : index + 1);
-        if (isNewest)
-            ApplyHeaderState(saved);
+        var layout = savedStates[index].Layout;
+        savedStates.RemoveAt(index);
+        if (index == savedStates.Count)
+            ApplyHeaderState(layout);
+        else
+            savedStates[index] = (savedStates[index].Ticket, layout);
     }
 
     public void ApplyHeaderState(HeaderState state)

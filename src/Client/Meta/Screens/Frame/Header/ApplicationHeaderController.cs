@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Client;
 
 /// <summary>The strip at the top of the main menu: the player, the counters, the way back. It stays above every popup.</summary>
@@ -70,16 +72,15 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
             return;
         SubscribeToButtons();
         SubscribeToModels();
-        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupOpeningStarted, args => FollowPopup(args, DepthPerPopup));
-        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupClosingStarted, args => FollowPopup(args, -DepthPerPopup));
+        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupOpeningStarted, RiseAbovePopups);
+        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupClosingStarted, RiseAbovePopups);
         FitNarrowScreen();
         FillData();
         if (!IsPastTutorial)
             HideRatingGroup();
         StartPanelDepth = MyComponent.PanelAddon!.depth;
         // The main screen may have started first, and reopened the popup that the last battle came from.
-        foreach (var popup in PopupManager.Instance.OpenedPopups)
-            Lift(popup.OrNull()?.GetComponent<Popup>(), DepthPerPopup);
+        RiseAbovePopups();
         MyComponent.ForceResize();
     }
 
@@ -114,13 +115,11 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
 
     private void EnableUnlessFaded() => MyComponent.Enabled = fadeOuts == 0;
 
-    private void FollowPopup(EventArgs args, int change) => Lift((args as Popup.PopupStateChangedArgs)?.Popup, change);
-
-    private void Lift(Popup? popup, int change)
+    /// <summary>Alerts alone are drawn over the header.</summary>
+    private void RiseAbovePopups()
     {
-        if (popup is null or AlertPopup)
-            return;
-        int depth = Math.Max(StartPanelDepth, MyComponent.PanelAddon!.depth + change);
+        int popups = PopupManager.Instance.OpenedPopups.Count(popup => popup.Alive() && popup.GetComponent<AlertPopup>() == null);
+        int depth = StartPanelDepth + popups * DepthPerPopup;
         GuiUtil.SetPanel(MyComponent, depth);
         GuiUtil.SetPanel(BackButton, depth + 1);
     }
