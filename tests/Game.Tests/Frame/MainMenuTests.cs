@@ -3,7 +3,6 @@ using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
-using static Gloamcraft.Game.Tests.BattlePlay;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -70,12 +69,12 @@ public sealed class MainMenuTests
         Header.IgnoreWalletModel = true;
         Header.AddGoldAmount(1050);
         FlyingCurrency.ThrowGold(default, 50, () => calls.Add("gold"));
-        FlyingCurrency.ThrowGold(new Vector3(-1.7f, -1, 0), 1000, () => calls.Add("gold"));
+        FlyingCurrency.ThrowGold(new Vector3(-1.2f, 0.5f, 0), 1000, () => calls.Add("gold"));
         FlyingCurrency.ThrowGems(default, 0, () => calls.Add("nothing"));
         FlyingCurrency.ThrowExperience(default, Header.XpCurrencyGroup, 47);
         Assert.Equal((gold, experience), (Shown(play, "Gold"), UserModel.Instance.Experience));
 
-        play.Until(() => calls.Count == 2, "the gold", 4).Wait("Header/+1,050");
+        play.Until(() => calls.Count == 2, "the gold", 2).Wait("Header/+1,050");
         Assert.Equal(gold + 1050, Shown(play, "Gold"));
         play.Step(3);
         Assert.Equal(["nothing", "gold"], calls);
@@ -92,10 +91,10 @@ public sealed class MainMenuTests
         var (rating, points, shown) = (UserModel.Instance.Rating, VictoryChestModel.Instance.VictoryPoints, new List<int>());
         while (!ChestModel.Instance.ChestStockFull)
             ChestModel.Instance.AddBattleChest(new ChestInfo { type = ChestType.GoldChest }, 1);
-        play.Tap("Battle").Tap("Fight anyway").Fight(3);
+        play.Tap("Battle").Tap("Fight anyway").Step(0.5).Tap("Cancel").IsBackInMenu();
 
-        SessionZl.BattleServer.SimulateResponse(
-            MessageCodeZL.BATTLE_FINISHED_BROADCAST, MessageType.Broadcast, new BattleFinishedBroadcast { winner = Master.UserPlayerOwner });
+        using var rival = play.MeetRival();
+        play.Meanwhile(rival.Enter).BattleStarted().Meanwhile(rival.Surrender);
         play.Wait("Click to continue").Tap("700,60").Wait("Header/Rating");
         play.Framed += () => shown.Add(Shown(play, "Rating"));
         play.Step(4);
@@ -103,7 +102,6 @@ public sealed class MainMenuTests
         Assert.True(UserModel.Instance.Rating > rating && shown.Distinct().Count() > 2);
         Assert.Equal(shown.Order(), shown);
         Assert.Equal((rating, UserModel.Instance.Rating, points + 1), (shown[0], shown[^1], VictoryChestModel.Instance.VictoryPoints));
-        play.Home().Tap("Battle").Wait(Waiting);
     });
 
     private static int Shown(Play play, string counter) =>

@@ -83,7 +83,7 @@ public sealed class MenuScopeTests
     {
         play.Step(1);
         Assert.All(["Battle", "Header/Settings", "Header/Gold"], name => Assert.True(play.CanPress(name), name));
-        Assert.Equal((false, false, 0), (play.Sees("Header/Back"), Header.IgnoreWalletModel, Lift));
+        Assert.Equal((false, false, 0), (Header.BackButton.Visible, Header.IgnoreWalletModel, Lift));
         Assert.True(MainScreenActionMutex.Instance!.CanAcquireMutex);
         Assert.Empty(SceneBehaviourProxy.FindObjectsOfType<Screenshot>());
     }

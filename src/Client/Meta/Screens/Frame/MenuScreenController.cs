@@ -87,8 +87,20 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
             component.AddAnimation01(part => component.Alpha = (1 - part) * start, EaseOut, duration, delay);
     }));
 
-    protected void SlideInFromBelow(NComponent component, float delay = 0) =>
+    /// <summary>Ends a slide out that has just been asked for, or still runs: the player came back at once.</summary>
+    protected static void Recall(NComponent? component) => MainThreadInvoker.InvokeOnNextUpdate(() =>
+    {
+        if (!component.Alive())
+            return;
+        component.StopAllAnimations(skipCallback: false);
+        (component.Alpha, component.Enabled) = (1, true);
+    });
+
+    protected void SlideInFromBelow(NComponent component, float delay = 0)
+    {
+        Recall(component);
         NComponentTransitions.SlideInFromBelow(component, offset, mainDuration, delay, EaseOut);
+    }
 
     protected void SlideOutDown(NComponent component, float delay = 0) =>
         NComponentTransitions.SlideOutDown(component, offset, mainDuration, delay, EaseOut);
