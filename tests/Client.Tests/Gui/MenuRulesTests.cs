@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Client.Tests;
 
 public sealed class MenuRulesTests
