@@ -41,6 +41,7 @@ public abstract class GuiScene
         });
         try
         {
+            host.Draws = false;
             var hand = new Hand(host, Path.Combine(folder, Name));
             hand.Wait(5);
             hand.Look();

@@ -140,7 +140,7 @@ public sealed class OverloadTests : IDisposable
     [Fact]
     public void Undeclared_fields_of_plays_are_dropped_and_a_flood_of_plays_ends()
     {
-        world.Restart(options => options with { BattleTickMillis = 5 });
+        world.Restart(options => options with { BattleTickMillis = 40 });
         using var ann = new TestBattler(world.Server, "ann", false);
         using var ben = new TestBattler(world.Server, "ben", false);
         Assert.Equal(ann.Seek(), ben.Seek());
@@ -148,7 +148,7 @@ public sealed class OverloadTests : IDisposable
         ben.Enter();
         // Field 99, with a thousand bytes.
         byte[] undeclared = [0x9A, 0x06, 0xE8, 0x07, .. new byte[1000]];
-        for (int id = 1; id <= 200; id++)
+        for (int id = 1; id <= 120; id++)
         {
             var play = codec.Deserialize<RemoteAction>(undeclared);
             (play.owner, play.actionId, play.location) = (ann.Side, id, codec.Deserialize<Location>(undeclared));

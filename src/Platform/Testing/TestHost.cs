@@ -136,8 +136,17 @@ public sealed class TestHost : IDisposable
         Step();
     }
 
-    /// <summary>Saves a picture of the screen as it was drawn last.</summary>
-    public void Save(string file) => Screen.Target.Save(file);
+    /// <summary>Saves a picture of the screen as it was drawn last; where frames are not drawn, one is for it.</summary>
+    public void Save(string file)
+    {
+        if (!Draws)
+        {
+            Draws = true;
+            Step(0);
+            Draws = false;
+        }
+        Screen.Target.Save(file);
+    }
 
     /// <summary>An error that contains this text is right. It stays so for the whole test.</summary>
     public void Expect(string partOfError) => expected.Add(partOfError);

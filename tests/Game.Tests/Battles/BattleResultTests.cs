@@ -7,6 +7,8 @@ namespace Gloamcraft.Game.Tests;
 /// <summary>What the popup at the end of a battle says of each result.</summary>
 public sealed class BattleResultTests
 {
+    private const string Gold = "BattleEndedPopup/Gold/Amount";
+
     private static readonly string[] Notices =
         ["Gold Chest", "No free chest slot", "No chest this time", "Guild chest", "Today's gold*"];
 
@@ -24,15 +26,15 @@ public sealed class BattleResultTests
             change(result);
             BattleEndedPopup.ShowEndBattle(result);
             // Too early to count.
-            play.Tap("700,60").Step(0.4).Tap("700,60");
+            play.Tap("200,400").Step(0.4).Tap("200,400");
             foreach (string amount in trophies)
                 play.Wait("Rating/" + amount);
             play.Step(5);
 
             Assert.True(play.Sees("Rating/" + trophies[^1]));
-            Assert.Equal(gold, play.Sees("Gold/Amount") ? play.Read("Gold/Amount") : null);
+            Assert.Equal(gold, play.Sees(Gold) ? play.Read(Gold) : null);
             Assert.Equal(notices, Notices.Where(play.Sees));
-            play.Tap("700,60").Gone("BattleEndedPopup");
+            play.Tap("200,400").Gone("BattleEndedPopup");
         }
 
         Shows(_ => { }, ["+0", "+15"], "45", "Gold Chest");

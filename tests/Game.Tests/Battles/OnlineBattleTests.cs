@@ -50,7 +50,7 @@ public sealed class OnlineBattleTests
         Assert.False(Master.BattleHasEnded);
         play.LeaveThrough("Defeat");
 
-        var result = BattleModel.Instance.LastBattleInfo!;
+        var result = play.LastResult!;
         Assert.Equal(result.Winner, play.RecordingOf(result.BattleId).battleHistoryInfo!.winner);
     });
 

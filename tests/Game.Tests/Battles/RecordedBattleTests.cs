@@ -14,7 +14,7 @@ public sealed class RecordedBattleTests
         using var play = Play.StartVeteran();
         var states = play.NoteStates();
         play.Tap("Battle").Fight();
-        var seen = BattleModel.Instance.LastBattleInfo!;
+        var seen = play.LastResult!;
         var fought = new Dictionary<long, int>(states);
         var recording = play.LeaveThrough(seen.UserIsWinner ? "Victory!" : "Defeat").RecordingOf(seen.BattleId);
 
@@ -34,7 +34,7 @@ public sealed class RecordedBattleTests
                 play.Tap("Speed");
             play.BattleEnded();
 
-            Assert.Equal(seen.Winner, BattleModel.Instance.LastBattleInfo!.Winner);
+            Assert.Equal(seen.Winner, play.LastResult!.Winner);
             var common = states.Keys.Intersect(fought.Keys).ToList();
             Assert.True(common.Count > fought.Count / 4);
             Assert.Empty(common.Where(tick => states[tick] != fought[tick]).Take(3));

@@ -17,7 +17,7 @@ public sealed class FirstMatchTests
         Assert.True(SpinWait.SpinUntil(() => play.Server.Battles.SeatOf(id) != null, TimeSpan.FromMinutes(1)));
         play.Fight().BattleEnded().LeaveThrough("BattleEndedPopup").Step(5);
 
-        var result = BattleModel.Instance.LastBattleInfo!;
+        var result = play.LastResult!;
         Assert.Equal(gold + result.GoldTotal, WalletModel.Instance.SoftCurrency.Amount);
         Assert.Equal(result.UserIsWinner ? 1 : 0, ChestModel.Instance.NumberOfChests);
         var held = run.Facts();

@@ -103,7 +103,7 @@ public sealed class ShopModelTests
         before.SetScore("9");
         before.SetAnswer("More \"dragons\"");
         before.SetStatusComplete();
-        play.Step(1);
+        play.Settle();
 
         // What is no feed changes nothing.
         foreach (string text in new[] { "", "{}", "[{\"id\":\"x\"}]" })

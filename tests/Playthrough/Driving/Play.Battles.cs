@@ -14,6 +14,9 @@ public sealed partial class Play
 
     private int cardsDragged;
 
+    /// <summary>Of the battle that ended last. The game itself forgets it when the menu has paid it out.</summary>
+    public BattleEndArgs? LastResult { get; private set; }
+
     private static BattleMaster Master => BattleMaster.Instance;
 
     /// <summary>Through the waiting screen like any other battle, and up to the first tick.</summary>
@@ -66,7 +69,7 @@ public sealed partial class Play
     [Step("replay", "from the menu: watches the last match again")]
     public Play Replay()
     {
-        var last = BattleModel.Instance.LastBattleInfo ?? throw new PlayException("No battle has ended.");
+        var last = LastResult ?? throw new PlayException("No battle has ended.");
         BattleModel.Instance.StartMatchReplay(RecordingOf(last.BattleId));
         return BattleStarted();
     }

@@ -38,9 +38,6 @@ public sealed partial class Play
     {
         if (!HasPictures)
             throw new PlayException("A picture needs a display; 'xvfb-run -a' gives one.");
-        Host.Draws = true;
-        Host.Step(0);
-        Host.Draws = false;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         Host.Save(file);
         return this;

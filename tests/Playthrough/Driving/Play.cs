@@ -112,6 +112,14 @@ public sealed partial class Play : IDisposable
         static extern ref long OffsetOf(SessionServerClock clock);
     }
 
+    [Step("settle", "until the server has done all that was asked of it, also what it does not answer")]
+    public Play Settle()
+    {
+        var isAnswered = false;
+        SessionZl.GameworldServer.Send(Protocol.HandlerCode.GET_SERVER_TIME, new Protocol.GetServerTimeRequest(), (_, _) => isAnswered = true);
+        return Until(() => isAnswered, "the server's answer").Step(2 * FrameTime);
+    }
+
     [Step("expect TEXT", "from now on an error or a missing thing with these words is right")]
     public Play Expect(string partOfError)
     {
@@ -143,6 +151,7 @@ public sealed partial class Play : IDisposable
         Host.Step(seconds);
         pace.AfterFrame(seconds);
         Watch(seconds);
+        LastResult = BattleModel.Instance.LastBattleInfo ?? LastResult;
         Framed?.Invoke();
     }
 

@@ -115,7 +115,9 @@ public sealed class Sheet : EngineObject, ICustomContent
         PictureFile? picture = files.Find(file => file.Name == name);
         if (element["drawing"] is { } drawing)
         {
-            ContentFile? file = Content.Files.FirstOrDefault(file => file.Extension == ".svg" && file.Path.Equals(drawing, StringComparison.OrdinalIgnoreCase));
+            // Asking for it first brings the bundle that it may lie in.
+            ContentFile? file = !Content.Exists(drawing) ? null
+                : Content.Files.FirstOrDefault(file => file.Extension == ".svg" && file.Path.Equals(drawing, StringComparison.OrdinalIgnoreCase));
             if (file == null || picture != null)
             {
                 element.Report(file == null ? $"there is no drawing '{drawing}'" : $"there are two pictures '{name}'");
