@@ -22,7 +22,7 @@ internal sealed class TestValidator : IDisposable
     /// <summary>The recording of a battle that the left side gives up.</summary>
     public static GetReplayResponse Surrender(int atTick)
     {
-        var side = ClientSettingsProvider.PracticeSettings!.BuildOpponent(1, 0);
+        var side = ClientSettingsProvider.PracticeSettings!.BuildOpponent(1, 0, MetaDeckType.CatapultDeck);
         var recording =
             new GetReplayResponse { battleHistoryInfo = new() { battleId = "given up", leftPlayer = side, rightPlayer = side } };
         recording.allTicks.AddRange(

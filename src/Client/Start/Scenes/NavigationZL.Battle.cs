@@ -82,6 +82,7 @@ public partial class NavigationZL
         {
             var scene = new SceneInfoZL(battleData.BattlegroundName ?? "", ScenesZL.Forest.SceneID, true);
             AudioSystem.PostEvent("FLOW_BATTLELOADINGSCREEN_START");
+            SceneManagerZL.MakeSureAssetBundleIsLoadedForScene(scene.SceneFileName);
             if (!Platform.Scenes.Exists(scene.SceneFileName))
                 throw new InvalidOperationException($"There is no battleground '{scene.SceneFileName}'.");
             navigation.LoadScene(scene, () =>
