@@ -14,7 +14,8 @@ public static class LevelUpDiffLookup
     {
         LevelUpDiffKey.Duration or LevelUpDiffKey.ResurrectionTimeLimit => "ui_cardStat_duration",
         LevelUpDiffKey.UnitHealth or LevelUpDiffKey.Heal or LevelUpDiffKey.HealthAfterRevival => "ui_cardStat_health",
-        LevelUpDiffKey.UnitDamage or LevelUpDiffKey.UnitAttackIncrease or LevelUpDiffKey.DamageIncresePerUnit => "ui_cardStat_attack",
+        LevelUpDiffKey.UnitDamage or LevelUpDiffKey.UnitAttackIncrease or LevelUpDiffKey.DamageIncresePerUnit
+            or LevelUpDiffKey.MaxAttackDecrease => "ui_cardStat_attack",
         LevelUpDiffKey.Damage or LevelUpDiffKey.UnitMagicDamage => "ui_cardStat_magicalDmg",
         LevelUpDiffKey.CommonLevel => "ui_cardStat_copy_common",
         LevelUpDiffKey.RareLevel => "ui_cardStat_copy_rare",

@@ -12,7 +12,8 @@ public abstract partial class SpellSettings
         AppendIfDifferentAsSeconds(list, LevelUpDiffKey.Stun, FanOutStunDuration, other.FanOutStunDuration);
         AppendIfDifferentAsSeconds(
             list, LevelUpDiffKey.TickTimer, durationSettings!.TickTimerPeriod, other.durationSettings!.TickTimerPeriod);
-        AppendDamage(list, other);
+        // On a unit card the damage only tells the bots what the unit strikes with.
+        if (UnitToSpawn == UnitType.Undefined) AppendDamage(list, other);
         AppendIfDifferent(list, LevelUpDiffKey.Radius, SpellRadius * hundred, other.SpellRadius * hundred);
         if (durationSettings.HasDuration && other.durationSettings.HasDuration && durationSettings.DurationIsUpgradable)
             AppendSeconds(list, LevelUpDiffKey.Duration, durationSettings.Duration, other.durationSettings.Duration);

@@ -1,3 +1,6 @@
+using System.Linq;
+using System.Threading.Tasks;
+
 namespace Gloamcraft.Platform;
 
 public enum TextureWrap
@@ -91,6 +94,15 @@ public class Texture : EngineObject, IDrawable
         DirtyTo = height;
         Version++;
     }
+
+    /// <summary>Makes the pixels of pictures beside the main thread, so that the frame which first shows them doesn't have to.</summary>
+    public static Task DrawAhead(IEnumerable<Texture?> textures)
+    {
+        var drawings = textures.Select(texture => texture?.PlanDrawing()).ToList();
+        return Task.Run(() => drawings.ForEach(drawing => _ = drawing?.Value));
+    }
+
+    internal virtual Lazy<Color32[]>? PlanDrawing() => null;
 
     /// <summary>The device has taken the pixels.</summary>
     internal virtual void MarkClean() => DirtyFrom = DirtyTo = 0;

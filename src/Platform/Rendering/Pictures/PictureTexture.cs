@@ -12,6 +12,10 @@ internal sealed class PictureTexture : Texture
     /// <summary>Lent: the next picture goes through the same memory.</summary>
     private Color32[]? pixels;
 
+    /// <summary>Pixels that a worker has made, or will: whoever asks first does the work.</summary>
+    private Lazy<Color32[]>? ahead;
+    private bool wasAskedFor;
+
     public PictureTexture(ContentFile file) : this(new PictureFile(file)) { }
 
     private PictureTexture(PictureFile picture)
@@ -30,14 +34,20 @@ internal sealed class PictureTexture : Texture
         get
         {
             Prepare();
-            int count = PixelWidth * PixelHeight;
-            if (pixels == null)
-            {
-                pixels = ArrayPool<Color32>.Shared.Rent(count);
-                picture.Draw(pixels.AsSpan(0, count), PixelWidth, PixelHeight);
-            }
-            return pixels.AsSpan(0, count);
+            pixels ??= ahead?.Value ?? Draw(PixelWidth, PixelHeight);
+            (ahead, wasAskedFor) = (null, true);
+            return pixels.AsSpan(0, PixelWidth * PixelHeight);
         }
+    }
+
+    /// <summary>None when the pixels have been made before.</summary>
+    internal override Lazy<Color32[]>? PlanDrawing()
+    {
+        if (wasAskedFor)
+            return null;
+        Prepare();
+        var (width, height) = (PixelWidth, PixelHeight);
+        return ahead ??= new Lazy<Color32[]>(() => Draw(width, height));
     }
 
     internal override void Prepare()
@@ -47,7 +57,7 @@ internal sealed class PictureTexture : Texture
         int height = Math.Max(1, (int)MathF.Round(Height * scale));
         if (width == PixelWidth && height == PixelHeight)
             return;
-        (PixelWidth, PixelHeight) = (width, height);
+        (PixelWidth, PixelHeight, ahead) = (width, height, null);
         MarkClean();
         Version++;
     }
@@ -58,5 +68,12 @@ internal sealed class PictureTexture : Texture
         if (pixels != null)
             ArrayPool<Color32>.Shared.Return(pixels);
         pixels = null;
+    }
+
+    private Color32[] Draw(int width, int height)
+    {
+        var drawn = ArrayPool<Color32>.Shared.Rent(width * height);
+        picture.Draw(drawn.AsSpan(0, width * height), width, height);
+        return drawn;
     }
 }

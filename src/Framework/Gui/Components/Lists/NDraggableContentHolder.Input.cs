@@ -24,6 +24,9 @@ public partial class NDraggableContentHolder
     /// <summary>What only scrolls sideways follows the wheel too: a desktop has no other swipe.</summary>
     private int WheelAxis => movementScale.y == 0f ? 0 : 1;
 
+    /// <summary>Whether the drag moves the content, if it gets here.</summary>
+    public bool WouldScroll(DragArgs drag) => GuiSettings.Instance.SwipeEnabled && !IgnoresInput && CanUseDrag(drag);
+
     private void OnPressStateChanged(EventArgs args)
     {
         if (args is PressArgs press)
@@ -66,7 +69,7 @@ public partial class NDraggableContentHolder
 
     private void OnDrag(EventArgs args)
     {
-        if (args is not DragArgs drag || !GuiSettings.Instance.SwipeEnabled || IgnoresInput || !CanUseDrag(drag))
+        if (args is not DragArgs drag || !WouldScroll(drag))
             return;
         isBeingDragged = true;
         if (inhibitEvents)
@@ -119,7 +122,7 @@ public partial class NDraggableContentHolder
     private Vector3 AlongWheel(float amount) => WheelAxis == 0 ? new Vector3(amount, 0f) : new Vector3(0f, amount);
 
     /// <summary>A drag without a direction moves only what moves both ways.</summary>
-    public bool CanUseDrag(DragArgs drag)
+    private bool CanUseDrag(DragArgs drag)
     {
         var (horizontal, vertical) = (movementScale.x != 0f, movementScale.y != 0f);
         return horizontal && vertical

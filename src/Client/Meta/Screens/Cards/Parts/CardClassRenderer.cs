@@ -29,6 +29,6 @@ public class CardClassRenderer : BaseCardRenderer
         var color = SpellUpgradeUtil.GetColor(upgradeClass);
         if (ClassSpriteOutline?.Widget is { } outline)
             outline.ColorOver = color.WithAlpha(((Color)outline.ColorOver).a);
-        ClassLabel?.Widget!.Color = color;
+        ClassLabel?.Widget!.SetColorAndPreserveAlpha(color);
     }
 }

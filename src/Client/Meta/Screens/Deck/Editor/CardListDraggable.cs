@@ -21,7 +21,8 @@ public partial class CardListDraggable : DraggableWithRendererTemplateAddon
 
     protected override bool ShouldStartDragging(DragArgs args)
     {
-        var mayBeScrolling = draggablePanel?.CanUseDrag(args) == true && !InRightDirection(args.TotalDelta, DropTarget, MyComponent);
+        var mayBeScrolling =
+            draggablePanel?.WouldScroll(args) == true && !InRightDirection(args.TotalDelta, DropTarget, MyComponent);
         if (args.Delta == Vector2.Zero || mayBeScrolling)
             return base.ShouldStartDragging(args);
         return TimeSinceDragStarted > PatienceSeconds || args.TotalDelta.Length > DragThreshold.ActualValue;

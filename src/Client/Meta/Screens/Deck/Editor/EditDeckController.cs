@@ -9,7 +9,7 @@ namespace Gloamcraft.Client;
 /// </summary>
 public partial class EditDeckController : Popup
 {
-    private const string TemplatePath = "UIPrefabs/Popups/MainMenu/EditDeckController";
+    public const string TemplatePath = "UIPrefabs/Popups/MainMenu/EditDeckController";
     private const string DraggablePath = "UIPrefabs/EditDeck/EditDeckDraggable";
     private const string ScreenName = "EditDeck";
 

@@ -62,7 +62,7 @@ public class EditDeckHintController : NGroup
     private void WriteHint()
     {
         var model = DeckEditingModel.Instance;
-        var missing = model.DeckSlots - model.CardsInDeckCount + 1;
+        var missing = Math.Max(0, model.DeckSlots - model.CardsInDeckCount) + 1;
         hintLabel.SetLocalizationSettings(
             missing == 1 ? "edit_deck_not_enough_cards_one_more_for_{0}" : "edit_deck_not_enough_cards_for_{0}",
             missing == 1 ? null : [new PlaceholderParameter(missing.ToStringLookup(), false)], [model.ActiveWizard.LowerName()]);

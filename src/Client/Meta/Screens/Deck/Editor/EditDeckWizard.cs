@@ -3,11 +3,12 @@ namespace Gloamcraft.Client;
 /// <summary>Where the wizard stands beside a full deck. While cards are short, he stands in the hint instead.</summary>
 public class EditDeckWizard : NGroup
 {
+    public static string FigurePath(WizardType wizard) => $"Wizards/EditDeck/{wizard.LowerName()}_group";
+
     /// <summary>The live figure of the wizard whose deck is being edited.</summary>
     public static NGroup CreateFigure(NGroup parent, int panelDepth)
     {
-        var path = $"Wizards/EditDeck/{DeckEditingModel.Instance.ActiveWizard.LowerName()}_group";
-        var figure = parent.InstantiateChild<NGroup>(path)!;
+        var figure = parent.InstantiateChild<NGroup>(FigurePath(DeckEditingModel.Instance.ActiveWizard))!;
         GuiUtil.SetPanel(figure, panelDepth);
         figure.SetAsFirstSibling();
         parent.ForceResize();

@@ -60,7 +60,7 @@ public partial class CardInfoRenderer
         upgradeButton.VisibleAndEnabled = true;
         foreach (var part in GuiUtil.GetNComponentsInChildren(upgradeButton))
             part.VisibleAndEnabled = false;
-        linkToShopGroup.Visible = linkToShopLabel.Visible = true;
+        linkToShopGroup.Visible = linkToShopLabel.VisibleAndEnabled = true;
     }
 
     private void OnBuyingSpell()

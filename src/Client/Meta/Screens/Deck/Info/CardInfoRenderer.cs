@@ -19,6 +19,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
     }
 
     private const float GlowDelay = 0.3f;
+    private const float StatRows = 3f;
 
     [Authored(Required = true)] public NComponent CardRarityLabel;
     [Authored(Required = true)] public NComponent CardClassLabel;
@@ -26,6 +27,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
     [Authored(Required = true)] private NComponent cardTitleLabel;
     [Authored(Required = true)] private NComponent cardDescriptionLabel;
     [Authored] private List<CardStatInfo> cardStatInfo = [];
+    [Authored(Required = true)] private NGridLayout statsGrid;
     [Authored(Required = true)] private CardRendererLevel level;
     [Authored(Required = true)] private CardRendererDuplicateCount cardRendererOwnedLabel;
     [Authored(Required = true)] private CardRendererUpgradeGlow upgradeGlow;
@@ -120,6 +122,8 @@ public partial class CardInfoRenderer : BaseCardRenderer
     private void FillStats()
     {
         var stats = SpellUpgradeDiff.Get(Shown.SpellType, Shown.LevelInfo).UpgradDiffs;
+        statsGrid.CellsPerWidth = Math.Max(2, Scalar.CeilToInt(stats.Count / StatRows));
+        statsGrid.GetComponent<NGroup>()!.ForceResize();
         for (var i = 0; i < cardStatInfo.Count; i++)
         {
             cardStatInfo[i].MyComponent.Visible = i < stats.Count;
@@ -137,7 +141,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
     /// <summary>A price that cannot be paid stands in red.</summary>
     private void ShowPrice(Price price, string actionKey, bool enabled)
     {
-        var amount = price.Amount.ToStringLookup();
+        var amount = price.Amount == 0 ? NLocalization.Get("card_info_popup_no_gold") : price.Amount.ToStringLookup();
         costLabel.Label!.Text =
             price.CanAfford() ? amount : GuiUtil.ColorLabelText(Game.GeneralSettings!.MissingCurrencyColor, amount);
         currencySprite.Sprite!.SpriteName = price.Type.GetSpriteName();

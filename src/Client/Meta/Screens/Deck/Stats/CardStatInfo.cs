@@ -28,7 +28,8 @@ public class CardStatInfo : Addon<NComponent>
     {
         if (data == null)
             return;
-        var grows = readyToUpgrade && data.DiffValue != "";
+        // A gain may be too small to show in whole numbers.
+        var grows = readyToUpgrade && data.DiffValue is not ("" or "+0");
         upgradeAnimatedArrowSprite.Visible = arrows.Visible = grows;
         statValue.Label!.Text = grows
             ? data.OldValue + SpaceBetweenStats + GuiUtil.ColorLabelText(upgradeLabelColor, data.DiffValue)

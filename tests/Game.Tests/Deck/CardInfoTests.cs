@@ -1,0 +1,104 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Platform;
+using static Gloamcraft.Game.Tests.DeckPlay;
+
+namespace Gloamcraft.Game.Tests;
+
+public class CardInfoTests
+{
+    private const int ShopScreen = 4;
+
+    private static WalletModel Wallet => WalletModel.Instance;
+
+    [Fact]
+    public void An_upgrade_is_paid_once_at_its_climax_and_in_gems_when_gold_is_short() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        play.WithAccount(player => player.Wallet.softCurrency = 60).OpenEditor().OpenInfo(SpellType.Spell_Arrows);
+        var (card, experience) = (Owned(SpellType.Spell_Arrows), UserModel.Instance.Experience);
+        var step = card.NextUpgradeInfo;
+
+        // Closed before the climax: nothing is paid, and nothing goes on blocking clicks.
+        play.Tap(MainButton).Step(0.5);
+        Top!.Close(forceClose: true);
+        play.Step(3).OpenInfo(card.SpellType);
+        Assert.Equal((0, 60), (card.Level, Wallet.SoftCurrency.Amount));
+
+        // The second click brings the climax at once; the third is too early for another upgrade.
+        var button = Sight.MiddleOf(((CardInfoPopup)Top!).UpgradeButton);
+        play.Tap(button).Step(0.2).Tap(button).Step(0.1);
+        Assert.Equal(1, card.Level);
+        play.Tap(button).Step(5);
+        Assert.Equal(
+            (1, 60 - step.Gold, experience + step.XpGain), (card.Level, Wallet.SoftCurrency.Amount, UserModel.Instance.Experience));
+
+        var gemsLeft = Wallet.HardCurrency.Amount - Client.Game.Settings.EconomySettings!.GoldToGems(card.GoldUpgradeCost);
+        play.Wait("Content/Missing").Tap(MainButton).Step(6);
+        Assert.Equal((2, 60 - step.Gold, gemsLeft), (card.Level, Wallet.SoftCurrency.Amount, Wallet.HardCurrency.Amount));
+
+        play.Back().Step(0.5).OpenInfo(SpellType.SpawnUnit_Archer).Tap(MainButton).Step(1.5);
+        Assert.Equal(1, Owned(SpellType.SpawnUnit_Archer).SubLevel);
+        Assert.Equal("1/2", play.Read("Power/Steps"));
+    });
+
+    [Fact]
+    public void A_popup_buys_its_own_offer_once_and_a_lent_card_leads_to_the_shop() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
+        var (offer, other) = (ShopModel.Instance.SpellOfferInfos[0], ShopModel.Instance.SpellOfferInfos[1]);
+        var card = Owned((SpellType)offer.spellType);
+        var copies = card.Count;
+        CardInfoPopup.ShowBuy(card, offer, Slot(0));
+        ShopModel.Instance.BuySpellOffer(other.offerId);
+        play.HasInfo().Step(1);
+        Assert.StartsWith($"{copies}/", play.Read("Copies/Amount"));
+
+        play.Tap(MainButton).Step(3);
+        Assert.StartsWith($"{copies + offer.spellCount}/", play.Read("Copies/Amount"));
+        Assert.Equal(copies + offer.spellCount, card.Count);
+        Assert.False(play.CanPress(MainButton));
+
+        // The server knows another price, and refuses.
+        var stale = ShopModel.Instance.SpellOfferInfos[2];
+        stale.prices = new Protocol.CurrencyTransaction { softCurrency = 1 };
+        play.Back().Step(0.5);
+        CardInfoPopup.ShowBuy(Owned((SpellType)stale.spellType), stale, Slot(0));
+        var before = play.HasInfo().Read("Copies/Amount");
+        play.Tap(MainButton).Wait("The cards could not be bought*").Step(1);
+        Assert.Equal(before, play.Read("Copies/Amount"));
+
+        play.Back().Step(0.5);
+        CardInfoPopup.ShowTemporaryCard(SpellDefinition.TemporaryForLiveEvent(SpellType.SpawnUnit_Vampir), Slot(0));
+        play.Tap("To the shop").Until(() => Top == null, "all popups to close").Step(1);
+        Assert.Equal(ShopScreen, MainMenuController.Instance!.CurrentScreenIndex);
+    });
+
+    [Fact]
+    public void Every_card_shows_all_its_words_and_stats_at_its_first_and_its_last_level() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
+        var content = CardInfoPopup.ShowUpgrade(Owned(SpellType.Freeze), Slot(0)).CardInfoRenderer;
+        play.HasInfo();
+        foreach (var type in CardData.Instance.AllSpells)
+        {
+            var table = Owned(type).MyUpgradeTable;
+            foreach (var level in (int[])[0, table.MaxLevel - 1, table.MaxLevel])
+            {
+                var card = new SpellDefinition(type, level, table.MaxSubLevel(level));
+                content.Data = card;
+                play.Frame();
+                var stats = SpellUpgradeDiff.Get(type, card.LevelInfo);
+                var lines = content.SceneObject.GetComponentsInChildren<CardStatInfo>().FindAll(line => line.MyComponent.Visible);
+                Assert.Equal((type, stats.UpgradDiffs.Count), (type, lines.Count));
+                Assert.All(stats.UpgradDiffs, stat => Assert.True(stat.Key.SpriteName() != "", $"{type}: {stat.Key} has no icon"));
+                Assert.All(
+                    Sight.Seen().Select(seen => seen.Label).OfType<UILabel>(),
+                    label => Assert.False(label.LastTextDidNotFit || label.Text!.Contains('{'), $"{type}: {label.Text}"));
+                Assert.Equal(!card.IsMaxedOut, play.Sees(MainButton));
+            }
+        }
+    });
+}

@@ -1,0 +1,111 @@
+using System.IO;
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Platform;
+using static Gloamcraft.Game.Tests.DeckPlay;
+
+namespace Gloamcraft.Game.Tests;
+
+public class DeckEditorTests
+{
+    private static readonly Vector2 BesideTheSlots = new(990, 250), BesideTheCollection = new(400, 440);
+
+    [Fact]
+    public void An_edited_deck_and_an_upgraded_card_fight_in_the_next_battle_and_after_a_restart()
+    {
+        var folder = Directory.CreateTempSubdirectory("deck-").FullName;
+        try
+        {
+            FreshProgram.Run(() =>
+            {
+                using var play = Play.StartVeteran(new PlayOptions { DataFolder = folder, Pictures = false }).OpenEditor();
+                play.Drag(InCollection(SpellType.Lightning), AtSlot(12)).Step(0.2);
+                Assert.Equal(SpellType.Lightning, Slot(12).SpellType);
+
+                play.OpenInfo(SpellType.Lightning).Tap(MainButton).Wait("Level 2!").Step(4).Back();
+                play.Tap("Page/Practice").Tap("Fight").BattleStarted();
+                HasTheNewCard();
+            });
+            FreshProgram.Run(() =>
+            {
+                using var play = Play.StartVeteran(new PlayOptions { DataFolder = folder, Pictures = false });
+                play.Tap("MainScreen/Battle").BattleStarted();
+                HasTheNewCard();
+            });
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+
+        static void HasTheNewCard()
+        {
+            var cards = HandPlay.User.Deck.CardList;
+            Assert.Equal(1, Assert.Single(cards, card => card.Settings!.SpellType == SpellType.Lightning).Settings!.LevelInfo.Level);
+            Assert.Single(cards, card => card.Settings!.SpellType == SpellType.SpawnUnit_Brute);
+        }
+    }
+
+    [Fact]
+    public void Cards_change_sides_by_drag_and_by_clicks_and_a_gap_keeps_the_editor_open() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
+        var camera = Slot(0).CameraEventManager!.Camera!;
+
+        // More sideways than down, as a mouse does it.
+        play.Drag(AtSlot(0), new Vector2(900, 620)).Step(0.1);
+        Assert.Null(Slot(0).Data);
+        play.Back().Tap("Keep editing").Step(0.5);
+        Assert.IsType<EditDeckController>(Top);
+
+        // A card that is new to the deck takes the gap, wherever it is dropped.
+        play.Drag(InCollection(SpellType.Freeze), AtSlot(13));
+        play.Press(InCollection(SpellType.Freeze)).Move(AtSlot(6)).Step(0.7);
+        Assert.True(camera.Orthographic);
+        play.Release().Step(0.7);
+        Assert.False(camera.Orthographic);
+        Assert.Equal([SpellType.Freeze, SpellType.Freeze], [Slot(0).SpellType, Slot(6).SpellType]);
+
+        play.Tap(InCollection(SpellType.Preparation)).Tap(BesideTheSlots).Step(0.1);
+        Assert.Contains(SpellType.Preparation, (SpellType[])[Slot(6).SpellType, Slot(13).SpellType]);
+        var saved = Editing.CurrentSpellList.Select(card => card!.SpellType).Order().ToList();
+
+        play.Tap(AtSlot(2)).Tap(BesideTheCollection).Step(0.1);
+        Assert.False(Editing.DeckComplete);
+        play.Tap("Page/Practice").Tap("Restore deck").Step(0.5);
+        Assert.Equal(saved, Editing.CurrentSpellList.Select(card => card!.SpellType).Order());
+
+        // A pull sideways scrolls the collection, which ends a selection in it.
+        var place = InCollection(SpellType.Freeze);
+        play.Tap(InCollection(SpellType.Preparation)).Drag(place, place - new Vector2(400, 0)).Step(2);
+        Assert.Null(CardRendererSelectable.SelectedCard);
+        Assert.True(HandPlay.The<EditDeckAllSpellsList>().MainPanel.ContentOffset.x < -200);
+        play.Back().Wait("MainScreen/Battle");
+        Assert.Null(EditDeckController.Instance);
+    });
+
+    [Fact]
+    public void While_cards_are_short_the_wizard_asks_for_more_and_can_be_pushed_aside() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        play.Wait("MainScreen/Deck");
+        var kept = CardModel.Instance.UnlockedCards.Take(5).Select(card => (int)card.SpellType).ToList();
+        play.WithAccount(player => player.State.cards.RemoveAll(card => !kept.Contains(card.spellType)));
+        WizardModel.Instance.SaveDeck(WizardModel.Instance.ActiveWizardType, [.. CardModel.Instance.UnlockedCards], false);
+        play.OpenEditor();
+        Assert.Contains("Find 3 more cards", play.Read("Hint/Words"));
+
+        var first = AtSlot(0).x;
+        float MovedAfterPull(float pixels)
+        {
+            play.Press(new Vector2(1000, 120)).Move(new Vector2(1000 + pixels, 120)).Step(0.2).Release().Step(1);
+            return AtSlot(0).x - first;
+        }
+        Assert.Equal(0, MovedAfterPull(-60), 1f);
+        Assert.Equal(-560, MovedAfterPull(-120), 1f);
+        Assert.Equal(-560, MovedAfterPull(60), 1f);
+        Assert.Equal(0, MovedAfterPull(120), 1f);
+    });
+}

@@ -1,0 +1,47 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>What the tests of the deck editor and of the card info share.</summary>
+internal static class DeckPlay
+{
+    public const string MainButton = "Content/Action";
+
+    public static DeckEditingModel Editing => DeckEditingModel.Instance;
+
+    public static Popup? Top => PopupManager.Instance.TopPopupAddon;
+
+    public static SpellDefinition Owned(SpellType type) => CardModel.Instance.GetSpellDefintion(type)!;
+
+    public static EditDeckCardRenderer Slot(int index) =>
+        (EditDeckCardRenderer)EditDeckController.Instance!.DeckList.Renderers[index];
+
+    public static Vector2 AtSlot(int index) => Sight.MiddleOf(Slot(index));
+
+    public static Vector2 InCollection(SpellType type) => Sight.MiddleOf(
+        SceneObject.FindComponents<EditDeckAllSpellsList>().Single().Renderers.Single(cell => ((BaseCardRenderer)cell).SpellType == type));
+
+    public static Play OpenEditor(this Play play) =>
+        play.Tap("MainScreen/Deck").Until(() => Top is EditDeckController { PopupIsShown: true }, "the editor");
+
+    public static Play OpenInfo(this Play play, SpellType type) => play.Tap(InCollection(type)).Tap("CardInfo/Button").HasInfo();
+
+    public static Play HasInfo(this Play play) => play.Until(() => Top is CardInfoPopup { PopupIsShown: true }, "the card's info");
+
+    /// <summary>The server's account is changed, and the player logs in anew.</summary>
+    public static Play WithAccount(this Play play, Action<Server.Player> change)
+    {
+        play.Wait("MainScreen/Deck");
+        var id = UserModel.Instance.UserId;
+        play.Server.World.Transact(transaction =>
+        {
+            change(transaction.Find(id)!);
+            return true;
+        });
+        return play.Sleep(1).Step(5).Wait("MainScreen/Deck");
+    }
+}
