@@ -95,7 +95,7 @@ public class Texture : EngineObject, IDrawable
         Version++;
     }
 
-    /// <summary>Makes the pixels of pictures beside the main thread, so that the frame which first shows them doesn't have to.</summary>
+    /// <summary>Makes the pixels of pictures beside the main thread, to spare the frame that first shows them.</summary>
     public static Task DrawAhead(IEnumerable<Texture?> textures)
     {
         var drawings = textures.Select(texture => texture?.PlanDrawing()).ToList();

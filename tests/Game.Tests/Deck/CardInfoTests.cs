@@ -33,7 +33,8 @@ public class CardInfoTests
         Assert.Equal(1, card.Level);
         play.Tap(button).Step(5);
         Assert.Equal(
-            (1, 60 - step.Gold, experience + step.XpGain), (card.Level, Wallet.SoftCurrency.Amount, UserModel.Instance.Experience));
+            (1, 60 - step.Gold, experience + step.XpGain),
+            (card.Level, Wallet.SoftCurrency.Amount, UserModel.Instance.Experience));
 
         var gemsLeft = Wallet.HardCurrency.Amount - Client.Game.Settings.EconomySettings!.GoldToGems(card.GoldUpgradeCost);
         play.Wait("Content/Missing").Tap(MainButton).Step(6);
@@ -93,7 +94,8 @@ public class CardInfoTests
                 var stats = SpellUpgradeDiff.Get(type, card.LevelInfo);
                 var lines = content.SceneObject.GetComponentsInChildren<CardStatInfo>().FindAll(line => line.MyComponent.Visible);
                 Assert.Equal((type, stats.UpgradDiffs.Count), (type, lines.Count));
-                Assert.All(stats.UpgradDiffs, stat => Assert.True(stat.Key.SpriteName() != "", $"{type}: {stat.Key} has no icon"));
+                Assert.All(
+                    stats.UpgradDiffs, stat => Assert.True(stat.Key.SpriteName() != "", $"{type}: {stat.Key} has no icon"));
                 Assert.All(
                     Sight.Seen().Select(seen => seen.Label).OfType<UILabel>(),
                     label => Assert.False(label.LastTextDidNotFit || label.Text!.Contains('{'), $"{type}: {label.Text}"));

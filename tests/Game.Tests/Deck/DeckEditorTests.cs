@@ -43,7 +43,8 @@ public class DeckEditorTests
         static void HasTheNewCard()
         {
             var cards = HandPlay.User.Deck.CardList;
-            Assert.Equal(1, Assert.Single(cards, card => card.Settings!.SpellType == SpellType.Lightning).Settings!.LevelInfo.Level);
+            var lightning = Assert.Single(cards, card => card.Settings!.SpellType == SpellType.Lightning);
+            Assert.Equal(1, lightning.Settings!.LevelInfo.Level);
             Assert.Single(cards, card => card.Settings!.SpellType == SpellType.SpawnUnit_Brute);
         }
     }

@@ -23,14 +23,15 @@ internal static class DeckPlay
     public static Vector2 AtSlot(int index) => Sight.MiddleOf(Slot(index));
 
     public static Vector2 InCollection(SpellType type) => Sight.MiddleOf(
-        SceneObject.FindComponents<EditDeckAllSpellsList>().Single().Renderers.Single(cell => ((BaseCardRenderer)cell).SpellType == type));
+        HandPlay.The<EditDeckAllSpellsList>().Renderers.Single(cell => ((BaseCardRenderer)cell).SpellType == type));
 
     public static Play OpenEditor(this Play play) =>
         play.Tap("MainScreen/Deck").Until(() => Top is EditDeckController { PopupIsShown: true }, "the editor");
 
     public static Play OpenInfo(this Play play, SpellType type) => play.Tap(InCollection(type)).Tap("CardInfo/Button").HasInfo();
 
-    public static Play HasInfo(this Play play) => play.Until(() => Top is CardInfoPopup { PopupIsShown: true }, "the card's info");
+    public static Play HasInfo(this Play play) =>
+        play.Until(() => Top is CardInfoPopup { PopupIsShown: true }, "the card's info");
 
     /// <summary>The server's account is changed, and the player logs in anew.</summary>
     public static Play WithAccount(this Play play, Action<Server.Player> change)

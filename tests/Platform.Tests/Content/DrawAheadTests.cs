@@ -4,7 +4,8 @@ namespace Gloamcraft.Platform.Tests;
 
 public class DrawAheadTests
 {
-    private const string Red = """<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"><rect width="4" height="4" fill="red"/></svg>""";
+    private const string Red =
+        """<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"><rect width="4" height="4" fill="red"/></svg>""";
 
     [Fact]
     public void A_picture_that_was_drawn_ahead_is_not_drawn_again_when_it_is_shown()

@@ -26,7 +26,8 @@ public partial class EditDeckCardRenderer
     }
 
     private float LiftPivot => IsDeckList ? selectedVerticalOffsetTop : selectedVerticalOffsetBottom;
-    private string ButtonSound => SpellDefinition is { HaveEnoughCards: true } ? "UI_EDITDECK_UPGRADE_BUTTON" : "UI_EDITDECK_INFO_BUTTON";
+    private string ButtonSound =>
+        SpellDefinition is { HaveEnoughCards: true } ? "UI_EDITDECK_UPGRADE_BUTTON" : "UI_EDITDECK_INFO_BUTTON";
 
     protected override void OnSelectionChanged()
     {

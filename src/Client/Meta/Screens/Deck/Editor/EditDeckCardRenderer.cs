@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A card of the deck editor: a slot of the deck, which may be empty, or a card of the collection, found or not.</summary>
+/// <summary>A slot of the deck, which may be empty, or a card of the collection, found or not.</summary>
 public partial class EditDeckCardRenderer : CardRendererSelectable
 {
     public const string ReleaseSound = "UI_EDITDECK_SPELL_RELEASE_SUCCESS";

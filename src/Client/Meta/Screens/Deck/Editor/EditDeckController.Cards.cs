@@ -11,7 +11,7 @@ public partial class EditDeckController
     /// <summary>A card of the collection that is pulled this way is dragged; any other way, the collection scrolls.</summary>
     public NGroup HeaderGroup => topContentGroup;
 
-    /// <summary>Into the slot that is nearest to the pointer. A card that is new to the deck takes an empty one if it can.</summary>
+    /// <summary>Into the slot nearest to the pointer. A card that is new to the deck takes an empty one if it can.</summary>
     public bool AddToDeck(BaseCardRenderer card)
     {
         var pointer = card.CameraEventManager!.LastMousePosition;
@@ -60,12 +60,14 @@ public partial class EditDeckController
 
     private static void CardDroppedOnBottom(EventArgs args)
     {
-        if (DraggedCard(args) is not { IsDeckList: true } card || !Model.CanHaveFullDeck || !Model.CanRemove(card.SpellDefinition))
+        if (DraggedCard(args) is not { IsDeckList: true } card
+            || !Model.CanHaveFullDeck || !Model.CanRemove(card.SpellDefinition))
             return;
         args.Consume();
         Model.RemoveCard(card.SpellDefinition);
         AudioSystem.PostEvent(EditDeckCardRenderer.ReleaseSound);
     }
 
-    private static EditDeckCardRenderer DraggedCard(EventArgs args) => (EditDeckCardRenderer)((DroppedOnEventArgs)args).SourceComponent;
+    private static EditDeckCardRenderer DraggedCard(EventArgs args) =>
+        (EditDeckCardRenderer)((DroppedOnEventArgs)args).SourceComponent;
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The card under the pointer, with its trail of sparks. As long as there is one, the GUI is seen without perspective.</summary>
+/// <summary>The card under the pointer, with its trail of sparks. While there is one, the GUI has no perspective.</summary>
 public class EditDeckDraggable : BaseCardRenderer
 {
     private static int living;

@@ -62,7 +62,8 @@ public class CardInfoPopup : Popup
         SafeSubscribe(WalletModel.Instance, WalletModel.ModelUpdated, UpdateCurrencies);
     }
 
-    private static CardInfoPopup Show(SpellDefinition card, CardActionEnum action, NComponent origin, SpellOfferInfo? offer = null)
+    private static CardInfoPopup Show(
+        SpellDefinition card, CardActionEnum action, NComponent origin, SpellOfferInfo? offer = null)
     {
         var scope = new MenuScope().Backdrop();
         if (action == CardActionEnum.Upgrade && ApplicationHeaderController.Instance is { } header)

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The content of the card info popup: words and stats, and one button that upgrades, buys or leads to the shop.</summary>
+/// <summary>The content of the card info popup: words, stats, and a button that upgrades, buys or leads to the shop.</summary>
 public partial class CardInfoRenderer : BaseCardRenderer
 {
     public enum CardActionEnum

@@ -113,7 +113,8 @@ public class SpellUpgradeAnimator : Addon<CardInfoRenderer>, ICheckedContent
 
     private void ShowLevelBanner()
     {
-        levelBanner.MainLabel!.Label!.Text = NLocalization.Get("card_info_level_reached", [MyComponent.SpellDefinition!.LevelToString]);
+        levelBanner.MainLabel!.Label!.Text =
+            NLocalization.Get("card_info_level_reached", [MyComponent.SpellDefinition!.LevelToString]);
         levelBanner.Alpha = 1f;
         AddAnimation(scale => levelBanner.ScaleFromCenter(scale), EasingFunctions.EaseOutBack, 0.3f, 1f, FadeDuration);
     }

@@ -15,7 +15,8 @@ public class SpellUpgradeContentHolder : NDraggableContentHolder
         }
     }
 
-    public override void GetContentBounds(out Vector3 topLeft, out Vector3 topRight, out Vector3 bottomRight, out Vector3 bottomLeft)
+    public override void GetContentBounds(
+        out Vector3 topLeft, out Vector3 topRight, out Vector3 bottomRight, out Vector3 bottomLeft)
     {
         var (left, right, bottom) = (activeContentRange.LowerBound, activeContentRange.UpperBound, -ContentGroup!.Height);
         (topLeft, topRight) = (InWorld(left, 0f), InWorld(right, 0f));

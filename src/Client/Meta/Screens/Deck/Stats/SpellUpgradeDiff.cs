@@ -27,9 +27,10 @@ public sealed class SpellUpgradeDiff
     /// <summary>One line for each stat.</summary>
     public string UpgradeDIffString => field ??= BuildDiffString(UpgradDiffs);
 
-    public static SpellUpgradeDiff Get(SpellType type, LevelInfo level) => SpellTypeUtil.SpellSettings(type, level) is { } settings
-        ? Cache.GetValue(settings, record => new SpellUpgradeDiff(record, level))
-        : new SpellUpgradeDiff(null, level);
+    public static SpellUpgradeDiff Get(SpellType type, LevelInfo level) =>
+        SpellTypeUtil.SpellSettings(type, level) is { } settings
+            ? Cache.GetValue(settings, record => new SpellUpgradeDiff(record, level))
+            : new SpellUpgradeDiff(null, level);
 
     public static string BuildDiffString(IEnumerable<LevelUpDiff>? diffs) => string.Concat((diffs ?? []).Select(diff =>
         $"{NLocalization.Get(diff.LocalizationKey)}: {diff.OldValue}{(diff.DiffValue == "" ? "" : $" ({diff.DiffValue})")}\n"));
