@@ -46,6 +46,19 @@ public class CardInfoTests
     });
 
     [Fact]
+    public void A_new_player_level_interrupts_the_burst_and_the_card_can_be_upgraded_again_afterwards() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        play.WithAccount(player =>
+            player.Info.experience = player.Transaction.Mechanics.LevelSettings!.ExperienceNeededForLevelUp(player.Info.level) - 1);
+        play.OpenEditor().OpenInfo(SpellType.Spell_Arrows).Tap(MainButton).Until(() => Top is LevelUpPopup, "the new level");
+        for (var clicks = 0; clicks < 10 && Top is not CardInfoPopup; clicks++)
+            play.Tap("700,760").Step(3);
+
+        play.Tap(MainButton).Wait("Level 3!").Step(4).Back().Step(1).Back().Wait("MainScreen/Battle");
+    });
+
+    [Fact]
     public void A_popup_buys_its_own_offer_once_and_a_lent_card_leads_to_the_shop() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
