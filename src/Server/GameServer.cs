@@ -61,6 +61,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Before a request is executed: the server's name, the code and the transaction id. On any thread.</summary>
     public event Action<string, int, int>? Executing;
 
+    /// <summary>Each event that a client tells the analytics server, in that client's order. On any thread.</summary>
+    public event Action<Event>? Tracked;
+
     internal ServerOptions Options { get; }
     internal Database Database { get; }
     internal Features Features { get; }
@@ -132,7 +135,11 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    internal void CountEvents(int count) => Interlocked.Add(ref countedEvents, count);
+    internal void Count(Event tracked)
+    {
+        Interlocked.Increment(ref countedEvents);
+        Tracked?.Invoke(tracked);
+    }
 
     internal void OnExecuting(string server, Message message) =>
         Executing?.Invoke(server, message.HandlerCode, message.TransactionId);

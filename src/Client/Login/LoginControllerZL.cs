@@ -41,7 +41,7 @@ public sealed partial class LoginControllerZL : AbstractLoginController
         LoginModel.ClearAllModelsAndData();
         VersionManager.Instance.SetVersionString(versionLabel);
         LoginModel.Instance.Initialize();
-        LoginModel.Instance.Subscribe(LoginModel.OnLoginDone, CustomServerRequestsFinished);
+        LoginModel.Instance.Subscribe(LoginModel.OnLoginDone, OnModelsFilled);
         LoginModel.Instance.Subscribe(LoginModel.OnLoginFail, OnLoginFail);
         SocialNetworkModel.Instance.Initialize();
     }
@@ -69,11 +69,17 @@ public sealed partial class LoginControllerZL : AbstractLoginController
 
     protected override void EngineDestroy()
     {
-        LoginModel.Instance.Unsubscribe(LoginModel.OnLoginDone, CustomServerRequestsFinished);
+        LoginModel.Instance.Unsubscribe(LoginModel.OnLoginDone, OnModelsFilled);
         LoginModel.Instance.Unsubscribe(LoginModel.OnLoginFail, OnLoginFail);
         NEngineEvents.Update -= WaitForMechanics;
         BattleModel.Instance.Unsubscribe(BattleModel.GameStateChanged, OnBattleStateChanged);
         base.EngineDestroy();
+    }
+
+    private void OnModelsFilled()
+    {
+        CustomServerRequestsFinished();
+        AnalyticsZlTracker.PushNotificationsState();
     }
 
     private void OnLoginFail(EventArgs args)

@@ -20,12 +20,12 @@ public partial class LoginModel
                 buildVersion = AppInfo.I is { } build
                     ? $"{PlatformInfo.PlatformName}-{build.BundleIdentifier}-{build.BundleVersion}-{build.BundleVersionCode}"
                     : PlatformInfo.PlatformName,
-                gpu = "OpenGL",
-                graphicsApi = "OpenGLCore",
-                graphicsMemory = "0",
+                gpu = Graphics.DeviceName,
+                graphicsApi = Graphics.ApiName,
+                graphicsMemory = Graphics.MemorySize.ToString(CultureInfo.InvariantCulture),
                 shaderLevel = "35",
                 cpuCount = SystemInformation.ProcessorCount.ToString(CultureInfo.InvariantCulture),
-                cpuFrequency = "0",
+                cpuFrequency = SystemInformation.ProcessorFrequency.ToString(CultureInfo.InvariantCulture),
             },
         };
         if (GoogleAgent.Instance.DeviceToken is { } token && !string.IsNullOrWhiteSpace(token))

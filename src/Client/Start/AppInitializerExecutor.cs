@@ -17,11 +17,12 @@ internal static class AppInitializerExecutor
 
     private static void InitializeNonMainThreadStuff()
     {
-        // What needs arguments. Every other class of the framework makes itself.
+        // What needs arguments, or is no singleton. Every other class of the framework makes itself.
+        InjectionMapper.RegisterInstantiator(() => new HttpAnalytics());
+        InjectionMapper.RegisterInstantiator(() => new TcpAnalytics());
         InjectionMapper.RegisterInstantiator((Session session, SessionSettings settings) => new SessionServerClock(session, settings));
         InjectionMapper.RegisterInstantiator((NComponent popup) => (PopupAnimationStrategy)new DefaultPopupAnimationStrategy(popup));
         InjectionMapper.RegisterInstantiator((string id, int pictureSize) => new UnavailableUser(id, pictureSize));
-
         DeviceInfo.Inject();
 
         // The game's classes in place of the framework's.
@@ -43,6 +44,7 @@ internal static class AppInitializerExecutor
         InjectionMapper.RegisterInstantiator<RateThisAppSettings>(() => new RateThisAppSettingsZl());
         InjectionMapper.RegisterInstantiator<ServerCommunicationSettings>(() => new ServerCommunicationSettingsZL());
         InjectionMapper.RegisterInstantiator<SkinSettings>(() => new SkinSettingsZL());
+        InjectionMapper.RegisterInstantiator<StoreData>(() => new StoreDataZL());
         InjectionMapper.RegisterInstantiator<TopLayersManager>(() => new TopLayersManagerZL());
         InjectionMapper.RegisterInstantiator<VersionSettings>(() => new VersionSettingsZL());
 
@@ -54,7 +56,7 @@ internal static class AppInitializerExecutor
         NLogInitializer.Execute();
         FatalErrorCrashReporter.SubscribeOnFatalError();
         FatalErrorPopupOpener.SubscribeOnFatalErrorIfNeeded();
-        // Analytics.
+        VorhaleAnalytics.InitIfEnabled();
         Screenshot.Timed += AnalyticsZlTracker.Timer;
         NEngineProxyInitializer.Initialize();
         NResources.Initialize();

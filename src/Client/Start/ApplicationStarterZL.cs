@@ -20,10 +20,14 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
     private bool sceneLoading;
     private bool retryPopupShown;
 
+    private static bool IsOnCarrierNetwork => Services.Network.Look() == NetworkReachability.ReachableViaCarrierDataNetwork;
+
     protected override void EngineStart()
     {
         StartRoutine(InitializeBehindTheLogo());
         base.EngineStart();
+        LocalNotificationManager.Initialize();
+        NativeNotificationManager.Initialize();
     }
 
     protected override void EngineUpdate() => TryLoadFirstScene();
@@ -41,6 +45,20 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         Tell("GameMechanicsVersion", VersionSettingsZL.Instance?.GameMechanicsVersion);
     }
 
+    private static void InitializeAnalytics()
+    {
+        VorhaleAnalytics.Instance.BatchingStrategy = new AnalyticsBatchingStrategyZL(
+            new ScheduledBatchingStrategy(flushIntervalSeconds: 5), new EventCountBatchingStrategy(batchEventCount: 20));
+        PerformanceTracker.Initialize();
+    }
+
+    private static void InitializeCrashReporter()
+    {
+        Services.CrashReporter.SetKey("GPU", Graphics.DeviceName);
+        Services.CrashReporter.SetKey("GPU Multithreading", bool.FalseString);
+        Services.CrashReporter.SetKey("Graphics API", Graphics.ApiName);
+    }
+
     /// <summary>The first picture does not wait for all of this.</summary>
     private IEnumerator InitializeBehindTheLogo()
     {
@@ -54,9 +72,8 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         FetchDynamicSettings();
         GoogleAgent.Initialize();
         ArtSettings.Initialize();
-        Services.CrashReporter.SetKey("GPU", "OpenGL");
-        Services.CrashReporter.SetKey("GPU Multithreading", "False");
-        Services.CrashReporter.SetKey("Graphics API", "OpenGLCore");
+        InitializeAnalytics();
+        InitializeCrashReporter();
         logoAnimator!.Initialize(() => MainThreadInvoker.InvokeOnNextUpdate(() =>
         {
             Clock.TargetFrameRate = ApplicationTargetFrameRate;
@@ -81,6 +98,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         listensToVersions = true;
         if (VersionSettingsZL.Instance is { MinimalAssetBundleVersion: not 0 and var minimal })
             DownloadManager.DeleteEntireVersion(minimal);
+        NativeNotificationManager.Instance.RegisterForPushMessages();
         dynamicSettingsFetched = true;
         CdnManifestFetcher.Fetch(FetchFirstRunContent);
         GameMechanicsLoader.Fetch();
@@ -89,7 +107,9 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
     private static void FetchFirstRunContent()
     {
         AssetBundlesZl.Instance.UpdateCRCFlag(OptionalModulesSettingsZL.Instance is { EnableAssetBundleCRCCheck: true });
-        AssetBundlesZl.Instance.FetcherFirstRun.Fetch();
+        // What costs the player money waits for their leave.
+        if (AssetBundlesZl.Instance.FetcherFirstRun.IsEverythingCached || !IsOnCarrierNetwork)
+            AssetBundlesZl.Instance.FetcherFirstRun.Fetch();
     }
 
     private void TryLoadFirstScene()
@@ -134,14 +154,16 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
     {
         if (AssetBundlesZl.Instance.IsEverythingReady)
             ContinueToLoginScreen();
+        else if (IsOnCarrierNetwork)
+            CreateDownloadWarningPopup(StartFetching);
         else
-            // A desktop has no network whose data cost the player money.
             StartFetching();
     }
 
     private void StartFetching()
     {
         var content = AssetBundlesZl.Instance;
+        DownloadTracker.Initialize();
         content.FetcherNonFirstRun.Fetch();
         if (content.FetcherFirstRun.IsEverythingCached)
             ContinueToLoginScreen();

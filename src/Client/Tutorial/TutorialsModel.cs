@@ -8,6 +8,7 @@ public partial class TutorialsModel : BaseWizardModel<TutorialsModel>
 
     [Shell] public bool AreAllTutorialBattlesFinished => true;
     [Shell] public bool IsFirstBattleFinished => true;
+    [Shell] public bool LastFinishedBattleTillEndOfTutorial => false;
     [Shell] public bool UserPlayedTutorialThisSession => false;
     [Shell] public int CurrentTutorialBattleId => -1;
     [Shell] public Battle.TutorialBattle? CurrentTutorialBattle => null;

@@ -13,6 +13,8 @@ public static class AnalyticsIdsProvider
     /// <summary>After the event of the quitting has got its number.</summary>
     private const int QuitOrder = 10000;
 
+    private const FileShare Sharing = FileShare.ReadWrite | FileShare.Delete;
+
     private static readonly NLogger Logger = new(nameof(AnalyticsIdsProvider));
 
     private static string? deviceGuid;
@@ -64,7 +66,7 @@ public static class AnalyticsIdsProvider
             CreateOrderFile();
             return;
         }
-        orderFile = File.OpenHandle(NextOrderFilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+        orderFile = File.OpenHandle(NextOrderFilePath, FileMode.Open, FileAccess.ReadWrite, Sharing);
         Span<byte> bytes = stackalloc byte[sizeof(long)];
         if (RandomAccess.Read(orderFile, bytes, 0) < bytes.Length)
             throw new EndOfStreamException($"{NextOrderFilePath} is too short.");
@@ -82,7 +84,7 @@ public static class AnalyticsIdsProvider
     {
         CloseOrderFile();
         Directory.CreateDirectory(Folder);
-        orderFile = File.OpenHandle(NextOrderFilePath, FileMode.Create, FileAccess.ReadWrite, FileShare.ReadWrite);
+        orderFile = File.OpenHandle(NextOrderFilePath, FileMode.Create, FileAccess.ReadWrite, Sharing);
         WriteNextOrder();
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Threading;
 
 namespace Gloamcraft.Framework;
 
@@ -25,7 +26,11 @@ public abstract class VorhaleAnalyticsTrackerBase
 
     protected static ReadOnlySpan<EventParam> AppStartParams => CommonEventParams.Instance.AppStartParams;
 
-    public static void SetTrackerImpl(ITrackerImpl? implementation) => trackerImpl = implementation;
+    private static ITrackerImpl Receiver => trackerImpl ?? throw new InvalidOperationException(
+        "VorhaleAnalyticsTrackerBase.trackerImpl is not set. Initialize VorhaleAnalytics before trying to track an event.");
+
+    /// <summary>Returns the one that it replaces.</summary>
+    public static ITrackerImpl? SetTrackerImpl(ITrackerImpl implementation) => Interlocked.Exchange(ref trackerImpl, implementation);
 
     public static void Track(int eventId, int eventType, string key, string? value) =>
         Track(eventId, eventType, new EventParam(key, value));
@@ -33,9 +38,7 @@ public abstract class VorhaleAnalyticsTrackerBase
     /// <summary>The parameters that every event has come first.</summary>
     public static void Track(int eventId, int eventType, params ReadOnlySpan<EventParam> parameters)
     {
-        var receiver = trackerImpl;
-        if (receiver == null)
-            return;
+        var receiver = Receiver;
         var all = EventParam.FetchListFromPool();
         CommonEventParams.Instance.AddMandatoryParams(all);
         all.AddRange(parameters);
@@ -44,7 +47,7 @@ public abstract class VorhaleAnalyticsTrackerBase
     }
 
     /// <summary>An event that is one encoded message, and has no parameters at all.</summary>
-    public static void Track(int eventId, int eventType, byte[] payload) => trackerImpl?.Track(eventId, eventType, payload);
+    public static void Track(int eventId, int eventType, byte[] payload) => Receiver.Track(eventId, eventType, payload);
 
     protected static EventParam Number(string key, long value) => new(key, value.ToString(CultureInfo.InvariantCulture));
 

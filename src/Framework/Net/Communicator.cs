@@ -74,6 +74,13 @@ public sealed partial class Communicator : ICommunicator
 
     public void Send(byte[] rawBytes) => SendItem(rawBytes);
 
+    /// <summary>Blocks until all that was sent is written, at most that long. Disconnecting drops what still waits.</summary>
+    public void WaitUntilSent(TimeSpan patience)
+    {
+        if (sendChannel is { } channel)
+            SpinWait.SpinUntil(() => channel.IsIdle, patience);
+    }
+
     public void Disconnect()
     {
         lock (connectionLock)

@@ -9,9 +9,14 @@ internal sealed class SendChannel(Socket socket, SocketInfo socketInfo, Communic
     : CommunicationChannel(socket, socketInfo, handler)
 {
     private readonly Queue<object> messages = new();
+    private int unsent;
+
+    /// <summary>Nothing waits, and nothing is being written.</summary>
+    public bool IsIdle => !Working || Volatile.Read(ref unsent) == 0;
 
     public void Send(object item)
     {
+        Interlocked.Increment(ref unsent);
         lock (messages)
         {
             messages.Enqueue(item);
@@ -38,6 +43,10 @@ internal sealed class SendChannel(Socket socket, SocketInfo socketInfo, Communic
                 if (Working)
                     Handle(EventCode.SendFailed, item);
                 continue;
+            }
+            finally
+            {
+                Interlocked.Decrement(ref unsent);
             }
             Handle(EventCode.SendFinished, item);
         }

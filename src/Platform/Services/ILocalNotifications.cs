@@ -1,6 +1,7 @@
 namespace Gloamcraft.Platform;
 
-public sealed record LocalNotification(int Id, string Title, string Text, DateTime Time);
+/// <param name="Screen">Where it leads the player who opens it.</param>
+public sealed record LocalNotification(int Id, string Title, string Text, DateTime Time, string Screen = "");
 
 /// <summary>Notes that the system shows while the program does not run.</summary>
 public interface ILocalNotifications
@@ -11,6 +12,9 @@ public interface ILocalNotifications
     void Schedule(LocalNotification notification);
     void Cancel(int id);
     void CancelAll();
+
+    /// <summary>The screen of the one by which the player has just come back, once; else null.</summary>
+    string? TakeOpenedScreen() => null;
 }
 
 /// <summary>Keeps the list and shows nothing.</summary>

@@ -9,7 +9,7 @@ internal sealed class TrackEvents()
 
     protected override BatchEventResponse? Answer(BatchEventRequest request, ClientSession client)
     {
-        client.Server.CountEvents(request.events.Count);
+        request.events.ForEach(client.Server.Count);
         return null;
     }
 }

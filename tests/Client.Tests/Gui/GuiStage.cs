@@ -13,6 +13,7 @@ internal sealed class GuiStage : IDisposable
                 Logged.Add($"{message} {error}");
         };
         ClientProgram.RegisterContent();
+        VorhaleAnalytics.InitIfEnabled();
         Host.Start(
             new HostOptions { Mode = mode, Width = width, Height = height, ManualClock = true, FirstScene = "", ContentFolder = Repository.Content },
             () => { });

@@ -59,6 +59,20 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void On_a_mobile_network_nothing_is_loaded_before_the_player_agrees()
+    {
+        publisher.Pack();
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.Start(publisher.Options with { Veteran = true, BeforeStart = () => Services.Network = new MobileNetwork() });
+            play.Wait("Download needed").Step(3);
+            Assert.Equal((FetchStatus.NotStarted, 0), (ArtBundle.Status, ArtBundle.Progress));
+            play.Tap("Load them").Wait("MainMenu");
+            Assert.Equal(FetchStatus.DownloadedInFull, ArtBundle.Status);
+        });
+    }
+
+    [Fact]
     public void Loose_files_give_way_to_newer_records_of_the_server()
     {
         publisher.Pack();
@@ -124,5 +138,10 @@ public sealed class DownloadTests : IDisposable
             File.WriteAllText(Directory.CreateDirectory(Path.GetDirectoryName(Path.GetDirectoryName(cached))!).FullName + "/" + Art, "in the way");
         else
             File.WriteAllBytes(file, mishap == "damaged" ? BundleWriter.Compress([1, 2, 3]) : good[..(good.Length / 2)]);
+    }
+
+    private sealed class MobileNetwork : INetwork
+    {
+        public NetworkReachability Look() => NetworkReachability.ReachableViaCarrierDataNetwork;
     }
 }

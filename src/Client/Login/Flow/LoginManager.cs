@@ -73,6 +73,7 @@ public sealed partial class LoginManager : EventDispatcher
         lastIdNode.Clear();
         ChooseLanguage();
         utmNode.PrepareUtmParams();
+        Framework.DeviceInfo.Instance.FindDeviceIdAsync();
         var popup = DefaultPopup;
         DefaultPopup = null;
         if (popup.Alive())

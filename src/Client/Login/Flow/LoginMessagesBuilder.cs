@@ -1,4 +1,4 @@
-using DeviceInfo = Gloamcraft.Protocol.DeviceInfo;
+using DeviceDescription = Gloamcraft.Protocol.DeviceInfo;
 using PlatformDescription = Gloamcraft.Protocol.PlatformInfo;
 using PlatformKind = Gloamcraft.Protocol.PlatformType;
 
@@ -13,23 +13,35 @@ public static class LoginMessagesBuilder
         version = VersionSettings.Instance.ApplicationVersion,
     };
 
-    public static DeviceInfo BuildDeviceInfo()
+    public static DeviceDescription BuildDeviceInfo()
     {
-        var info = new DeviceInfo
+        var device = DeviceInfo.Instance;
+        var info = new DeviceDescription
         {
-            deviceId = SystemInformation.DeviceId,
-            deviceLanguage = SystemInformation.Language,
-            manufacturer = SystemInformation.DeviceModel,
-            model = SystemInformation.DeviceModel,
-            osVersion = SystemInformation.OperatingSystem,
-            cpuType = System.Runtime.InteropServices.RuntimeInformation.ProcessArchitecture.ToString(),
+            deviceId = device.DeviceId,
+            deviceLanguage = device.DeviceLanguage,
+            manufacturer = device.ManufacturerName,
+            model = device.Model,
+            osVersion = device.OSVersion,
+            cpuType = SystemInformation.ProcessorType,
             memorySize = SystemInformation.MemorySize,
             screenWidth = Screen.Width,
             screenHeight = Screen.Height,
             screenDpi = (int)Screen.Dpi,
         };
-        if (GoogleAgent.Instance.DeviceToken is { } token && !string.IsNullOrWhiteSpace(token))
-            info.deviceToken = token;
+        if (NativeNotificationManager.PeekInstance is { } notifications)
+            AddPushToken(info, notifications.GetDeviceToken());
         return info;
+    }
+
+    private static void AddPushToken(DeviceDescription info, string? token)
+    {
+        if (string.IsNullOrWhiteSpace(token))
+        {
+            AnalyticsUtilTracker.NotificationRegistrationFailed();
+            return;
+        }
+        info.deviceToken = token;
+        AnalyticsUtilTracker.NotificationRegistrationReceived();
     }
 }

@@ -27,7 +27,9 @@ public partial class NLocalization
     /// <summary>Loads the newest texts, also of the current language. Of several loads under way only the last one counts.</summary>
     public void UpdateLocalizationsFromWeb(LanguageInfo language, int? oldLanguageId = null)
     {
-        var version = Math.Max(VersionSettings.Instance.Localization, Preferences.GetInt(LastLocalizationVersionKey));
+        var version = NJSBridge.ClientVars.localizationVersion is > 0 and var demanded
+            ? demanded
+            : Math.Max(VersionSettings.Instance.Localization, Preferences.GetInt(LastLocalizationVersionKey));
         var url = LocationSettings.Instance.GetLocalizationFileUrl(version, language.Code);
         var request = ++lastFileDownloadRequestId;
         DownloadManager.Instance.LoadFromCacheOrDownload(url, (archive, _) =>

@@ -1,20 +1,22 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>A desktop asks for no permissions: all are granted, and there are no settings for them to go to.</summary>
-[PluginClass("eu.vorhale.common.android.utils.PermissionRequester")]
+[PluginClass(Name)]
 internal sealed class PermissionController
 {
-    private static readonly string Receiver = typeof(PermissionController).Namespace + ".PermissionRequester";
+    public const string Name = "eu.vorhale.common.android.utils.PermissionRequester";
+
+    private static readonly string Receiver = PermissionRequester.SceneObjectName;
 
     public static PermissionController GetInstance() => new();
 
     public bool IsPermissionGranted(EnginePlayer activity, int code) => true;
 
     public void GrantPermission(EnginePlayer activity, int code) =>
-        DevicePlugin.Answer(Receiver, "PermissionResponse", "PERMISSION_GRANTED");
+        DevicePlugin.Answer(Receiver, nameof(PermissionRequester.PermissionResponse), PermissionRequester.PermissionGranted);
 
     public void PermissionAskedBefore(EnginePlayer activity, int code) =>
-        DevicePlugin.Answer(Receiver, "ShouldShowContextResponse", "false");
+        DevicePlugin.Answer(Receiver, nameof(PermissionRequester.ShouldShowContextResponse), "false");
 
     public void GoToSettings(EnginePlayer activity) => EngineLog.Info("This machine has no settings for permissions.");
 }

@@ -8,14 +8,10 @@ internal static class PlatformVersionController
 {
     public const string Name = "eu.vorhale.common.android.controllers.PlatformVersionController";
 
-    /// <summary>The size of a point, in which the caller measures.</summary>
-    private const float PointsPerInch = 160;
-
     private const int PushMessagesDisabled = 0, PushMessagesEnabled = 1;
 
-    public static bool IsTablet(EnginePlayer activity, int leastPoints, bool ofShorterSide) =>
-        Screen.Dpi > 0
-            && (ofShorterSide ? Math.Min(Screen.Width, Screen.Height) : Screen.Width) * PointsPerInch / Screen.Dpi >= leastPoints;
+    /// <summary>The servers count by it, so it must not change with the size of the window.</summary>
+    public static bool IsTablet(EnginePlayer activity, int leastPoints, bool ofShorterSide) => false;
 
     /// <summary>No desktop says who has built it.</summary>
     public static string GetManufacturerName(EnginePlayer activity) => "unknown";

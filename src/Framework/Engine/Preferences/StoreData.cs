@@ -11,13 +11,13 @@ public enum StoreType
 public class StoreData : GenericSingleton<StoreData>
 {
     private const int PhonePlatformId = 1;
+    private const int TabletPlatformId = 6;
 
     public StoreType StoreType { get; set; } = StoreType.GooglePlay;
 
     public string Name { get; set; } = "GooglePlay";
 
-    /// <summary>A desktop is no tablet.</summary>
-    public int PlatformId { get; set; } = PhonePlatformId;
+    public int PlatformId { get; set; } = DeviceInfo.Instance.IsTablet ? TabletPlatformId : PhonePlatformId;
 
     public string? AppId { get; set; }
 }

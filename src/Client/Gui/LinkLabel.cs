@@ -1,4 +1,4 @@
-namespace Gloamcraft.Framework;
+namespace Gloamcraft.Client;
 
 /// <summary>A list cell with an underlined text that opens its address.</summary>
 public class LinkLabel : NRenderer

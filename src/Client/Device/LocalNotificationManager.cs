@@ -1,0 +1,56 @@
+namespace Gloamcraft.Client;
+
+/// <summary>When the program goes to the background, it leaves notes that call the player back.</summary>
+public class LocalNotificationManager : GenericSceneSingleton<LocalNotificationManager>
+{
+    private const int Soon = 60;
+    private const int Day = 24 * 60 * 60;
+    private const string Reengage = "reengage_local_notification80";
+
+    protected override void Init() => NEngineEvents.ApplicationEnteredBackground += OnEnteredBackground;
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        NEngineEvents.ApplicationEnteredBackground -= OnEnteredBackground;
+    }
+
+    private static void OnEnteredBackground()
+    {
+        if (LoginModel.Instance.IsLoggedIn && OptionalModulesSettingsZL.Instance is not { DisableLocalNotification: true })
+            NativeNotificationManager.Instance.ScheduleAllLocalNotifications([.. Notifications()]);
+    }
+
+    private static IEnumerable<LocalNotificationData> Notifications()
+    {
+        var (gift, chests) = (FreeGiftModel.Instance, ChestModel.Instance);
+        // Who has ended the tutorial only in this visit still counts as a beginner.
+        bool isTaught = TutorialsModel.Instance is { AreAllTutorialBattlesFinished: true, LastFinishedBattleTillEndOfTutorial: false };
+        int loginAge = (int)(NTime.Now - LoginModel.Instance.LogedInTime).TotalSeconds;
+
+        if (gift.CanClaim && isTaught)
+            yield return Note(4, "chest_daily_reward_local_notification10", Soon, "FreeGiftReminder", "FreeGiftNotClaimd");
+        if (!gift.CanClaim && chests.HasAnyReadyChest)
+            yield return Note(1, "royal_chest_local_notification20", Soon, "ChestReminder", "ChestNotClaimd");
+        if (!chests.HasAnyReadyChest && chests.InventoryContainChest)
+            yield return Note(6, "royal_chest_local_notification10", Soon, "ChestReminder", "NewChestReady");
+        if (!isTaught)
+        {
+            yield return Note(
+                7, "did_not_complete_tutorial_local_notification70", Day - loginAge, "TutorialReminder", "TutorialNotFinished",
+                "TutorialScreen");
+        }
+        yield return Note(8, Reengage, 2 * Day - loginAge, "ReengageUser", "48NotReturned");
+        yield return Note(9, Reengage, 7 * Day - loginAge, "ReengageUser", "OneWeekNotReturned");
+        if (!gift.CanClaim && isTaught)
+        {
+            int seconds = (int)gift.RemainingTime.TotalSeconds;
+            yield return Note(4, "free_gift_local_notification10", seconds, "FreeGiftReminder", "FreeGiftRestock");
+        }
+    }
+
+    private static LocalNotificationData Note(
+        int id, string texts, int seconds, string campaign, string medium, string screen = "MainScreen") =>
+        new(id, NLocalization.Get(texts + "_title"), NLocalization.Get(texts + "_description"), seconds, campaign, medium, screen,
+            "ic_notify");
+}

@@ -1,0 +1,62 @@
+using System.Collections;
+using System.IO;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// Posts each message by itself and reads no answer but the server's time, for which it asks once. The game uses
+/// <see cref="TcpAnalytics"/>.
+/// </summary>
+public class HttpAnalytics : AnalyticsBase
+{
+    private static readonly NLogger Logger = new("Analytics");
+    private static readonly KeyValuePair<string, string>[] BatchHeaders = [new("Event-Source", "client")];
+
+    private string root = "";
+
+    /// <summary>Unencrypted only within this machine.</summary>
+    public static string RootOf(string address, int port) =>
+        $"{(new Uri($"https://{address}").IsLoopback ? "http" : "https")}://{address}:{port}/";
+
+    public override void StartAnalytics(string address, int port)
+    {
+        root = RootOf(address, port);
+        MainThreadInvoker.StartRoutine(SynchronizeTime());
+    }
+
+    protected override void SendImpl(Event tracked) => Post("trackEvent", tracked);
+
+    protected override void SendBatchImpl(BatchEventRequest request) => Post("trackEvents", request, BatchHeaders);
+
+    protected override void PopulateCommStackSpecificFields(Event tracked)
+    {
+        tracked.deviceGuid = AnalyticsIdsProvider.GetDeviceGuid();
+        tracked.platformId = StoreData.Instance.PlatformId;
+    }
+
+    private WebRequest Post(string path, object message, KeyValuePair<string, string>[]? headers = null) =>
+        WebRequest.Post(root + path, SerializationStrategy.Serialize(message), headers);
+
+    private IEnumerator SynchronizeTime()
+    {
+        var request = Post("timestampSync", TimestampSyncRequest());
+        yield return request;
+        // The empty body of a failure would pass for a clock that is right.
+        if (request.Error == null)
+            OnTimeSyncResponse(request.Body);
+    }
+
+    private void OnTimeSyncResponse(byte[] body)
+    {
+        try
+        {
+            var about = new Message { HandlerCode = HandlerCodeAnalytics.TimeStampRequest };
+            SyncTime((TimestampSyncResponse)SerializationStrategy.Deserialize(body, about)!);
+        }
+        catch (InvalidDataException error)
+        {
+            Logger.FatalError("The analytics server's time cannot be read.", error);
+        }
+    }
+}

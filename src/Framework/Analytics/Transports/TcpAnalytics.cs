@@ -1,0 +1,91 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// Sends over a session of its own, which begins with a question for the server's clock. When the connection is lost, the next
+/// flush makes a new one.
+/// </summary>
+public class TcpAnalytics : AnalyticsBase
+{
+    private const double ReconnectIntervalSeconds = 5;
+
+    private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(0.5);
+
+    private string serverAddress = "";
+    private int serverPort;
+    private Session? session;
+
+    /// <summary>From an attempt until the server has told its time, or the attempt has failed.</summary>
+    private bool isConnecting;
+
+    private double lastReconnectTime = double.NegativeInfinity;
+
+    public override bool Initialized => session is { IsConnected: true } && base.Initialized;
+
+    public override void StartAnalytics(string address, int port)
+    {
+        (serverAddress, serverPort) = (address, port);
+        session ??= new Session();
+        session.SubscribeForSessionEvents(OnSessionEvent);
+        ConnectToAnalyticsServer();
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        lastReconnectTime = double.NegativeInfinity;
+        if (session == null)
+            return;
+        session.UnubscribeFromSessionEvents(OnSessionEvent);
+        NEngineEvents.ApplicationQuit -= session.Disconnect;
+        session.Disconnect();
+        session = null;
+    }
+
+    public override void WaitUntilSent() => session?.Communicator.WaitUntilSent(LongestGoodbye);
+
+    protected override void SendImpl(Event tracked) => session!.Send(HandlerCodeAnalytics.Track, tracked);
+
+    protected override void SendBatchImpl(BatchEventRequest request) => session!.Send(HandlerCodeAnalytics.TrackBatch, request);
+
+    protected override void OnFailedFlush()
+    {
+        // With the time still known, the news of the loss is on its way, and would be taken for the failure of the new attempt.
+        if (session == null || isConnecting || base.Initialized || Clock.RealTime - lastReconnectTime < ReconnectIntervalSeconds)
+            return;
+        lastReconnectTime = Clock.RealTime;
+        ConnectToAnalyticsServer();
+    }
+
+    private void ConnectToAnalyticsServer()
+    {
+        isConnecting = true;
+        var settings = ServerCommunicationSettings.Instance[ServerType.VorhaleAnalytics];
+        session!.Connect(serverAddress, serverPort, settings, SerializationStrategy, useNagle: true);
+    }
+
+    private void OnSessionEvent(SessionEventCode eventCode, object? context)
+    {
+        switch (eventCode)
+        {
+            case SessionEventCode.Connected:
+                session!.Send(HandlerCodeAnalytics.TimeStampRequest, TimestampSyncRequest(), OnTimeSyncResponse);
+                break;
+            case SessionEventCode.Disconnected:
+                ForgetTime();
+                isConnecting = false;
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(eventCode), eventCode, "Analytics use no session layer.");
+        }
+    }
+
+    private void OnTimeSyncResponse(int handlerCode, object? response)
+    {
+        // Not before: a server that takes connections only to drop them would be called again in every frame.
+        lastReconnectTime = double.NegativeInfinity;
+        isConnecting = false;
+        SyncTime((TimestampSyncResponse)response!);
+    }
+}

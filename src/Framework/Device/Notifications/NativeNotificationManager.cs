@@ -1,0 +1,47 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Takes back all notifications when the player is here again, and registers the device for push messages.</summary>
+public class NativeNotificationManager : GenericSceneSingleton<NativeNotificationManager>
+{
+    private bool wentToBackground;
+
+    /// <summary>None until the registration has been answered.</summary>
+    public string? GetDeviceToken() => GoogleAgent.Instance.DeviceToken;
+
+    public void ScheduleAllLocalNotifications(List<LocalNotificationData> notifications) =>
+        notifications.ForEach(NotificationServiceAndroid.ScheduleNotification);
+
+    /// <summary>Does nothing until the settings have named a sender.</summary>
+    public void RegisterForPushMessages()
+    {
+        if (AppSettings.Instance.GcmSenderId is var sender && string.IsNullOrWhiteSpace(sender))
+            return;
+        NAndroidJavaObject.GetSingletonInstanceSafe(CloudMessaging.Name, "getInstance")
+            .CallSafe("register", NAndroidJavaObject.GetEngineActivitySafe(), sender);
+    }
+
+    protected override void Init()
+    {
+        // What the last run has left.
+        NotificationServiceAndroid.CancelAllNotifications();
+        RegisterForPushMessages();
+        NEngineEvents.ApplicationEnteredForeground += OnEnteredForeground;
+        NEngineEvents.ApplicationEnteredBackground += OnEnteredBackground;
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        NEngineEvents.ApplicationEnteredForeground -= OnEnteredForeground;
+        NEngineEvents.ApplicationEnteredBackground -= OnEnteredBackground;
+    }
+
+    private void OnEnteredBackground() => wentToBackground = true;
+
+    private void OnEnteredForeground()
+    {
+        if (wentToBackground)
+            NotificationServiceAndroid.CancelAllNotifications();
+        wentToBackground = false;
+    }
+}

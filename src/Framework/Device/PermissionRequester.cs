@@ -1,0 +1,45 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Asks the player for what a device allows only with their leave. A new question replaces one that is still open.</summary>
+public class PermissionRequester : GenericSceneSingleton<PermissionRequester>
+{
+    public const string PermissionGranted = "PERMISSION_GRANTED";
+
+    private NAndroidJavaObject native = null!;
+    private Action<bool>? permissionRequestCallback;
+    private Action<bool>? shouldShowContextCallback;
+
+    private static NAndroidJavaObject Activity => NAndroidJavaObject.GetEngineActivitySafe();
+
+    public bool IsPermissionGranted(int code) => native.CallSafe<bool>("isPermissionGranted", Activity, code);
+
+    public void PermissionRequest(int code, Action<bool> callback)
+    {
+        permissionRequestCallback = callback;
+        native.CallSafe("grantPermission", Activity, code);
+    }
+
+    /// <summary>Whether the player has been asked before, and should now be told why.</summary>
+    public void ShouldShowContextRequest(int code, Action<bool> callback)
+    {
+        shouldShowContextCallback = callback;
+        native.CallSafe("permissionAskedBefore", Activity, code);
+    }
+
+    public void GoToSettings() => native.CallSafe("goToSettings", Activity);
+
+    /// <summary>The plug-in calls it by name, as it does the next.</summary>
+    public void PermissionResponse(string answer) => Deliver(ref permissionRequestCallback, answer == PermissionGranted);
+
+    public void ShouldShowContextResponse(string answer) => Deliver(ref shouldShowContextCallback, answer == "true");
+
+    protected override void Init() => native = NAndroidJavaObject.GetSingletonInstanceSafe(PermissionController.Name, "getInstance");
+
+    /// <summary>Cleared first, since the callback may ask the next question.</summary>
+    private static void Deliver(ref Action<bool>? pending, bool answer)
+    {
+        var callback = pending;
+        pending = null;
+        callback?.Invoke(answer);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Shakes the device, unless its users have switched that off.</summary>
+public static class VibrationUtils
+{
+    private const string VibrationsEnabledPrefsKey = "VibrationsEnabled";
+
+    public static bool VibrationsEnabled
+    {
+        get => Stored.GetValueOrDefault(true);
+        set => Stored.Value = value;
+    }
+
+    private static IPlayerPrefsVariable<bool> Stored => PlayerPrefVariables.GetBool(VibrationsEnabledPrefsKey);
+
+    public static void Vibrate()
+    {
+        if (VibrationsEnabled)
+            Services.Motion.Vibrate();
+    }
+}

@@ -1,0 +1,122 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>Links, notifications and web pages in the whole program.</summary>
+public sealed class DeviceTests
+{
+    [Theory]
+    [InlineData("gloamcraft://shop/offers?viral_id=42", "shop/offers", "42")]
+    [InlineData("::not a link/../%", null, null)]
+    public void The_link_of_the_start_is_taken_in(string link, string? path, string? viralId) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Link = link });
+        Assert.Equal((path, viralId), (DeepLinkManager.Instance.GetAndClearPath(), DeepLinkManager.Instance.ViralId));
+    });
+
+    [Fact]
+    public void Leaving_schedules_what_will_be_worth_coming_back_for() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        var (gift, chests) = (FreeGiftModel.Instance, ChestModel.Instance);
+        chests.AddNewChests([]);
+        gift.ReduceTimer(48 * TimeUtils.MilisecondsInHour);
+        Assert.Equal([4, 8, 9], Leave().Select(note => note.Id));
+
+        var chest = new ChestInfo { slot = 1, state = ChestInfo.ChestState.ClosedChest };
+        chests.AddNewChests([chest]);
+        Assert.Equal([4, 6, 8, 9], Leave().Select(note => note.Id));
+
+        chest.state = ChestInfo.ChestState.ReadyChest;
+        gift.ReduceTimer(-100 * TimeUtils.MilisecondsInHour);
+        var notes = Leave();
+        Assert.Equal([1, 8, 9, 4], notes.Select(note => note.Id));
+        Assert.Equal(48, (notes[1].Time.ToLocalTime() - LoginModel.Instance.LogedInTime).TotalHours, 0.001);
+        Assert.Equal(gift.RemainingTime.TotalSeconds, (notes[3].Time - NTime.UtcNow).TotalSeconds, 1.0);
+
+        OptionalModulesSettingsZL.Instance!.DisableLocalNotification = true;
+        Assert.Empty(Leave());
+    });
+
+    [Fact]
+    public void However_a_web_page_ends_the_game_goes_on() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        var web = new SceneObject("Web").AddComponent<WebViewController>();
+        var pages = new NotedPages();
+        Services.Pages = pages;
+        void GoesOn() => play.Until(() => !PopupManager.Instance.IsAnyPopupOpened && play.CanPress("Battle"), "the menu", 3);
+
+        foreach (string address in new[] { "https://example.org/a", "https://example.org/a?b=c", "file:///bin/sh" })
+        {
+            web.Initialize(address, null);
+            Assert.True(PopupManager.Instance.IsAnyPopupOpened);
+            GoesOn();
+        }
+        Assert.Equal(["https://example.org/a?language_code=en_US", "https://example.org/a?b=c&language_code=en_US"], pages.Opened);
+
+        var view = new ScriptedView();
+        Services.WebView = view;
+        web.Initialize("https://example.org/slow", null);
+        play.Step(1);
+        web.Initialize("https://example.org/slower", null);
+        play.Step(1).Tap("ClickDisablerPopup/Close");
+        GoesOn();
+        Assert.False(view.IsOpen);
+
+        var messages = new List<string>();
+        web.Initialize("https://example.org/survey", message => messages.Add(message.Path));
+        play.Step(1);
+        view.Talk();
+        Assert.Equal(["done"], messages);
+        Assert.False(play.Step(1).CanPress("Battle"));
+        web.SceneObject.Destroy();
+        GoesOn();
+        Assert.False(view.IsOpen);
+    });
+
+    /// <summary>What waits while the player is away. All of it is taken back at the return.</summary>
+    private static List<LocalNotification> Leave()
+    {
+        NEngineEvents.TriggerApplicationEnteredBackground();
+        var notes = Services.LocalNotifications.Scheduled.ToList();
+        NEngineEvents.TriggerApplicationEnteredForeground();
+        Assert.Empty(Services.LocalNotifications.Scheduled);
+        return notes;
+    }
+
+    private sealed class NotedPages : IPages
+    {
+        public List<string> Opened { get; } = [];
+
+        public bool Open(string address)
+        {
+            Opened.Add(address);
+            return true;
+        }
+    }
+
+    private sealed class ScriptedView : IWebView
+    {
+        public event Action<string?>? LoadCompleted;
+        public event Action<WebViewMessage>? MessageReceived;
+        public event Action? Closed { add { } remove { } }
+
+        public WebViewMargins Margins { get; set; }
+        public bool IsOpen { get; private set; }
+
+        public void Load(string address) => IsOpen = true;
+        public void Show(float seconds) => Assert.True(IsOpen);
+        public void Close() => IsOpen = false;
+
+        public void Talk()
+        {
+            LoadCompleted?.Invoke(null);
+            MessageReceived?.Invoke(new WebViewMessage("game://done", "game", "done", new Dictionary<string, string>()));
+        }
+    }
+}
