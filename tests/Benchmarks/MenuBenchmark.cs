@@ -20,9 +20,10 @@ internal sealed class MenuBenchmark(Play play)
         ["Quests"],
         ["News"],
         ["Shop"],
-        ["Deck"],
+        ["MainScreen/Deck"],
         ["Header/Settings"],
         ["Header/Player"],
+        ["MainScreen/Arena/Badge"],
     ];
 
     /// <param name="only">Part of the last tap's name.</param>
@@ -31,7 +32,7 @@ internal sealed class MenuBenchmark(Play play)
         using var play = Play.StartVeteran(new PlayOptions()).Wait("Battle").Step(2);
         var benchmark = new MenuBenchmark(play);
         Console.WriteLine($"{Screen.Width}x{Screen.Height} on {Graphics.DeviceName}; milliseconds, the main thread's own in brackets");
-        Console.WriteLine($"{"screen",-24}{"first opening",16}{"second",16}{"frame at rest",16}  frames that allocate");
+        Console.WriteLine($"{"screen",-24}{"first opening",16}{"second",16}{"frame at rest",16}{"all threads",14}  frames that allocate");
         Console.WriteLine($"{"main screen",-56}{benchmark.Rest()}");
         foreach (var road in Roads.Where(road => road[^1].Contains(only, StringComparison.OrdinalIgnoreCase)))
         {
@@ -60,15 +61,13 @@ internal sealed class MenuBenchmark(Play play)
         var frames = Measure(FramesAtRest);
         double median = frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
         string time = $"{median:0.0} ({frames.Average(frame => frame.MainThread):0.0})";
-        return $"{time,16}  {frames.Count(frame => frame.Bytes > 0)} of {frames.Count}, {frames.Sum(frame => frame.Bytes)} bytes";
+        return $"{time,16}{frames.Average(frame => frame.Cpu),14:0.0}  {frames.Count(frame => frame.Bytes > 0)} of {frames.Count}, {frames.Sum(frame => frame.Bytes)} bytes";
     }
 
     private void GoHome()
     {
         play.Host.Draws = false;
-        while (!play.Step(1).CanPress("Home"))
-            play.Back();
-        play.Tap("Home").Step(1);
+        play.Home().Step(1);
     }
 
     private List<Frame> Measure(int count) => [.. Enumerable.Range(0, count).Select(_ => MeasureOne())];
@@ -76,11 +75,14 @@ internal sealed class MenuBenchmark(Play play)
     private Frame MeasureOne()
     {
         play.Host.Draws = true;
+        var cpu = Environment.CpuUsage.TotalTime;
         var (start, own, bytes) = (Stopwatch.GetTimestamp(), ThreadClock.Milliseconds, GC.GetAllocatedBytesForCurrentThread());
         play.Host.Step();
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        return new Frame(Stopwatch.GetElapsedTime(start).TotalMilliseconds, ThreadClock.Milliseconds - own, bytes);
+        return new Frame(
+            Stopwatch.GetElapsedTime(start).TotalMilliseconds, ThreadClock.Milliseconds - own,
+            (Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds, bytes);
     }
 
-    private readonly record struct Frame(double Time, double MainThread, long Bytes);
+    private readonly record struct Frame(double Time, double MainThread, double Cpu, long Bytes);
 }

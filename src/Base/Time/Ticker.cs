@@ -5,6 +5,9 @@ public class Ticker : GenericSingletonEventDispatcher<Ticker>
 {
     public static readonly EventType TickEvent = EventManager.CreateEventType();
 
+    /// <summary>One serves every tick: a screen at rest makes no garbage.</summary>
+    private TickEventArgs? tick;
+
     private float lastSample = Now;
 
     protected Ticker() => NEngineEvents.Update += Update;
@@ -19,7 +22,9 @@ public class Ticker : GenericSingletonEventDispatcher<Ticker>
         float elapsed = now - lastSample;
         if (elapsed < 1f)
             return;
-        Dispatch(TickEvent, new TickEventArgs(this, (int)elapsed, false, false));
+        tick ??= new TickEventArgs(this, 0, false, false);
+        tick.ElapsedTicks = (int)elapsed;
+        Dispatch(TickEvent, tick);
         lastSample = now;
     }
 }
