@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
 using Gloamcraft.Platform;
 using Gloamcraft.Playthrough;
 
@@ -30,6 +32,9 @@ internal sealed class MenuBenchmark(Play play)
     public static void Run(string only)
     {
         using var play = Play.StartVeteran(new PlayOptions()).Wait("Battle").Step(2);
+        // Its batches leave some seconds after a tap, and would be counted as the garbage of a screen.
+        AnalyticsZlTracker.AnalyticsEnabled = false;
+        VorhaleAnalytics.Instance.Flush();
         var benchmark = new MenuBenchmark(play);
         Console.WriteLine($"{Screen.Width}x{Screen.Height} on {Graphics.DeviceName}; milliseconds, the main thread's own in brackets");
         Console.WriteLine($"{"screen",-24}{"first opening",16}{"second",16}{"frame at rest",16}{"all threads",14}  frames that allocate");

@@ -92,6 +92,8 @@ public sealed class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedC
         SafeSubscribe(UserModel.Instance, UserModel.ArenaUp, UpdateBackground);
         SafeSubscribe(UserModel.Instance, UserModel.ArenaDown, UpdateBackground);
         LiveEventUtil.SetAudioSwitch();
+        if (Host.Options.Mode != HostMode.None)
+            _ = Texture.DrawAhead([WizardTextureUtil.GetDefaultBackground()]);
     }
 
     protected override void EngineUpdate()
