@@ -131,6 +131,7 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
             return;
         float scale = MyComponent.Width / Dimension.ScaledPixelsToReal(Screen.DefaultWidth);
         MainScreenUserInfo.LayoutSettings!.RightOffset.SetRelative(1 - 1 / scale);
+        MainScreenUserInfo.LayoutSettings.TopOffset.SetAbsolute(MainScreenUserInfo.Height * (1 - scale) / 2);
         MainScreenUserInfo.Transform.LocalScale = new Vector3(scale, scale, scale);
     }
 }
