@@ -53,8 +53,8 @@ public sealed partial class OpenChestPopup
     private void OpenChest()
     {
         BeginOpening();
-        if (chestRewards is { Count: > 0 })
-            Reveal(chestRewards);
+        if (KnowsRewards)
+            Reveal(chestRewards!);
         else
             Chests.OpenChest(chestInfo);
     }

@@ -118,7 +118,7 @@ public sealed partial class OpenChestPopup
         else
             ShowOnButton(Words(key, gems), CurrencyType.Hard);
         priceLabel.Label!.Color = affordable ? Color.White : Game.GeneralSettings!.MissingCurrencyColor;
-        SetShown(warningLabel, chestInfo.state == ChestState.ClosedChest);
+        SetShown(warningLabel, chestInfo.state == ChestState.ClosedChest && Chests.OpeningChest != null);
     }
 
     private void ShowOnButton(string text, CurrencyType currency)

@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Protocol;
 using static Gloamcraft.Protocol.ChestInfo;
 
@@ -10,7 +11,7 @@ public enum ChestAction
 }
 
 /// <summary>The dialog of one chest: start its timer, pay to skip that, or buy it. A chest that is ready opens by itself.</summary>
-public sealed partial class OpenChestPopup : ChestPopup
+public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
 {
     private const string Path = "UIPrefabs/Chests/OpenChestPopup";
     private const float FadeDuration = 0.25f;
@@ -41,7 +42,9 @@ public sealed partial class OpenChestPopup : ChestPopup
 
     private static ChestModel Chests => ChestModel.Instance;
 
-    private bool CanStartTimer => chestInfo.state == ChestState.ClosedChest && Chests.OpeningChest == null;
+    private bool KnowsRewards => chestRewards is { Count: > 0 };
+
+    private bool CanStartTimer => !KnowsRewards && chestInfo.state == ChestState.ClosedChest && Chests.OpeningChest == null;
 
     public static OpenChestPopup Show(ChestInfo chest) => Show(chest, ChestAction.Open, null, null);
 
@@ -64,6 +67,13 @@ public sealed partial class OpenChestPopup : ChestPopup
         return popup;
     }
 
+    public void Check(Action<string> report)
+    {
+        var paths = Enum.GetValues<ChestType>().Where(type => type != ChestType.UndefinedChest).Select(ChestUtil.GetTemplatePath);
+        foreach (string path in paths.Append(Chest3D.FreeChestPath).Distinct().Where(path => !Platform.Content.Exists(path)))
+            report($"There is no chest at '{path}'.");
+    }
+
     public override void PerformDefaultAction() => Close();
 
     public override void AnimatePopupClosing(Action? callback)
@@ -81,7 +91,7 @@ public sealed partial class OpenChestPopup : ChestPopup
         base.Subscribe();
         SafeSubscribe(openChestButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_OPENCHEST_BUTTON_PRESS"));
         SafeSubscribe(openChestButton, MouseEvents.OnClick, OnButtonClicked);
-        if (chestAction == ChestAction.Buy || chestRewards is { Count: > 0 })
+        if (chestAction == ChestAction.Buy || KnowsRewards)
             return;
         SafeSubscribe(Chests, ChestModel.OpenChestStarted, OnChestOpened);
         SafeSubscribe(Chests, ChestModel.OpenChestFailed, () => CloseWithToast("open_chest_failed_message"));

@@ -1,0 +1,108 @@
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The ways to a chest: slots, gift, victory chest and shop.</summary>
+public sealed class ChestTests
+{
+    private static int Gems => WalletModel.Instance.HardCurrency.Amount;
+
+    [Fact]
+    public void Chests_of_the_slots_are_unlocked_by_time_or_for_gems() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.GiveChest("Silver").GiveChest("Gold").GiveChest("Platinum");
+        play.TapSlot(0).Wait("Unlocks in 3h*").Tap("Start unlocking").Wait("Finish").HasSettled();
+
+        int gems = Gems, price = ChestModel.Instance.CalculatePriceInGems(ChestModel.Instance.GetSlot(1)!);
+        play.TapSlot(1).Wait("Another chest is being unlocked.").Back().HasSettled();
+        // Neither a second press nor the back key disturbs an opening.
+        play.TapSlot(1).Tap($"Open now*{price}").Maybe($"Open now*{price}").Back().Reveal().HasSettled();
+        Assert.Equal(gems - price, Gems);
+
+        // The timer ends while the dialog is open.
+        play.TapSlot(0).Wait("Finish now*").Later(4).Wait("It is unlocked!").Back().Wait("Open!");
+        play.TapSlot(0).Step(0.5).Back().Reveal().HasSettled();
+        Assert.Equal(gems - price, Gems);
+        Assert.Equal(1, ChestModel.Instance.NumberOfChests);
+    });
+
+    [Fact]
+    public void Gift_and_victory_chest_are_claimed_and_come_again() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.Tap("VictoryChest").Wait("Win battles to fill*");
+        while (FreeGiftModel.Instance.CanClaim)
+            play.Tap("FreeGift/Gift").Back().Reveal().HasSettled();
+        play.Wait("Next gift in").Tap("FreeGift/Gift").Wait("A new gift arrives every*");
+
+        FillVictoryChest(play, onServerToo: true);
+        play.Tap("Claim your chest!").Reveal().HasSettled().Tap("VictoryChest").Wait("The victory chest is resting*");
+        play.Later(25).Wait("0/10").Wait("Claim!");
+    });
+
+    [Fact]
+    public void A_bought_chest_and_one_whose_rewards_are_known_open_undisturbed() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        OpenChestPopup.ShowBuy(ShopModel.Instance.GetChestOffers()[0]);
+        play.Tap("Action/Open").Maybe("Wallet/Gems").Reveal().HasSettled();
+
+        var rewards = play.ChangeOnServer(player => player.OpenChest(ChestType.GuildChestLvl3));
+        var chest = ChestUtil.CreateChestInfo(ChestType.GuildChestLvl3, 3, ChestInfo.ChestState.ReadyChest);
+        OpenChestPopup.ShowChestInfonAndRewards(chest, rewards);
+        play.Step(0.5).Maybe("Wallet/Gold").Back().Reveal().HasSettled();
+    });
+
+    [Fact]
+    public void A_refusal_locks_nothing() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.GiveChest("Silver").GiveChest("Gold", "Ready");
+        FillVictoryChest(play, onServerToo: false);
+        play.ChangeOnServer(player =>
+        {
+            player.State.chests.Clear();
+            return player.State.nextFreeGiftRestockTimestamp = player.Now + Moments.Hour;
+        });
+
+        play.TapSlot(0).Tap("Start unlocking").Wait("The chest could not be unlocked.").HasSettled();
+        Refused(() => play.TapSlot(1));
+        Refused(() => play.Tap("FreeGift/Gift"));
+        Refused(() => play.Tap("Claim your chest!"));
+
+        void Refused(Action claim)
+        {
+            play.Gone("The chest could not be*");
+            claim();
+            play.Wait("The chest could not be opened.").HasSettled();
+        }
+    });
+
+    [Fact]
+    public void A_new_level_is_shown_to_its_end() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.ShowLevelUp(2).Step(0.2);
+        Assert.Equal("1", play.Read("Crest/Level"));
+        Assert.StartsWith("16500", play.Read("Walls/Value"));
+        play.Step(2).Back().Step(0.8);
+        Assert.IsType<LevelUpPopup>(PopupManager.Instance.TopPopupAddon);
+        Assert.Equal("2", play.Read("Crest/Level"));
+        Assert.StartsWith("19800", play.Read("Walls/Value"));
+        play.Tap("700,400").HasSettled();
+    });
+
+    private static void FillVictoryChest(Play play, bool onServerToo)
+    {
+        int needed = VictoryChestModel.Instance.ChestSettings.VictoryPointsNeeded;
+        if (onServerToo)
+            play.ChangeOnServer(player => player.State.victoryChestPoints = needed);
+        VictoryChestModel.Instance.AddVictoryPoints(needed - 1);
+        play.Wait($"{needed - 1}/{needed}");
+        VictoryChestModel.Instance.AddVictoryPoints(1);
+    }
+}
