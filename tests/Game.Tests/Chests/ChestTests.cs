@@ -18,7 +18,7 @@ public sealed class ChestTests
         play.TapSlot(0).Wait("Unlocks in 3h*").Tap("Start unlocking").Wait("Finish").HasSettled();
 
         int gems = Gems, price = ChestModel.Instance.CalculatePriceInGems(ChestModel.Instance.GetSlot(1)!);
-        play.TapSlot(1).Wait("Another chest is being unlocked.").Back().HasSettled();
+        play.TapSlot(1).Wait("Another chest is being unlocked.").Step(0.5).Back().HasSettled();
         // Neither a second press nor the back key disturbs an opening.
         play.TapSlot(1).Tap($"Open now*{price}").Maybe($"Open now*{price}").Back().Reveal().HasSettled();
         Assert.Equal(gems - price, Gems);

@@ -62,7 +62,7 @@ public sealed partial class OpenChestPopup
         openChestButton.Enabled = currency != CurrencyType.Soft || ShopModel.Instance.CanAffordToBuyChest(offer, showPopup: false);
         ShowOnButton(offer.Cost().ToStringLookup(), currency);
         if (!WalletModel.Instance.GetCurrency(currency).CanAfford(offer.Cost(), false))
-            priceLabel.Label!.Color = Game.GeneralSettings!.MissingCurrencyColor;
+            MarkPriceAsTooHigh();
         buyLabel.Label!.Text = Words("buy_chest_popup_buy");
         openChestButton.GlowIfEnabled(GlowDelay, currency);
     }
@@ -117,8 +117,19 @@ public sealed partial class OpenChestPopup
             ShowOnButton(Words("open_chest_button_speed_up_free"), CurrencyType.UndefinedCurrency);
         else
             ShowOnButton(Words(key, gems), CurrencyType.Hard);
-        priceLabel.Label!.Color = affordable ? Color.White : Game.GeneralSettings!.MissingCurrencyColor;
+        if (affordable)
+            openChestButton.SetGreen();
+        else
+            MarkPriceAsTooHigh();
         SetShown(warningLabel, chestInfo.state == ChestState.ClosedChest && Chests.OpeningChest != null);
+    }
+
+    /// <summary>Red needs a dark rim on a bright button.</summary>
+    private void MarkPriceAsTooHigh()
+    {
+        var price = priceLabel.Label!;
+        price.Color = Game.GeneralSettings!.MissingCurrencyColor;
+        (price.EffectStyle, price.EffectColor, price.EffectDistance) = (UILabel.Effect.Outline, Color.Black, new Vector2(2, 2));
     }
 
     private void ShowOnButton(string text, CurrencyType currency)

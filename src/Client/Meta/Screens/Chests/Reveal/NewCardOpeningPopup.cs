@@ -21,11 +21,11 @@ public sealed class NewCardOpeningPopup : Popup
             Close(forceClose: true);
     }
 
-    /// <summary>At once: the copy takes over from a card that was there a frame ago.</summary>
+    /// <summary>Seen at once: the copy takes over from a card that was there a frame ago.</summary>
     public override void AnimatePopupOpening(NComponent? originComponent, Action? callback)
     {
         MyComponent.Alpha = 1;
-        callback?.Invoke();
+        base.AnimatePopupOpening(originComponent, callback);
     }
 
     protected override void OnClose()

@@ -28,8 +28,14 @@ public sealed partial class ApplicationHeaderController
 
     private void GoBack()
     {
-        if (PopupManager.Instance.TopPopupAddon is not { PopupIsShown: true } popup || !(BackButton.GlobalIsEnabled || popup.CanBeClosed))
+        if (PopupManager.Instance.TopPopupAddon is not { PopupIsShown: true } popup)
             return;
+        if (!BackButton.GlobalIsEnabled && !popup.CanBeClosed)
+        {
+            // As for a click beside it: a reveal goes on, a chest that is opening does nothing.
+            popup.PerformDefaultAction();
+            return;
+        }
         GuiAudioSettings.Instance.PlaySound(GuiAudioSettings.Instance.ClosePopupPressSound);
         popup.Close(forceClose: true);
     }
