@@ -20,7 +20,8 @@ internal static class ChestPlay
         Assert.Empty(SceneBehaviourProxy.FindObjectsOfType<Screenshot>());
 
         var (gold, gems, cards) = play.ChangeOnServer(player => (
-            player.Wallet.softCurrency, player.Wallet.hardCurrency, player.State.cards.ToDictionary(card => card.spellType, card => card.count)));
+            player.Wallet.softCurrency, player.Wallet.hardCurrency,
+            player.State.cards.ToDictionary(card => card.spellType, card => card.count)));
         Assert.Equal((gold, gems), (header.GoldGroup.Amount, header.GemsGroup.Amount));
         Assert.Equal((0, 0), (header.GoldGroup.IncomingAmount, header.GemsGroup.IncomingAmount));
         Assert.Equal(cards, CardModel.Instance.UnlockedCards.ToDictionary(card => (int)card.SpellType, card => card.Count));

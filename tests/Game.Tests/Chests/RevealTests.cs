@@ -13,8 +13,10 @@ public sealed class RevealTests
         using var play = Play.StartVeteran();
         string[] mixes =
         [
-            "Gold:50,Gems:5", "Gold:0", "Meteor:2", "Void_Small:3", "Void_Small:3,Realm_Large:1", "Freeze:1,Arcana_Medium:2,Gold:7",
-            "Meteor,Freeze,Lightning,LavaRift,HealingWave,Preparation,Resurrection,ScorchingRay,Spell_Rage,Spell_Arrows,Void_Large",
+            "Gold:50,Gems:5", "Gold:0", "Meteor:2", "Void_Small:3", "Void_Small:3,Realm_Large:1",
+            "Freeze:1,Arcana_Medium:2,Gold:7",
+            "Meteor,Freeze,Lightning,LavaRift,HealingWave,Preparation,Resurrection,"
+                + "ScorchingRay,Spell_Rage,Spell_Arrows,Void_Large",
         ];
         foreach (string mix in mixes)
         {
@@ -35,12 +37,13 @@ public sealed class RevealTests
     {
         using var play = Play.StartVeteran();
         play.ChangeOnServer(player => player.State.cards.RemoveAll(card => card.spellType == (int)SpellType.SpawnUnit_Vampir));
-        play.Sleep(1).Until(() => play.CanPress("Battle") && !CardModel.Instance.IsCardAlreadyFound(SpellType.SpawnUnit_Vampir), "a login");
+        play.Sleep(1)
+            .Until(() => play.CanPress("Battle") && !CardModel.Instance.IsCardAlreadyFound(SpellType.SpawnUnit_Vampir), "a login");
 
         play.GiveRewards("SpawnUnit_Vampir:2,Meteor:3").Wait("OrbOpeningCard").Step(1).Tap("700,700").Step(0.5).Back();
         Assert.IsType<NewCardOpeningPopup>(PopupManager.Instance.TopPopupAddon);
         play.Wait("New card!").Step(1).Back().Wait("x2");
-        play.Tap("700,700").Wait("METEOR").Wait("Tap to continue");
+        play.Tap("700,700").Wait("METEOR").Wait("Click to continue");
         Assert.False(CardModel.Instance.IsCardAlreadyFound(SpellType.SpawnUnit_Vampir));
         play.Reveal().HasSettled();
     });
@@ -52,7 +55,8 @@ public sealed class RevealTests
     [InlineData(1422, 7, 211.3, 0, 246.2, 241.5)]
     [InlineData(1422, 7, 211.3, 5, 594.8, 558.5)]
     [InlineData(1066, 10, 190.4, 9, 951.8, 542.8)]
-    public void The_grid_fits_the_screen_and_centres_each_row(int screenWidth, int cards, double width, int index, double x, double y)
+    public void The_grid_fits_the_screen_and_centres_each_row(
+        int screenWidth, int cards, double width, int index, double x, double y)
     {
         var layout = new RevealLayout(new Vector2(screenWidth, 800), 144, 75, new Vector2(0.1f, 0.2f));
         Assert.Equal(width, layout.GridSize(cards).x, 0.1);

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A popup in which a chest drops and bursts. It leaves the screen, and all that it has borrowed, to the reveal.</summary>
+/// <summary>A popup in which a chest drops and bursts. It leaves all that it has borrowed to the reveal.</summary>
 public abstract class ChestPopup : Popup
 {
     private const float FlashRise = 0.12f, FlashFall = 0.35f;

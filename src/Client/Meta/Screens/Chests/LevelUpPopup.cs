@@ -60,13 +60,15 @@ public sealed class LevelUpPopup : Popup
         int whole = range.UpperBound - range.LowerBound;
         ShowDrained(0);
         Post("XP_START");
-        AddAnimation01(ShowDrained, EasingFunctions.EaseInSine, XpUnFillDuration, AnimationStartDelay, callback: () => Post("XP_STOP"));
+        AddAnimation01(
+            ShowDrained, EasingFunctions.EaseInSine, XpUnFillDuration, AnimationStartDelay, callback: () => Post("XP_STOP"));
 
         void ShowDrained(float part)
         {
             XpProgressBar.Progress = 1 - part;
+            int left = (int)((1 - part) * whole);
             LevelProgressLabel.Label!.Text =
-                NLocalization.Get("level_popup_victory_points", [((int)((1 - part) * whole)).ToStringLookup(), whole.ToStringLookup()]);
+                NLocalization.Get("level_popup_victory_points", [left.ToStringLookup(), whole.ToStringLookup()]);
         }
     }
 
@@ -102,6 +104,7 @@ public sealed class LevelUpPopup : Popup
                 line.OldValue = MathNFloat.RoundToInt(before + (after - before) * (NFloat)part).ToStringLookup();
                 CastleStatPoints.EnableUpgradableElements(readyToUpgrade: true);
             },
-            EasingFunctions.EaseInSine, XpUnFillDuration, AnimationStartDelay + XpUnFillDuration, callback: () => Post("CASTLEHP_STOP"));
+            EasingFunctions.EaseInSine, XpUnFillDuration, AnimationStartDelay + XpUnFillDuration,
+            callback: () => Post("CASTLEHP_STOP"));
     }
 }

@@ -74,7 +74,7 @@ public sealed partial class OpenChestPopup
         chest3D?.OpenChest();
     }
 
-    /// <summary>Closed now, the popup would never hand the cards over. The header's counters close it unless the flag is taken.</summary>
+    /// <summary>Closed now, it would never hand the cards over. The flag keeps the header's counters from closing it.</summary>
     private void BarWaysOut()
     {
         isOpeningChest = true;

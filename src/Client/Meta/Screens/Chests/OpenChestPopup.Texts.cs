@@ -59,7 +59,8 @@ public sealed partial class OpenChestPopup
         var currency = offer.GetProperCurrencyType();
         openChestButton.SetYellow(true);
         // Gems can be bought, and the button leads there.
-        openChestButton.Enabled = currency != CurrencyType.Soft || ShopModel.Instance.CanAffordToBuyChest(offer, showPopup: false);
+        openChestButton.Enabled =
+            currency != CurrencyType.Soft || ShopModel.Instance.CanAffordToBuyChest(offer, showPopup: false);
         ShowOnButton(offer.Cost().ToStringLookup(), currency);
         if (!WalletModel.Instance.GetCurrency(currency).CanAfford(offer.Cost(), false))
             MarkPriceAsTooHigh();
@@ -112,7 +113,9 @@ public sealed partial class OpenChestPopup
     private void ShowPriceInGems()
     {
         bool affordable = Chests.CanAfford(chestInfo, out int gems, showPopup: false);
-        string key = chestInfo.state == ChestState.OpeningChest ? "open_chest_button_speed_up" : "open_chest_button_open_immediate";
+        string key = chestInfo.state == ChestState.OpeningChest
+            ? "open_chest_button_speed_up"
+            : "open_chest_button_open_immediate";
         if (gems < 1)
             ShowOnButton(Words("open_chest_button_speed_up_free"), CurrencyType.UndefinedCurrency);
         else

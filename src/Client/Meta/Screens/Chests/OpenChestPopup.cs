@@ -10,7 +10,7 @@ public enum ChestAction
     Open = 1,
 }
 
-/// <summary>The dialog of one chest: start its timer, pay to skip that, or buy it. A chest that is ready opens by itself.</summary>
+/// <summary>The dialog of one chest: start its timer, pay to skip that, or buy it. A ready one opens by itself.</summary>
 public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
 {
     private const string Path = "UIPrefabs/Chests/OpenChestPopup";

@@ -34,7 +34,8 @@ public sealed partial class OrbOpeningCard : NRenderer
     private bool IsExplained => RewardInfo.IsNewCard || isTutorial;
 
     /// <summary>Face down, at that position of the pile.</summary>
-    public static OrbOpeningCard Create(NGroup parent, OrbOpeningAnimationSettings settings, Reward reward, Vector2 size, int index)
+    public static OrbOpeningCard Create(
+        NGroup parent, OrbOpeningAnimationSettings settings, Reward reward, Vector2 size, int index)
     {
         var card = parent.InstantiateChild<OrbOpeningCard>(Path)!;
         (card.Settings, card.Data) = (settings, reward);

@@ -55,7 +55,8 @@ public sealed partial class OrbOpeningPopup : ICheckedContent
         int count = item.RewardInfo.Count;
         item.PrepareForFinalLayout();
         stock.Reserve(count);
-        item.FlyInto(stock.PivotPosition(0.5f, 0.5f), 0, UpgradeItemFanOutDuration, UpgradeItemFanOutDelay, () => stock.Ding(count));
+        item.FlyInto(
+            stock.PivotPosition(0.5f, 0.5f), 0, UpgradeItemFanOutDuration, UpgradeItemFanOutDelay, () => stock.Ding(count));
         stock.Alpha = 0;
         FadeAnimator.FadeInDelayed(stock, TierFade, 0.2f);
     }

@@ -51,6 +51,8 @@ public sealed partial class ChestMainMenuRenderer : ICheckedContent
         StopAllTimers();
         FadeAnimator.StopFading(emptySlotGroup);
         (emptySlotGroup.Alpha, emptySlotGroup.Visible) = (1, chestInfo == null);
+        // While a chest arrives, its own words stand there.
+        emptySlotGroup.MainLabel?.Visible = chestInfo == null;
         chestSpawnVFXTemplate.DeleteContent();
     }
 

@@ -81,7 +81,9 @@ public sealed partial class ChestMainMenuRenderer : NRenderer
             RefreshReadyAnimation();
         }
         var state = chestInfo?.state ?? ChestState.UndefinedChest;
-        var time = state is ChestState.ClosedChest or ChestState.OpeningChest ? Chests.GetOpeningAtTime(chestInfo!) : TimeSpan.Zero;
+        var time = state is ChestState.ClosedChest or ChestState.OpeningChest
+            ? Chests.GetOpeningAtTime(chestInfo!)
+            : TimeSpan.Zero;
         if (shownStatus == (state, time))
             return;
         shownStatus = (state, time);

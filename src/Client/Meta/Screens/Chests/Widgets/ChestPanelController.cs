@@ -34,7 +34,8 @@ public sealed class ChestPanelController : Addon<NGroup>
         PointUpHint.Hide();
     }
 
-    private static ChestInfo? ChestOf(EventArgs args) => ChestModel.Instance.GetSlot(((NBaseList.ItemRendererEventArgs)args).Index);
+    private static ChestInfo? ChestOf(EventArgs args) =>
+        ChestModel.Instance.GetSlot(((NBaseList.ItemRendererEventArgs)args).Index);
 
     private static void OnSlotPressed(EventArgs args)
     {
