@@ -59,7 +59,8 @@ public abstract partial class AnalyticsZlTracker
                 8007, BattleId(battle.BattleId), BattleTime(battle.BattleTime), SpellOf(spell.SpellType),
                 Coordinate("x", spell.CastPosition.x), Coordinate("y", spell.CastPosition.y),
                 Number("ownerId", battle.GetUserId(card.Owner)), Number("manaAmount", card.ManaCost),
-                Number("spellCastTime", spell.CastTimeMillis), Number("spellId", spell.InstanceId), Number("cardIndex", card.Index));
+                Number("spellCastTime", spell.CastTimeMillis), Number("spellId", spell.InstanceId),
+                Number("cardIndex", card.Index));
     }
 
     private static EventParam Coordinate(string key, NFloat value) => Fraction(key, (float)value, "G15");

@@ -29,12 +29,16 @@ public abstract partial class AnalyticsZlTracker
                 Fraction("stddev", bucket.StdDev, TwoPlaces), Number("count", bucket.SampleSize));
         }
         if (stats.PacketsSent > 0)
-            TrackLink(6202, battleId, Fraction("droppedPackages", stats.PackageDrop, ThreePlaces), Number("count", stats.PacketsSent));
+        {
+            TrackLink(
+                6202, battleId, Fraction("droppedPackages", stats.PackageDrop, ThreePlaces), Number("count", stats.PacketsSent));
+        }
         TrackLink(6207, battleId, Fraction("connectionLostCnt", stats.ConnectionLostCnt, ThreePlaces));
     }
 
     public static void DownloadSpeed(string name, float totalSize, float elapsed) => TrackIfEnabled(
-        6203, NetworkEventType, new("name", name), Fraction("totalSize", totalSize, ThreePlaces), Fraction("elapsed", elapsed, ThreePlaces));
+        6203, NetworkEventType, new("name", name), Fraction("totalSize", totalSize, ThreePlaces),
+        Fraction("elapsed", elapsed, ThreePlaces));
 
     public static void DownloadProgress(string status)
     {

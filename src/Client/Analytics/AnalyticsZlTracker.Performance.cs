@@ -25,13 +25,15 @@ public abstract partial class AnalyticsZlTracker
             inBattle ? Fraction("battleEndTime", info.BattleEndTime, ThreePlaces) : EventParam.None,
             Number("frameCount", info.FrameCount), Number("droppedframeCount", info.DroppedFrameCount),
             Number("targetFrameRate", info.TargetFrameRate), Fraction("frameRate", info.Framerate, TwoPlaces),
-            Model, PlatformName, OperatingSystem, Bins(info.FrametimeBins), Fraction("BatteryLevel", info.BatteryLevel, TwoPlaces),
+            Model, PlatformName, OperatingSystem, Bins(info.FrametimeBins),
+            Fraction("BatteryLevel", info.BatteryLevel, TwoPlaces),
             info.BatteryStatus != MeasurementInfo.NotMeasured ? Number("BatteryStatus", info.BatteryStatus) : EventParam.None,
             Fraction("FreeMem", info.DeviceFreeMem, TwoPlaces), Fraction("UsedMem", info.DeviceUsedMem, TwoPlaces),
             Fraction("TotalMem", info.DeviceTotalMem, TwoPlaces), Number("cpuCount", SystemInformation.ProcessorCount),
             new("cpuType", SystemInformation.ProcessorType), Number("cpuSpeed", SystemInformation.ProcessorFrequency),
-            Number("gpuMemSize", Graphics.MemorySize), new("gpuName", Graphics.DeviceName), new("gpuVendor", Graphics.DeviceVendor),
-            new("gpuVersion", Graphics.DeviceVersion), new("gpuType", Graphics.ApiName), Flag("battleAgainstAi", info.BattleAgainstAi));
+            Number("gpuMemSize", Graphics.MemorySize), new("gpuName", Graphics.DeviceName),
+            new("gpuVendor", Graphics.DeviceVendor), new("gpuVersion", Graphics.DeviceVersion), new("gpuType", Graphics.ApiName),
+            Flag("battleAgainstAi", info.BattleAgainstAi));
     }
 
     /// <param name="elapsedTime">Milliseconds.</param>
@@ -45,9 +47,9 @@ public abstract partial class AnalyticsZlTracker
             return;
         EngineLog.Info(string.Create(CultureInfo.InvariantCulture, $"Tracking battery {scene} {delta} {time}"));
         Track(
-            6103, PerformanceEventType, new("scene", scene), Fraction("delta", delta, TwoPlaces), Fraction("time", time, ThreePlaces),
-            Fraction("deltaPerHour", delta * 3600f / time, TwoPlaces), Model, PlatformName, OperatingSystem,
-            Flag("battleAgainstAi", battleAgainstAi));
+            6103, PerformanceEventType, new("scene", scene), Fraction("delta", delta, TwoPlaces),
+            Fraction("time", time, ThreePlaces), Fraction("deltaPerHour", delta * 3600f / time, TwoPlaces),
+            Model, PlatformName, OperatingSystem, Flag("battleAgainstAi", battleAgainstAi));
     }
 
     private static EventParam Bins(IReadOnlyList<BinPair> bins)

@@ -5,13 +5,15 @@ public abstract partial class AnalyticsZlTracker
 {
     /// <param name="dateOfBirth">Such as 7/3/1990, the day first.</param>
     public static void TrackSNLinked(
-        string snType, string? snId, int numberOfFriends, string? firstName, string? lastName, string? gender, string? dateOfBirth,
-        string? email) => TrackProfile(7008, snType, snId, numberOfFriends, firstName, lastName, gender, dateOfBirth, email);
+        string snType, string? snId, int numberOfFriends, string? firstName, string? lastName, string? gender,
+        string? dateOfBirth, string? email) =>
+        TrackProfile(7008, snType, snId, numberOfFriends, firstName, lastName, gender, dateOfBirth, email);
 
     /// <summary>The player's friends on that network have been fetched.</summary>
     public static void TrackSNContact(
-        string snType, string? snId, int numberOfFriends, string? firstName, string? lastName, string? gender, string? dateOfBirth,
-        string? email) => TrackProfile(7010, snType, snId, numberOfFriends, firstName, lastName, gender, dateOfBirth, email);
+        string snType, string? snId, int numberOfFriends, string? firstName, string? lastName, string? gender,
+        string? dateOfBirth, string? email) =>
+        TrackProfile(7010, snType, snId, numberOfFriends, firstName, lastName, gender, dateOfBirth, email);
 
     public static void ChallengeFriendInviteSent(long senderId, long receiverId, long challengeTimeMillis) => TrackGameEvent(
         7017, Number("sender", senderId), Number("receiver", receiverId), Number("challenge_time", challengeTimeMillis));

@@ -139,5 +139,6 @@ public abstract partial class AnalyticsZlTracker
         health_left = (float)unit.CurrentHealthPercent,
     };
 
-    private static void TrackPayload(int eventId, object payload) => Track(eventId, GameEventType, Serializator.Serialize(payload));
+    private static void TrackPayload(int eventId, object payload) =>
+        Track(eventId, GameEventType, Serializator.Serialize(payload));
 }

@@ -11,7 +11,8 @@ public abstract partial class AnalyticsZlTracker
 
     public static void RateThisAppShowed(bool firstTime, bool alreadyDeclined) => TrackRating(6005, firstTime, alreadyDeclined);
 
-    public static void RateThisAppConfiremd(bool firstTime, bool alreadyDeclined) => TrackRating(6006, firstTime, alreadyDeclined);
+    public static void RateThisAppConfiremd(bool firstTime, bool alreadyDeclined) =>
+        TrackRating(6006, firstTime, alreadyDeclined);
 
     public static void RateThisAppCanceled(bool firstTime, bool alreadyDeclined) => TrackRating(6007, firstTime, alreadyDeclined);
 

@@ -13,6 +13,8 @@ public class CommonEventParamsZL : CommonEventParams
         if (MainMenuController.Instance is { } menu)
             parameters.Add(new("screen", menu.CurrentScreenName));
         if (PopupManager.Instance.OpenedPopups is { Count: > 0 } popups)
-            parameters.Add(new("popups", string.Join(',', popups.Select(popup => popup.Alive() ? popup.SceneObject.Name : "(destroyed)"))));
+            parameters.Add(new("popups", string.Join(',', popups.Select(NameOf))));
     }
+
+    private static string NameOf(NComponent popup) => popup.Alive() ? popup.SceneObject.Name : "(destroyed)";
 }

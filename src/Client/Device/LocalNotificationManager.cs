@@ -23,9 +23,9 @@ public class LocalNotificationManager : GenericSceneSingleton<LocalNotificationM
 
     private static IEnumerable<LocalNotificationData> Notifications()
     {
-        var (gift, chests) = (FreeGiftModel.Instance, ChestModel.Instance);
+        var (gift, chests, tutorials) = (FreeGiftModel.Instance, ChestModel.Instance, TutorialsModel.Instance);
         // Who has ended the tutorial only in this visit still counts as a beginner.
-        bool isTaught = TutorialsModel.Instance is { AreAllTutorialBattlesFinished: true, LastFinishedBattleTillEndOfTutorial: false };
+        bool isTaught = tutorials.AreAllTutorialBattlesFinished && !tutorials.LastFinishedBattleTillEndOfTutorial;
         int loginAge = (int)(NTime.Now - LoginModel.Instance.LogedInTime).TotalSeconds;
 
         if (gift.CanClaim && isTaught)

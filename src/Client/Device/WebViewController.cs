@@ -79,8 +79,10 @@ public class WebViewController : SceneBehaviourProxyEventDispatcher
     /// <summary>The game may be drawn smaller than the screen is; the page is not.</summary>
     private WebViewMargins MarginsOnDevice()
     {
-        static int Across(Dimension margin) => (int)(margin.ActualValue / Screen.Width * QualityController.Instance.OriginalScreenWidth);
-        static int Down(Dimension margin) => (int)(margin.ActualValue / Screen.Height * QualityController.Instance.OriginalScreenHeight);
+        static int Across(Dimension margin) =>
+            (int)(margin.ActualValue / Screen.Width * QualityController.Instance.OriginalScreenWidth);
+        static int Down(Dimension margin) =>
+            (int)(margin.ActualValue / Screen.Height * QualityController.Instance.OriginalScreenHeight);
         return new WebViewMargins(Down(topOffset), Across(leftOffset), Down(bottomOffset), Across(rightOffset));
     }
 

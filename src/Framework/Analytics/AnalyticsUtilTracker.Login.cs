@@ -26,5 +26,6 @@ public abstract partial class AnalyticsUtilTracker
     public static void LoginFlowLocalizationLoadingError() => TrackStep(406);
     public static void LoginDone(int platformId) => TrackStep(430, Number("platform_id", platformId));
 
-    private static void TrackStep(int eventId, EventParam detail = default) => Track(eventId, LoginEventType, detail, AnalyticsUniqueId);
+    private static void TrackStep(int eventId, EventParam detail = default) =>
+        Track(eventId, LoginEventType, detail, AnalyticsUniqueId);
 }

@@ -21,7 +21,8 @@ public abstract partial class AnalyticsUtilTracker
 
     public static void WatchVideoClosed(string paymentSource) => Track(2014, InfoEventType, PaymentSourceKey, paymentSource);
     public static void WatchVideoFailed(string paymentSource) => Track(2015, InfoEventType, PaymentSourceKey, paymentSource);
-    public static void VideoNotAvailableOnPlay(int currencyType) => Track(2016, InfoEventType, Number("currencyType", currencyType));
+    public static void VideoNotAvailableOnPlay(int currencyType) =>
+        Track(2016, InfoEventType, Number("currencyType", currencyType));
     public static void LimitReached(int limit) => Track(2019, InfoEventType, Number("limit", limit));
 
     private static void TrackProductData(int eventId, int platformId) =>

@@ -28,6 +28,6 @@ public abstract partial class AnalyticsUtilTracker : VorhaleAnalyticsTrackerBase
     public static void AssetBundleDownloadCRCFailed(string bundleName) =>
         Track(2300, InfoEventType, Number("platformId", StoreData.Instance.PlatformId), new("bundleName", bundleName));
 
-    private static void TrackDevice(int eventId, int eventType) =>
-        Track(eventId, eventType, new EventParam("model", DeviceInfo.Instance.Model), new("osversion", DeviceInfo.Instance.OSVersion));
+    private static void TrackDevice(int eventId, int eventType) => Track(
+        eventId, eventType, new EventParam("model", DeviceInfo.Instance.Model), new("osversion", DeviceInfo.Instance.OSVersion));
 }

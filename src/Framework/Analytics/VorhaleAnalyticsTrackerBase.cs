@@ -30,7 +30,8 @@ public abstract class VorhaleAnalyticsTrackerBase
         "VorhaleAnalyticsTrackerBase.trackerImpl is not set. Initialize VorhaleAnalytics before trying to track an event.");
 
     /// <summary>Returns the one that it replaces.</summary>
-    public static ITrackerImpl? SetTrackerImpl(ITrackerImpl implementation) => Interlocked.Exchange(ref trackerImpl, implementation);
+    public static ITrackerImpl? SetTrackerImpl(ITrackerImpl implementation) =>
+        Interlocked.Exchange(ref trackerImpl, implementation);
 
     public static void Track(int eventId, int eventType, string key, string? value) =>
         Track(eventId, eventType, new EventParam(key, value));

@@ -87,6 +87,6 @@ public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
         NEngineEvents.ApplicationEnteredForeground -= OnEnteredForeground;
     }
 
-    private void OnEnteredForeground() =>
-        path = NAndroidJavaObject.GetSingletonInstanceSafe(DeepLinkController.Name, "getInstance").CallSafe<string>("getActivationPath");
+    private void OnEnteredForeground() => path = NAndroidJavaObject
+        .GetSingletonInstanceSafe(DeepLinkController.Name, "getInstance").CallSafe<string>("getActivationPath");
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Asks the player for what a device allows only with their leave. A new question replaces one that is still open.</summary>
+/// <summary>Asks the player for what a device allows only with their leave. A new question replaces an open one.</summary>
 public class PermissionRequester : GenericSceneSingleton<PermissionRequester>
 {
     public const string PermissionGranted = "PERMISSION_GRANTED";
@@ -33,7 +33,8 @@ public class PermissionRequester : GenericSceneSingleton<PermissionRequester>
 
     public void ShouldShowContextResponse(string answer) => Deliver(ref shouldShowContextCallback, answer == "true");
 
-    protected override void Init() => native = NAndroidJavaObject.GetSingletonInstanceSafe(PermissionController.Name, "getInstance");
+    protected override void Init() =>
+        native = NAndroidJavaObject.GetSingletonInstanceSafe(PermissionController.Name, "getInstance");
 
     /// <summary>Cleared first, since the callback may ask the next question.</summary>
     private static void Deliver(ref Action<bool>? pending, bool answer)

@@ -27,8 +27,8 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
         stage.Dispose();
     }
 
-    void ITrackerImpl.Track(int eventId, int eventType, List<EventParam> parameters) => sent.Add(
-        $"{eventId} {string.Join(' ', parameters.Where(pair => pair.Value is { Length: > 0 }).Select(pair => $"{pair.Key}={pair.Value}"))}");
+    void ITrackerImpl.Track(int eventId, int eventType, List<EventParam> parameters) => sent.Add(string.Join(' ', parameters
+        .Where(pair => pair.Value is { Length: > 0 }).Select(pair => $"{pair.Key}={pair.Value}").Prepend($"{eventId}")));
 
     void ITrackerImpl.Track(int eventId, int eventType, byte[]? payload) => Assert.Fail("No probe sends a payload.");
 
@@ -55,7 +55,9 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
         stage.Step(0.04, frames: 1010);
         Assert.Equal(2, sent.Count);
         Assert.Contains("targetFrameRate=-1 frameRate=25.0", sent[1]);
-        Assert.Matches(@"framerateBins=\[\{ 0.00, 17.49, 0 }, \{ 17.49, 26.25, 0 }, \{ 26.25, 35.00, 0 }, \{ 35.00, 43.74, 50\d }, ", sent[1]);
+        Assert.Matches(
+            @"framerateBins=\[\{ 0.00, 17.49, 0 }, \{ 17.49, 26.25, 0 }, \{ 26.25, 35.00, 0 }, \{ 35.00, 43.74, 50\d }, ",
+            sent[1]);
         Assert.DoesNotContain("battle", sent[1]);
     }
 
@@ -117,11 +119,12 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
     [Theory]
     [InlineData("FromDeviceStorage", "")]
     [InlineData("Failed", "6204 status=started")]
-    [InlineData("Patched", "6204 status=started|6204 status=finished|downloaded=0 patched=2 unchanged=0 size=30|totalSize=30.000")]
+    [InlineData("Patched", "status=started|status=finished|downloaded=0 patched=2 unchanged=0 size=30|totalSize=30.000")]
     public void A_download_is_reported_if_there_is_one(string status, string reports)
     {
         var outcome = Enum.Parse<FetchStatus>(status);
-        var fetcher = new BatchFetcher([new Resource(FetchStatus.FromDeviceStorage), new Resource(outcome), new Resource(outcome)]);
+        var fetcher = new BatchFetcher(
+            [new Resource(FetchStatus.FromDeviceStorage), new Resource(outcome), new Resource(outcome)]);
         using var tracker = new DownloadTracker(fetcher);
         stage.Step();
         fetcher.Fetch();

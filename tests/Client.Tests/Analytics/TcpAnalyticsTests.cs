@@ -29,7 +29,8 @@ public sealed class TcpAnalyticsTests : IDisposable
 
         var line = Synchronize(diff: -1500);
         var early = Take<BatchEventRequest>(line, HandlerCodeAnalytics.TrackBatch).events;
-        Assert.Equal([(1, -1L, now - 1500), (2, 0L, now - 1500)], early.Select(sent => (sent.event_id, sent.user_id, sent.timestamp)));
+        Assert.Equal(
+            [(1, -1L, now - 1500), (2, 0L, now - 1500)], early.Select(sent => (sent.event_id, sent.user_id, sent.timestamp)));
         Assert.Equal(["a=1", "c=3"], early[0].pairs.Select(pair => $"{pair.key}={pair.value}"));
         Assert.Equal([7], early[1].customEventProto);
 
@@ -88,7 +89,8 @@ public sealed class TcpAnalyticsTests : IDisposable
     {
         Start();
         var line = Synchronize();
-        client.BatchingStrategy = new CompositeBatchingStrategy(new ScheduledBatchingStrategy(5), new EventCountBatchingStrategy(20));
+        client.BatchingStrategy =
+            new CompositeBatchingStrategy(new ScheduledBatchingStrategy(5), new EventCountBatchingStrategy(20));
         for (int id = 1; id < events; id++)
             Track(id);
         stage.Step(seconds);
@@ -123,14 +125,16 @@ public sealed class TcpAnalyticsTests : IDisposable
 
     private void Track(int id) => client.Track(id, 3, new List<EventParam>());
 
-    private ScriptedPeer.Connection FlushUntilCalled() => stage.Until(() => client.Flush() ? null : peer.TakeConnection(), "a new line");
+    private ScriptedPeer.Connection FlushUntilCalled() =>
+        stage.Until(() => client.Flush() ? null : peer.TakeConnection(), "a new line");
 
     private ScriptedPeer.Connection Synchronize(long diff = 0, ScriptedPeer.Connection? line = null)
     {
         line ??= stage.Until(peer.TakeConnection, "a connection");
         var asked = stage.Until(line.TakeMessage, "the question for the time");
         Assert.Equal(AnalyticsIdsProvider.GetDeviceGuid(), codec.Deserialize<TimestampSyncRequest>(asked.Payload).deviceGuid);
-        line.Send(MessageType.Response, asked.TransactionId, asked.HandlerCode, codec.Serialize(new TimestampSyncResponse { diff = diff }));
+        byte[] answer = codec.Serialize(new TimestampSyncResponse { diff = diff });
+        line.Send(MessageType.Response, asked.TransactionId, asked.HandlerCode, answer);
         stage.Until(() => client.Initialized, "the time");
         return line;
     }

@@ -21,7 +21,8 @@ public sealed class VisitTests
         play.Mishaps.Plan("analytics", HandlerCodeAnalytics.TimeStampRequest, MishapKind.Cut);
         play.Wait("MainMenu").Until(() => heard.Any(sent => sent.event_id == 430), "the login's events");
         long user = UserModel.Instance.UserId;
-        string[] secrets = [GuestManager.GetGuestId()[..20], Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey)];
+        string[] secrets =
+            [GuestManager.GetGuestId()[..20], Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey)];
 
         using var rival = play.MeetRival();
         play.Meanwhile(rival.Enter).Fight(45);
@@ -44,8 +45,10 @@ public sealed class VisitTests
         Event First(int id) => events.First(sent => sent.event_id == id);
         Assert.Equal([-1, 0, user, user], new[] { 375, 2000, 430, 409 }.Select(id => First(id).user_id));
         Assert.Equal(["device_id", "unique_auto_id", "platform_id"], First(2000).pairs.Select(pair => pair.key).TakeLast(3));
-        Assert.Single(events.SelectMany(sent => sent.pairs).Where(pair => pair.key == "unique_auto_id").DistinctBy(pair => pair.value));
-        Assert.Matches($"^scene_id=\\d+ sceneName=MainMenu screen=MainScreen .*slot={chest.slot} status=Success$", Pairs(First(7014)));
+        Assert.Single(
+            events.SelectMany(sent => sent.pairs).Where(pair => pair.key == "unique_auto_id").DistinctBy(pair => pair.value));
+        Assert.Matches(
+            $"^scene_id=\\d+ sceneName=MainMenu screen=MainScreen .*slot={chest.slot} status=Success$", Pairs(First(7014)));
         Assert.Contains(events, sent => sent.event_id == 6101 && Pairs(sent).Contains("battleEndTime="));
         foreach (var sent in events)
             Assert.DoesNotContain(secrets, (Pairs(sent) + Encoding.Latin1.GetString(sent.customEventProto ?? [])).Contains);
@@ -62,6 +65,7 @@ public sealed class VisitTests
         play.Until(() => heard.Any(sent => sent.event_id == 7005), "the last event before the outage");
 
         play.StopServer().Wait(BattlePlay.LostConnection);
+        play.Until(() => !VorhaleAnalytics.Instance.Flush(), "the line to be missed");
         // More than the server takes in one message.
         for (int i = 0; i < 3000; i++)
             AnalyticsZlTracker.TutorialHintShown(new string('x', 100));

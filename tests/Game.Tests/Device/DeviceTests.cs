@@ -57,7 +57,8 @@ public sealed class DeviceTests
             Assert.True(PopupManager.Instance.IsAnyPopupOpened);
             GoesOn();
         }
-        Assert.Equal(["https://example.org/a?language_code=en_US", "https://example.org/a?b=c&language_code=en_US"], pages.Opened);
+        Assert.Equal(
+            ["https://example.org/a?language_code=en_US", "https://example.org/a?b=c&language_code=en_US"], pages.Opened);
 
         var view = new ScriptedView();
         Services.WebView = view;

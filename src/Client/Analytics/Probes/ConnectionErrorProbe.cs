@@ -21,8 +21,8 @@ public sealed class ConnectionErrorProbe
             if (now != before)
             {
                 AnalyticsZlTracker.ConnectionIssuesPerScene(
-                    scene, now.SessionId, now.Failed - before.Failed, now.TimedOut - before.TimedOut, now.DnsFailed - before.DnsFailed,
-                    now.SendFailed - before.SendFailed);
+                    scene, now.SessionId, now.Failed - before.Failed, now.TimedOut - before.TimedOut,
+                    now.DnsFailed - before.DnsFailed, now.SendFailed - before.SendFailed);
             }
         }
         reported = current;
@@ -31,7 +31,8 @@ public sealed class ConnectionErrorProbe
     private static SessionErrorInfo Read(int key, Session session)
     {
         var line = session.Communicator;
-        return new(key, line.ConnectionFailureCount, line.ConnectionTimedOutCount, line.DnsResolveFailedCount, line.SendFailedCount);
+        return new(
+            key, line.ConnectionFailureCount, line.ConnectionTimedOutCount, line.DnsResolveFailedCount, line.SendFailedCount);
     }
 
     private readonly record struct SessionErrorInfo(

@@ -52,8 +52,8 @@ public sealed class DownloadTracker : IDisposable
     {
         AnalyticsZlTracker.DownloadProgress("finished");
         AnalyticsZlTracker.PatchingEfficiency(
-            CdnManifestFetcher.ManifestVersion ?? VersionSettings.Instance.AssetBundlesVersion, Count(FetchStatus.DownloadedInFull),
-            Count(FetchStatus.Patched), 0, fetcher.TotalDownloadedBytes);
+            CdnManifestFetcher.ManifestVersion ?? VersionSettings.Instance.AssetBundlesVersion,
+            Count(FetchStatus.DownloadedInFull), Count(FetchStatus.Patched), 0, fetcher.TotalDownloadedBytes);
         AnalyticsZlTracker.DownloadSpeed(
             "NFTUE Download " + (PlayedTutorial ? "during FTUE" : ""), fetcher.TotalDownloadedBytes, fetcher.TimeSpentFetching);
     }

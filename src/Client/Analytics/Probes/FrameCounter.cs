@@ -13,8 +13,8 @@ public sealed class FrameCounter
 
     private static readonly float[] FrametimeBinConfig = [16.66f, 25, 33.33f, 41.66f, 50, 100];
 
-    private readonly BinPair[] bins =
-        [.. FrametimeBinConfig.Select((upper, i) => new BinPair(i == 0 ? 0 : FrametimeBinConfig[i - 1] * Tolerance, upper * Tolerance))];
+    private readonly BinPair[] bins = FrametimeBinConfig
+        .Select((upper, i) => new BinPair(i == 0 ? 0 : FrametimeBinConfig[i - 1] * Tolerance, upper * Tolerance)).ToArray();
 
     public int TargetFrameRate { get; set; } = UsualFrameRate;
     public int FrameCount { get; private set; }

@@ -7,8 +7,8 @@ public static class NotificationServiceAndroid
         field ??= NAndroidJavaObject.GetSingletonInstanceSafe(LocalNotificationsController.Name, "getInstance");
 
     public static void ScheduleNotification(LocalNotificationData note) => Try(
-        "scheduleNotification", note.Title, note.Message, note.Campaign, note.Medium, note.Screen, note.Icon, note.Seconds, note.Id,
-        note.IsExact, note.AllowWhileIdle);
+        "scheduleNotification", note.Title, note.Message, note.Campaign, note.Medium, note.Screen, note.Icon,
+        note.Seconds, note.Id, note.IsExact, note.AllowWhileIdle);
 
     public static void CancelAllNotifications() => Try("cancelAllNotifications");
 

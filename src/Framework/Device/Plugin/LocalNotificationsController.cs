@@ -10,11 +10,11 @@ internal sealed class LocalNotificationsController
 
     /// <summary>One whose moment has passed is left out.</summary>
     public void ScheduleNotification(
-        string title, string message, string campaign, string medium, string screen, string icon, int seconds, int id, bool isExact,
-        bool allowWhileIdle)
+        string title, string message, string campaign, string medium, string screen, string icon, int seconds, int id,
+        bool isExact, bool allowWhileIdle)
     {
         if (seconds >= 0)
-            Services.LocalNotifications.Schedule(new LocalNotification(id, title, message, NTime.UtcNow.AddSeconds(seconds), screen));
+            Services.LocalNotifications.Schedule(new(id, title, message, NTime.UtcNow.AddSeconds(seconds), screen));
     }
 
     public void CancelAllNotifications() => Services.LocalNotifications.CancelAll();
