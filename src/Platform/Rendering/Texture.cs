@@ -68,6 +68,10 @@ public class Texture : EngineObject, IDrawable
         }
     }
 
+    /// <summary>A new texture of the same vector drawing, with these values for its "var(--name, default)".</summary>
+    public virtual Texture Vary(string name, IReadOnlyDictionary<string, string> values) =>
+        throw new NotSupportedException($"The texture '{Name}' is not made of a drawing.");
+
     public void SetPixels(ReadOnlySpan<Color32> values) => SetPixels(0, 0, PixelWidth, PixelHeight, values);
 
     /// <summary>Replaces a rectangle, given bottom row first.</summary>

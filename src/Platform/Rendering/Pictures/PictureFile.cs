@@ -47,6 +47,8 @@ internal sealed partial class PictureFile
     public float Width { get; }
     public float Height { get; }
 
+    public PictureFile With(string name, IReadOnlyDictionary<string, string> otherValues) => new(file, name, otherValues);
+
     public static void Save(string path, ReadOnlySpan<Color32> pixels, int width, int height)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

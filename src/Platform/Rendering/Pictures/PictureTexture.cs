@@ -29,6 +29,9 @@ internal sealed class PictureTexture : Texture
 
     public PictureFile Picture => picture;
 
+    public override Texture Vary(string name, IReadOnlyDictionary<string, string> values) =>
+        new PictureTexture(picture.With(name, values));
+
     public override ReadOnlySpan<Color32> Pixels
     {
         get

@@ -28,9 +28,9 @@ internal sealed class ComputerPlayers : Feature
     private static readonly (string Name, string Motto, int Emblem, ClanType Type, string Country)[] guilds =
     [
         ("Lantern Keepers", "We keep a light burning for every wanderer.", 3, ClanType.PublicClan, Charter.International),
-        ("Mossy Hollow", "Tea, toadstools and a card to spare.", 42, ClanType.PublicClan, "IE"),
-        ("Ember Court", "Bring your own fire.", 77, ClanType.PublicClan, "NO"),
-        ("Midnight Circle", "Knock, and we shall open.", 118, ClanType.PrivateClan, Charter.International),
+        ("Mossy Hollow", "Tea, toadstools and a card to spare.", 43, ClanType.PublicClan, "IE"),
+        ("Ember Court", "Bring your own fire.", 21, ClanType.PublicClan, "NO"),
+        ("Midnight Circle", "Knock, and we shall open.", 39, ClanType.PrivateClan, Charter.International),
     ];
 
     /// <summary>After all whose tables and records a player needs.</summary>

@@ -8,7 +8,11 @@ public sealed class GuildEmblem
     public const int NoEmblemId = 0;
     public const int DefaultEmblemId = 1;
 
+    private const string Folder = "UITextures/Guilds/Emblems/";
+
     private static readonly Dictionary<int, GuildEmblem> emblems = [];
+
+    private Texture? texture;
 
     private GuildEmblem(int id) => Id = id;
 
@@ -25,10 +29,18 @@ public sealed class GuildEmblem
 
     public static GuildEmblem Get(int id) => emblems.TryGetValue(id, out var emblem) ? emblem : emblems[id] = new GuildEmblem(id);
 
-    public static Texture? GetTexture(int id, bool useNoEmblemTexture) => id == NoEmblemId && !useNoEmblemTexture
-        ? null
-        : NResources.Load<Texture>(string.Create(
-            CultureInfo.InvariantCulture, $"UITextures/Guilds/Emblems/guild_emblem_{id:000}.png"));
+    public static Texture? GetTexture(int id, bool useNoEmblemTexture) => Get(id).GetTexture(useNoEmblemTexture);
 
-    public Texture? GetTexture(bool useNoEmblemTexture) => GetTexture(Id, useNoEmblemTexture);
+    /// <summary>An emblem that has no picture of its own is put together by <see cref="Heraldry"/>.</summary>
+    public Texture? GetTexture(bool useNoEmblemTexture)
+    {
+        if (!HasEmblem && !useNoEmblemTexture)
+            return null;
+        if (texture.Alive())
+            return texture;
+        string name = string.Create(CultureInfo.InvariantCulture, $"guild_emblem_{Id:000}"), path = $"{Folder}{name}.png";
+        return texture = NResources.IsValid(path)
+            ? NResources.Load<Texture>(path)
+            : NResources.Load<Heraldry>(Folder + nameof(Heraldry))?.Compose(name, Id);
+    }
 }

@@ -1,0 +1,63 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The first page for a player without a guild: invitations, refusals, and the guilds that would have the player.</summary>
+public sealed class RecommendedGuildsTab : GuildBaseTab
+{
+    [Authored(Required = true)] private GuildsScrollableList guildsList;
+
+    /// <summary>Tells, once, that the player was removed from a guild.</summary>
+    [Authored(Required = true)] private NGroup headerTopGroup;
+
+    private static GuildsModel Guilds => GuildsModel.Instance;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        SafeSubscribe(Guilds, GuildsModel.GuildInviteOrJoinRequestChanged, PopulateView);
+        SafeSubscribe(Guilds, GuildsModel.BookmarksChanged, PopulateView);
+        SafeSubscribe(guildsList.MainPanel, NDraggableContentHolder.OnDraggableContentMoved, ProcessAllVisibleGuildJoinRequests);
+        Guilds.GetRecommendedGuilds(_ => this.OrNull()?.PopulateView());
+        PopulateView();
+    }
+
+    public override void Selected()
+    {
+        base.Selected();
+        if (MainMenuController.Instance?.CurrentScreenIndex != MainMenuController.GuildsScreenIndex)
+            return;
+        bool wasRemoved = UserPlayerPrefs.CachedGuildName.IsStored && !Guilds.IsInGuild;
+        if (wasRemoved)
+        {
+            headerTopGroup.MainLabel!.Label!.Text =
+                NLocalization.Get("guild_header_kicked_from_guild", [UserPlayerPrefs.CachedGuildName.GetString()]);
+            Guilds.RefreshCachedGuildName();
+        }
+        headerTopGroup.VisibleEnabledAndIncludeInLayout = wasRemoved;
+        headerTopGroup.Parent!.ForceResize();
+        ProcessAllVisibleGuildJoinRequests();
+    }
+
+    protected override void InitializeGuildHeaderOnSelected() => guildScreen?.SetGuildHeaderActive(false, false, true, false);
+
+    private void PopulateView()
+    {
+        List<object> items = [.. Guilds.GuildInvites, .. Guilds.RejectedGuildJoinRequests];
+        items.Add(Guilds.RecommendedGuilds is [] ? "guild_recommended_none" : "guild_recommended");
+        items.AddRange(Guilds.RecommendedGuilds ?? (IEnumerable<object>)[GuildRenderer.Spinner]);
+        guildsList.DataProvider = items;
+        ProcessAllVisibleGuildJoinRequests();
+    }
+
+    /// <summary>A refusal that the player has seen is not brought up again at the next login.</summary>
+    private void ProcessAllVisibleGuildJoinRequests()
+    {
+        if (Guilds.GuildJoinRequests.Count == 0 || !MainMenuController.IsOnGuildScreen || guildsList.DataProvider is not { } items)
+            return;
+        for (int index = Math.Max(0, guildsList.FirstFullyVisibleRendererIndex); index <= guildsList.LastFullyVisibleRendererIndex; index++)
+        {
+            // The row may be older than a new application to the same guild, which must not be taken back.
+            if (items[index] is UserGuildJoinRequestInfo refusal && Guilds.RejectedGuildJoinRequests.Contains(refusal))
+                Guilds.MarkGuildJoinRequestsAsSeen(refusal.GuildInfo.Tag);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+/// <summary>All emblems to choose from. Nothing changes until one is confirmed.</summary>
+public sealed class EmblemSelectionPopup : Popup
+{
+    private const string TemplatePath = "UIPrefabs/Popups/Guild/Management/EmblemSelectionPopup";
+
+    [Authored(Required = true)] private NScrollableList list;
+
+    private GuildEmblem selected;
+    private Action<GuildEmblem>? onDone;
+
+    public static EmblemSelectionPopup Show(GuildEmblem selected, Action<GuildEmblem>? onDone) => new MenuScope()
+        .Backdrop(fadesAway: true).HideHeader()
+        .Open<EmblemSelectionPopup>(TemplatePath, popup => (popup.selected, popup.onDone) = (selected, onDone));
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        list.DataProvider = GuildEmblemModel.AllEmblems.ToList();
+        list.SelectedItem = selected;
+        list.FocusOnIndex(Math.Max(0, list.SelectedIndex), NScrollableList.FocusPosition.Center, animate: false);
+        SafeSubscribe(list, NBaseList.ItemRendererClicked, () => AudioSystem.PostEvent("UI_GUILD_EMBLEM_ITEM_RELEASE"));
+    }
+
+    protected override void OnConfirmClicked()
+    {
+        base.OnConfirmClicked();
+        onDone?.Invoke(list.SelectedItem as GuildEmblem ?? selected);
+        Close();
+    }
+}

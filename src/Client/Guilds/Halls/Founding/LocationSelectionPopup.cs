@@ -1,0 +1,45 @@
+namespace Gloamcraft.Client;
+
+/// <summary>All countries, for a guild's home or for a search. It opens where it was left.</summary>
+public sealed class LocationSelectionPopup : Popup
+{
+    private const string TemplatePath = "UIPrefabs/Popups/Guild/Management/LocationSelectionPopup";
+    private const string Sound = "UI_GUILD_CREATE_GUILD_LOCATION_SELECT_COUNTRY";
+
+    private static int previousVisibleRendererIndex;
+
+    [Authored(Required = true)] private NScrollableList list;
+
+    private CountryInfo? selected;
+    private Action<CountryInfo>? onDone;
+    private bool offersUndefined;
+
+    public static LocationSelectionPopup Show(CountryInfo? selected, Action<CountryInfo>? onDone, bool offersUndefined) => new MenuScope()
+        .Backdrop(fadesAway: true).HideHeader()
+        .Open<LocationSelectionPopup>(
+            TemplatePath, popup => (popup.selected, popup.onDone, popup.offersUndefined) = (selected, onDone, offersUndefined));
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        List<CountryInfo> countries = [.. CountryInfo.AllCountries];
+        countries.Sort(CountryInfo.SortByNameAsc);
+        countries.InsertRange(0, offersUndefined ? [CountryInfo.Undefined, CountryInfo.International] : [CountryInfo.International]);
+        list.DataProvider = countries;
+        list.SelectedItem = selected;
+        list.FocusOnIndex(Math.Min(previousVisibleRendererIndex, countries.Count - 1), animate: false);
+        SafeSubscribe(list, NBaseList.ItemRendererPressed, () => AudioSystem.PostEvent(Sound + "_PRESS"));
+        SafeSubscribe(list, NBaseList.ItemRendererClicked, args =>
+        {
+            AudioSystem.PostEvent(Sound + "_RELEASE");
+            onDone?.Invoke(countries[((NBaseList.ItemRendererEventArgs)args).Index]);
+            Close();
+        });
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        previousVisibleRendererIndex = Math.Max(0, list.FirstVisibleRendererIndex);
+    }
+}

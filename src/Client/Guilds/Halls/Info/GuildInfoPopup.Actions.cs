@@ -1,0 +1,89 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>What the state button does: join, answer an invitation, leave.</summary>
+public sealed partial class GuildInfoPopup
+{
+    private const string JoinFailed = "guild_info_popup_join_guild_faild";
+
+    private bool awaitsServer;
+
+    private void OnStateButtonClicked()
+    {
+        AudioSystem.PostEvent(Sound + "_RELEASE");
+        if (awaitsServer)
+            return;
+        if (state == GuildInfoButtonState.Join)
+            JoinOrApply();
+        else if (state == GuildInfoButtonState.SeeInvite)
+            GuildConfirmationPopup.ShowJoinRequestConfirmation(GuildInfo, AnswerInvitation);
+        else if (state == GuildInfoButtonState.Leave && Guilds.MyGuild != null)
+            AskBeforeLeaving();
+    }
+
+    private void JoinOrApply()
+    {
+        if (UserModel.Instance.Level < GuildInfo.MinimumLevelToJoin)
+            Toaster.ToastLocalized("guild_info_popup_user_not_good_level_message", GuildInfo.MinimumLevelToJoin.ToStringLookup());
+        else if (GuildInfo.Type == ClanType.PublicClan)
+            Guilds.JoinOpenGuild(GuildInfo, Await(JoinFailed, CloseNow));
+        else if (GuildInfo.Type == ClanType.PrivateClan)
+            Guilds.RequestToJoinGuild(GuildInfo, Await(JoinFailed, ShowState));
+        else if (GuildInfo.Type == ClanType.ClosedClan)
+            Toaster.ToastLocalized("guild_info_message_closed_guild");
+    }
+
+    private void AnswerInvitation(bool accepts)
+    {
+        var onAnswer = Await("guild_info_popup_responde_to_guild_invite_faild", CloseNow);
+        Guilds.RespondToGuildInvite(GuildInfo.Tag, accepts, (_, _, status) => onAnswer(status));
+    }
+
+    private void AskBeforeLeaving()
+    {
+        if (Guilds.MyRole != ClanRole.ClanLeader)
+        {
+            GuildAlerts.Show("guild_leave_popup_title", "guild_leave_popup_message", "leave_guild_popup_confirm_button", LeaveGuild,
+                "leave_guild_popup_cancel_button");
+        }
+        else if (Guilds.MyGuild!.MembersCount > 1)
+        {
+            GuildAlerts.Show("guild_leave_popup_promotion_needed_title", "guild_leave_popup_promotion_needed_message",
+                "leave_guild_popup_promotion_needed_confirm_button");
+        }
+        else
+        {
+            GuildAlerts.Show("guild_leave_popup_not_enought_member_title", "guild_leave_popup_not_enought_member_message",
+                "leave_guild_popup_not_enough_member_confirm_button", AskBeforeEnding, "leave_guild_popup_not_enough_member_cancel_button");
+        }
+    }
+
+    private void AskBeforeEnding() => GuildAlerts.Show("guild_leave_popup_delete_guild_title", "guild_leave_popup_delete_guild_message",
+        "leave_guild_popup_delete_guild_confirm_button", LeaveGuild, "leave_guild_popup_delete_guild_cancel_button");
+
+    private void LeaveGuild()
+    {
+        // While the question stood, somebody may have joined, or made the player leader.
+        if (Guilds is { MyRole: ClanRole.ClanLeader, MyGuild.MembersCount: > 1 })
+            AskBeforeLeaving();
+        else
+            Guilds.LeaveGuild(Await("guild_info_popup_leave_guild_faild", CloseNow));
+    }
+
+    private void CloseNow() => Close(forceClose: true);
+
+    /// <summary>The button does nothing until the answer is there, which may find the popup gone.</summary>
+    private Action<SimpleStatus> Await(string failure, Action onSuccess)
+    {
+        awaitsServer = true;
+        return status =>
+        {
+            awaitsServer = false;
+            if (status.IsSuccess() && this.Alive())
+                onSuccess();
+            else if (!status.IsSuccess() && !(failure == JoinFailed && Guilds.IsInGuild))
+                Toaster.ToastLocalized(failure);
+        };
+    }
+}

@@ -1,0 +1,109 @@
+using System.Linq;
+using static Gloamcraft.Client.GuildInfoButtonState;
+
+namespace Gloamcraft.Client;
+
+/// <summary>One guild: a page about it, a page of its members, and the one thing that the player can do about it.</summary>
+public sealed partial class GuildInfoPopup : Popup
+{
+    private const string TemplatePath = "UIPrefabs/Guilds/GuildInfoPopup";
+    private const int MembersTabIndex = 1;
+
+    [Authored(Required = true)] private UITabsController tabController;
+    [Authored(Required = true)] private NGroup guildInfoStateButton;
+    [Authored(Required = true)] private NLocalizedLabel guildInfoStateButtonLabel;
+    [Authored(Required = true)] private NLocalizedLabel guildInfoLabel;
+    [Authored(Required = true)] private NGroup onlineGroup;
+    [Authored(Required = true)] private UILabel onlineMemberNumber;
+    [Authored] private Color fullGuildLabelColor = Color.White;
+    [Authored] private Color requestSentLabelColor = Color.White;
+
+    private GuildInfoButtonState state;
+
+    /// <summary>Something about the guild or its members is new.</summary>
+    public event Action? Changed;
+
+    /// <summary>The player's own guild is shown as the model has it.</summary>
+    public GuildInfo GuildInfo { get; private set; }
+
+    public bool IsMyGuild => GuildInfo.Tag == Guilds.GuildTag;
+    public override bool CanBeClosed => true;
+
+    private static GuildsModel Guilds => GuildsModel.Instance;
+
+    private string? Sound => state switch
+    {
+        Join => "UI_GUILD_JOIN",
+        SeeInvite => "UI_GUILD_INVITE_VIEW",
+        Leave => "UI_GUILD_LEAVE_GUILD",
+        _ => null,
+    };
+
+    public static GuildInfoPopup Show(GuildInfo guild) => new MenuScope().BackdropNoOverdraw().TitleAndBackButton("")
+        .Open<GuildInfoPopup>(TemplatePath, popup => popup.GuildInfo = guild.Tag == Guilds.MyGuild?.Tag ? Guilds.MyGuild : guild);
+
+    /// <summary>Only the own guild has a count of those who are online.</summary>
+    public void HideMembers(bool hide) => onlineGroup.VisibleAndEnabled = !hide && IsMyGuild;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        foreach (var news in (EventType[])
+        [
+            GuildsModel.GuildInfoUpdated, GuildsModel.GuildMembershipChanged, GuildsModel.GuildChestInfoUpdated,
+            GuildsModel.JoinRequestUpdated, GuildsModel.CardDonationRequestUpdated, GuildsModel.GuildInviteOrJoinRequestChanged,
+        ])
+            SafeSubscribe(Guilds, news, Refresh);
+        GuildChatModel.Instance.MemberPresenceChanged += Refresh;
+        GuildChatModel.Instance.LoggedIn += Refresh;
+        SafeSubscribe(guildInfoStateButton, MouseEvents.OnPress, args => AudioUtil.OnPress(Sound + "_PRESS")(args));
+        SafeSubscribe(guildInfoStateButton, MouseEvents.OnClick, OnStateButtonClicked);
+        ShowState();
+        // Who can answer applications is taken to them.
+        bool hasWork = IsMyGuild && Guilds.UserIsLeaderOrCoLeader && Guilds.JoinRequests is [_, ..];
+        tabController.InstantNavigateTo(hasWork ? MembersTabIndex : 0);
+        PanelsAdded();
+    }
+
+    protected override void EngineDestroy()
+    {
+        GuildChatModel.Instance.MemberPresenceChanged -= Refresh;
+        GuildChatModel.Instance.LoggedIn -= Refresh;
+        base.EngineDestroy();
+    }
+
+    private void Refresh()
+    {
+        if (IsMyGuild && Guilds.MyGuild is { } mine)
+            GuildInfo = mine;
+        ShowState();
+        Changed?.Invoke();
+    }
+
+    private GuildInfoButtonState DecideState() =>
+        Guilds.IsInGuild ? IsMyGuild ? Leave : None
+        : Guilds.GuildInvites.Any(invite => invite.GuildInfo.Tag == GuildInfo.Tag) ? SeeInvite
+        : Guilds.GuildJoinRequests.Any(request => request.GuildInfo.Tag == GuildInfo.Tag && !request.IsRejected) ? RequestSent
+        : GuildInfo.IsFull ? GuildFull
+        : Join;
+
+    private void ShowState()
+    {
+        state = DecideState();
+        string? key = state switch
+        {
+            Join => "guild_info_popup_state_button_join_title",
+            SeeInvite => "guild_info_popup_state_button_see_invite_title",
+            Leave => "guild_info_popup_state_button_leave_title",
+            RequestSent => "guild_info_popup_state_button_request_sent_title",
+            GuildFull => "guild_info_popup_state_button_full_guild_title",
+            _ => null,
+        };
+        guildInfoStateButton.VisibleAndEnabled = Sound != null;
+        guildInfoLabel.VisibleAndEnabled = state is RequestSent or GuildFull;
+        guildInfoLabel.KeyTemplate = guildInfoStateButtonLabel.KeyTemplate = key;
+        guildInfoLabel.Label!.Color = state == GuildFull ? fullGuildLabelColor : requestSentLabelColor;
+        onlineMemberNumber.Text = GuildTexts.Share(GuildChatModel.Instance.AllOnlineMembers.Count, GuildInfo.MembersCount);
+        HideMembers(!onlineGroup.Visible);
+    }
+}

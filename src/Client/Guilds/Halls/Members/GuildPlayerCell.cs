@@ -1,0 +1,46 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The row of a member or an applicant. A click shows the player's profile.</summary>
+public abstract class GuildPlayerCell : GuildInfoCell
+{
+    [Authored(Required = true)] private NComponent clickableGroup;
+    [Authored(Required = true)] private UILabel userName;
+    [Authored(Required = true)] private UILabel level;
+    [Authored(Required = true)] private AvatarGroup avatar;
+    [Authored(Required = true)] private NComponent fbSprite;
+
+    protected long UserId { get; private set; } = GuildInfoMemberTab.Nobody;
+    protected string UserName => userName.Text ?? "";
+    protected bool IsMe => UserId == UserModel.Instance.UserId;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        this.OnButton(clickableGroup, "UI_GUILD_INFO_CELL", ShowProfile);
+    }
+
+    protected void ShowPlayer(long userId, Protocol.UserInfo? profile)
+    {
+        UserId = userId;
+        var user = IsMe ? UserModel.Instance.UserInfo : profile?.ToUserInfo() ?? UserInfo.NullUser;
+        avatar.Data = user;
+        (userName.Text, level.Text) = (user.UserName, user.Level.ToStringLookup());
+        fbSprite.Visible = FriendsModel.Instance.GetFriend(userId) != null;
+    }
+
+    private void ShowProfile()
+    {
+        if (IsMe)
+        {
+            UserDetailsPopup.ShowMe();
+            return;
+        }
+        var popup = Tab.Popup;
+        UserModel.Instance.FetchUserProfile(UserId, (user, effort) =>
+        {
+            // Not twice for a double click, and not for a player who has gone elsewhere.
+            if (user != null && PopupManager.Instance.TopPopupAddon == popup)
+                UserDetailsPopup.Show(user, effort, false);
+        });
+    }
+}

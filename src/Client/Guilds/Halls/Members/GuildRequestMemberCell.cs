@@ -1,0 +1,35 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Somebody who wants to join, and the two answers.</summary>
+public sealed class GuildRequestMemberCell : GuildPlayerCell
+{
+    [Authored(Required = true)] private NComponent denyButton;
+    [Authored(Required = true)] private NComponent acceptButton;
+
+    private JoinRequestInfo joinRequest;
+    private JoinRequestInfo? answered;
+
+    public override void Populate(GuildInfoCellData row)
+    {
+        joinRequest = row.JoinRequest!;
+        ShowPlayer(joinRequest.userId, joinRequest.userInfo);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        this.OnButton(denyButton, "UI_GUILD_INFO_DENY_BUTTON", () => Answer(false));
+        this.OnButton(acceptButton, "UI_GUILD_INFO_ACCEPT_BUTTON", () => Answer(true));
+    }
+
+    private void Answer(bool accepts)
+    {
+        if (answered == joinRequest)
+            return;
+        string name = UserName, success = accepts ? "guild_request_accept_user_message" : "guild_request_denay_user_message";
+        Guilds.RespondToJoinRequest(answered = joinRequest, accepts,
+            (status, _) => Toaster.ToastLocalized(status.IsSuccess() ? success : "guild_info_popup_request_error", name));
+    }
+}
