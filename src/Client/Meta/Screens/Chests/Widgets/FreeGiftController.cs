@@ -11,6 +11,9 @@ public sealed class FreeGiftController : Addon<NGroup>
     [Authored(Required = true)] private NComponent nextFreeGiftLabel, remainingTimeGroup, claimGiftLabel, freeGiftLabel;
     [Authored(Required = true)] private NLabel remainingTime;
 
+    /// <summary>All that is shown until the tutorial battles are over.</summary>
+    [Authored] private NComponent? padlock;
+
     /// <summary>For screens of a small aspect ratio.</summary>
     [Authored] private Dimension freeGiftHolderTabletWidth, minHeightForScale = new(100);
     [Authored] private Dimension ChestHolderTabletWidth = new(110), ChestHolderTabletHeight = new(100);
@@ -75,6 +78,7 @@ public sealed class FreeGiftController : Addon<NGroup>
         bool isOpen = TutorialsModel.Instance.AreAllTutorialBattlesFinished;
         bool isDue = isOpen && Gift.CanClaim, isWaiting = isOpen && !isDue;
         FreeGiftButton.Enabled = freeGiftComponent.Enabled = isOpen;
+        padlock?.Visible = !isOpen;
         if (isDue)
             FreeGiftButton.SetYellow(true);
         else if (isWaiting)

@@ -14,6 +14,9 @@ public sealed class VictoryChestController : Addon<NGroup>
     [Authored(Required = true)] private NProgressBar ProgressBar;
     [Authored] private Color32 RemainingTimeColor = Color.White;
 
+    /// <summary>All that is shown until the tutorial battles are over.</summary>
+    [Authored] private NComponent? padlock;
+
     /// <summary>For screens of a small aspect ratio.</summary>
     [Authored] private Dimension TabletWidth = new(200), TabletHeight = new(80), ChestWidth = new(110), ChestHeight = new(110);
 
@@ -50,6 +53,7 @@ public sealed class VictoryChestController : Addon<NGroup>
     {
         bool isOpen = TutorialsModel.Instance.AreAllTutorialBattlesFinished;
         VictoryChestButton.Enabled = chestTexture.Visible = chestLabel.Visible = isOpen;
+        padlock?.Visible = !isOpen;
         showsCountdown = isOpen && Chest.IsInWaitingCooldown;
         ProgressBarHolder.VisibleAndIncludeInLayout = isOpen && !showsCountdown && !Chest.IsFull;
         chestTexture.LightChestPicture(!showsCountdown);
