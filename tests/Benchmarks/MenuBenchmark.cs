@@ -36,8 +36,9 @@ internal sealed class MenuBenchmark(Play play)
         AnalyticsZlTracker.AnalyticsEnabled = false;
         VorhaleAnalytics.Instance.Flush();
         var benchmark = new MenuBenchmark(play);
-        Console.WriteLine($"{Screen.Width}x{Screen.Height} on {Graphics.DeviceName}; milliseconds, the main thread's own in brackets");
-        Console.WriteLine($"{"screen",-24}{"first opening",16}{"second",16}{"frame at rest",16}{"all threads",14}  frames that allocate");
+        Console.WriteLine($"{Screen.Width}x{Screen.Height} on {Graphics.DeviceName}; ms, the main thread's in brackets");
+        Console.WriteLine(
+            $"{"screen",-24}{"first opening",16}{"second",16}{"frame at rest",16}{"all threads",14}  frames that allocate");
         Console.WriteLine($"{"main screen",-56}{benchmark.Rest()}");
         foreach (var road in Roads.Where(road => road[^1].Contains(only, StringComparison.OrdinalIgnoreCase)))
         {
@@ -66,7 +67,8 @@ internal sealed class MenuBenchmark(Play play)
         var frames = Measure(FramesAtRest);
         double median = frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
         string time = $"{median:0.0} ({frames.Average(frame => frame.MainThread):0.0})";
-        return $"{time,16}{frames.Average(frame => frame.Cpu),14:0.0}  {frames.Count(frame => frame.Bytes > 0)} of {frames.Count}, {frames.Sum(frame => frame.Bytes)} bytes";
+        return $"{time,16}{frames.Average(frame => frame.Cpu),14:0.0}  "
+            + $"{frames.Count(frame => frame.Bytes > 0)} of {frames.Count}, {frames.Sum(frame => frame.Bytes)} bytes";
     }
 
     private void GoHome()

@@ -6,7 +6,9 @@ internal static class ThreadClock
 
     /// <summary>How long this thread has really run: a busy machine hardly changes it. 0 outside Linux.</summary>
     public static double Milliseconds =>
-        OperatingSystem.IsLinux() && clock_gettime(ClockOfThisThread, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
+        OperatingSystem.IsLinux() && clock_gettime(ClockOfThisThread, out var time) == 0
+            ? time.Seconds * 1e3 + time.Nanoseconds / 1e6
+            : 0;
 
     [System.Runtime.InteropServices.DllImport("libc")]
     private static extern int clock_gettime(int clock, out TimeSpec time);

@@ -101,9 +101,12 @@ public sealed class MainMenuTests
 
         Assert.True(UserModel.Instance.Rating > rating && shown.Distinct().Count() > 2);
         Assert.Equal(shown.Order(), shown);
-        Assert.Equal((rating, UserModel.Instance.Rating, points + 1), (shown[0], shown[^1], VictoryChestModel.Instance.VictoryPoints));
+        Assert.Equal((rating, UserModel.Instance.Rating), (shown[0], shown[^1]));
+        Assert.Equal(points + 1, VictoryChestModel.Instance.VictoryPoints);
     });
 
     private static int Shown(Play play, string counter) =>
-        play.Sees($"Header/{counter}") ? int.Parse(play.Read($"Header/{counter}/Amount"), NumberStyles.Number, CultureInfo.InvariantCulture) : 0;
+        play.Sees($"Header/{counter}")
+            ? int.Parse(play.Read($"Header/{counter}/Amount"), NumberStyles.Number, CultureInfo.InvariantCulture)
+            : 0;
 }

@@ -8,6 +8,7 @@ public sealed class MenuScopeTests
     private const string Template = "UIPrefabs/WaitingForOpponent/EmptyPopup";
 
     private static ApplicationHeaderController Header => ApplicationHeaderController.Instance!;
+    private static bool IsFree => MainScreenActionMutex.Instance!.CanAcquireMutex;
     private static int Lift => Header.MyComponent.PanelAddon!.depth - Header.StartPanelDepth;
 
     [Fact]
@@ -28,7 +29,7 @@ public sealed class MenuScopeTests
         {
             play.Step(1);
             var popup = Open(Everything());
-            Assert.Equal((20, true, false), (Lift, play.Step(1).Sees("Header/Above"), MainScreenActionMutex.Instance!.CanAcquireMutex));
+            Assert.Equal((20, true, false), (Lift, play.Step(1).Sees("Header/Above"), IsFree));
 
             end(popup);
 
@@ -43,7 +44,7 @@ public sealed class MenuScopeTests
         void IsOnlyBelowOpen()
         {
             Assert.Equal((true, false, 10), (play.Step(1).Sees("Header/Below"), play.Sees("Battle"), Lift));
-            Assert.True(below.MyComponent.VisibleAndEnabled && !Header.IgnoreWalletModel && MainScreenActionMutex.Instance!.CanAcquireMutex);
+            Assert.True(below.MyComponent.VisibleAndEnabled && !Header.IgnoreWalletModel && IsFree);
             Assert.Single(SceneBehaviourProxy.FindObjectsOfType<Screenshot>());
         }
     });
@@ -84,7 +85,7 @@ public sealed class MenuScopeTests
         play.Step(1);
         Assert.All(["Battle", "Header/Settings", "Header/Gold"], name => Assert.True(play.CanPress(name), name));
         Assert.Equal((false, false, 0), (Header.BackButton.Visible, Header.IgnoreWalletModel, Lift));
-        Assert.True(MainScreenActionMutex.Instance!.CanAcquireMutex);
+        Assert.True(IsFree);
         Assert.Empty(SceneBehaviourProxy.FindObjectsOfType<Screenshot>());
     }
 }

@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The frame of the main menu: it makes each of its screens at the first visit, and switches between them.</summary>
-public sealed class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedContent
+public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedContent
 {
     public const int MainScreenIndex = 0;
     public const int GuildsScreenIndex = 1;
@@ -52,7 +52,8 @@ public sealed class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedC
     public string CurrentScreenName => CurrentScreen.SceneObject.Name;
     public NGroup OverlayHolder => overlayHolder;
 
-    public static bool IsScreenLocked(int index) => index > MainScreenIndex && !TutorialsModel.Instance.AreAllTutorialBattlesFinished;
+    public static bool IsScreenLocked(int index) =>
+        index > MainScreenIndex && !TutorialsModel.Instance.AreAllTutorialBattlesFinished;
 
     public T CurrentScreenAs<T>()
         where T : MenuScreenController => (T)CurrentScreenController;
@@ -63,7 +64,8 @@ public sealed class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedC
     public void NavigateToBuyGold() => Reach<ShopController>(ShopScreenIndex)?.NavigateToGold();
     public void NavigateToBuyGems() => Reach<ShopController>(ShopScreenIndex)?.NavigateToGems();
     public void NavigateToBuyVip() => Reach<ShopController>(ShopScreenIndex)?.NavigateToVIP();
-    public void NavigateToFriendsLeaderboard() => Reach<LeaderboardsController>(LeaderboardsScreenIndex)?.NavigateToFriendsLeaderboard();
+    public void NavigateToFriendsLeaderboard() =>
+        Reach<LeaderboardsController>(LeaderboardsScreenIndex)?.NavigateToFriendsLeaderboard();
 
     public void Check(Action<string> report)
     {
@@ -93,7 +95,7 @@ public sealed class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedC
         SafeSubscribe(UserModel.Instance, UserModel.ArenaDown, UpdateBackground);
         LiveEventUtil.SetAudioSwitch();
         if (Host.Options.Mode != HostMode.None)
-            _ = Texture.DrawAhead([WizardTextureUtil.GetDefaultBackground()]);
+            StartRoutine(PreloadScreens());
     }
 
     protected override void EngineUpdate()
@@ -156,8 +158,9 @@ public sealed class MainMenuController : AddonEventDispatcher<NGroup>, ICheckedC
 
     private void UpdateBackground()
     {
-        backgroundTexture.Texture!.mainTexture =
-            IsOnMainScreen ? ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel) : WizardTextureUtil.GetDefaultBackground();
+        backgroundTexture.Texture!.mainTexture = IsOnMainScreen
+            ? ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel)
+            : WizardTextureUtil.GetDefaultBackground();
         backgroundTexture.Parent!.ContentPaddingBottom = IsOnMainScreen ? terraceHeight.ActualValue : 0;
         backgroundTexture.Parent.ForceResize();
     }

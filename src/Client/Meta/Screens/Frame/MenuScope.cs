@@ -19,7 +19,8 @@ public sealed class MenuScope
     private static ApplicationHeaderController? Header => ApplicationHeaderController.Instance;
 
     /// <summary>The scope of a popup or of any other object; an empty one when it has borrowed nothing yet.</summary>
-    public static MenuScope Of(Component owner) => (owner.GetComponent<Keeper>() ?? owner.SceneObject.AddComponent<Keeper>()).Scope;
+    public static MenuScope Of(Component owner) =>
+        (owner.GetComponent<Keeper>() ?? owner.SceneObject.AddComponent<Keeper>()).Scope;
 
     /// <summary>Saves the header's layout; the popup may then show and hide its parts freely.</summary>
     public MenuScope SaveHeader() => BorrowHeader(static header => header.Push());
@@ -43,12 +44,15 @@ public sealed class MenuScope
     /// <summary>Answers for a backdrop that was pushed in some other way.</summary>
     public MenuScope Backdrop(Screenshot backdrop, bool fadesAway = false) => Owe(() => Screenshot.Remove(backdrop, fadesAway));
 
-    /// <summary>For a popup that fills the screen: what lies below is hidden in the next update, and no picture is drawn.</summary>
+    /// <summary>
+    /// For a popup that fills the screen: what lies below is hidden in the next update, and no picture is drawn.
+    /// </summary>
     public MenuScope BackdropNoOverdraw(NComponent? target = null, bool fadesAway = false)
     {
         var covered = target.OrNull() ?? ScreenshotUtil.DefaultScreenshotTarget();
         (Screenshot? backdrop, bool isWanted) = (null, true);
-        MainThreadInvoker.InvokeOnNextUpdate(() => backdrop = isWanted && covered.Alive() ? Screenshot.PushUndrawn(covered) : null);
+        MainThreadInvoker.InvokeOnNextUpdate(
+            () => backdrop = isWanted && covered.Alive() ? Screenshot.PushUndrawn(covered) : null);
         return Owe(() =>
         {
             isWanted = false;
@@ -94,7 +98,8 @@ public sealed class MenuScope
         T? popup = null;
         try
         {
-            popup = GuiUtil.InstantiatePopup<T>(template) ?? throw new InvalidOperationException($"There is no popup at {template}.");
+            popup = GuiUtil.InstantiatePopup<T>(template)
+                ?? throw new InvalidOperationException($"There is no popup at {template}.");
             HandOverTo(popup);
             fill?.Invoke(popup);
             popup.DisplayPopup(sound);

@@ -81,7 +81,8 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
     protected void FadeOut(NComponent component) => FadeOut(component, mainDuration, 0);
 
     /// <summary>The component stays visible and enabled.</summary>
-    protected void FadeOut(NComponent component, float duration, float delay) => MainThreadInvoker.InvokeOnNextUpdate(UnlessShownAgain(() =>
+    protected void FadeOut(NComponent component, float duration, float delay) =>
+        MainThreadInvoker.InvokeOnNextUpdate(UnlessShownAgain(() =>
     {
         if (component.OrNull()?.Alpha is { } start)
             component.AddAnimation01(part => component.Alpha = (1 - part) * start, EaseOut, duration, delay);

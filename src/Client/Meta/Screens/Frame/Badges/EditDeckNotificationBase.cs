@@ -5,7 +5,9 @@ public abstract class EditDeckNotificationBase : GameNotificationWrapper
 {
     /// <summary>New cards come first, but for a player who has yet to learn how to upgrade.</summary>
     internal static NotificationData CardsBadge(int unseen, int upgradable, bool knowsUpgrades) =>
-        upgradable > 0 && (unseen == 0 || !knowsUpgrades) ? NotificationData.GetGreen(upgradable) : NotificationData.GetRed(unseen);
+        upgradable > 0 && (unseen == 0 || !knowsUpgrades)
+            ? NotificationData.GetGreen(upgradable)
+            : NotificationData.GetRed(unseen);
 
     public override NotificationData Data() => CardsBadge(
         CardModel.Instance.NumberOfUnseenCardTotal, CardModel.Instance.NumberOfUpgradableCardsTotal,

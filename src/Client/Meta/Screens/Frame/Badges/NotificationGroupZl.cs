@@ -8,7 +8,8 @@ public sealed class NotificationGroupZl : NRenderer
     [Authored(Required = true)] private NComponent backgroundSprite;
     [Authored(Required = true)] private NComponent amountLabel;
 
-    private GameNotificationWrapper? Wrapper => Data == null ? null : GameNotifications.GetNotificationWrapper((NotificationType)Data);
+    private GameNotificationWrapper? Wrapper =>
+        Data == null ? null : GameNotifications.GetNotificationWrapper((NotificationType)Data);
 
     /// <summary>The player looked there.</summary>
     public void OnViewed() => Wrapper?.OnNotificationViewed();

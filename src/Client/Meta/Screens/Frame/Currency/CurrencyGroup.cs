@@ -105,5 +105,6 @@ public class CurrencyGroup : NGroup, FlyingCurrencyTarget
         amountLabel?.Label!.Color = Color.Lerp(initialColor, glowColor, glow);
     }
 
-    private string Format(int number) => formatAmount ? number.ToString("N0", CultureInfo.InvariantCulture) : number.ToStringLookup();
+    private string Format(int number) =>
+        formatAmount ? number.ToString("N0", CultureInfo.InvariantCulture) : number.ToStringLookup();
 }

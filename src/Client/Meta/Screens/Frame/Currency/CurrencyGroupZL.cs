@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A small counter of one currency for a screen's own use: an icon, a short number, and for a moment its last change.</summary>
+/// <summary>
+/// A small counter of one currency for a screen's own use: an icon, a short number, and for a moment its last change.
+/// </summary>
 public class CurrencyGroupZL : NGroup
 {
     private const float FadeTime = 0.25f;

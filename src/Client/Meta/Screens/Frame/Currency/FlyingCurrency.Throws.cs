@@ -3,8 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Whatever is won flies to where it is kept. Positions are in the GUI's world. A callback runs when nothing more is on its way to
-/// the target: of throws that overlap, only the one that lands last calls back.
+/// Whatever is won flies to where it is kept. Positions are in the GUI's world. A callback runs when nothing more is on its
+/// way to the target: of throws that overlap, only the one that lands last calls back.
 /// </summary>
 public sealed partial class FlyingCurrency
 {
@@ -15,40 +15,42 @@ public sealed partial class FlyingCurrency
 
     private static ApplicationHeaderController? Header => ApplicationHeaderController.Instance;
 
-    public static void ThrowGems(Vector3 initialPosition, int amount, Action? callback = null) =>
-        ThrowAt(Header?.GemsGroup, Look.Ticker(CurrencyType.Hard.GetFlyingSpriteName(), "GEM"), initialPosition, amount, callback);
+    public static void ThrowGems(Vector3 from, int amount, Action? callback = null) =>
+        ThrowAt(Header?.GemsGroup, Look.Ticker(CurrencyType.Hard.GetFlyingSpriteName(), "GEM"), from, amount, callback);
 
-    public static void ThrowGold(Vector3 initialPosition, int amount, Action? callback = null) =>
-        ThrowAt(Header?.GoldGroup, Look.Ticker(CurrencyType.Soft.GetFlyingSpriteName(), "GOLD"), initialPosition, amount, callback);
+    public static void ThrowGold(Vector3 from, int amount, Action? callback = null) =>
+        ThrowAt(Header?.GoldGroup, Look.Ticker(CurrencyType.Soft.GetFlyingSpriteName(), "GOLD"), from, amount, callback);
 
-    public static void ThrowRating(Vector3 initialPosition, int amount, Action? callback = null) =>
-        ThrowAt(Header?.RatingGroup, Look.Ticker("ui_victoryPoints_icon", "VICTORY"), initialPosition, amount, callback);
+    public static void ThrowRating(Vector3 from, int amount, Action? callback = null) =>
+        ThrowAt(Header?.RatingGroup, Look.Ticker("ui_victoryPoints_icon", "VICTORY"), from, amount, callback);
 
-    public static void ThrowExperience(Vector3 initialPosition, FlyingCurrencyTarget flyInTarget, int amount, Action? callback = null)
+    public static void ThrowExperience(Vector3 from, FlyingCurrencyTarget flyInTarget, int amount, Action? callback = null)
     {
         const string Sound = "UI_SPELLUPGRADE_SEQUENCE_GOLDTRANSFER_TICK_";
-        Throw(new Look("ui_charLevel_particle", Sound + "REGULAR", Sound + "FINAL"), initialPosition, flyInTarget, amount, callback);
+        Throw(new Look("ui_charLevel_particle", Sound + "REGULAR", Sound + "FINAL"), from, flyInTarget, amount, callback);
     }
 
     /// <summary>Every point calls back.</summary>
-    public static void ThrowVictoryPoint(Vector3 initialPosition, int amount, NComponent target, Action? callback = null) => Throw(
+    public static void ThrowVictoryPoint(Vector3 from, int amount, NComponent target, Action? callback = null) =>
+        Throw(
         Look.Ticker("ui_guilds_vp_image", "VICTORY") with { Size = BigSize },
-        initialPosition, DummyOn<FlyingCurrencyTargetDummy>(target), amount, callback);
+        from, DummyOn<FlyingCurrencyTargetDummy>(target), amount, callback);
 
-    public static void ThrowGuildVictoryPoint(Vector3 initialPosition, int amount, Action? callback = null) => ThrowVictoryPoint(
-        initialPosition, amount, ApplicationNavigationController.Instance!.GetButton(MainMenuController.GuildsScreenIndex)!, callback);
+    public static void ThrowGuildVictoryPoint(Vector3 from, int amount, Action? callback = null) => ThrowVictoryPoint(
+        from, amount, ApplicationNavigationController.Instance!.GetButton(MainMenuController.GuildsScreenIndex)!, callback);
 
-    public static void ThrowBattleVictoryPoint(Vector3 initialPosition, NComponent target, int amount, Action? callback = null) =>
-        ThrowVictoryPoint(initialPosition, amount, target, callback);
+    public static void ThrowBattleVictoryPoint(Vector3 from, NComponent target, int amount, Action? callback = null) =>
+        ThrowVictoryPoint(from, amount, target, callback);
 
-    public static void ThrowUpgradeCurrency(Vector3 initialPosition, UpgradeItem item, NComponent target, Action? callback = null)
+    public static void ThrowUpgradeCurrency(Vector3 from, UpgradeItem item, NComponent target, Action? callback = null)
     {
         var kind = item.ItemClass;
         AudioSystem.PostEvent(SpellUpgradeUtil.GetFlyStartAudio(kind));
         var dummy = DummyOn<FlyingUpgradeCurrencyTargetDummy>(target);
         dummy.IncomingAmount += item.Amount;
-        var look = new Look(SpellUpgradeUtil.GetUpgradeCurrencySprite(item), SpellUpgradeUtil.GetFlyLand(kind), SpellUpgradeUtil.GetFlyEnd(kind));
-        Throw(look with { IsItem = true }, initialPosition, dummy, item.Amount, callback);
+        var look = new Look(
+            SpellUpgradeUtil.GetUpgradeCurrencySprite(item), SpellUpgradeUtil.GetFlyLand(kind), SpellUpgradeUtil.GetFlyEnd(kind));
+        Throw(look with { IsItem = true }, from, dummy, item.Amount, callback);
     }
 
     /// <summary>What each icon carries: equal shares, and the rest in the last.</summary>

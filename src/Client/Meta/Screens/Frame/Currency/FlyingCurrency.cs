@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>One icon of a swarm: it tumbles away from where it was won, is drawn to its target, and lands when it is destroyed.</summary>
+/// <summary>
+/// One icon of a swarm: it tumbles away from where it was won, is drawn to its target, and lands when it is destroyed.
+/// </summary>
 public sealed partial class FlyingCurrency : NComponent
 {
     /// <summary>Lengths are those of the GUI's world, where the screen is 2 high.</summary>

@@ -4,12 +4,13 @@ namespace Gloamcraft.Client;
 public sealed partial class ApplicationHeaderController
 {
     private const string ProfileSound = "UI_NAV_BUTTON_PLAYERRANK_RELEASE";
-    private const float LockedProfileHintDuration = 5;
+    private const float HintDuration = 5;
 
     private static MainScreenActionMutex ActionFlag => MainScreenActionMutex.Instance!;
 
     private static bool IsChestOnScreen =>
-        Platform.SceneObject.FindComponent<OrbOpeningPopup>().Alive() || Platform.SceneObject.FindComponent<ClaimChestPopup>().Alive();
+        Platform.SceneObject.FindComponent<OrbOpeningPopup>().Alive()
+        || Platform.SceneObject.FindComponent<ClaimChestPopup>().Alive();
 
     private void SubscribeToButtons()
     {
@@ -66,7 +67,7 @@ public sealed partial class ApplicationHeaderController
             return;
         AudioSystem.PostEvent(ProfileSound);
         if (!IsPastTutorial)
-            PointUpHint.ShowNoTitle(NLocalization.Get("player_profile_tutorial_unlock_message"), UserNameLabel!, LockedProfileHintDuration);
+            PointUpHint.ShowNoTitle(NLocalization.Get("player_profile_tutorial_unlock_message"), UserNameLabel!, HintDuration);
         else if (OptionalModulesSettingsZL.Instance is { EnableDebugMenu: true })
             PlayerProfilePopup.Show(scrollToReplays: false);
         else

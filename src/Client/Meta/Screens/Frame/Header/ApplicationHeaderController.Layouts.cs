@@ -39,7 +39,9 @@ public sealed partial class ApplicationHeaderController
             Pop(savedStates[^1].Ticket);
     }
 
-    /// <summary>Undoes one push. When a later one still stands, the header stays as it is, and that one will bring this back.</summary>
+    /// <summary>
+    /// Undoes one push. When a later one still stands, the header stays as it is, and that one will bring this back.
+    /// </summary>
     public void Pop(HeaderState saved)
     {
         int index = savedStates.FindIndex(entry => entry.Ticket == saved);
@@ -60,7 +62,8 @@ public sealed partial class ApplicationHeaderController
         (UsernameHolder.Visible, UsernameHolder.Enabled) = (state.UsernameHolderVisible, state.UsernameHolderEnabled);
         (SettingsButton.Visible, SettingsButton.Enabled) = (state.SettingsVisible, state.SettingsEnabled);
         (usernameGroup.Visible, usernameGroup.Enabled) = (state.UsernameVisible, state.UsernameEnabled);
-        (RatingGroup.Visible, RatingGroup.Enabled) = (state.RatingGroupVisible && IsPastTutorial, state.RatingGroupEnabled && IsPastTutorial);
+        RatingGroup.Visible = state.RatingGroupVisible && IsPastTutorial;
+        RatingGroup.Enabled = state.RatingGroupEnabled && IsPastTutorial;
         BackButton.VisibleAndEnabled = state.BackButtonVisibleAndEnabled;
         LevelAndXpGroup.VisibleAndEnabled = state.LevelAndXpBarVisibleAndEnabled;
         GoldGroup.VisibleAndEnabled = state.GoldGroupVisibleAndEnabled;

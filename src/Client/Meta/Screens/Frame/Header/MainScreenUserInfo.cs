@@ -35,7 +35,8 @@ public sealed class MainScreenUserInfo : UserInfoGroup
         Header?.FadeIn();
     }
 
-    public void UpdateXPProgressLabel() => xpProgressLabel?.Label!.Text = UserInfoUtil.XpProgressForLevel(UserModel.Instance.Level);
+    public void UpdateXPProgressLabel() =>
+        xpProgressLabel?.Label!.Text = UserInfoUtil.XpProgressForLevel(UserModel.Instance.Level);
 
     protected override void DataChanged()
     {

@@ -11,5 +11,6 @@ public sealed class ActiveWizardPicture : Addon<NComponent>
             ShowWizard();
     }
 
-    private void ShowWizard() => MyComponent.Texture!.mainTexture = WizardTextureUtil.GetPreviewTexture(WizardModel.Instance.ActiveWizardType);
+    private void ShowWizard() =>
+        MyComponent.Texture!.mainTexture = WizardTextureUtil.GetPreviewTexture(WizardModel.Instance.ActiveWizardType);
 }

@@ -4,7 +4,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What happens when the menu has loaded: the last battle pays out, and the tutorials that are due have their turn.</summary>
+/// <summary>
+/// What happens when the menu has loaded: the last battle pays out, and the tutorials that are due have their turn.
+/// </summary>
 public sealed partial class MainScreenController
 {
     private const float PauseBeforeName = 0.8f;
@@ -91,7 +93,8 @@ public sealed partial class MainScreenController
 
     private static IEnumerator ShowQuestProgress()
     {
-        if (Game.Settings.QuestSettings is not { Enabled: true } || !TutorialsModel.Instance.IsTutorialFinished(TutorialType.QuestClaim))
+        if (Game.Settings.QuestSettings is not { Enabled: true }
+            || !TutorialsModel.Instance.IsTutorialFinished(TutorialType.QuestClaim))
             yield break;
         var progress = QuestModel.Instance.UpdateBattleProgressAfterBattle();
         if (progress.Count == 0)
@@ -122,7 +125,8 @@ public sealed partial class MainScreenController
         if (battle.IsTutorial)
             chest.AddVictoryPoints(1);
         else if (battle.IsMultiplayer || battle.IsLiveEvent)
-            FlyingCurrency.ThrowBattleVictoryPoint(FightButtonCentre, VictoryChestController.VictoryPointIcon, 1, () => chest.AddVictoryPoints(1));
+            FlyingCurrency.ThrowBattleVictoryPoint(
+                FightButtonCentre, VictoryChestController.VictoryPointIcon, 1, () => chest.AddVictoryPoints(1));
     }
 
     /// <summary>A beginner opens a chest first; after that the button calls.</summary>

@@ -127,7 +127,8 @@ public sealed partial class MainScreenController : MenuScreenController
         if (IsTutorialFinished)
             return;
         int battles = TutorialsModel.Instance.NumOfTutorialBattles;
-        tutorialGroup.MainLabelAsLocalizedLabel!.SetLocalizationSettings("tutorial_progress_label_description", battles.ToStringLookup());
+        tutorialGroup.MainLabelAsLocalizedLabel!.SetLocalizationSettings(
+            "tutorial_progress_label_description", battles.ToStringLookup());
         InvokeAfterSeconds(0.1, () => tutorialProgressList.DataProvider = new object?[battles]);
     }
 

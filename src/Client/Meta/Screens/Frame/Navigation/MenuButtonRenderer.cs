@@ -100,7 +100,8 @@ public sealed class MenuButtonRenderer : NRenderer
             regularIcon.AddAnimationLoop(Tint, animationCurve);
     }
 
-    private void Tint(float part) => regularIcon.Sprite!.Color = Color.Lerp(Color.White, spriteAnimateColor, Scalar.Clamp01(part));
+    private void Tint(float part) =>
+        regularIcon.Sprite!.Color = Color.Lerp(Color.White, spriteAnimateColor, Scalar.Clamp01(part));
 
     private void MoveTowards(float goal)
     {
