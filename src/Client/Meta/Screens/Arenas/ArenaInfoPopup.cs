@@ -77,8 +77,6 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
         SafeSubscribe(ArenaList, NBaseList.SelectionChanged, RefreshButtons);
         SafeSubscribe(panel, NDraggableContentHolder.OnDragFinished, OnContentMoved);
         SafeSubscribe(panel, NDraggableContentHolder.AnimationEndedEvent, OnContentMoved);
-        // A hand that catches the glide keeps it from ever ending.
-        SafeSubscribe(panel, NDraggableContentHolder.DraggableContentHolderDragged, () => focusOnIndexAnimation = false);
     }
 
     private void OnFadedIn()

@@ -35,16 +35,13 @@ public sealed class BattleHistoryRenderer : NGroup
     {
         RecalculateHeight();
         AutofitUtil.FitToVerticalLayout(Parent);
+        Holder.ContentChanged(constrainMovement: entry == null);
         if (entry == null)
-        {
-            Holder.ContentChanged(constrainMovement: true);
             return;
-        }
-
         float way = WayTo(Y + ContentGroup.Y + entry.Y);
         Holder.AnimateContentMovement(
             new Vector3(0f, -way), MathF.Min(MathF.Abs(way) * scrollSpeed, LongestScroll), EasingFunctions.EaseOutSine,
-            callback: () => Holder.ContentChanged(constrainMovement: true));
+            callback: () => Holder.ConstrainContentMovement());
     }
 
     /// <summary>It may not have started yet, and only its entries make room to scroll into.</summary>

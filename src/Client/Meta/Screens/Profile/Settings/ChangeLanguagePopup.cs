@@ -16,7 +16,12 @@ public sealed class ChangeLanguagePopup : Popup
 
     private void Initialize()
     {
-        changeLanguageList.DataProvider = LanguageUtil.GetSupportedLanguagesSortedById();
+        var languages = LanguageUtil.GetSupportedLanguagesSortedById();
+        float rows = languages.Length * (changeLanguageList.DesiredRendererSize.y + changeLanguageList.Gap.y);
+        MyComponent.ForceResize();
+        MyComponent.Height -= MathF.Max(0f, changeLanguageList.Height - rows);
+        MyComponent.Parent!.ForceResize();
+        changeLanguageList.DataProvider = languages;
         changeLanguageList.SelectedItem = LanguageUtil.GetLanguageInfoById(NLocalization.Instance.CurrentLanguage.LanguageInfo.Id);
     }
 }

@@ -14,8 +14,9 @@ public sealed class Credits : Popup
     [Authored] private List<string> LegalWording = [];
     [Authored(Required = true)] private NScrollableList ourPeople;
 
-    /// <summary>Not while the gems fly.</summary>
-    public override bool CanBeClosed => MyComponent.Enabled;
+    private bool areGemsFlying;
+
+    public override bool CanBeClosed => !areGemsFlying;
 
     internal static string HiddenName => NLocalization.Get("credits_easter_egg_name");
 
@@ -56,7 +57,8 @@ public sealed class Credits : Popup
     private void ClaimReward(NComponent line)
     {
         int gems = Game.Settings.EconomySettings!.CreditsGemReward;
-        MyComponent.Enabled = false;
+        (areGemsFlying, MyComponent.Enabled) = (true, false);
+        CloseButton!.Visible = false;
         MenuScope.Of(this).CurrenciesOnly().FreezeWallet();
         Handlers.ClaimCreditsEasterEgg.Send(new ClaimCreditsEasterEggRequest(), _ => { });
         TutorialsModel.Instance.MarkTutorialFinished(TutorialType.CreditsEE, sendToServer: true);

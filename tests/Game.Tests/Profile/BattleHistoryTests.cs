@@ -1,0 +1,49 @@
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class BattleHistoryTests
+{
+    private static List<BattleHistoryItemRenderer> Entries =>
+        [.. Platform.SceneObject.FindComponent<BattleHistoryRenderer>()!.SceneObject.GetComponentsInChildren<BattleHistoryItemRenderer>()];
+
+    [Fact]
+    public void A_battle_is_watched_again_from_the_history_and_the_way_back_leads_there() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using (var rival = play.MeetRival())
+            play.Meanwhile(rival.Enter).BattleStarted().Fight(5).Meanwhile(rival.Surrender).LeaveThrough("Victory!");
+        play.Tap("Plate").Wheel("700,500", -30).Wait("History/Rival").Wait("History/Victory");
+
+        play.Mishaps.Plan("world", MessageCodeZL.GET_MATCH_REPLAY, MishapKind.Refuse);
+        play.Tap("Head/Play").Wait("Can't load selected match replay!").Tap("Head/Play").BattleStarted();
+
+        Assert.IsType<ReplayBattleStarter>(BattleModel.Instance.BattleStarter);
+        play.BattleEnded().Until(() => play.Maybe("Click to continue").CanPress("Head/Play"), "the history");
+        play.Step(1).Back().IsBackInMenu();
+    });
+
+    [Fact]
+    public void The_history_grows_page_by_page_and_one_entry_is_open_at_a_time() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Fought(13).Tap("Plate").Wheel("700,500", -30).Wait("Show more");
+        Assert.Equal(3, Entries.Count);
+
+        // The second was lost on the right side.
+        Assert.Equal(UserModel.Instance.UserName, play.Read("ItemRenderer001/Head/Own/Name"));
+        Assert.Equal(["Victory", "Defeat", "Victory"], Enumerable.Range(1, 3).Select(place => play.Read($"Result#{place}")));
+        play.Tap("Head/Play#3").Wait("Too old to watch").Tap("60,400");
+        Assert.DoesNotContain(new ServerStep("world", MessageCodeZL.GET_MATCH_REPLAY), play.Mishaps.Steps);
+
+        play.Tap("Expand#2").Step(1).Wheel("700,500", 3).Tap("Expand#1").Step(1);
+        Assert.Equal([true, false, false], Entries.Select(entry => entry.ContentExpanded));
+        Assert.Equal(96, NComponentPositioningHelper.BoundsToRootSpace(Entries[0]).Y, 1f);
+        Assert.Equal(Entries[0].Height + 10, Entries[1].Y, 1f);
+
+        foreach (int count in (int[])[10, 13])
+            play.Wheel("700,500", -60).Tap("Show more").Until(() => Entries.Count == count, $"{count} battles");
+        Assert.False(play.Wheel("700,500", -60).Step(1).Sees("Show more"));
+    });
+}

@@ -1,0 +1,48 @@
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class NameAndAvatarTests
+{
+    private static readonly string EraseAll = new('\b', 16);
+
+    private static UserModel User => UserModel.Instance;
+
+    [Fact]
+    public void The_picker_saves_avatar_and_name_and_explains_a_refusal() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Climbed(0, 20).Tap("Plate").Tap("Edit").Wait("Avatars/New");
+
+        play.Tap("Avatars/Brute").Tap("Rename").Type(EraseAll + "ab").Tap("Confirm").Wait("A name has at least 3 letters.");
+        Assert.Equal(6, User.AvatarId);
+        play.Tap("Rename").Type("<>\n").Tap("Confirm").Wait("Use letters, digits*");
+        play.Tap("Rename").Type(EraseAll + "A name far too long for a wizard").Tap("Confirm").Gone("Choose your face");
+
+        Assert.Equal("A name far too l", play.Read("Head/Name"));
+        Assert.False(play.Tap("Edit").Wait("Avatars/Brute").Sees("Avatars/New"));
+        play.Step(1).Back().Step(1).Back().Climbed(0, 0);
+        Assert.Equal((6, "A name far too l"), (User.AvatarId, User.UserName));
+    });
+
+    [Fact]
+    public void The_first_name_counts_only_when_the_server_has_taken_it() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        int saved = 0;
+        Play Ask() => EditNamePopup.Show(() => saved++) is var _ ? play.Step(1) : play;
+
+        Ask().Back().Tap("20,400").Tap("Save").Gone("EditNamePopup");
+        Assert.Matches(@"^Wizard\d{7}$", User.UserName);
+
+        play.Mishaps.Plan("world", MessageCodeZL.CHANGE_USERNAME, MishapKind.Refuse);
+        Ask().Tap("Field").Type("bob\n").Tap("Save").Wait("The name could not be saved*");
+        Assert.Equal(1, saved);
+        play.Tap("Save").Gone("EditNamePopup");
+
+        foreach (string name in (string[])["Bob", "Your name here"])
+            Assert.Equal(name, Ask().Tap("Field").Type(name).Tap("Save").Gone("EditNamePopup").Climbed(0, 0).Read("Plate/Name"));
+        Assert.Equal(4, saved);
+    });
+}

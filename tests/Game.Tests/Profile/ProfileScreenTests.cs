@@ -1,0 +1,56 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class ProfileScreenTests
+{
+    [Fact]
+    public void Arenas_are_paged_by_arrows_and_by_hand_and_a_rise_glides_to_the_new_one() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Arena/Badge").Wait("Lantern Wood").Step(1);
+        Assert.Equal((false, true), (play.Sees("Previous"), play.Sees("Next")));
+        play.Drag("1100,740", "200,740").Step(2).Wait("400+").Tap("Previous").Step(1).Gone("Previous");
+        play.Tap("Cards/Brute").Wait("CardInfoPopup").Step(1).Back().Step(1).Back();
+
+        Client.Game.Settings.ArenaSettings!.TeaserArena = new ArenaInfo { ArenaLevel = 0, AscentTrophies = 4000, IsTeaser = true };
+        ArenaInfoPopup.Show(4, 5);
+        Assert.True(play.Step(0.8).Sees("Red Ruins") && !play.Sees("Star Citadel"));
+        play.Wait("2000+").Tap("Next").Wait("Legendary arena").Wait("4000+").Wait("The gates of this arena*").Gone("Next").Back();
+
+        Client.Game.Settings.ArenaSettings.TeaserArena = null;
+        ArenaInfoPopup.Show(0, 1);
+        play.Wait("Lantern Wood").Step(2).Back().IsBackInMenu();
+    });
+
+    [Fact]
+    public void The_profile_follows_a_membership_to_its_end_and_leads_to_the_shop() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Plate").Wait("Battle deck");
+        Assert.False(play.Sees("Extra gold"));
+        play.Tap("Cards/Brute").Wait("CardInfoPopup").Step(1).Back().Step(1).Back();
+
+        Assert.False(play.Member(7).Tap("Plate").Wait("Vip/7 days").Sees("Vip/Warning"));
+        play.Step(1).Back().Later(5 * 24).Tap("Plate").Wait("Your VIP time ends in 2 days.");
+        play.Later(3 * 24).Wait("Vip/Expired").Wait("Your VIP time is over*");
+        Assert.True(SceneObject.FindComponent<UserDetailsVIPInfo>()!.VipVfx!.IsTurnedOff);
+
+        play.Tap("Extend").Gone("UserDetailsPopup").Until(() => MainMenuController.IsOnShopScreen, "the shop");
+    });
+
+    [Fact]
+    public void Another_player_has_no_history_and_the_tabbed_profile_opens_on_unread_mail() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Fought(1);
+        var stranger = UserModel.Instance.BattleHistory[0].rightPlayer!.userInfo!.ToUserInfo();
+        UserDetailsPopup.Show(stranger, null, scrollToReplays: false);
+        play.Wait("Head/" + stranger.UserName).Wheel("700,500", -30).Step(1);
+        Assert.False(play.Sees("Last battles") || play.Sees("Head/Edit"));
+
+        OptionalModulesSettingsZL.Instance!.EnableDebugMenu = true;
+        play.Back().Tap("Plate").Wait("Welcome to Gloamcraft");
+        Assert.Equal(0, UserMessagesModel.Instance.NumOfUnreadMsgs);
+        play.Tap("PlayerProfilePopup/Close").Tap("Plate").Wait("Battle deck").Step(1).Back().IsBackInMenu();
+    });
+}

@@ -1,0 +1,75 @@
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
+using ErrorType = Gloamcraft.Client.SocialNetworkModel.ErrorType;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class SettingsTests
+{
+    private const string Goblin = "A goblin with a bulging purse";
+
+    [Fact]
+    public void Switches_id_and_language_work_and_networks_show_only_where_they_exist() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Header/Settings").Tap("Music/Track").Step(1);
+        Assert.Equal((false, true), (AudioPreferences.Instance.GlobalMusicEnabled, AudioPreferences.Instance.GlobalSFXEnabled));
+        Assert.False(play.Sees("Connect"));
+
+        play.Tap("Player ID").Wait("Your player ID").Tap("AlertPopup/Confirm");
+        Assert.Equal(UserModel.Instance.PackedUserId, Services.Clipboard.Text);
+
+        LocalizationSettings.Instance.SupportedLanguages = [LanguageInfo.AmericanEnglish, LanguageInfo.Thai];
+        play.Tap("Language/Change").Tap("Languages/English").Step(1).Expect("th_TH").Tap("Languages/ItemRenderer*#2");
+        play.Wait("That language could not be fetched.").Gone("ChangeLanguagePopup");
+
+        Services.SocialNetwork = Services.GamesService = new OfferedNetwork();
+        play.Back().Tap("Header/Settings").Wait("Music/Off");
+        foreach (var (network, success, isLink, error, shown) in new[]
+        {
+            (SocialNetworkType.FACEBOOK, true, true, default, "Friends/Connected"),
+            (SocialNetworkType.FACEBOOK, false, false, ErrorType.ERROR_SERVER_RETURN_ERROR, "Friends/Connected"),
+            (SocialNetworkType.FACEBOOK, true, false, default, "Friends/Connect"),
+            (SocialNetworkType.FACEBOOK, false, true, ErrorType.ERROR_ACCOUNT_IN_USE, "That account is already*"),
+            (SocialNetworkType.GOOGLE_PLUS, false, true, ErrorType.ERROR_DURING_LOGIN_TO_SN, "*signed in to Google Play."),
+            (SocialNetworkType.GOOGLE_PLUS, false, true, ErrorType.ERROR_ACCOUNT_IN_USE, "Load the other player?"),
+        })
+        {
+            SocialNetworkModel.Instance.Dispatch(
+                SocialNetworkModel.OnLinkingDone, new SocialNetworkModel.SocialNetworkEventArgs(network, success, isLink, error));
+            Assert.True(play.Step(1).Sees(shown), shown);
+            play.Maybe("AlertPopup/Cancel").Maybe("AlertPopup/Confirm");
+        }
+    });
+
+    [Fact]
+    public void The_credits_pay_once_for_the_hidden_name_and_end_by_themselves() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Header/Settings").Tap("Links/Credits").Wheel("700,400", -2);
+        int gems = WalletModel.Instance.HardCurrency.Amount + Client.Game.Settings.EconomySettings!.CreditsGemReward;
+        var counter = ApplicationHeaderController.Instance!.GemsGroup;
+        int lowest = counter.Amount;
+        play.Framed += () => lowest = counter.Alive() ? Math.Min(lowest, counter.Amount) : lowest;
+
+        play.Until(() => play.CanPress(Goblin), "the goblin", 150).Step(3).Maybe(Goblin).Maybe(Goblin).Back();
+        play.Wait("You caught the goblin*").Gone("Made by many hands").Step(1).Back().Step(2);
+
+        Assert.Equal((gems, gems, 50), (WalletModel.Instance.HardCurrency.Amount, counter.Amount, lowest));
+        play.Climbed(0, 0).Tap("Header/Settings").Tap("Links/Credits").Wait("Made by many hands");
+        Assert.DoesNotContain(Goblin, SceneObject.FindComponent<Credits>()!.GetComponentInChildren<NScrollableList>()!.DataProvider!.Cast<string>());
+        Assert.True(play.Step(140).Sees("Made by many hands"));
+        play.Gone("Made by many hands");
+    });
+
+    private sealed class OfferedNetwork : IPlayerNetwork
+    {
+        public bool IsReady => true;
+        public bool IsLoggedIn => false;
+
+        public void LogIn(Action<bool> answer) => answer(false);
+
+        public void LogOut()
+        {
+        }
+    }
+}
