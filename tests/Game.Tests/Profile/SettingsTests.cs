@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
@@ -12,14 +13,18 @@ public sealed class SettingsTests
     [Fact]
     public void Switches_id_and_language_work_and_networks_show_only_where_they_exist() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran().Tap("Header/Settings").Tap("Music/Track").Step(1);
+        using var play = Play.StartVeteran(new PlayOptions
+        {
+            // A language that is offered, and has no vocabulary.
+            AtServer = server => server with { GeneralSettings = server.GeneralSettings.Replace("\"en_US\"", "\"en_US\",\"th_TH\"") },
+        });
+        play.Tap("Header/Settings").Tap("Music/Track").Step(1);
         Assert.Equal((false, true), (AudioPreferences.Instance.GlobalMusicEnabled, AudioPreferences.Instance.GlobalSFXEnabled));
         Assert.False(play.Sees("Connect"));
 
         play.Tap("Player ID").Wait("Your player ID").Tap("AlertPopup/Confirm");
         Assert.Equal(UserModel.Instance.PackedUserId, Services.Clipboard.Text);
 
-        LocalizationSettings.Instance.SupportedLanguages = [LanguageInfo.AmericanEnglish, LanguageInfo.Thai];
         play.Tap("Language/Change").Tap("Languages/English").Step(1).Expect("th_TH").Tap("Languages/ItemRenderer*#2");
         play.Wait("That language could not be fetched.").Gone("ChangeLanguagePopup");
 

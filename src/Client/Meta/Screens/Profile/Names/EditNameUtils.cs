@@ -95,9 +95,11 @@ public static class EditNameUtils
             Status.UsernameContainsProfanities => "pick_username_error_username_profanities",
             _ => "pick_username_error_undefined_username",
         };
-        PointDownHint.ShowCustom(
+        var hint = PointDownHint.ShowCustom(
             NLocalization.Get("pick_username_error_title"),
             NLocalization.Get(key, [Limits.MinUsernameLength.ToStringLookup(), Limits.MaxUsernameLength.ToStringLookup()]),
             NComponentPositioningHelper.ToRootSpace(input, NComponentPosition.TopCenter));
+        // It stays until the field is taken up again, and doesn't swallow that click.
+        hint.CloseStrategy = HintController.CloseStrategy.Custom;
     }
 }
