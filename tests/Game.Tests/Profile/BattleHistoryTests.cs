@@ -22,8 +22,8 @@ public sealed class BattleHistoryTests
         play.Tap("Head/Play").Wait("Can't load selected match replay!").Tap("Head/Play").BattleStarted();
 
         Assert.IsType<ReplayBattleStarter>(BattleModel.Instance.BattleStarter);
-        play.BattleEnded().Until(() => play.Maybe("Click to continue").CanPress("Head/Play"), "the history");
-        play.Step(1).Back().IsBackInMenu();
+        play.Tap("Leave").Until(() => play.CanPress("Head/Play"), "the history");
+        play.Step(1).Back().Gone("UserDetailsPopup").Wait("Header/Settings");
     });
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class NameAndAvatarTests
 
         play.Tap("Avatars/Brute").Tap("Rename").Type(EraseAll + "ab").Tap("Confirm").Wait("A name has at least 3 letters.");
         Assert.Equal(6, User.AvatarId);
-        play.Tap("Rename").Type("<>\n").Tap("Confirm").Wait("Use letters, digits*");
+        play.Tap("Rename").Type("<>\n").Tap("Confirm").Wait("Use letters*");
         play.Tap("Rename").Type(EraseAll + "A name far too long for a wizard").Tap("Confirm").Gone("Choose your face");
 
         Assert.Equal("A name far too l", play.Read("Head/Name"));

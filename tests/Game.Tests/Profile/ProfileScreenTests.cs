@@ -9,7 +9,12 @@ public sealed class ProfileScreenTests
     [Fact]
     public void Arenas_are_paged_by_arrows_and_by_hand_and_a_rise_glides_to_the_new_one() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran().Tap("Arena/Badge").Wait("Lantern Wood").Step(1);
+        using var play = Play.StartVeteran().Tap("Arena/Badge");
+        play.Wait(ArenaUtil.GetArenaName(UserModel.Instance.ArenaLevel)).Step(1).Back();
+
+        // The tutorial's arena has no page.
+        ArenaInfoPopup.Show(0, 1);
+        play.Wait("Lantern Wood").Step(2);
         Assert.Equal((false, true), (play.Sees("Previous"), play.Sees("Next")));
         play.Drag("1100,740", "200,740").Step(2).Wait("400+").Tap("Previous").Step(1).Gone("Previous");
         play.Tap("Cards/Brute").Wait("CardInfoPopup").Step(1).Back().Step(1).Back();
@@ -17,11 +22,21 @@ public sealed class ProfileScreenTests
         Client.Game.Settings.ArenaSettings!.TeaserArena = new ArenaInfo { ArenaLevel = 0, AscentTrophies = 4000, IsTeaser = true };
         ArenaInfoPopup.Show(4, 5);
         Assert.True(play.Step(0.8).Sees("Red Ruins") && !play.Sees("Star Citadel"));
-        play.Wait("2000+").Tap("Next").Wait("Legendary arena").Wait("4000+").Wait("The gates of this arena*").Gone("Next").Back();
+        play.Wait("2000+").Tap("Next").Wait("Legendary arena").Wait("4000+").Wait("The gates of this arena*").Gone("Next");
+        play.Back().IsBackInMenu();
+    });
 
-        Client.Game.Settings.ArenaSettings.TeaserArena = null;
-        ArenaInfoPopup.Show(0, 1);
-        play.Wait("Lantern Wood").Step(2).Back().IsBackInMenu();
+    [Fact]
+    public void The_deal_of_a_new_arena_shows_its_better_cards_under_a_wave_of_light() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Climbed(2000, 0).Tap("Shop");
+        play.Until(() => SceneObject.FindComponent<ArenaOfferRenderer>() != null, "the deal");
+        var cards = SceneObject.FindComponent<ArenaOfferRenderer>()!.SceneObject.GetComponentsInChildren<ArenaOfferCardRenderer>();
+        Assert.NotEmpty(cards);
+        Assert.All(cards, card => Assert.True(card.CardRarity > CardRarity.Common));
+
+        foreach (float cover in (float[])[1f, 0f, 1f])
+            play.Until(() => cards.TrueForAll(card => card.FindChildByPath(["Flash"])!.Image!.fillAmount == cover), "the next wave", 8);
     });
 
     [Fact]

@@ -53,13 +53,13 @@ public sealed class SettingsTests
         using var play = Play.StartVeteran().Tap("Header/Settings").Tap("Links/Credits").Wheel("700,400", -2);
         int gems = WalletModel.Instance.HardCurrency.Amount + Client.Game.Settings.EconomySettings!.CreditsGemReward;
         var counter = ApplicationHeaderController.Instance!.GemsGroup;
-        int lowest = counter.Amount;
+        int before = counter.Amount, lowest = before;
         play.Framed += () => lowest = counter.Alive() ? Math.Min(lowest, counter.Amount) : lowest;
 
         play.Until(() => play.CanPress(Goblin), "the goblin", 150).Step(3).Maybe(Goblin).Maybe(Goblin).Back();
         play.Wait("You caught the goblin*").Gone("Made by many hands").Step(1).Back().Step(2);
 
-        Assert.Equal((gems, gems, 50), (WalletModel.Instance.HardCurrency.Amount, counter.Amount, lowest));
+        Assert.Equal((gems, gems, before), (WalletModel.Instance.HardCurrency.Amount, counter.Amount, lowest));
         play.Climbed(0, 0).Tap("Header/Settings").Tap("Links/Credits").Wait("Made by many hands");
         Assert.DoesNotContain(Goblin, SceneObject.FindComponent<Credits>()!.GetComponentInChildren<NScrollableList>()!.DataProvider!.Cast<string>());
         Assert.True(play.Step(140).Sees("Made by many hands"));

@@ -20,7 +20,7 @@ public sealed class UserMessageList : NScrollableList
 
     private UserMessageRenderer CreateDummyRenderer()
     {
-        var dummy = InstantiateChild<UserMessageRenderer>(RendererTemplate!)!;
+        var dummy = (UserMessageRenderer)GuiUtil.InstantiateNComponent(this, RendererTemplate)!;
         dummy.VisibleEnabledAndIncludeInLayout = false;
         dummy.Width = ContentWidth;
         return dummy;
