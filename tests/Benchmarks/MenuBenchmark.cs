@@ -26,6 +26,8 @@ internal sealed class MenuBenchmark(Play play)
         ["Header/Settings"],
         ["Header/Player"],
         ["MainScreen/Arena/Badge"],
+        ["Header/Player", "Head/Edit"],
+        ["Arena/Badge"],
     ];
 
     /// <param name="only">Part of the last tap's name.</param>

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Server;
 
-/// <summary>A client hides the gems in its credits while this step is unfinished: for as long as they haven't been paid.</summary>
+/// <summary>A client hides the gems in its credits while this step is unfinished: until they have been paid.</summary>
 internal sealed class CreditsFind : Feature, IListener<LoggingIn>
 {
     private const int Step = 24;

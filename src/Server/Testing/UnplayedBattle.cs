@@ -24,6 +24,6 @@ internal static class UnplayedBattle
         if (underOlderRules)
             battle.leftPlayer!.gameMechanicsVersion--;
         var winner = hasWon == onTheRight ? CreepOwner.RightPlayer : CreepOwner.LeftPlayer;
-        BattleResults.Record(player.Transaction, battle, onTheRight ? (0, player.Id) : (player.Id, 0), winner, [new RemoteTick()]);
+        BattleResults.Record(player.Transaction, battle, onTheRight ? (0, player.Id) : (player.Id, 0), winner, [new()]);
     }
 }

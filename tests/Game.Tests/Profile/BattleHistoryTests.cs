@@ -8,7 +8,7 @@ namespace Gloamcraft.Game.Tests;
 public sealed class BattleHistoryTests
 {
     private static List<BattleHistoryItemRenderer> Entries =>
-        [.. Platform.SceneObject.FindComponent<BattleHistoryRenderer>()!.SceneObject.GetComponentsInChildren<BattleHistoryItemRenderer>()];
+        PopupManager.Instance.TopPopup!.SceneObject.GetComponentsInChildren<BattleHistoryItemRenderer>();
 
     [Fact]
     public void A_battle_is_watched_again_from_the_history_and_the_way_back_leads_there() => FreshProgram.Run(() =>
@@ -19,7 +19,9 @@ public sealed class BattleHistoryTests
         play.Tap("Plate").Wheel("700,500", -30).Wait("History/Rival").Wait("History/Victory");
 
         play.Mishaps.Plan("world", MessageCodeZL.GET_MATCH_REPLAY, MishapKind.Refuse);
-        play.Tap("Head/Play").Wait("Can't load selected match replay!").Tap("Head/Play").BattleStarted();
+        play.Tap("Head/Play").Wait("Can't load selected match replay!").Tap("Head/Play").Wait(BattlePlay.Waiting);
+        Assert.False(play.CanPress("Cancel"));
+        play.BattleStarted();
 
         Assert.IsType<ReplayBattleStarter>(BattleModel.Instance.BattleStarter);
         play.Tap("Leave").Until(() => play.CanPress("Head/Play"), "the history");

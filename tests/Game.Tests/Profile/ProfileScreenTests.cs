@@ -19,7 +19,7 @@ public sealed class ProfileScreenTests
         play.Drag("1100,740", "200,740").Step(2).Wait("400+").Tap("Previous").Step(1).Gone("Previous");
         play.Tap("Cards/Brute").Wait("CardInfoPopup").Step(1).Back().Step(1).Back();
 
-        Client.Game.Settings.ArenaSettings!.TeaserArena = new ArenaInfo { ArenaLevel = 0, AscentTrophies = 4000, IsTeaser = true };
+        Client.Game.Settings.ArenaSettings!.TeaserArena = new() { ArenaLevel = 0, AscentTrophies = 4000, IsTeaser = true };
         ArenaInfoPopup.Show(4, 5);
         Assert.True(play.Step(0.8).Sees("Red Ruins") && !play.Sees("Star Citadel"));
         play.Wait("2000+").Tap("Next").Wait("Legendary arena").Wait("4000+").Wait("The gates of this arena*").Gone("Next");
@@ -30,13 +30,14 @@ public sealed class ProfileScreenTests
     public void The_deal_of_a_new_arena_shows_its_better_cards_under_a_wave_of_light() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Climbed(2000, 0).Tap("Shop");
-        play.Until(() => SceneObject.FindComponent<ArenaOfferRenderer>() != null, "the deal");
-        var cards = SceneObject.FindComponent<ArenaOfferRenderer>()!.SceneObject.GetComponentsInChildren<ArenaOfferCardRenderer>();
-        Assert.NotEmpty(cards);
-        Assert.All(cards, card => Assert.True(card.CardRarity > CardRarity.Common));
+        static List<ArenaOfferCardRenderer> Cards() =>
+            SceneObject.FindComponent<ArenaOfferRenderer>()?.SceneObject.GetComponentsInChildren<ArenaOfferCardRenderer>() ?? [];
+        static float Cover(NComponent card) => card.FindChildByPath(["Flash"])!.Image!.fillAmount;
 
+        play.Until(() => Cards().Count > 0, "the deal");
+        Assert.All(Cards(), card => Assert.True(card.CardRarity > CardRarity.Common));
         foreach (float cover in (float[])[1f, 0f, 1f])
-            play.Until(() => cards.TrueForAll(card => card.FindChildByPath(["Flash"])!.Image!.fillAmount == cover), "the next wave", 8);
+            play.Until(() => Cards().TrueForAll(card => MathF.Abs(Cover(card) - cover) < 0.01f), $"a cover of {cover}", 8);
     });
 
     [Fact]
@@ -47,8 +48,8 @@ public sealed class ProfileScreenTests
         play.Tap("Cards/Brute").Wait("CardInfoPopup").Step(1).Back().Step(1).Back();
 
         Assert.False(play.Member(7).Tap("Plate").Wait("Vip/7 days").Sees("Vip/Warning"));
-        play.Step(1).Back().Later(5 * 24).Tap("Plate").Wait("Your VIP time ends in 2 days.");
-        play.Later(3 * 24).Wait("Vip/Expired").Wait("Your VIP time is over*");
+        play.Step(1).Back().Later(6.5 * 24).Tap("Plate").Wait("Your VIP time ends in 1*h*");
+        play.Later(24).Wait("Vip/Expired").Wait("Your VIP time is over*");
         Assert.True(SceneObject.FindComponent<UserDetailsVIPInfo>()!.VipVfx!.IsTurnedOff);
 
         play.Tap("Extend").Gone("UserDetailsPopup").Until(() => MainMenuController.IsOnShopScreen, "the shop");

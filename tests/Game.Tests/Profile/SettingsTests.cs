@@ -16,7 +16,8 @@ public sealed class SettingsTests
         using var play = Play.StartVeteran(new PlayOptions
         {
             // A language that is offered, and has no vocabulary.
-            AtServer = server => server with { GeneralSettings = server.GeneralSettings.Replace("\"en_US\"", "\"en_US\",\"th_TH\"") },
+            AtServer = server =>
+                server with { GeneralSettings = server.GeneralSettings.Replace("\"en_US\"", "\"en_US\",\"th_TH\"") },
         });
         play.Tap("Header/Settings").Tap("Music/Track").Step(1);
         Assert.Equal((false, true), (AudioPreferences.Instance.GlobalMusicEnabled, AudioPreferences.Instance.GlobalSFXEnabled));
@@ -61,7 +62,8 @@ public sealed class SettingsTests
 
         Assert.Equal((gems, gems, before), (WalletModel.Instance.HardCurrency.Amount, counter.Amount, lowest));
         play.Climbed(0, 0).Tap("Header/Settings").Tap("Links/Credits").Wait("Made by many hands");
-        Assert.DoesNotContain(Goblin, SceneObject.FindComponent<Credits>()!.GetComponentInChildren<NScrollableList>()!.DataProvider!.Cast<string>());
+        var lines = PopupManager.Instance.TopPopup!.GetComponentInChildren<NScrollableList>()!.DataProvider!;
+        Assert.DoesNotContain(Goblin, lines.Cast<string>());
         Assert.True(play.Step(140).Sees("Made by many hands"));
         play.Gone("Made by many hands");
     });

@@ -6,7 +6,7 @@ namespace Gloamcraft.Playthrough;
 /// <summary>A past that the server makes up for the player. The client learns of it by a new login.</summary>
 public sealed partial class Play
 {
-    [Step("fought COUNT", "that many battles in the history: won and lost in turn, every third on the right, the last but two too old")]
+    [Step("fought COUNT", "battles in the history: won and lost in turn, some on the right, the third too old to watch")]
     public Play Fought(int count) => InThePast(player =>
     {
         for (int age = count - 1; age >= 0; age--)
@@ -30,6 +30,7 @@ public sealed partial class Play
     {
         var before = UserModel.Instance.UserInfo;
         Server.World.Transact(transaction => change(transaction.Find(before.UserId)!));
-        return Sleep(1).Until(() => UserModel.Instance.UserInfo != before && Scene == "MainMenu" && CanPress("Battle"), "a new login");
+        return Sleep(1).Until(
+            () => UserModel.Instance.UserInfo != before && Scene == "MainMenu" && CanPress("Battle"), "a new login");
     }
 }

@@ -11,6 +11,8 @@ public sealed class ReplayBattleStarter(GetReplayResponse replay) : OfflineBattl
     protected override void OnWaitingForOpponentSceneLoaded(WaitingForOpponentPopup popup)
     {
         base.OnWaitingForOpponentSceneLoaded(popup);
+        // There is no search that could be called off.
+        popup.HideAndDisableBackButton();
         NotifyMatchmakingDone();
     }
 

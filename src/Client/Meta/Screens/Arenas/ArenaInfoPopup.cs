@@ -63,7 +63,7 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
     private static List<ArenaInfo> Pages()
     {
         var settings = Game.Settings.ArenaSettings!;
-        return settings.TeaserArena is { IsTeaser: true } teaser ? [.. settings.ArenaInfos, teaser] : settings.AvailableArenaInfos;
+        return settings.TeaserArena is { IsTeaser: true } teaser ? [.. settings.ArenaInfos, teaser] : [.. settings.ArenaInfos];
     }
 
     /// <summary>The tutorial's arena has no page.</summary>

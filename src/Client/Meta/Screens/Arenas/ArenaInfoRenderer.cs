@@ -24,8 +24,9 @@ public sealed class ArenaInfoRenderer : NRenderer
             return;
         ArenaBadge.Texture!.mainTexture = ArenaUtil.GetArenaIcon(level);
         ArenaNameLabel.Label!.Text = ArenaUtil.GetArenaName(level);
-        ArenaLabel.Label!.Text =
-            arena.IsTeaser ? NLocalization.Get("legendary_teaser_arena_indentificator") : ArenaUtil.GetArenaIdentificatorName(level);
+        ArenaLabel.Label!.Text = arena.IsTeaser
+            ? NLocalization.Get("legendary_teaser_arena_indentificator")
+            : ArenaUtil.GetArenaIdentificatorName(level);
         TrophiesAmount.Label!.Text =
             arena.IsTeaser ? ArenaUtil.TrophiesText(arena.AscentTrophies) : ArenaUtil.GetTrophiesNeeded(level);
         CardUnlockList.DataProvider = CardModel.Instance.NewCardsForRank(level);

@@ -35,7 +35,8 @@ public sealed class ArenaOfferRenderer : SpecialOfferRendererBase
 
     private void AnimateCardRendersSequence()
     {
-        InvokeAfterSeconds(Timing.SequenceInitDelay, () => Wave(static (card, time, delay) => card.AnimateHidingImage(time, delay)));
+        InvokeAfterSeconds(
+            Timing.SequenceInitDelay, () => Wave(static (card, time, delay) => card.AnimateHidingImage(time, delay)));
         InvokeAfterSeconds(
             Timing.SecondSeqenceOffsetDelay, () => Wave(static (card, time, delay) => card.AnimateShowingImage(time, delay)));
     }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The player's profile with tabs, details and inbox, which takes the place of the plain one under the debug menu.</summary>
+/// <summary>The player's profile with a tab for the inbox. With the debug menu it takes the place of the plain one.</summary>
 public sealed class PlayerProfilePopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/PlayerProfile/PlayerProfilePopup";

@@ -31,8 +31,8 @@ public sealed partial class UserDetailsPopup
         SafeSubscribe(challengeFriendButton, MouseEvents.OnClick, OnChallengeFriendButtonClick);
     }
 
-    private void DimButtonIfOffline() =>
-        challengeFriendButton.Alpha = FriendsAvailability is AvailabilityStatus.Available or AvailabilityStatus.Busy ? 1f : OfflineAlpha;
+    private void DimButtonIfOffline() => challengeFriendButton.Alpha =
+        FriendsAvailability is AvailabilityStatus.Available or AvailabilityStatus.Busy ? 1f : OfflineAlpha;
 
     private void OnChallengeFriendButtonClick()
     {
@@ -52,7 +52,7 @@ public sealed partial class UserDetailsPopup
                 break;
         }
 
-        static void Explain(string title, string message) =>
-            AlertPopup.Show(AlertPopupInfo.OkPopup with { Title = NLocalization.Get(title), Message = NLocalization.Get(message) });
+        static void Explain(string title, string message) => AlertPopup.Show(
+            AlertPopupInfo.OkPopup with { Title = NLocalization.Get(title), Message = NLocalization.Get(message) });
     }
 }

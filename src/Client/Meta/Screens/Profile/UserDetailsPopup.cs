@@ -18,8 +18,8 @@ public sealed partial class UserDetailsPopup : Popup
     public static UserDetailsPopup Show(UserInfo userInfo, UserGuildEffort? guildEffort, bool scrollToReplays) => new MenuScope()
         .BackdropNoOverdraw()
         .TitleAndBackButton(NLocalization.Get("player_profile_popup_title"))
-        .Open<UserDetailsPopup>(
-            TemplatePath, popup => (popup.userInfo, popup.guildEffort, popup.scrollToReplays) = (userInfo, guildEffort, scrollToReplays));
+        .Open<UserDetailsPopup>(TemplatePath, popup =>
+            (popup.userInfo, popup.guildEffort, popup.scrollToReplays) = (userInfo, guildEffort, scrollToReplays));
 
     public static UserDetailsPopup ShowMe() => Show(UserModel.Instance.UserInfo, GuildsModel.Instance.UserGuildEffort, false);
 

@@ -78,7 +78,8 @@ public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
         ExtraXPLabel.Label!.Text = user.ExtraVipXP.ToStringLookup();
         foreach (var label in (NLabel[])[ExtraGoldLabel, ExtraGoldTitleLabel, ExtraXPLabel, ExtraXPTitleLabel])
             label.Label!.Color = IsVipExpired ? disabledColor : normalColor;
-        ExtraGoldSprite.SpriteName = ExtraXPSprite.SpriteName = IsVipExpired ? "ui_setings_switchBase" : "ui_vip_ppActive_goldTab";
+        ExtraGoldSprite.SpriteName = ExtraXPSprite.SpriteName =
+            IsVipExpired ? "ui_setings_switchBase" : "ui_vip_ppActive_goldTab";
         OfferEndsInLabel.Label!.Color = IsVipExpired || DaysUntilVipExpires == 0 ? expiredColor : normalColor;
         OfferEndsInLabel.Localize();
         VipAccountExpiredLabel.Localize();
@@ -102,7 +103,8 @@ public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
         if (!vfxHolder.HasContent)
         {
             int slot = Scalar.Clamp(VipModel.Instance.LastPackageBoughtIndex, 0, PackageSlots - 1);
-            VipVfx = vfxHolder.InstantiateTemplate<PlayerProfileVipVfx>((IsExtended ? VipExtendedVFXPath : VipVFXPath).SwapPlaceholders(slot));
+            string pattern = IsExtended ? VipExtendedVFXPath : VipVFXPath;
+            VipVfx = vfxHolder.InstantiateTemplate<PlayerProfileVipVfx>(pattern.SwapPlaceholders(slot));
         }
 
         if (IsVipExpired)

@@ -72,7 +72,8 @@ public sealed partial class BattleHistoryItemRenderer
     private void FoldTo(float height, Action then)
     {
         ExpandGroup.StopAllAnimations(skipCallback: true);
-        ExpandGroup.AddAnimation(SetFoldHeight, EasingFunctions.EaseInOutSine, ExpandGroup.Height, height, FoldSeconds, callback: () =>
+        float from = ExpandGroup.Height;
+        ExpandGroup.AddAnimation(SetFoldHeight, EasingFunctions.EaseInOutSine, from, height, FoldSeconds, callback: () =>
         {
             SetFoldHeight(height);
             Section.ExpandComplete(this);

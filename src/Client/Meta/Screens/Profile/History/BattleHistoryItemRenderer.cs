@@ -62,7 +62,8 @@ public sealed partial class BattleHistoryItemRenderer : NRenderer
         headerHighlight.Sprite!.SpriteName = hasWon ? "ui_replay_itemOverlay_blue" : "ui_replay_itemOverlay_red";
         contentHighlight.Sprite!.SpriteName = hasWon ? "ui_replay_expanded_blue" : "ui_replay_expanded_red";
         PlayButtonHeader.Alpha = PlayButtonContent.Alpha = PlayButtonAlpha;
-        ArenaBackground.Texture!.mainTexture = ArenaUtil.GetArenaBackground(Game.Settings.ArenaSettings!.GetLevel(own.userInfo!.rating));
+        ArenaBackground.Texture!.mainTexture =
+            ArenaUtil.GetArenaBackground(Game.Settings.ArenaSettings!.GetLevel(own.userInfo!.rating));
         SetupExpandColapseButtons();
     }
 
@@ -96,8 +97,10 @@ public sealed partial class BattleHistoryItemRenderer : NRenderer
         string title = NLocalization.Get("battle_history_obsolete_title");
         string text = NLocalization.Get("battle_history_obsolete_description");
         if (button == PlayButtonHeader)
-            PointLeftHint.Show(title, text, NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight), closing, 0f);
+            PointLeftHint.Show(title, text, At(NComponentPosition.CenterRight), closing, 0f);
         else
-            PointDownHint.Show(title, text, NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.TopCenter), closing, 0f);
+            PointDownHint.Show(title, text, At(NComponentPosition.TopCenter), closing, 0f);
+
+        Vector2 At(NComponentPosition edge) => NComponentPositioningHelper.ToRootSpace(button, edge);
     }
 }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The player's last battles: three at first, more on request. It keeps its height while entries open and close.</summary>
+/// <summary>The player's last battles: three at first, more on request. Its height follows that of its entries.</summary>
 public sealed class BattleHistoryRenderer : NGroup
 {
     private const int FirstShown = 3, PageSize = 10;

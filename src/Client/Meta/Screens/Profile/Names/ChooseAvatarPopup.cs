@@ -14,7 +14,8 @@ public sealed class ChooseAvatarPopup : Popup
 
     private static UserModel User => UserModel.Instance;
 
-    public static ChooseAvatarPopup Show() => new MenuScope().Backdrop(fadesAway: true).HideHeader().Open<ChooseAvatarPopup>(PopupPath);
+    public static ChooseAvatarPopup Show() =>
+        new MenuScope().Backdrop(fadesAway: true).HideHeader().Open<ChooseAvatarPopup>(PopupPath);
 
     /// <summary>A click beside it doesn't throw the choice away.</summary>
     public override void PerformDefaultAction()
@@ -35,7 +36,8 @@ public sealed class ChooseAvatarPopup : Popup
     protected override void OnStart()
     {
         base.OnStart();
-        avatarList.DataProvider = (List<int>)[.. Game.Settings.LevelSettings!.UnlockedAvatars(User.Level), .. User.CustomAvatarIds];
+        avatarList.DataProvider =
+            (List<int>)[.. Game.Settings.LevelSettings!.UnlockedAvatars(User.Level), .. User.CustomAvatarIds];
         avatarList.SelectedItem = User.AvatarId;
         userNameInput.Text = User.UserName;
         ShowInput(false);

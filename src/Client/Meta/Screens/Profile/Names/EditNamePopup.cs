@@ -28,9 +28,11 @@ public sealed class EditNamePopup : Popup
         onUsernameSaved = onUsernameSavedCallback;
         string prompt = EditNameUtils.InitNameInput(userNameInput);
         SafeSubscribe(buttonGroup, MouseEvents.OnPress, AudioUtil.OnGenericButtonPress);
-        SafeSubscribe(buttonGroup, MouseEvents.OnClick, () => EditNameUtils.CheckAndSaveUsername(userNameInput, prompt, buttonGroup, OnSaved));
+        SafeSubscribe(buttonGroup, MouseEvents.OnClick, () =>
+            EditNameUtils.CheckAndSaveUsername(userNameInput, prompt, buttonGroup, OnSaved));
         SafeSubscribe(userNameInput, TextInputEvents.OnFocus, () => EditNameUtils.OnInputInFocus(userNameInput, prompt));
-        SafeSubscribe(userNameInput, TextInputEvents.OnTextSubmitted, () => EditNameUtils.OnInputSubmitted(userNameInput, prompt));
+        SafeSubscribe(userNameInput, TextInputEvents.OnTextSubmitted, () =>
+            EditNameUtils.OnInputSubmitted(userNameInput, prompt));
         userNameInput.MaximumNumberOfCharacters = EditNameUtils.Limits.MaxUsernameLength;
         userNameInput.AddTextInKeyboardInput = false;
     }

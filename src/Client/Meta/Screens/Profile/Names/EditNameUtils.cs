@@ -19,7 +19,8 @@ public static class EditNameUtils
             : IfFitting(Preferences.GetText(SocialNetworkModel.SnName)) ?? IfFitting(gameCentre?.LoggedInUser?.Name) ?? prompt;
         return prompt;
 
-        static string? IfFitting(string? name) => !string.IsNullOrWhiteSpace(name) && name.Length < Limits.MaxUsernameLength ? name : null;
+        static string? IfFitting(string? name) =>
+            !string.IsNullOrWhiteSpace(name) && name.Length < Limits.MaxUsernameLength ? name : null;
     }
 
     public static void OnInputInFocus(NTextField input, string prompt)
@@ -44,10 +45,7 @@ public static class EditNameUtils
     {
         AudioUtil.PostGenericButtonReleased();
         input.InFocus = false;
-        string name = prompt.Length > 0 && input.Text == prompt
-            ? NLocalization.Get("user_default_name") + RandomUtil.GetRandomInt(LowestDefaultNumber, HighestDefaultNumber).ToStringLookup()
-            : input.Text ?? "";
-        Save(name, input, saveButton, onSaved);
+        Save(prompt.Length > 0 && input.Text == prompt ? DefaultName() : input.Text ?? "", input, saveButton, onSaved);
     }
 
     /// <summary>The button rests until the server has answered. A refusal is explained above the field.</summary>
@@ -78,6 +76,10 @@ public static class EditNameUtils
                 ShowErrorHint(input, status);
         }
     }
+
+    private static string DefaultName() =>
+        NLocalization.Get("user_default_name")
+        + RandomUtil.GetRandomInt(LowestDefaultNumber, HighestDefaultNumber).ToStringLookup();
 
     private static Status? FindFault(string name) =>
         name.Length < Limits.MinUsernameLength ? Status.UsernameTooShort

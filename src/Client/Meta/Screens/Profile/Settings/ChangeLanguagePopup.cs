@@ -22,6 +22,7 @@ public sealed class ChangeLanguagePopup : Popup
         MyComponent.Height -= MathF.Max(0f, changeLanguageList.Height - rows);
         MyComponent.Parent!.ForceResize();
         changeLanguageList.DataProvider = languages;
-        changeLanguageList.SelectedItem = LanguageUtil.GetLanguageInfoById(NLocalization.Instance.CurrentLanguage.LanguageInfo.Id);
+        changeLanguageList.SelectedItem =
+            LanguageUtil.GetLanguageInfoById(NLocalization.Instance.CurrentLanguage.LanguageInfo.Id);
     }
 }

@@ -43,7 +43,9 @@ public sealed class Credits : Popup
         if (!TutorialsModel.Instance.IsTutorialFinished(TutorialType.CreditsEE))
             names.Add(HiddenName);
         names.Shuffle();
-        return [.. names, .. Enumerable.Repeat("", LinesBeforeNotice), .. LegalWording, .. Enumerable.Repeat("", LinesAfterNotice)];
+        return [.. names, .. Blank(LinesBeforeNotice), .. LegalWording, .. Blank(LinesAfterNotice)];
+
+        static IEnumerable<string> Blank(int lines) => Enumerable.Repeat("", lines);
     }
 
     private void OnListClicked(EventArgs args)
