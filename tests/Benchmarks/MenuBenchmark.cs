@@ -27,7 +27,6 @@ internal sealed class MenuBenchmark(Play play)
         ["Header/Player"],
         ["MainScreen/Arena/Badge"],
         ["Header/Player", "Head/Edit"],
-        ["Arena/Badge"],
     ];
 
     /// <param name="only">Part of the last tap's name.</param>
