@@ -78,6 +78,12 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
     public override void Clear()
     {
         base.Clear();
+        ForgetLastBattle();
+    }
+
+    /// <summary>The menu has paid it out. Those who listen to this model go on listening.</summary>
+    public void ForgetLastBattle()
+    {
         ClearActiveBattleStarter();
         LastBattleData = null;
         LastBattleInfo = null;

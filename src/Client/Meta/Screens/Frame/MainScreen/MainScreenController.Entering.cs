@@ -114,7 +114,7 @@ public sealed partial class MainScreenController
             MainMenuController.Instance!.NavigateToGuilds();
         ActionFlag.TryAcquireMutex();
         StartRoutine(MainScreenEnteredFlow(battles.LastBattleInfo));
-        battles.Clear();
+        battles.ForgetLastBattle();
     }
 
     private void AwardVictoryPoint(BattleEndArgs battle)
