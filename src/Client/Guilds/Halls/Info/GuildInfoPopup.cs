@@ -62,6 +62,8 @@ public sealed partial class GuildInfoPopup : Popup
         // Who can answer applications is taken to them.
         bool hasWork = IsMyGuild && Guilds.UserIsLeaderOrCoLeader && Guilds.JoinRequests is [_, ..];
         tabController.InstantNavigateTo(hasWork ? MembersTabIndex : 0);
+        SafeSubscribe(tabController.MyComponent, UITabsController.TabChanged, HideOtherPage);
+        HideOtherPage();
         PanelsAdded();
     }
 
@@ -71,6 +73,9 @@ public sealed partial class GuildInfoPopup : Popup
         GuildChatModel.Instance.LoggedIn -= Refresh;
         base.EngineDestroy();
     }
+
+    /// <summary>The pages lie side by side, and the screen is wider than one.</summary>
+    private void HideOtherPage() => tabController.Tabs.ForEach(page => page.VisibleAndEnabled = page.IsSelected);
 
     private void Refresh()
     {

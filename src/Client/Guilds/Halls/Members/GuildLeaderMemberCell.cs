@@ -62,7 +62,7 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
         promotionGroup.VisibleAndEnabled = share > 0;
         (promotionGroup.X, promotionGroup.Alpha) = ((1 - share) * promotionGroup.Width / 2, Scalar.Clamp01(2 * share - 0.5f));
         details.Alpha = Scalar.Clamp01(1 - 2 * share);
-        arrow.Transform.LocalRotation = Quaternion.FromAngles(0, 0, 180 * share);
+        arrow.RotateTo(180 * share);
     }
 
     private void Promote()

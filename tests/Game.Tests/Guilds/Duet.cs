@@ -1,0 +1,70 @@
+using System.IO;
+using System.Linq;
+using System.Threading.Tasks;
+using Gloamcraft.Client;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>One of two whole programs at a server that outlives them. They keep in step through files in a shared folder.</summary>
+/// <param name="Part">0 or 1.</param>
+public sealed record Duet(string Address, string Folder, int Part)
+{
+    /// <summary>
+    /// Both play their part. Then the server is restarted, and each must find at a new login what it returned at its end.
+    /// </summary>
+    public static void Perform(Func<Duet, Task<string>> part, Func<Duet, Task<string>> look)
+    {
+        var folder = Directory.CreateTempSubdirectory("duet-");
+        var options = LocalServer.Options() with { MakesVeterans = true, DataFile = Path.Combine(folder.FullName, "server.db") };
+        string[] Both(Func<Duet, Task<string>> deed)
+        {
+            using var server = GameServer.Start(options);
+            var duet = new Duet(new Uri(server.SettingsUrl).Authority, folder.FullName, 0);
+            Task<string>[] parts = [deed(duet), deed(duet with { Part = 1 })];
+            // The first to fail has the reason; the other only waits in vain.
+            Task.WhenAny(parts).Result.GetAwaiter().GetResult();
+            return Task.WhenAll(parts).GetAwaiter().GetResult();
+        }
+        string[] before = Both(part);
+        Assert.Equal(before, Both(look));
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>What a client holds of its guild, in an order that does not depend on how it learned of it.</summary>
+    public static string GuildView() => GuildsModel.Instance is not { MyGuild: { } guild } guilds ? "no guild" : string.Join('\n',
+    [
+        guild.ToPrettyString(),
+        .. guilds.Members!.Select(member => $"{member.userId} {member.userInfo!.name} {member.role} {member.cardsDonated}").Order(),
+        .. guilds.JoinRequests!.Select(request => $"{request.userId} applies").Order(),
+    ]);
+
+    public Play Start() => Play.Start(new PlayOptions
+    {
+        Server = Address, DataFolder = Directory.CreateDirectory(Path.Combine(Folder, $"player{Part}")).FullName, Pictures = false,
+    }).Wait("Battle");
+
+    /// <summary>Waits until both have come to this step and see the same.</summary>
+    public void Agree(Play play, string step, Func<string> view)
+    {
+        play.Until(() => Exchange(step, view()) == view(), $"agreement after '{step}'");
+        Meet(play, step + " agreed");
+    }
+
+    /// <summary>Waits until both have come to this step; returns what the other has to say.</summary>
+    public string Meet(Play play, string step, string word = "")
+    {
+        string? answer = null;
+        play.Until(() => (answer = Exchange(step, word)) != null, $"the other player at '{step}'", 3 * Play.Patience);
+        return answer!;
+    }
+
+    private string? Exchange(string step, string word)
+    {
+        var (mine, others) = (Path.Combine(Folder, $"{step} {Part}"), Path.Combine(Folder, $"{step} {1 - Part}"));
+        // Never half written.
+        File.WriteAllText(mine + " new", word);
+        File.Move(mine + " new", mine, overwrite: true);
+        return File.Exists(others) ? File.ReadAllText(others) : null;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>Two real programs, by mouse: every way into a guild, up its ranks, and out of it.</summary>
+public sealed class TwoLeadersTests
+{
+    private static GuildsModel Guilds => GuildsModel.Instance;
+
+    [Fact]
+    public void After_each_step_and_after_a_restart_both_see_the_same_guild() => FreshProgram.Run(() => Duet.Perform(
+        duet => FreshProgram.Start(() =>
+        {
+            using var play = duet.Start();
+            new Story(play, duet).Tell();
+            return View();
+        }),
+        duet => FreshProgram.Start(() =>
+        {
+            using var play = duet.Start().Until(() => Guilds.IsInGuild == (Guilds.MyGuild != null) && !SessionZl.GameworldServer.AwaitsServer, "the guild");
+            return View();
+        })));
+
+    private static string View() => Duet.GuildView() + string.Concat(Guilds.BookmarkedGuilds.Select(guild => "\nbookmark " + guild.Tag));
+
+    private sealed class Story(Play play, Duet duet)
+    {
+        private int step;
+
+        public void Tell()
+        {
+            long other = long.Parse(duet.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
+            Founder(Found);
+            Guest(() => Find().Tap("Mark").Until(() => Guilds.BookmarkedGuilds.Count == 1, "the bookmark"));
+            Guest(() => play.Tap("Join").Wait("Request sent"));
+            Founder(() => play.OpenMembers().Tap("Decline").Gone("At the door"));
+            Guest(() => play.Tap("Join").Wait("Request sent"));
+            Founder(() => play.Tap("Accept").Until(() => Guilds.Members!.Count == 2, "the newcomer"), agree: true);
+            Founder(() => play.Manage(2, "Promote").Wait("Co-leader"), agree: true);
+            Founder(() => play.Manage(2, "Demote").Gone("Co-leader"), agree: true);
+            Founder(() => play.Manage(2, "Remove").Tap("AlertPopup/Confirm").Until(() => Guilds.Members!.Count == 1, "the removal"));
+            Guest(() => play.Until(() => !Guilds.IsInGuild, "the news"));
+
+            // Only friends can be invited by mouse, and a desktop has none.
+            Founder(() => Guilds.InviteUserToGuild(other, _ => { }));
+            Guest(() => play.OpenGuilds().Tap("View").Tap("See invitation").Tap("Accept").InGuildChat(), agree: true);
+            Guest(() => play.OpenOwnGuild().Tap("Leave").Tap("AlertPopup/Confirm").PopupsAreGone());
+            Founder(() => play.OpenOwnGuild().Tap("Mark").Tap("Type/Down").Tap("Save").Wait("Public"));
+            Guest(() => play.OpenSearch().Tap("Owls").Tap("Join").InGuildChat(), agree: true);
+
+            Founder(() => play.OpenMembers().Manage(2, "Promote").Wait("Co-leader").Manage(2, "Promote").Tap("Hand over")
+                .Until(() => Guilds.MyRole == ClanRole.ClanColeader, "the step down"), agree: true);
+            Founder(() => play.Tap("Leave").Tap("AlertPopup/Confirm").PopupsAreGone());
+            Guest(() => play.Until(() => Guilds is { MyRole: ClanRole.ClanLeader, Members.Count: 1 }, "the lead"));
+        }
+
+        private void Found()
+        {
+            play.OpenForm().Tap("Change emblem").Tap("Emblems/ItemRenderer005").Tap("Take this one").Tap("Form/Name").Type("Owls")
+                .Tap("Form/Description").Type("Hoot").Tap("Type/Up").Tap("Found/Button").Wait("Raise the banner?")
+                .Tap("GuildConfirmationPopup/Found/Button").InGuildChat();
+            Assert.Equal((6, ClanType.PrivateClan), (Guilds.MyGuild!.Emblem.Id, Guilds.MyGuild.Type));
+        }
+
+        private Play Find() => play.OpenSearch().Tap("Bar/Field").Type("owl").Wait("Guilds found").Tap("Owls");
+
+        private void Founder(Action deed, bool agree = false) => Turn(0, deed, agree);
+
+        private void Guest(Action deed, bool agree = false) => Turn(1, deed, agree);
+
+        private void Turn(int part, Action deed, bool agree)
+        {
+            if (duet.Part == part)
+                deed();
+            duet.Meet(play, $"step {++step}");
+            if (agree)
+                duet.Agree(play, $"view {step}", Duet.GuildView);
+        }
+    }
+}
