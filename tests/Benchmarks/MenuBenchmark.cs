@@ -19,6 +19,9 @@ internal sealed class MenuBenchmark(Play play)
     private static readonly string[][] Roads =
     [
         ["Guilds"],
+        ["Guilds", "Mossy Hollow"],
+        ["Guilds", "Found a guild"],
+        ["Guilds", "Found a guild", "Change emblem"],
         ["Quests"],
         ["News"],
         ["Shop"],

@@ -8,7 +8,7 @@ internal static class HallPlay
 {
     public static Play OpenGuilds(this Play play) => play.Home().Tap("Guilds").Until(() => MainMenuController.IsOnGuildScreen, "guilds");
 
-    public static Play OpenSearch(this Play play) => play.OpenGuilds().Tap("Guilds/ItemRenderer001").Wait("Bar/Field");
+    public static Play OpenSearch(this Play play) => play.OpenGuilds().Tap("Guilds/Buttons/ItemRenderer001").Wait("Bar/Field");
 
     public static Play OpenForm(this Play play) => play.OpenGuilds().Tap("Found a guild");
 
