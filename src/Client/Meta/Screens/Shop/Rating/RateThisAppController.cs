@@ -51,6 +51,12 @@ public class RateThisAppController : Addon<NGroup>
             return;
         }
         Toaster.ToastLocalized("rate_this_app_toast_for_rating");
-        InvokeAfterSeconds(ToastDelay, NavigateToRateApp);
+        // The model hears of the answer only when the page opens.
+        isWaiting = true;
+        InvokeAfterSeconds(ToastDelay, () =>
+        {
+            isWaiting = false;
+            NavigateToRateApp();
+        });
     }
 }

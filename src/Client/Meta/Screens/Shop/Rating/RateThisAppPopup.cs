@@ -7,6 +7,9 @@ public class RateThisAppPopup : Popup
 
     private Action<PopupButtonType>? userCallback;
 
+    /// <summary>Or the back key would close it, without an answer.</summary>
+    public override bool CanBeClosed => false;
+
     public static RateThisAppPopup Show(Action<PopupButtonType> callback, string title, string description, string confirm, string cancel) =>
         new MenuScope().HideHeader().Backdrop(fadesAway: true).Open<RateThisAppPopup>("UIPrefabs/RateThisAppPopup", popup =>
         {
@@ -37,7 +40,7 @@ public class RateThisAppPopup : Popup
     protected override void OnCloseClicked()
     {
         base.OnCloseClicked();
-        userCallback?.Invoke(PopupButtonType.Close);
+        Answer(PopupButtonType.Close);
     }
 
     private void Answer(PopupButtonType button)

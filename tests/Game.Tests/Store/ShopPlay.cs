@@ -1,0 +1,63 @@
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>A customer's steps through the shop.</summary>
+internal static class ShopPlay
+{
+    public const string VipTab = "Aisles/ItemRenderer001";
+
+    public static (int Gold, int Gems) Wallet =>
+        (WalletModel.Instance.SoftCurrency.AmountWithReservations, WalletModel.Instance.HardCurrency.AmountWithReservations);
+
+    /// <summary>On a Monday morning.</summary>
+    public static PlayOptions Options => new() { Pictures = false, Date = new DateTime(2030, 1, 7, 9, 0, 0, DateTimeKind.Utc) };
+
+    extension(Play play)
+    {
+        public Play EnterShop() => play.Tap("Shop").Until(() => MainMenuController.IsOnShopScreen, "the shop").Step(0.5);
+
+        public Play Pick(string what) => play.Scroll(() => play.CanPress(what)).Tap(what);
+
+        public Play Find(string what) => play.Scroll(() => play.Sees(what)).Wait(what);
+
+        /// <summary>Turns the wheel, from the top of the page.</summary>
+        private Play Scroll(Func<bool> until)
+        {
+            for (int turns = 0; turns < 40 && !until(); turns++)
+                play.Wheel("711,500", turns == 0 ? 200 : -3).Step(0.1);
+            return play;
+        }
+
+        public Play SetWallet(int gold, int gems)
+        {
+            long id = UserModel.Instance.UserId;
+            play.Server.World.Transact(transaction =>
+            {
+                var wallet = transaction.Find(id)!.Wallet;
+                (wallet.softCurrency, wallet.hardCurrency) = (gold, gems);
+            });
+            return play.Until(() => Wallet == (gold, gems), "the new wallet");
+        }
+
+        /// <summary>No popup is left, and the header is whole and shows the wallet.</summary>
+        public Play Settles()
+        {
+            var header = ApplicationHeaderController.Instance!;
+            play.Until(
+                () => !PopupManager.Instance.IsAnyPopupOpened && !header.IgnoreWalletModel && play.CanPress("Shop"), "the menu").Step(4);
+            Assert.Equal(Wallet, (header.GoldGroup.Amount, header.GemsGroup.Amount));
+            Assert.True(header.UsernameHolder.GlobalVisible);
+            return play;
+        }
+
+        public Play Settles(int gold, int gems)
+        {
+            play.Settles();
+            Assert.Equal((gold, gems), Wallet);
+            return play;
+        }
+    }
+}

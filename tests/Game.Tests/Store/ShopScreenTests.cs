@@ -1,0 +1,158 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The shop, by mouse. A veteran has 100,000 gold and 5000 gems.</summary>
+public sealed class ShopScreenTests
+{
+    private const string StarterPack = "Offers/ItemRenderer000/Buy", Caravan = "Quartz Caravan", ConfirmDeal = "BuyOfferConfirmationPopup/Buy";
+
+    private static int Copies => CardModel.Instance.UnlockedCards.Sum(card => card.Count);
+
+    private static int Sent(Play play, int code) => play.Mishaps.Steps.Count(step => step == new ServerStep("world", code));
+
+    [Fact]
+    public void Every_kind_of_ware_is_bought_once_however_often_it_is_pressed() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(ShopPlay.Options).EnterShop();
+        play.Pick("Sack of Gold").Tap("BuyGoldPopup/Buy").Maybe("BuyGoldPopup/Buy").Settles(105_000, 4925);
+        play.Pick("Pouch of Gems").Maybe("Pouch of Gems").Settles(105_000, 5475);
+
+        var card = ShopModel.Instance.SpellOfferInfos[0];
+        int copies = Copies;
+        play.Pick("Cards/ItemRenderer000/Buy").Tap("CardInfoPopup/Buy*").Until(() => Copies > copies, "the cards").Step(4).Back();
+        play.Settles(104_900, 5475).Wait("Cards/ItemRenderer000/Bought");
+        Assert.Equal((copies + card.spellCount, false), (Copies, play.CanPress("Cards/ItemRenderer000")));
+        play.Pick("Quartz Chest").Tap("Action/Open").Reveal().Settles();
+
+        copies = Copies;
+        int gold = ShopPlay.Wallet.Gold;
+        play.Pick(StarterPack).Maybe(StarterPack).Step(0.3);
+        Assert.InRange(ApplicationHeaderController.Instance!.GoldGroup.Amount, gold, gold + 1000);
+        play.Reveal().Settles().Wait("Offers/ItemRenderer000/Bought");
+        Assert.True(Copies > copies);
+
+        foreach (int left in new[] { 2, 1, 0 })
+        {
+            play.Pick(Caravan).Tap(ConfirmDeal).Maybe(ConfirmDeal).Step(0.3).Back().Reveal();
+            play.Settles().Find($"{left} of 3 left");
+        }
+        play.Pick(Caravan).Wait(NLocalization.Get("special_offer_bought_toast"));
+        Assert.Equal(4, Sent(play, Handlers.BuySpecialOffer.Code));
+    });
+
+    [Fact]
+    public void What_is_too_dear_leads_to_the_gems_and_asks_nothing_of_the_server() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(ShopPlay.Options).SetWallet(0, 10).EnterShop();
+        string here = NLocalization.Get("not_enough_gems_popup_description_already_in_shop");
+        play.Pick(StarterPack).Wait(here).Step(0.5).Back().Settles(0, 10);
+        play.Pick(Caravan).Tap(ConfirmDeal).Wait(here).Step(0.5).Back().Tap(ConfirmDeal).Tap("Get Gems").Settles(0, 10);
+        Assert.True(play.CanPress("Cask of Gems"));
+
+        // From the end of the page, and from the other tab.
+        play.Pick("Stack of Gold").Tap("BuyGoldPopup/Buy").Tap("Get Gems").Settles(0, 10);
+        Assert.True(play.CanPress("Cask of Gems"));
+        play.Tap(ShopPlay.VipTab).Tap("Guest for 3 Days").Tap("BuyVIPPopup/Buy").Tap("Get Gems").Settles(0, 10);
+        Assert.Equal(0, new[] { Handlers.BuySpecialOffer.Code, Handlers.BuyGold.Code, MessageCodeZL.BUY_VIP_OFFER }.Sum(code => Sent(play, code)));
+
+        var price = SceneBehaviourProxy.FindObjectsOfType<ShopStarterPackHolder>()[0].GetComponentInChildren<BuyButton>()!.PriceLabel.Label!;
+        Assert.Equal(Client.Game.GeneralSettings!.MissingCurrencyColor, (Color32)price.Color);
+        play.Tap("Handful of Gems").Settles(0, 110);
+        Assert.Equal(Color.White, price.Color);
+    });
+
+    [Fact]
+    public void A_purchase_that_is_refused_or_left_alone_gives_the_menu_back() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(ShopPlay.Options).EnterShop();
+        play.Mishaps.Plan("world", Handlers.BuyGold.Code, MishapKind.Refuse);
+        play.Pick("Stack of Gold").Tap("BuyGoldPopup/Buy").Wait(NLocalization.Get("buy_gold_fail_message")).Settles(100_000, 5000);
+        play.Mishaps.Plan("world", Handlers.BuySpecialOffer.Code, MishapKind.Refuse);
+        play.Pick(StarterPack).Step(1).Settles(100_000, 5000);
+        Assert.True(play.CanPress(StarterPack));
+
+        // Closed before the answer is there: the chest opens all the same.
+        play.Pick(Caravan).Wait(ConfirmDeal).Step(1);
+        var popup = PopupManager.Instance.TopPopupAddon!;
+        popup.GetComponentInChildren<BuyButton>()!.Subscribe(MouseEvents.OnClick, popup.PerformDefaultAction);
+        play.Tap(ConfirmDeal).Reveal().Settles().Find("2 of 3 left");
+
+        // The deal ends while the player thinks about it, and the day with it.
+        var ((gold, gems), yesterday) = (ShopPlay.Wallet, ShopModel.Instance.SpellOfferInfos[0].offerId);
+        play.Pick("Champion's Welcome").Wait(ConfirmDeal).Later(49).Step(3).Tap(ConfirmDeal);
+        play.Wait(NLocalization.Get("special_offer_buy_failed")).Settles(gold, gems).Gone("Champion's Welcome");
+        Assert.DoesNotContain(SceneBehaviourProxy.FindObjectsOfType<ShopCardsRenderer>(), cell => cell.SpellOfferInfo.offerId == yesterday);
+
+        play.Mishaps.Plan("world", MessageCodeZL.BUY_VIP_OFFER, MishapKind.Refuse);
+        play.Tap(ShopPlay.VipTab).Tap("Guest for 3 Days").Tap("BuyVIPPopup/Buy").Settles(gold, gems);
+    });
+
+    [Fact]
+    public void A_vip_is_welcomed_renews_and_is_told_once_of_the_end() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(ShopPlay.Options with { AtServer = server => server with { AllowsPretendPurchases = false } });
+        play.EnterShop();
+        Assert.False(SceneBehaviourProxy.FindObjectsOfType<ShopGemsHolder>()[0].IncludeInLayout);
+        play.Tap(ShopPlay.VipTab).Tap("Guest for 3 Days").Tap("BuyVIPPopup/Buy").Wait("Welcome, VIP!").Tap("711,110");
+        Assert.True(MainMenuController.IsOnMainScreen);
+        Assert.False(play.Sees("VipExpires"));
+
+        string endsSoon = NLocalization.Get("MainMenu_VipIsAboutToExpireNotificationKey");
+        play.Sleep(60).Wait(endsSoon).Tap("VipExpires").Gone("VipExpires").Gone(endsSoon);
+        play.EnterShop().Tap("Patron for 7 Days").Wait("BuyVIPPopup/Left/Caption");
+        Assert.StartsWith("Your VIP ends in 11h", play.Read("BuyVIPPopup/Left/Caption"));
+        play.Tap("BuyVIPPopup/Buy").Until(() => play.Sees("Left/Days") && play.Read("Left/Days") == "8", "eight days").Settles(100_000, 4820);
+        Assert.True(MainMenuController.IsOnShopScreen);
+
+        string ended = NLocalization.Get("MainMenu_VipExpiredNotificationKey");
+        play.Sleep(8 * 24).Wait(ended).Sleep(1).Until(() => MainMenuController.IsOnMainScreen && play.CanPress("Shop"), "the menu").Step(5);
+        Assert.False(play.Sees(ended));
+    });
+
+    [Fact]
+    public void A_winner_is_asked_for_a_rating_once() => FreshProgram.Run(() =>
+    {
+        const string settings = """ "RateThisApp": { "Enabled": true }, "Locations": { "RateThisAppUrl": "https://example.org/rate" }, "Versions" """;
+        var pages = new NotedPages();
+        using var play = Play.StartVeteran(ShopPlay.Options with
+        {
+            AtServer = server => server with { GeneralSettings = server.GeneralSettings.Replace("\"Versions\"", settings) },
+            BeforeStart = () => Services.Pages = pages,
+        });
+        void ComeBackAfterWins()
+        {
+            RateThisAppModel.Instance.NumOfWinningStreak = 3;
+            var prompt = SceneBehaviourProxy.FindObjectsOfType<RateThisAppController>()[0];
+            prompt.TryShowPopup();
+            prompt.TryShowPopup();
+        }
+
+        play.EnterShop();
+        ComeBackAfterWins();
+        Assert.False(play.Step(3).Sees("RateThisAppPopup"));
+        play.Tap("Home").Wait("RateThisAppPopup").Step(1).Back().Tap("Not Now").Settles(100_000, 5000);
+        ComeBackAfterWins();
+        play.Step(3).Settles(100_000, 5000).Later(73);
+        ComeBackAfterWins();
+        play.Tap("Rate It").Settles(100_000, 5000);
+        Assert.Equal(["https://example.org/rate"], pages.Opened);
+        Assert.True(RateThisAppModel.Instance.HasAlreadyRated);
+    });
+
+    private sealed class NotedPages : IPages
+    {
+        public List<string> Opened { get; } = [];
+
+        public bool Open(string address)
+        {
+            Opened.Add(address);
+            return true;
+        }
+    }
+}
