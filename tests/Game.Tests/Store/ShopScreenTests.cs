@@ -94,6 +94,28 @@ public sealed class ShopScreenTests
     });
 
     [Fact]
+    public void Bare_and_unknown_deals_are_survived_and_the_store_is_asked_once_at_a_time() => FreshProgram.Run(() =>
+    {
+        var store = new SlowStore();
+        using var play = Play.StartVeteran(ShopPlay.Options with { BeforeStart = () => Services.Store = store }).EnterShop();
+        ShopOffersModel.Instance.RemoveAllOffers();
+        foreach (var (kind, currency) in new[]
+            { ((OfferType)9, CurrencyType.Hard), (OfferType.ChestOffer, CurrencyType.Soft), (OfferType.ChestOffer, CurrencyType.RealMoney) })
+        {
+            ShopOffersModel.Instance.AddSpeciialOffer(new SpecialOfferWrapper
+            {
+                EndTime = Client.Game.Clock.CurrentTime + Moments.Hour,
+                ClientConfig = new() { OfferType = kind, ProductId = "gems_100", Price = new() { CurrencyItemType = currency, Amount = 7 } },
+            });
+        }
+        play.Pick("Offers/ItemRenderer000").Wait(ConfirmDeal).Step(1).Back().Settles(100_000, 5000);
+
+        play.Pick("Offers/ItemRenderer001").Tap("Offers/ItemRenderer001");
+        Assert.Single(store.Waiting)(new StorePurchase(false));
+        play.Tap("OK").Settles(100_000, 5000).Tap("Offers/ItemRenderer001").Until(() => store.Waiting.Count == 2, "a second try");
+    });
+
+    [Fact]
     public void A_vip_is_welcomed_renews_and_is_told_once_of_the_end() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options with { AtServer = server => server with { AllowsPretendPurchases = false } });
@@ -144,6 +166,17 @@ public sealed class ShopScreenTests
         Assert.Equal(["https://example.org/rate"], pages.Opened);
         Assert.True(RateThisAppModel.Instance.HasAlreadyRated);
     });
+
+    private sealed class SlowStore : IStore
+    {
+        public List<Action<StorePurchase>> Waiting { get; } = [];
+        public int BillingVersion => 3;
+
+        public void RequestProducts(IReadOnlyList<string> ids, Action<IReadOnlyList<StoreProduct>> answer) =>
+            answer([.. ids.Select(id => new StoreProduct(id, 1m, "EUR", "1 EUR"))]);
+
+        public void Buy(string productId, Action<StorePurchase> answer) => Waiting.Add(answer);
+    }
 
     private sealed class NotedPages : IPages
     {

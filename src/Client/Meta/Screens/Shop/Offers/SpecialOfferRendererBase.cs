@@ -19,6 +19,8 @@ public abstract class SpecialOfferRendererBase : NRenderer
     [Authored] private NComponent? boughtGroup;
     [Authored] private SpinnerZl? Spinner;
 
+    private Countdown countdown;
+
     protected SpecialOfferWrapper? Offer => Data as SpecialOfferWrapper;
 
     /// <summary>A purchase that this cell has begun has not ended yet.</summary>
@@ -91,6 +93,8 @@ public abstract class SpecialOfferRendererBase : NRenderer
     private void UpdateDuration(SpecialOfferWrapper offer)
     {
         var left = TimeUtils.TimeSpanBetweenEpochs(offer.EndTime, Game.Clock.CurrentTime);
+        if (!countdown.Advance(left))
+            return;
         TimerLabel.Label!.Text = left.Days < 1
             ? TimeUtilsZl.GetRemainingTime(left)
             : NLocalization.Get("shop_starter_pack_duration", [(left.Days + 1).ToStringLookup()]);

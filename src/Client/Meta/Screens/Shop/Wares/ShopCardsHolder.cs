@@ -10,6 +10,8 @@ public class ShopCardsHolder : ShopContentHolder
     [Authored] private Color32 remainingTimeColor = Color.White;
     [Authored(Required = true)] private NComponent nextSpellsRemainingTime;
 
+    private Countdown countdown;
+
     protected override IList GetContentData() => ShopModel.Instance.SpellOfferInfos;
 
     protected override void OnInit() => UpdateRefreshTimeLabel();
@@ -28,8 +30,10 @@ public class ShopCardsHolder : ShopContentHolder
             return;
         var shop = ShopModel.Instance;
         (Enabled, Alpha) = shop.FetchingNewSpells ? (false, FetchingAlpha) : (true, 1f);
-        nextSpellsRemainingTime.Label!.Text = shop.FetchingNewSpells
-            ? NLocalization.Get("shop_screen_fetching_new_cards")
-            : LabelZL.GetLocalizedTextWithClock("shop_screen_cards_refresh_time", shop.NextSpellOfferRemainingTime, remainingTimeColor);
+        var (label, left) = (nextSpellsRemainingTime.Label!, shop.NextSpellOfferRemainingTime);
+        if (shop.FetchingNewSpells)
+            (label.Text, countdown) = (NLocalization.Get("shop_screen_fetching_new_cards"), default);
+        else if (countdown.Advance(left))
+            label.Text = LabelZL.GetLocalizedTextWithClock("shop_screen_cards_refresh_time", left, remainingTimeColor);
     }
 }
