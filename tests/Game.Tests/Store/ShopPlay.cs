@@ -47,7 +47,9 @@ internal static class ShopPlay
         {
             var header = ApplicationHeaderController.Instance!;
             play.Until(
-                () => !PopupManager.Instance.IsAnyPopupOpened && !header.IgnoreWalletModel && play.CanPress("Shop"), "the menu").Step(4);
+                () => !PopupManager.Instance.IsAnyPopupOpened && !header.IgnoreWalletModel && play.CanPress("Shop"),
+                "the menu");
+            play.Step(4);
             Assert.Equal(Wallet, (header.GoldGroup.Amount, header.GemsGroup.Amount));
             Assert.True(header.UsernameHolder.GlobalVisible);
             return play;

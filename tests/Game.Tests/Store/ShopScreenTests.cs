@@ -10,9 +10,13 @@ namespace Gloamcraft.Game.Tests;
 /// <summary>The shop, by mouse. A veteran has 100,000 gold and 5000 gems.</summary>
 public sealed class ShopScreenTests
 {
-    private const string StarterPack = "Offers/ItemRenderer000/Buy", Caravan = "Quartz Caravan", ConfirmDeal = "BuyOfferConfirmationPopup/Buy";
+    private const string StarterPack = "Offers/ItemRenderer000/Buy", Caravan = "Quartz Caravan";
+    private const string ConfirmDeal = "BuyOfferConfirmationPopup/Buy";
 
     private static int Copies => CardModel.Instance.UnlockedCards.Sum(card => card.Count);
+
+    private static List<T> All<T>()
+        where T : Component => SceneBehaviourProxy.FindObjectsOfType<T>();
 
     private static int Sent(Play play, int code) => play.Mishaps.Steps.Count(step => step == new ServerStep("world", code));
 
@@ -59,9 +63,10 @@ public sealed class ShopScreenTests
         play.Pick("Stack of Gold").Tap("BuyGoldPopup/Buy").Tap("Get Gems").Settles(0, 10);
         Assert.True(play.CanPress("Cask of Gems"));
         play.Tap(ShopPlay.VipTab).Tap("Guest for 3 Days").Tap("BuyVIPPopup/Buy").Tap("Get Gems").Settles(0, 10);
-        Assert.Equal(0, new[] { Handlers.BuySpecialOffer.Code, Handlers.BuyGold.Code, MessageCodeZL.BUY_VIP_OFFER }.Sum(code => Sent(play, code)));
+        int[] purchases = [Handlers.BuySpecialOffer.Code, Handlers.BuyGold.Code, MessageCodeZL.BUY_VIP_OFFER];
+        Assert.Equal(0, purchases.Sum(code => Sent(play, code)));
 
-        var price = SceneBehaviourProxy.FindObjectsOfType<ShopStarterPackHolder>()[0].GetComponentInChildren<BuyButton>()!.PriceLabel.Label!;
+        var price = All<ShopStarterPackHolder>()[0].GetComponentInChildren<BuyButton>()!.PriceLabel.Label!;
         Assert.Equal(Client.Game.GeneralSettings!.MissingCurrencyColor, (Color32)price.Color);
         play.Tap("Handful of Gems").Settles(0, 110);
         Assert.Equal(Color.White, price.Color);
@@ -72,7 +77,8 @@ public sealed class ShopScreenTests
     {
         using var play = Play.StartVeteran(ShopPlay.Options).EnterShop();
         play.Mishaps.Plan("world", Handlers.BuyGold.Code, MishapKind.Refuse);
-        play.Pick("Stack of Gold").Tap("BuyGoldPopup/Buy").Wait(NLocalization.Get("buy_gold_fail_message")).Settles(100_000, 5000);
+        play.Pick("Stack of Gold").Tap("BuyGoldPopup/Buy").Wait(NLocalization.Get("buy_gold_fail_message"));
+        play.Settles(100_000, 5000);
         play.Mishaps.Plan("world", Handlers.BuySpecialOffer.Code, MishapKind.Refuse);
         play.Pick(StarterPack).Step(1).Settles(100_000, 5000);
         Assert.True(play.CanPress(StarterPack));
@@ -87,7 +93,7 @@ public sealed class ShopScreenTests
         var ((gold, gems), yesterday) = (ShopPlay.Wallet, ShopModel.Instance.SpellOfferInfos[0].offerId);
         play.Pick("Champion's Welcome").Wait(ConfirmDeal).Later(49).Step(3).Tap(ConfirmDeal);
         play.Wait(NLocalization.Get("special_offer_buy_failed")).Settles(gold, gems).Gone("Champion's Welcome");
-        Assert.DoesNotContain(SceneBehaviourProxy.FindObjectsOfType<ShopCardsRenderer>(), cell => cell.SpellOfferInfo.offerId == yesterday);
+        Assert.DoesNotContain(All<ShopCardsRenderer>(), cell => cell.SpellOfferInfo.offerId == yesterday);
 
         play.Mishaps.Plan("world", MessageCodeZL.BUY_VIP_OFFER, MishapKind.Refuse);
         play.Tap(ShopPlay.VipTab).Tap("Guest for 3 Days").Tap("BuyVIPPopup/Buy").Settles(gold, gems);
@@ -99,13 +105,14 @@ public sealed class ShopScreenTests
         var store = new SlowStore();
         using var play = Play.StartVeteran(ShopPlay.Options with { BeforeStart = () => Services.Store = store }).EnterShop();
         ShopOffersModel.Instance.RemoveAllOffers();
-        foreach (var (kind, currency) in new[]
-            { ((OfferType)9, CurrencyType.Hard), (OfferType.ChestOffer, CurrencyType.Soft), (OfferType.ChestOffer, CurrencyType.RealMoney) })
+        foreach (var currency in new[] { CurrencyType.Hard, CurrencyType.Soft, CurrencyType.RealMoney })
         {
+            var kind = currency == CurrencyType.Hard ? (OfferType)9 : OfferType.ChestOffer;
+            var price = new CurrencyItemInfo { CurrencyItemType = currency, Amount = 7 };
             ShopOffersModel.Instance.AddSpeciialOffer(new SpecialOfferWrapper
             {
                 EndTime = Client.Game.Clock.CurrentTime + Moments.Hour,
-                ClientConfig = new() { OfferType = kind, ProductId = "gems_100", Price = new() { CurrencyItemType = currency, Amount = 7 } },
+                ClientConfig = new() { OfferType = kind, ProductId = "gems_100", Price = price },
             });
         }
         play.Pick("Offers/ItemRenderer000").Wait(ConfirmDeal).Step(1).Back().Settles(100_000, 5000);
@@ -118,29 +125,36 @@ public sealed class ShopScreenTests
     [Fact]
     public void A_vip_is_welcomed_renews_and_is_told_once_of_the_end() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran(ShopPlay.Options with { AtServer = server => server with { AllowsPretendPurchases = false } });
+        using var play = Play.StartVeteran(
+            ShopPlay.Options with { AtServer = server => server with { AllowsPretendPurchases = false } });
         play.EnterShop();
-        Assert.False(SceneBehaviourProxy.FindObjectsOfType<ShopGemsHolder>()[0].IncludeInLayout);
+        Assert.False(All<ShopGemsHolder>()[0].IncludeInLayout);
+        var page = All<ShopBuyVipTab>()[0].Parent!;
         play.Tap(ShopPlay.VipTab).Tap("Guest for 3 Days").Tap("BuyVIPPopup/Buy").Wait("Welcome, VIP!").Tap("711,110");
         Assert.True(MainMenuController.IsOnMainScreen);
         Assert.False(play.Sees("VipExpires"));
+        play.EnterShop();
+        Assert.Equal(0f, page.Y);
 
         string endsSoon = NLocalization.Get("MainMenu_VipIsAboutToExpireNotificationKey");
         play.Sleep(60).Wait(endsSoon).Tap("VipExpires").Gone("VipExpires").Gone(endsSoon);
         play.EnterShop().Tap("Patron for 7 Days").Wait("BuyVIPPopup/Left/Caption");
         Assert.StartsWith("Your VIP ends in 11h", play.Read("BuyVIPPopup/Left/Caption"));
-        play.Tap("BuyVIPPopup/Buy").Until(() => play.Sees("Left/Days") && play.Read("Left/Days") == "8", "eight days").Settles(100_000, 4820);
+        play.Tap("BuyVIPPopup/Buy").Until(() => play.Sees("Left/Days") && play.Read("Left/Days") == "8", "eight days");
+        play.Settles(100_000, 4820);
         Assert.True(MainMenuController.IsOnShopScreen);
 
         string ended = NLocalization.Get("MainMenu_VipExpiredNotificationKey");
-        play.Sleep(8 * 24).Wait(ended).Sleep(1).Until(() => MainMenuController.IsOnMainScreen && play.CanPress("Shop"), "the menu").Step(5);
+        play.Sleep(8 * 24).Wait(ended).Sleep(1);
+        play.Until(() => MainMenuController.IsOnMainScreen && play.CanPress("Shop"), "the menu").Step(5);
         Assert.False(play.Sees(ended));
     });
 
     [Fact]
     public void A_winner_is_asked_for_a_rating_once() => FreshProgram.Run(() =>
     {
-        const string settings = """ "RateThisApp": { "Enabled": true }, "Locations": { "RateThisAppUrl": "https://example.org/rate" }, "Versions" """;
+        const string settings =
+            """ "RateThisApp": { "Enabled": true }, "Locations": { "RateThisAppUrl": "https://example.org/rate" }, "Versions" """;
         var pages = new NotedPages();
         using var play = Play.StartVeteran(ShopPlay.Options with
         {
@@ -150,7 +164,7 @@ public sealed class ShopScreenTests
         void ComeBackAfterWins()
         {
             RateThisAppModel.Instance.NumOfWinningStreak = 3;
-            var prompt = SceneBehaviourProxy.FindObjectsOfType<RateThisAppController>()[0];
+            var prompt = All<RateThisAppController>()[0];
             prompt.TryShowPopup();
             prompt.TryShowPopup();
         }

@@ -160,7 +160,7 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
     {
         backgroundTexture.Texture!.mainTexture = IsOnMainScreen
             ? ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel)
-            : WizardTextureUtil.GetDefaultBackground();
+            : CurrentScreenController.Painting ?? WizardTextureUtil.GetDefaultBackground();
         backgroundTexture.Parent!.ContentPaddingBottom = IsOnMainScreen ? terraceHeight.ActualValue : 0;
         backgroundTexture.Parent.ForceResize();
     }

@@ -8,6 +8,8 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
     /// <summary>Applied whenever the screen is shown. A template that says nothing gets the whole header.</summary>
     [Authored] public ApplicationHeaderController.HeaderState HeaderState = ApplicationHeaderController.HeaderState.Whole();
 
+    /// <summary>What the menu shows behind it, in place of the library.</summary>
+    [Authored] public Texture? Painting;
     [Authored] protected float mainDuration = 0.125f;
 
     /// <summary>How long a hidden screen stays on view, and the delay of a second wave of slides.</summary>
@@ -96,6 +98,13 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
         component.StopAllAnimations(skipCallback: false);
         (component.Alpha, component.Enabled) = (1, true);
     });
+
+    /// <summary>The pages of a tab window have no layout that would bring them back from where their exit has left them.</summary>
+    protected static void RecallPages(NComponent? pages)
+    {
+        Recall(pages);
+        MainThreadInvoker.InvokeOnNextUpdate(() => pages.OrNull()?.Y = 0f);
+    }
 
     protected void SlideInFromBelow(NComponent component, float delay = 0)
     {

@@ -75,7 +75,8 @@ public class ShopBuyCardsChestsAndGemsTab : UITab
     {
         float top = Scalar.Clamp(section.Y, 0f, MathF.Max(0f, Page.Height - draggableContentHolder.Height));
         Page.StopAllAnimations(skipCallback: false);
-        draggableContentHolder.AnimateContentMovement(new Vector3(0f, -top - Page.Y), ScrollDuration, EasingFunctions.EaseOutSine);
+        draggableContentHolder.AnimateContentMovement(
+            new Vector3(0f, -top - Page.Y), ScrollDuration, EasingFunctions.EaseOutSine);
     }
 
     private void OnGemsClicked(EventArgs args)
@@ -106,6 +107,7 @@ public class ShopBuyCardsChestsAndGemsTab : UITab
         var start = GemsHolder.GemRendererByData(pack) is { GlobalVisible: true } cell
             ? cell.BuyButton.PivotPosition(0.5f, 0.5f)
             : Vector3.Zero;
-        FlyingCurrency.ThrowGems(start, pack.Amount, static () => ApplicationHeaderController.Instance?.IgnoreWalletModel = false);
+        FlyingCurrency.ThrowGems(
+            start, pack.Amount, static () => ApplicationHeaderController.Instance?.IgnoreWalletModel = false);
     }
 }

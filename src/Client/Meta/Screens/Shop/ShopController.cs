@@ -32,6 +32,7 @@ public class ShopController : MenuScreenController
         if (!initialized)
             ScaleToScreen();
         FadeIn(headerGroup);
+        RecallPages(MainContentGroup);
         SlideInFromBelow(MainContentGroup);
         SlideInFromBelow(cardsChestsAndGemsTab.NextRefreshTimeGroup, mainDelay);
         ShopModel.Instance.NumOfNotification = 0;
@@ -64,7 +65,7 @@ public class ShopController : MenuScreenController
         });
     }
 
-    /// <summary>The pages keep their layout on every screen: a narrower one shows them smaller, and more of their length.</summary>
+    /// <summary>The pages keep their layout on every screen: a narrower one shows them smaller.</summary>
     private void ScaleToScreen()
     {
         initialized = true;

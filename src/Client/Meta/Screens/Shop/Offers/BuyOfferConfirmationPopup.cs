@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Asks before a deal is bought for gold or gems, with its chest on show, and then leaves the screen to the reveal.</summary>
+/// <summary>Asks before a deal is bought for gold or gems, with its chest on show.</summary>
 public class BuyOfferConfirmationPopup : ChestPopup
 {
     private const string PopupPath = "UIPrefabs/Popups/BuyOfferConfirmationPopup";

@@ -72,6 +72,7 @@ public abstract class SpecialOfferRendererBase : NRenderer
     protected virtual void ShowBuying(bool isBuying)
     {
         IsBuying = isBuying;
+        PriceButton.PriceLabel.Visible = !isBuying || Spinner == null;
         if (isBuying)
             Spinner?.Show();
         else
@@ -87,7 +88,8 @@ public abstract class SpecialOfferRendererBase : NRenderer
         LimitedOferLabel?.Label!.Text = offer.Localizations?.LimitedOfferDescription ?? "";
         NumAvailableOfferLabel?.Label!.Text = offer.TotalPieces < 2
             ? ""
-            : NLocalization.Get("chest_offer_num_available", [offer.NumAvailalbeOrders.ToStringLookup(), offer.TotalPieces.ToStringLookup()]);
+            : NLocalization.Get(
+                "chest_offer_num_available", [offer.NumAvailalbeOrders.ToStringLookup(), offer.TotalPieces.ToStringLookup()]);
     }
 
     private void UpdateDuration(SpecialOfferWrapper offer)

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Shows what a deal held when no popup of its own does: the currencies fly, the chest opens, the deal moves on.</summary>
+/// <summary>Shows what a deal held when no popup of its own does: currencies fly, and the chest opens.</summary>
 public class StarterPackChecker : SceneBehaviourProxyEventDispatcher
 {
     private const float ChestAnimationDelay = 1f;

@@ -11,7 +11,7 @@ public class BuyButton : ButtonZl
     /// <summary>Whether the price turns red while the wallet cannot pay it.</summary>
     [Authored] private bool highlightMissingCurrency;
 
-    /// <summary>The colour of a price that can be paid, if <see cref="ignoreDefaultColor"/>; else that is the label's own.</summary>
+    /// <summary>With <see cref="ignoreDefaultColor"/> it stands in for the label's own colour.</summary>
     [Authored] private Color32 labelColor = Color.White;
     [Authored] private bool ignoreDefaultColor;
 

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Offers what is missing of a currency for gems. There is no rate of exchange, so nobody can pay it, and no screen opens it.</summary>
+/// <summary>Offers a missing amount for gems. Without a rate of exchange nobody can pay it, and no screen opens it.</summary>
 public class BuyMissingCurrencyPopup : Popup
 {
     private const int PriceForMissingCurrency = int.MaxValue;
@@ -13,8 +13,9 @@ public class BuyMissingCurrencyPopup : Popup
     private int missingCurrencyAmount;
     private Action? onClose;
 
-    public static BuyMissingCurrencyPopup Show(CurrencyType currency, int price, Action? onClose = null) => new MenuScope().Backdrop()
-        .Open<BuyMissingCurrencyPopup>("UIPrefabs/Wallet/BuyMissingCurrencyPopup", popup => popup.Initialize(currency, price, onClose));
+    public static BuyMissingCurrencyPopup Show(CurrencyType currency, int price, Action? onClose = null) =>
+        new MenuScope().Backdrop().Open<BuyMissingCurrencyPopup>(
+            "UIPrefabs/Wallet/BuyMissingCurrencyPopup", popup => popup.Initialize(currency, price, onClose));
 
     protected override void OnConfirmClicked()
     {

@@ -14,7 +14,8 @@ public static class NotEnoughGemsPopup
         var info = AlertPopupInfo.OkPopup with
         {
             Title = NLocalization.Get(key + "title"),
-            Message = NLocalization.Get(key + (MainMenuController.IsOnShopScreen ? "description_already_in_shop" : "description")),
+            Message = NLocalization.Get(
+                key + (MainMenuController.IsOnShopScreen ? "description_already_in_shop" : "description")),
             ConfirmButtonString = NLocalization.Get(key + "confirm_button"),
             CloseVisible = true,
             CancelButtonVisible = false,

@@ -10,7 +10,8 @@ public class RateThisAppPopup : Popup
     /// <summary>Or the back key would close it, without an answer.</summary>
     public override bool CanBeClosed => false;
 
-    public static RateThisAppPopup Show(Action<PopupButtonType> callback, string title, string description, string confirm, string cancel) =>
+    public static RateThisAppPopup Show(
+        Action<PopupButtonType> callback, string title, string description, string confirm, string cancel) =>
         new MenuScope().HideHeader().Backdrop(fadesAway: true).Open<RateThisAppPopup>("UIPrefabs/RateThisAppPopup", popup =>
         {
             popup.userCallback = callback;

@@ -113,14 +113,15 @@ public class BuyVIPPopup : GemPurchasePopup, ICheckedContent
 
     private void CountDays(int from, int to, float duration)
     {
-        AddAnimation01(part => Count((int)MathF.Floor(from + (to - from) * part)), EasingFunctions.EaseOutSine, duration, callback: () =>
+        AddAnimation01(Count, EasingFunctions.EaseOutSine, duration, callback: () =>
         {
             daysScalerGroup.AnimationDuration /= 2;
             daysScalerGroup.ScaleFactor /= 2;
         });
 
-        void Count(int days)
+        void Count(float part)
         {
+            int days = (int)MathF.Floor(from + (to - from) * part);
             if (days == daysScalerGroup.Amount)
                 return;
             AudioSystem.PostEvent("UI_SHOP_VIP_PURCHASE_TICK");

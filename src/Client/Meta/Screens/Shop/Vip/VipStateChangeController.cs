@@ -41,9 +41,8 @@ public class VipStateChangeController : AddonEventDispatcher<NGroup>
         notice.SetString("*");
         var button = ApplicationNavigationController.Instance!.GetButton(MainMenuController.ShopScreenIndex)!;
         ShopController.TabToShow = ShopController.Tabs.Vip;
-        PointLeftHint.Show(
-            null, NLocalization.Get("MainMenu_" + notice.Key), NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight),
-            HintController.CloseStrategy.AnyClick, 0f);
+        var anchor = NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight);
+        PointLeftHint.Show(null, NLocalization.Get("MainMenu_" + notice.Key), anchor, HintController.CloseStrategy.AnyClick, 0f);
     }
 
     private static void ShowWelcomeToVipDialog()

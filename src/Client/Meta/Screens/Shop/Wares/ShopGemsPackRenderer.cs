@@ -25,7 +25,7 @@ public class ShopGemsPackRenderer : ShopWareRenderer
     {
         base.DataChanged();
         spinnerZl.Hide();
-        packImage.Texture!.mainTexture = NResources.Load<Texture>($"UITextures/Shop/ui_shop_gem_pack_{TokenOffer.ImageId}");
+        packImage.Texture!.mainTexture = ShopUtil.GetImage(TokenOffer);
         title.KeyTemplate = $"gems_pack_title_{TokenOffer.ImageId}";
         amountLabel.Label!.Text = "x" + TokenOffer.Amount.ToStringLookup();
         BuyButton.SetPrice(TokenOffer.Price);
