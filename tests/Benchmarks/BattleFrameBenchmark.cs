@@ -10,8 +10,7 @@ namespace Gloamcraft.Benchmarks;
 
 /// <summary>
 /// The whole program in a battle with forty units, in which every card is aimed and cast for the first time, with the quality
-/// that the
-/// server gives this machine. Needs a display; a virtual one shows what software rendering costs.
+/// that the server gives this machine. Needs a display; a virtual one shows what software rendering costs.
 /// </summary>
 internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 {

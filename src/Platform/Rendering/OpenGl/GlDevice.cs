@@ -76,7 +76,7 @@ internal sealed partial class GlDevice : GraphicsDevice
         // A mirrored object shows its faces the other way round.
         Apply(command.State ?? pass.State, command.ObjectToWorld.Mirrors);
         MeshOf(command.Mesh).Bind(command.Mesh);
-        DrawTriangles(command.Mesh.Triangles.Length);
+        DrawTriangles(command.Mesh.Triangles.Length, command.Mesh.VertexCount);
     }
 
     public override void ReadPixels(RenderTarget target, Span<Color32> pixels)
@@ -122,9 +122,10 @@ internal sealed partial class GlDevice : GraphicsDevice
             memory.Dispose();
     }
 
-    private unsafe void DrawTriangles(int count)
+    private unsafe void DrawTriangles(int count, int vertices)
     {
-        gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, null);
+        // Told the range, a software renderer need not look for it.
+        gl.DrawRangeElements(PrimitiveType.Triangles, 0, (uint)Math.Max(vertices - 1, 0), (uint)count, DrawElementsType.UnsignedInt, null);
         if ((unflushedCorners += count) < CornersPerFlush)
             return;
         gl.Flush();
