@@ -68,7 +68,8 @@ public abstract class ChatModelBase<T> : BaseModel<T>
         if (string.IsNullOrEmpty(text) || !isLoggedIn || !ChatServerSession.IsConnected)
             return false;
         var message = new ChatMessage { msg = text[..Math.Min(text.Length, MaximumMessageLength)] };
-        ChatServerSession.Send(HandlerCodeChat.SEND_MESSAGE, new SendMessageRequest { msg = message, roomId = access!.Login.roomId });
+        ChatServerSession.Send(
+            HandlerCodeChat.SEND_MESSAGE, new SendMessageRequest { msg = message, roomId = access!.Login.roomId });
         return true;
     }
 
@@ -96,8 +97,8 @@ public abstract class ChatModelBase<T> : BaseModel<T>
         NTimer.TerminateAndClear(ref reconnectTimer);
         // No message may come before the history that it follows.
         ChatServerSession.PostponeBroadcasts = true;
-        ChatServerSession.Connect(
-            access!.Url, access.Port, ServerCommunicationSettings.Instance[ServerType.Chat], new ChatSerializationStrategy(), true);
+        var settings = ServerCommunicationSettings.Instance[ServerType.Chat];
+        ChatServerSession.Connect(access!.Url, access.Port, settings, new ChatSerializationStrategy(), useNagle: true);
     }
 
     private void OnSessionEvent(SessionEventCode eventCode, object? context)

@@ -3,7 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Framework;
 
 /// <summary>The strategy of the chat server.</summary>
-public sealed class ChatSerializationStrategy() : SerializationStrategyBase(new ChatSerializer(), nameof(ChatSerializationStrategy))
+public sealed class ChatSerializationStrategy()
+    : SerializationStrategyBase(new ChatSerializer(), nameof(ChatSerializationStrategy))
 {
     protected override string MessageNoun => "chat message";
 

@@ -29,8 +29,8 @@ public static class ChatMessageExtensions
     }
 
     /// <summary>The request for a friendly battle is still open.</summary>
-    public static bool IsMutable(this ChallengeStatus state) =>
-        state is not (ChallengeStatus.ChallengeAccepted or ChallengeStatus.ChallengeCanceled or ChallengeStatus.ChallengeFinished);
+    public static bool IsMutable(this ChallengeStatus state) => state
+        is not (ChallengeStatus.ChallengeAccepted or ChallengeStatus.ChallengeCanceled or ChallengeStatus.ChallengeFinished);
 
     /// <param name="donor">Counts those of one player only.</param>
     public static int NumOfDonatedCard(this CardRequestInfo requestInfo, long? donor = null)

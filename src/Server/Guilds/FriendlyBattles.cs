@@ -41,7 +41,8 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     {
         var transaction = player.Transaction;
         if (ChallengeOf(transaction, challengerId) is not { } challenge || challengerId == player.Id || IsEngaged(player)
-            || challenge.userInfo!.clanTag != player.Info.clanTag || transaction.Find(challengerId) is not { IsOnline: true } challenger)
+            || challenge.userInfo!.clanTag != player.Info.clanTag
+            || transaction.Find(challengerId) is not { IsOnline: true } challenger)
             return false;
         Open(transaction).Remove(challenge);
         bool isComputer = ComputerPlayers.IsOne(transaction, player.Id);
@@ -59,8 +60,10 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     public override void Logout(Player player) => Cancel(player);
 
     public override void Tick(Transaction transaction) => CancelAll(transaction, challenge =>
-        transaction.Now >= challenge.time + Guild.RulesOf(transaction).GuildFriendlyBattleRequestDurationInSeconds * Moments.Second
-        || !Server.World.IsOnline(challenge.userInfo!.userId));
+    {
+        long lifetime = Guild.RulesOf(transaction).GuildFriendlyBattleRequestDurationInSeconds * Moments.Second;
+        return transaction.Now >= challenge.time + lifetime || !Server.World.IsOnline(challenge.userInfo!.userId);
+    });
 
     public void Hear(BattleArranged arranged) => Cancel(arranged.Player);
 

@@ -23,7 +23,8 @@ internal sealed partial class Guild
         if (Chest.level > 0)
         {
             var promise = Chests.Describe(transaction.Mechanics, GuildSettings.ChestTypeOfLevel(Chest.level), 0);
-            (Chest.cards, Chest.guaranteedRares, Chest.guaranteedEpics) = (promise.cardCount, promise.minimumRares, promise.minimumEpics);
+            (Chest.cards, Chest.guaranteedRares, Chest.guaranteedEpics) =
+                (promise.cardCount, promise.minimumRares, promise.minimumEpics);
         }
         Announce(ChatMessageType.ChestUpdateMessage, Chest);
     }
@@ -52,6 +53,6 @@ internal sealed partial class Guild
     private ClanChestInfo NextChest()
     {
         long monday = Moments.StartOfWeek(Now);
-        return new ClanChestInfo { teaseTime = monday + TeasedAfter, startTime = monday + BeginsAfter, endTime = monday + Moments.Week };
+        return new() { teaseTime = monday + TeasedAfter, startTime = monday + BeginsAfter, endTime = monday + Moments.Week };
     }
 }

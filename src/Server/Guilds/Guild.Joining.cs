@@ -38,7 +38,8 @@ internal sealed partial class Guild
         if (!accepts)
             TurnDown(applicant);
         else if (Admit(applicant))
-            applicant.Push(Handlers.UserGuildJoinRequestInfo, new UserClanJoinRequestInfo { clan = Info, state = AcceptedJoinRequest });
+            applicant.Push(
+                Handlers.UserGuildJoinRequestInfo, new UserClanJoinRequestInfo { clan = Info, state = AcceptedJoinRequest });
         return !HasApplied(applicant);
     }
 
@@ -112,7 +113,8 @@ internal sealed partial class Guild
     {
         CloseApplicationOf(applicant);
         GuildAffairs.Of(applicant).Applications[Tag] = RejectedJoinRequest;
-        applicant.Push(Handlers.UserGuildJoinRequestInfo, new UserClanJoinRequestInfo { clan = Info, state = RejectedJoinRequest });
+        applicant.Push(
+            Handlers.UserGuildJoinRequestInfo, new UserClanJoinRequestInfo { clan = Info, state = RejectedJoinRequest });
     }
 
     private void CloseApplicationOf(Player player)

@@ -44,7 +44,8 @@ internal sealed partial class Guild
         bool isAllowed = (member.role, role) switch
         {
             (ClanRegular, ClanOutcast) or (ClanColeader, ClanRegular) => true,
-            (ClanRegular, ClanColeader) => stored.Members.Count(one => one.role == ClanColeader) < Rules.MaxNumberOfCoLeadersPerGuild,
+            (ClanRegular, ClanColeader) =>
+                stored.Members.Count(one => one.role == ClanColeader) < Rules.MaxNumberOfCoLeadersPerGuild,
             (ClanColeader, ClanLeader) => LeaderId == actor.Id,
             _ => false,
         };
@@ -70,7 +71,8 @@ internal sealed partial class Guild
     /// <summary>For an account that ends. A leader's place goes to the eldest of the highest rank.</summary>
     public void HandOnAndLeave(Player player)
     {
-        var heir = stored.Members.Where(member => member.userId != player.Id).MinBy(member => (member.role, member.joinedTimestamp));
+        var heir = stored.Members.Where(member => member.userId != player.Id)
+            .MinBy(member => (member.role, member.joinedTimestamp));
         if (heir != null && LeaderId == player.Id)
         {
             MemberWith(player.Id)!.role = ClanRegular;
@@ -86,7 +88,8 @@ internal sealed partial class Guild
     }
 
     private static void Badge(Player player, ClanInfo? guild) =>
-        (player.Info.clanTag, player.Info.clanName, player.Info.clanBadgeId) = (guild?.tag ?? "", guild?.name ?? "", guild?.badgeId ?? 0);
+        (player.Info.clanTag, player.Info.clanName, player.Info.clanBadgeId) =
+            (guild?.tag ?? "", guild?.name ?? "", guild?.badgeId ?? 0);
 
     private void Appoint(ClanMemberInfo member, ClanRole role, Player initiator)
     {

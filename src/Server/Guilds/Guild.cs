@@ -22,7 +22,9 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
     public static GuildSettings RulesOf(Transaction transaction) => transaction.Mechanics.GuildSettings!;
 
     public static Guild? Find(Transaction transaction, string? tag) =>
-        !string.IsNullOrEmpty(tag) && transaction.Records.Find<StoredGuild>(tag) is { } stored ? new Guild(transaction, stored) : null;
+        !string.IsNullOrEmpty(tag) && transaction.Records.Find<StoredGuild>(tag) is { } stored
+            ? new Guild(transaction, stored)
+            : null;
 
     public static Guild? Of(Player player) => Find(player.Transaction, player.Info.clanTag);
 
@@ -55,7 +57,8 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
         full.lastCardRequestTimestamp = GuildAffairs.Of(viewer).LastCardRequest;
         full.chatInfo = new ChatLoginInfo
         {
-            room = Tag, address = server.PublicAddress, port = server.ChatPort, password = server.Chat.PasswordFor(Tag, viewer.Id),
+            room = Tag, address = server.PublicAddress, port = server.ChatPort,
+            password = server.Chat.PasswordFor(Tag, viewer.Id),
         };
         return full;
     }
@@ -102,6 +105,8 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
         userInfo = Profile(PlayerOf(member.userId)),
     };
 
-    private JoinRequestInfo Describe(JoinRequestInfo application) =>
-        new() { userId = application.userId, timestamp = application.timestamp, userInfo = Profile(PlayerOf(application.userId)) };
+    private JoinRequestInfo Describe(JoinRequestInfo application) => new()
+    {
+        userId = application.userId, timestamp = application.timestamp, userInfo = Profile(PlayerOf(application.userId)),
+    };
 }

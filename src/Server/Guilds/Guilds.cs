@@ -51,7 +51,8 @@ internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<Prof
         if (settled.Battle.type != BattleType.Multiplayer || Guild.Of(player) is not { } guild)
             return;
         guild.Info.battlesPlayed++;
-        if (settled.HasWon && guild.Chest.IsRunningAt(player.Now) && !Guild.RulesOf(player.Transaction).ChestEventLocked(player.Info.level))
+        if (settled.HasWon && guild.Chest.IsRunningAt(player.Now)
+            && !Guild.RulesOf(player.Transaction).ChestEventLocked(player.Info.level))
             guild.AddChestPoints(player.Id);
     }
 

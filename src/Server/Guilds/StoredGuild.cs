@@ -9,7 +9,9 @@ internal sealed class StoredGuild
     public List<ClanMemberInfo> Members = [];
     public List<JoinRequestInfo> Applications = [];
 
-    /// <summary>The last one of each member, also when it is filled or expired: its maker may not have seen the gifts yet.</summary>
+    /// <summary>
+    /// The last one of each member, also when it is filled or expired: its maker may not have seen the gifts yet.
+    /// </summary>
     public List<CardRequestInfo> CardRequests = [];
     public int LastCardRequestId;
 

@@ -23,7 +23,7 @@ internal sealed class GuildDrift : DriftArea
     {
         var effort = Guilds.UserGuildEffort;
         yield return ("guild", (Guilds.IsInGuild ? Guilds.GuildTag : "", UserModel.Instance.UserInfo.GuildEmblem.Id));
-        yield return ("guild effort", (effort.Name ?? "", effort.IsInGuild, effort.CardsDonated));
+        yield return ("guild effort", (effort.Name ?? "", effort.IsInGuild, effort.CardsDonated, effort.CardsDonatedGuildTotal));
         yield return ("bookmarks", string.Join(' ', Guilds.BookmarkedGuilds.Select(guild => guild.Tag).Order()));
         yield return ("daily donations", Guilds.MyMemberInfo?.dailyDonations);
         yield return ("own chest points", Guilds.CurrentChest?.ContributionOf(MyId)?.amount);
@@ -80,7 +80,8 @@ internal sealed class GuildDrift : DriftArea
     public bool DonateCard()
     {
         Settle();
-        if (OneOf(Guilds.CardRequests?.Where(one => Guilds.IsOpen(one) && GuildValidation.CanDonate(one)) ?? []) is not { } request)
+        var wanted = Guilds.CardRequests?.Where(one => Guilds.IsOpen(one) && GuildValidation.CanDonate(one));
+        if (OneOf(wanted ?? []) is not { } request)
             return false;
         bool? isGiven = null;
         Guilds.DonateCard(request, 1, success => isGiven = success);

@@ -6,7 +6,9 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>One of two whole programs at a server that outlives them. They keep in step through files in a shared folder.</summary>
+/// <summary>
+/// One of two whole programs at a server that outlives them. They keep in step through files in a shared folder.
+/// </summary>
 /// <param name="Part">0 or 1.</param>
 public sealed record Duet(string Address, string Folder, int Part)
 {
@@ -35,13 +37,15 @@ public sealed record Duet(string Address, string Folder, int Part)
     public static string GuildView() => GuildsModel.Instance is not { MyGuild: { } guild } guilds ? "no guild" : string.Join('\n',
     [
         guild.ToPrettyString(),
-        .. guilds.Members!.Select(member => $"{member.userId} {member.userInfo!.name} {member.role} {member.cardsDonated}").Order(),
+        .. guilds.Members!.Select(member => $"{member.userId} {member.userInfo!.name} {member.role} {member.cardsDonated}")
+            .Order(),
         .. guilds.JoinRequests!.Select(request => $"{request.userId} applies").Order(),
     ]);
 
     public Play Start() => Play.Start(new PlayOptions
     {
-        Server = Address, DataFolder = Directory.CreateDirectory(Path.Combine(Folder, $"player{Part}")).FullName, Pictures = false,
+        Server = Address, DataFolder = Directory.CreateDirectory(Path.Combine(Folder, $"player{Part}")).FullName,
+        Pictures = false,
     }).Wait("Battle");
 
     /// <summary>Waits until both have come to this step and see the same.</summary>

@@ -18,12 +18,15 @@ public sealed class GuildHallTests
 
         play.OpenSearch().Tap("Bar/Field").Type("er").Wait("Ember Court").Wait("Lantern Keepers").Gone("Mossy Hollow");
         Assert.Equal(1, Searches());
-        play.Tap("Bar/Filter").Tap("Filters/Location").Tap("International (INT)").Tap("Filters/Find").Gone("Ember Court").Wait("Lantern Keepers");
+        play.Tap("Bar/Filter").Tap("Filters/Location").Tap("International (INT)").Tap("Filters/Find").Gone("Ember Court")
+            .Wait("Lantern Keepers");
         play.Mishaps.Plan("world", Handlers.SearchGuilds.Code, MishapKind.Refuse);
-        play.Tap("Bar/Field").Type("x").Until(() => Searches() == 3, "the search").Step(1).Gone("Bar/Spinner").Wait("Lantern Keepers");
+        play.Tap("Bar/Field").Type("x").Until(() => Searches() == 3, "the search").Step(1).Gone("Bar/Spinner")
+            .Wait("Lantern Keepers");
 
         play.Mishaps.Plan("world", Handlers.JoinGuild.Code, MishapKind.Refuse);
-        play.Tap("Lantern Keepers").Tap("Mark").Tap("Join").Wait("You could not join*").Back().Tap("Bar/Cancel").Wait("Your bookmarks");
+        play.Tap("Lantern Keepers").Tap("Mark").Tap("Join").Wait("You could not join*").Back().Tap("Bar/Cancel")
+            .Wait("Your bookmarks");
         play.Tap("Lantern Keepers").Tap("Join").PopupsAreGone().InGuildChat().Home().HasSettled();
     });
 
@@ -31,7 +34,8 @@ public sealed class GuildHallTests
     public void A_guild_is_founded_for_gems_by_who_lacks_the_gold_and_ended_after_two_questions() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle");
-        int gems = play.ChangeOnServer(player => player.PayGold(player.Wallet.softCurrency - 999) ? player.Wallet.hardCurrency : 0);
+        int gems = play.ChangeOnServer(
+            player => player.PayGold(player.Wallet.softCurrency - 999) ? player.Wallet.hardCurrency : 0);
         play.Step(1).OpenForm().Tap("Found/Button").Wait("Your guild needs a name.");
         play.Tap("Form/Name").Type("[ff0000]Red Owls of Doom").Tap("Form/Description").Type("Hoot").Tap("Found/Button");
         play.Tap("GuildConfirmationPopup/Found/Button").PopupsAreGone().InGuildChat();

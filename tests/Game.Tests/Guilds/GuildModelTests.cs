@@ -34,11 +34,13 @@ public sealed class GuildModelTests
         Guilds.DonateCard(wish, 1, null);
         play.Until(() => Guilds.MyMemberInfo!.cardsDonated == 1, "the donation").InGuildChat();
         Assert.Equal(before - 1, CopiesOf(given));
-        Assert.Equal(gold + GuildsModel.GuildSettings.GetRewardForDonation(given)!.RewardInGold, WalletModel.Instance.SoftCurrency.Amount);
+        Assert.Equal(
+            gold + GuildsModel.GuildSettings.GetRewardForDonation(given)!.RewardInGold, WalletModel.Instance.SoftCurrency.Amount);
 
         before = CopiesOf(Archer);
         Guilds.RequestCardDonation(Archer);
-        play.Until(() => !Guilds.CanRequestCard, "the request").Later(1.1).Until(() => CopiesOf(Archer) == before + 3, "three cards");
+        play.Until(() => !Guilds.CanRequestCard, "the request").Later(1.1)
+            .Until(() => CopiesOf(Archer) == before + 3, "three cards");
 
         play.Later(7 * 24).Until(() => Guilds.MyGuild!.LastChestInfo?.battleCurrency == 90, "the chest").InGuildChat();
         Assert.Equal((before + 10, 0), (CopiesOf(Archer), Guilds.MyMemberInfo!.dailyDonations));
@@ -106,7 +108,8 @@ public sealed class GuildModelTests
 
     private static Play StartOnMonday()
     {
-        var play = Play.StartVeteran(new PlayOptions { Pictures = false, Date = new DateTime(2030, 1, 7, 9, 0, 0, DateTimeKind.Utc) });
+        var play = Play.StartVeteran(
+            new PlayOptions { Pictures = false, Date = new DateTime(2030, 1, 7, 9, 0, 0, DateTimeKind.Utc) });
         play.ForbidsDeadScreens = false;
         return play;
     }
@@ -116,7 +119,8 @@ public sealed class GuildModelTests
     private static void Give(Guild guild, Player me, long donor) =>
         Assert.True(guild.Donate(me.Transaction.Find(donor)!, guild.CardRequests[0], me.Now));
 
-    private static void Say(Player me, ChatMessage message) => me.Transaction.Server.Chat.Say(me.Transaction, me.Info.clanTag!, message);
+    private static void Say(Player me, ChatMessage message) =>
+        me.Transaction.Server.Chat.Say(me.Transaction, me.Info.clanTag!, message);
 
     private static void LoseChat(Play play, Action<Guild, Player> meanwhile)
     {
@@ -128,6 +132,7 @@ public sealed class GuildModelTests
     }
 
     private static void AssertCardsAsAtServer(Play play) => Assert.Equal(
-        play.Server.World.Transact(transaction => transaction.Find(MyId)!.State.cards.ConvertAll(card => (card.spellType, card.count))),
+        play.Server.World.Transact(
+            transaction => transaction.Find(MyId)!.State.cards.ConvertAll(card => (card.spellType, card.count))),
         CardModel.Instance.UnlockedCards.Select(card => ((int)card.SpellType, card.Count)));
 }

@@ -6,7 +6,8 @@ namespace Gloamcraft.Game.Tests;
 /// <summary>The ways to the screens about guilds.</summary>
 internal static class HallPlay
 {
-    public static Play OpenGuilds(this Play play) => play.Home().Tap("Guilds").Until(() => MainMenuController.IsOnGuildScreen, "guilds");
+    public static Play OpenGuilds(this Play play) =>
+        play.Home().Tap("Guilds").Until(() => MainMenuController.IsOnGuildScreen, "guilds");
 
     public static Play OpenSearch(this Play play) => play.OpenGuilds().Tap("Guilds/Buttons/ItemRenderer001").Wait("Bar/Field");
 
@@ -17,7 +18,9 @@ internal static class HallPlay
     public static Play OpenMembers(this Play play) => play.OpenOwnGuild().Tap("GuildInfoPopup/Buttons/ItemRenderer001");
 
     /// <summary>Presses one of a leader's buttons in the row of the member at that place.</summary>
-    public static Play Manage(this Play play, int place, string button) => play.Step(1).Tap($"Expand#{place}").Step(0.5).Tap(button);
+    public static Play Manage(this Play play, int place, string button) =>
+        play.Step(1).Tap($"Expand#{place}").Step(0.5).Tap(button);
 
-    public static Play PopupsAreGone(this Play play) => play.Until(() => !PopupManager.Instance.IsAnyPopupOpened, "the popups to close");
+    public static Play PopupsAreGone(this Play play) =>
+        play.Until(() => !PopupManager.Instance.IsAnyPopupOpened, "the popups to close");
 }

@@ -19,11 +19,13 @@ public sealed class TwoLeadersTests
         }),
         duet => FreshProgram.Start(() =>
         {
-            using var play = duet.Start().Until(() => Guilds.IsInGuild == (Guilds.MyGuild != null) && !SessionZl.GameworldServer.AwaitsServer, "the guild");
+            using var play = duet.Start().Until(
+                () => Guilds.IsInGuild == (Guilds.MyGuild != null) && !SessionZl.GameworldServer.AwaitsServer, "the guild");
             return View();
         })));
 
-    private static string View() => Duet.GuildView() + string.Concat(Guilds.BookmarkedGuilds.Select(guild => "\nbookmark " + guild.Tag));
+    private static string View() =>
+        Duet.GuildView() + string.Concat(Guilds.BookmarkedGuilds.Select(guild => "\nbookmark " + guild.Tag));
 
     private sealed class Story(Play play, Duet duet)
     {
@@ -40,12 +42,14 @@ public sealed class TwoLeadersTests
             Founder(() => play.Tap("Accept").Until(() => Guilds.Members!.Count == 2, "the newcomer"), agree: true);
             Founder(() => play.Manage(2, "Promote").Wait("Co-leader"), agree: true);
             Founder(() => play.Manage(2, "Demote").Gone("Co-leader"), agree: true);
-            Founder(() => play.Manage(2, "Remove").Tap("AlertPopup/Confirm").Until(() => Guilds.Members!.Count == 1, "the removal"));
+            Founder(() => play.Manage(2, "Remove").Tap("AlertPopup/Confirm")
+                .Until(() => Guilds.Members!.Count == 1, "the removal"));
             Guest(() => play.Until(() => !Guilds.IsInGuild, "the news"));
 
             // Only friends can be invited by mouse, and a desktop has none.
             Founder(() => Guilds.InviteUserToGuild(other, _ => { }));
-            Guest(() => play.OpenGuilds().Tap("Guilds/Buttons/ItemRenderer000").Tap("View").Tap("See invitation").Tap("Accept").InGuildChat(), agree: true);
+            Guest(() => play.OpenGuilds().Tap("Guilds/Buttons/ItemRenderer000").Tap("View").Tap("See invitation").Tap("Accept")
+                .InGuildChat(), agree: true);
             Guest(() => play.OpenOwnGuild().Tap("Leave").Tap("AlertPopup/Confirm").PopupsAreGone());
             Founder(() => play.OpenOwnGuild().Tap("Mark").Tap("Type/Down").Tap("Save").Wait("Public"));
             Guest(() => play.OpenSearch().Tap("Owls").Tap("Join").InGuildChat(), agree: true);

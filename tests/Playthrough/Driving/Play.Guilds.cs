@@ -79,7 +79,8 @@ public sealed partial class Play
         // The answer to an empty request follows all that the chat server has pushed.
         bool isHeard = false;
         chat.ChatServerSession.Send(HandlerCodeChat.SEND_MESSAGE, new SendMessageRequest(), (_, _) => isHeard = true);
-        return Until(() => (isHeard || !Guilds.IsInGuild) && !SessionZl.GameworldServer.AwaitsServer, "the chat's news").Step(FrameTime);
+        return Until(() => (isHeard || !Guilds.IsInGuild) && !SessionZl.GameworldServer.AwaitsServer, "the chat's news")
+            .Step(FrameTime);
     }
 
     /// <summary>Anything that the server can do with the player's guild.</summary>

@@ -26,7 +26,8 @@ public sealed class ChatTests : IDisposable
         var (large, many) = (new ChatMessage(), new ChatMessage());
         large.parameters.Add(new string('€', 6000));
         many.parameters.AddRange(Enumerable.Repeat("", 10_000));
-        Array.ForEach([new() { type = 1006 }, large, many, new() { msg = "hello", senderId = "3" }, new() { msg = new('x', 5000) }], ann.Say);
+        Array.ForEach([new() { type = 1006 }, large, many, new() { msg = "hello", senderId = "3" },
+            new() { msg = new('x', 5000) }], ann.Say);
         Assert.Equal([("hello", $"{members[0].Id}"), (new string('x', 200), $"{members[0].Id}")],
             ann.Heard().Select(message => (message.msg!, message.senderId!)));
         Assert.Empty(stranger.Heard());
@@ -58,8 +59,10 @@ public sealed class ChatTests : IDisposable
         using var ben = members[1].EnterChat();
         Assert.True(members[0].SetRole(members[1], ClanRole.ClanOutcast));
 
-        var farewell = ben.WaitFor<NewMessageBroadcast>(HandlerCodeChat.NEW_MESSAGE_BROADCAST).msg!.DecodeParameter<PromotionMessageParams>();
-        Assert.Equal((members[1].Id, ClanRole.ClanOutcast, members[0].Id), (farewell.userId, farewell.newPosition, farewell.initiatorUserId));
+        var farewell = ben.WaitFor<NewMessageBroadcast>(
+            HandlerCodeChat.NEW_MESSAGE_BROADCAST).msg!.DecodeParameter<PromotionMessageParams>();
+        Assert.Equal((members[1].Id, ClanRole.ClanOutcast, members[0].Id),
+            (farewell.userId, farewell.newPosition, farewell.initiatorUserId));
         Assert.Null(ben.Read());
         using var again = EnterChat(access, members[1].Id, out var history);
         Assert.Null(history);

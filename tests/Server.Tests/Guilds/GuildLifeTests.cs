@@ -25,9 +25,11 @@ public sealed class GuildLifeTests : IDisposable
 
         var winner = OnlyWinner(all[1..], rival => rival.Donate(1, Epic));
 
-        Assert.Equal(all.Select(one => one == all[0] ? copies + 1 : one == winner ? copies - 1 : copies), all.Select(one => one.Copies(Epic)));
+        Assert.Equal(all.Select(one => one == all[0] ? copies + 1 : one == winner ? copies - 1 : copies),
+            all.Select(one => one.Copies(Epic)));
         Assert.Equal(all[1..].Select(one => one == winner ? gold + 50 : gold), all[1..].Select(one => one.Wallet.softCurrency));
-        Assert.Equal(winner.Id, Assert.Single(Assert.Single(chat.Heard()).DecodeParameter<CardRequestInfo>().donations).donorUserId);
+        Assert.Equal(
+            winner.Id, Assert.Single(Assert.Single(chat.Heard()).DecodeParameter<CardRequestInfo>().donations).donorUserId);
     }
 
     [Fact]
@@ -60,14 +62,16 @@ public sealed class GuildLifeTests : IDisposable
     {
         var all = world.GuildOf("ann", "ben", "cy", "di");
         var stranger = world.GuildOf("ed")[0];
-        bool Accept(TestPlayer player) => player.Ask(Handlers.AcceptGuildFriendlyBattleRequest, new() { requesterId = all[0].Id }).IsSuccess();
+        bool Accept(TestPlayer player) =>
+            player.Ask(Handlers.AcceptGuildFriendlyBattleRequest, new() { requesterId = all[0].Id }).IsSuccess();
         using var chat = all[0].EnterChat();
         Assert.True(all[0].Ask(Handlers.CreateGuildFriendlyBattleRequest).IsSuccess());
         Assert.False(all[0].Ask(Handlers.CreateGuildFriendlyBattleRequest).IsSuccess() || Accept(all[0]) || Accept(stranger));
 
         var winner = OnlyWinner(all[1..], Accept);
 
-        Assert.Equal(all.Select(one => one == all[0] || one == winner ? 1 : 0), all.Select(one => one.Pushed<BattleServerTicket>(8).Count).ToList());
+        Assert.Equal(all.Select(one => one == all[0] || one == winner ? 1 : 0),
+            all.Select(one => one.Pushed<BattleServerTicket>(8).Count).ToList());
         Assert.Equal([ChallengeStatus.ChallengeCreated, ChallengeStatus.ChallengeAccepted], States(chat.Heard()));
         Assert.False(all[0].Ask(Handlers.CancelGuildFriendlyBattleRequest).IsSuccess());
     }
@@ -128,7 +132,8 @@ public sealed class GuildLifeTests : IDisposable
         world.Restart(options => options with { HasComputerPlayers = true });
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
         ben.Found();
-        ben.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = ben.Read(player => ComputerPlayers.Ids(player.Transaction)[^1]) });
+        ben.Ask(Handlers.InviteUserToGuild,
+            new() { invitedUserId = ben.Read(player => ComputerPlayers.Ids(player.Transaction)[^1]) });
         ann.Join(ann.Ask(Handlers.SearchGuilds, new() { name = "Mossy" }).results[0].clan!.tag!);
         ann.Request(Common);
         int copies = ann.Copies(Common);
@@ -153,11 +158,14 @@ public sealed class GuildLifeTests : IDisposable
     public void Points_make_a_level_of_the_chest(int points, int level, float progress)
     {
         var rules = new Battle.GuildSettings { battleCurrencyForNextLevel = [100, 200, 300] };
-        Assert.Equal((level, progress), (rules.GetLevelForBattleCurrency(points), rules.GetBattleCurrencyProgress(points, level)));
+        Assert.Equal(
+            (level, progress), (rules.GetLevelForBattleCurrency(points), rules.GetBattleCurrencyProgress(points, level)));
     }
 
-    private static SpellType CardOf(CardRarity rarity) => Cards.Obtainable(TestWorld.Mechanics).Find(card => card.Rarity == rarity)!.SpellType;
+    private static SpellType CardOf(CardRarity rarity) =>
+        Cards.Obtainable(TestWorld.Mechanics).Find(card => card.Rarity == rarity)!.SpellType;
 
     private static IEnumerable<ChallengeStatus> States(List<ChatMessage> messages) =>
-        messages.Where(message => message.type == 1003).Select(message => message.DecodeParameter<FriendlyBattleRequestInfo>().status);
+        messages.Where(message => message.type == 1003)
+            .Select(message => message.DecodeParameter<FriendlyBattleRequestInfo>().status);
 }

@@ -30,7 +30,8 @@ internal static class GuildMoves
         return players;
     }
 
-    public static bool Join(this TestPlayer player, string tag) => player.Ask(Handlers.JoinGuild, new() { tag = tag }).status.IsSuccess();
+    public static bool Join(this TestPlayer player, string tag) =>
+        player.Ask(Handlers.JoinGuild, new() { tag = tag }).status.IsSuccess();
 
     public static bool SetRole(this TestPlayer actor, TestPlayer member, ClanRole role) =>
         actor.Ask(Handlers.SetNewRole, new() { memberId = member.Id, role = role, userId = member.Id }).status.IsSuccess();
@@ -41,7 +42,8 @@ internal static class GuildMoves
     public static bool Donate(this TestPlayer donor, int requestId, SpellType card) =>
         donor.Ask(Handlers.DonateCardRequest, new() { requestId = requestId, spellType = (int)card }).IsSuccess();
 
-    public static FullClanInfo? Guild(this TestPlayer player, string tag = "") => player.Ask(Handlers.GetGuildInfo, new() { tag = tag }).clanInfo;
+    public static FullClanInfo? Guild(this TestPlayer player, string tag = "") =>
+        player.Ask(Handlers.GetGuildInfo, new() { tag = tag }).clanInfo;
 
     public static int Copies(this TestPlayer player, SpellType card) => player.Read(stored => stored.Card((int)card)!.count);
 

@@ -20,8 +20,9 @@ public sealed class MembershipTests : IDisposable
         Action<CreateClanRequest>[] flaws =
         [
             it => it.name = new string('x', 17), it => it.name = "  ", it => it.name = "a\nb", it => it.description = "",
-            it => it.description = new string('x', 121), it => it.badgeId = 149, it => it.type = default, it => it.requiredLevel = 3,
-            it => it.countryCode = "GBR", it => it.expectedPrice = 1, it => it.currency = CurrencyType.Hard, it => it.currency = default,
+            it => it.description = new string('x', 121), it => it.badgeId = 149, it => it.type = default,
+            it => it.requiredLevel = 3, it => it.countryCode = "GBR", it => it.expectedPrice = 1,
+            it => it.currency = CurrencyType.Hard, it => it.currency = default,
         ];
         foreach (var spoil in flaws)
         {
@@ -72,8 +73,10 @@ public sealed class MembershipTests : IDisposable
         };
 
         Assert.False(member.Ask(Handlers.EditGuild, edit).IsSuccess());
-        Assert.False(member.Ask(Handlers.RespondToJoinRequest, new() { applicantUserId = hopeful.Id, accept = true, userId = leader.Id }).IsSuccess());
-        Assert.False(member.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = hopeful.Id, inviter = leader.Login.userInfo }).IsSuccess());
+        Assert.False(member.Ask(Handlers.RespondToJoinRequest,
+            new() { applicantUserId = hopeful.Id, accept = true, userId = leader.Id }).IsSuccess());
+        Assert.False(member.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = hopeful.Id, inviter = leader.Login.userInfo })
+            .IsSuccess());
         Assert.False(member.SetRole(other, ClanOutcast) || member.SetRole(member, ClanColeader));
         Assert.False(hopeful.Ask(Handlers.RespondToGuildInvite, new() { tag = tag, accept = true }).status.IsSuccess());
         Assert.Empty(chat.Heard());
@@ -91,14 +94,16 @@ public sealed class MembershipTests : IDisposable
         var (ann, ben, cy) = (all[0], all[1], all[2]);
         string tag = ann.Guild()!.clan!.tag!;
         Assert.False(ann.SetRole(ben, ClanLeader));
-        Assert.Equal([true, true, true, true, true, false], all[1..].Select(member => ann.SetRole(member, ClanColeader)).ToList());
+        Assert.Equal(
+            [true, true, true, true, true, false], all[1..].Select(member => ann.SetRole(member, ClanColeader)).ToList());
         Assert.False(ben.SetRole(cy, ClanLeader) || ben.SetRole(cy, ClanOutcast) || ben.SetRole(ann, ClanRegular));
         Assert.False(ann.Ask(Handlers.LeaveGuild).IsSuccess());
 
         using var chat = cy.EnterChat();
         Assert.Equal(ClanColeader, ann.Ask(Handlers.SetNewRole, new() { memberId = ben.Id, role = ClanLeader }).userRole);
         Assert.Equal([(ben.Id, ClanLeader), (ann.Id, ClanColeader)],
-            chat.Heard().Select(message => message.DecodeParameter<PromotionMessageParams>()).Select(one => (one.userId, one.newPosition)));
+            chat.Heard().Select(message => message.DecodeParameter<PromotionMessageParams>())
+                .Select(one => (one.userId, one.newPosition)));
 
         ben.Change(player => Guild.Of(player)!.HandOnAndLeave(player));
         Assert.Equal([ann.Id], ann.Guild()!.members.Where(member => member.role == ClanLeader).Select(member => member.userId));
@@ -141,13 +146,15 @@ public sealed class MembershipTests : IDisposable
         world.Join("cy").Found(ClanType.PublicClan, "Bats");
         var seeker = world.Join("di");
         IEnumerable<string?> Search(string name, string country = "", bool joinable = false) => seeker
-            .Ask(Handlers.SearchGuilds, new() { name = name, country = country, guildsICanJoin = joinable }).results.Select(one => one.clan!.name);
+            .Ask(Handlers.SearchGuilds, new() { name = name, country = country, guildsICanJoin = joinable }).results.Select(
+                one => one.clan!.name);
 
         Assert.Equal(["Owls", "Night Owls"], Search(" oWL ", "GB"));
         Assert.Equal(["Owls"], Search("owl", joinable: true));
         Assert.Empty(Search("", "FR").Concat(Search("%")));
         Assert.Equal(["Bats", "Owls"], seeker.Ask(Handlers.GetRecommendedGuilds).clanInfos.Select(guild => guild.name));
-        Assert.Equal([true, true, false], new[] { tag, tag, "none" }.Select(one => seeker.Ask(Handlers.BookmarkGuild, new() { clanTag = one }).IsSuccess()));
+        Assert.Equal([true, true, false],
+            new[] { tag, tag, "none" }.Select(one => seeker.Ask(Handlers.BookmarkGuild, new() { clanTag = one }).IsSuccess()));
         Assert.Single(seeker.Ask(Handlers.GetBookmarkedGuilds).clans);
     }
 }

@@ -33,7 +33,8 @@ public partial class GuildSettings
     public int GetBattleCurrencyForNextLevel(int level) => GetBattleCurrencyForCurrentLevel(level + 1);
 
     /// <summary>How wide the level is; 0 from the highest on.</summary>
-    public int MaxVictoryPointsPerLevel(int level) => GetBattleCurrencyForNextLevel(level) - GetBattleCurrencyForCurrentLevel(level);
+    public int MaxVictoryPointsPerLevel(int level) =>
+        GetBattleCurrencyForNextLevel(level) - GetBattleCurrencyForCurrentLevel(level);
 
     /// <summary>From 0 to 1 within the level.</summary>
     public float GetBattleCurrencyProgress(int battleCurrency, int level) => MaxVictoryPointsPerLevel(level) is var width and > 0

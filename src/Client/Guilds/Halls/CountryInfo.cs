@@ -54,8 +54,10 @@ public sealed record CountryInfo(string Code2, string Code3, int Id)
     /// <summary>In any letter case; null for a code that no country has.</summary>
     public static CountryInfo? GetByCountryCode2(string? code) => code is not { Length: 2 }
         ? throw new ArgumentException("Must provide country code that is two character long.")
-        : AllCountries.Prepend(International).FirstOrDefault(country => country.Code2.Equals(code, StringComparison.OrdinalIgnoreCase));
+        : AllCountries.Prepend(International)
+            .FirstOrDefault(country => country.Code2.Equals(code, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Null for a guild whose record names no country that is known here.</summary>
-    public static CountryInfo? Of(IGuildInfo guild) => guild.CountryCode.Length == 2 ? GetByCountryCode2(guild.CountryCode) : null;
+    public static CountryInfo? Of(IGuildInfo guild) =>
+        guild.CountryCode.Length == 2 ? GetByCountryCode2(guild.CountryCode) : null;
 }

@@ -5,7 +5,8 @@ public static class GuildAlerts
 {
     /// <param name="cancel">Without one there is a close button.</param>
     /// <param name="name">A player's, for the message.</param>
-    public static void Show(string title, string message, string confirm, Action? onConfirm = null, string? cancel = null, string? name = null)
+    public static void Show(
+        string title, string message, string confirm, Action? onConfirm = null, string? cancel = null, string? name = null)
     {
         var info = cancel == null
             ? AlertPopupInfo.OkPopup with { CloseVisible = true }

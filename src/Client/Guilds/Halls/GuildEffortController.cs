@@ -65,7 +65,8 @@ public sealed class GuildEffortController : Addon<NComponent>
         emblemTexture.mainTexture = (isIn ? guildEffort.Emblem : GuildEmblem.NoEmblem).GetTexture(true);
         rightTitleSprite.VisibleEnabledAndIncludeInLayout = isIn;
         rightGuildTitle.Text = GuildsAreLocked
-            ? NLocalization.Get("user_details_right_title_guilds_locked", [GuildsModel.GuildSettings.LevelToUnlockGuilds.ToStringLookup()])
+            ? NLocalization.Get(
+                "user_details_right_title_guilds_locked", [GuildsModel.GuildSettings.LevelToUnlockGuilds.ToStringLookup()])
             : isIn ? GuildTexts.Seats(guildEffort.NumOfMembers) : "";
         rightTitleSprite.Parent!.ForceResize();
     }

@@ -82,7 +82,8 @@ public sealed partial class GuildChatModel
     {
         if (GuildChatLastReadMessageTime == 0 && history.msgs is [.., var last])
             RefreshLastUnreadChatMessage(last);
-        if (GuildCardRequestsLastReadTime == 0 && history.msgs.Select(RecordOf).OfType<CardRequestInfo>().LastOrDefault() is { } request)
+        if (GuildCardRequestsLastReadTime == 0
+            && history.msgs.Select(RecordOf).OfType<CardRequestInfo>().LastOrDefault() is { } request)
             RefreshLastUnreadCardRequest(request);
     }
 }

@@ -43,7 +43,8 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
     private static long MyId => UserModel.Instance.UserId;
 
     /// <summary>Null for a sender that is no player.</summary>
-    public static long? UserIdOf(string? senderId) => long.TryParse(senderId, CultureInfo.InvariantCulture, out long id) ? id : null;
+    public static long? UserIdOf(string? senderId) =>
+        long.TryParse(senderId, CultureInfo.InvariantCulture, out long id) ? id : null;
 
     public static bool IsUserInGuild(long userId) => Guilds.MyGuild?.GetClanMemberInfo(userId) != null;
 

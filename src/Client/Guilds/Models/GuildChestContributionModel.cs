@@ -2,7 +2,9 @@ using static Gloamcraft.Client.UserPlayerPrefs;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Remembers how many points of the guild's chest the player has seen, so that new ones can be shown coming in.</summary>
+/// <summary>
+/// Remembers how many points of the guild's chest the player has seen, so that new ones can be shown coming in.
+/// </summary>
 public sealed class GuildChestContributionModel : BaseWizardModel<GuildChestContributionModel>
 {
     public static readonly EventType DiffPointsUpdated = EventManager.CreateEventType();

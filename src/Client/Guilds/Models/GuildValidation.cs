@@ -12,7 +12,8 @@ public static class GuildValidation
     public const int NameMaximumLength = GuildSettings.LongestName;
     public const int DescriptionMaximumLength = GuildSettings.LongestDescription;
 
-    public static readonly Validator<string?> NameValidator = new Validator<string?>().IsNotEmpty().HaveNoMoreThan(NameMaximumLength);
+    public static readonly Validator<string?> NameValidator =
+        new Validator<string?>().IsNotEmpty().HaveNoMoreThan(NameMaximumLength);
 
     public static readonly Validator<string?> DescriptionValidator =
         new Validator<string?>().IsNotEmpty().HaveNoMoreThan(DescriptionMaximumLength);

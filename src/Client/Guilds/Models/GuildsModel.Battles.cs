@@ -20,7 +20,8 @@ public sealed partial class GuildsModel
 
     public void RequestClanFriendlyBattle(string textMessage)
     {
-        var request = new CreateClanFriendlyBattleRequest { wizard = WizardModel.Instance.ActiveWizardType, tauntMessage = textMessage };
+        var request =
+            new CreateClanFriendlyBattleRequest { wizard = WizardModel.Instance.ActiveWizardType, tauntMessage = textMessage };
         Handlers.CreateGuildFriendlyBattleRequest.Ask(request, answer =>
         {
             if (!Succeeded(answer.status, "guild_request_clan_battle_error"))

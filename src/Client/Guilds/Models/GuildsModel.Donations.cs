@@ -22,7 +22,8 @@ public sealed partial class GuildsModel
         ? TimeUntil(held.LastCardRequestTimestamp + GuildSettings.CardRequestDuration)
         : TimeSpan.Zero;
 
-    public bool CanRequestCard => IsInGuild && MyCardRequestRemainingTime <= TimeSpan.Zero && !GuildSettings.DonationLocked(MyLevel);
+    public bool CanRequestCard =>
+        IsInGuild && MyCardRequestRemainingTime <= TimeSpan.Zero && !GuildSettings.DonationLocked(MyLevel);
 
     /// <summary>Gifts to the player's last request; a request that they have filled counts as one piece of news.</summary>
     public int NumberOfUnseenCardDonationsNotifications
@@ -104,14 +105,16 @@ public sealed partial class GuildsModel
         // The guild was fetched while this was on its way. Going back would have the same cards received twice.
         if (cardRequest.NumOfDonatedCard() < DonatedSoFar(cardRequest))
             return;
+        MyGuild!.CardsDonated += cardRequest.NumOfDonatedCard() - Math.Max(0, DonatedSoFar(cardRequest));
         Store(cardRequest);
         if (cardRequest.donations is [.., var newest])
-            MyGuild!.GetClanMemberInfo(newest.donorUserId)?.cardsDonated += 1;
+            MyGuild.GetClanMemberInfo(newest.donorUserId)?.cardsDonated += 1;
         Dispatch(CardDonationRequestUpdated, new CardRequestEventArgs(cardRequest));
     }
 
     /// <summary>As far as the model knows; -1 for a request that is new to it.</summary>
-    private int DonatedSoFar(CardRequestInfo request) => CardRequests?.Find(held => held.id == request.id)?.NumOfDonatedCard() ?? -1;
+    private int DonatedSoFar(CardRequestInfo request) =>
+        CardRequests?.Find(held => held.id == request.id)?.NumOfDonatedCard() ?? -1;
 
     private void Store(CardRequestInfo request)
     {

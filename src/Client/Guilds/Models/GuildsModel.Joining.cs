@@ -31,7 +31,8 @@ public sealed partial class GuildsModel
     {
         if (!IsOpenToMe(guild, ClanType.PublicClan, "Cannot join guild!"))
             return;
-        Handlers.JoinGuild.Ask(new JoinClanRequest { tag = guild.Tag, userInfo = UserModel.Instance.UserInfo.ToProto() }, answer =>
+        var request = new JoinClanRequest { tag = guild.Tag, userInfo = UserModel.Instance.UserInfo.ToProto() };
+        Handlers.JoinGuild.Ask(request, answer =>
         {
             if (answer.status.IsSuccess())
                 JoinGuildOnClient(GuildInfoUtil.FromProto(answer.clanInfo!));

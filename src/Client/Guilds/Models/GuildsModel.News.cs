@@ -28,7 +28,8 @@ public sealed partial class GuildsModel
     {
         var guild = MyGuild!;
         guild.CopyCharterFrom(changed);
-        (guild.LastChestInfo, guild.MembersCount, guild.FounderId) = (changed.LastChestInfo, changed.MembersCount, changed.FounderId);
+        (guild.LastChestInfo, guild.MembersCount, guild.FounderId) =
+            (changed.LastChestInfo, changed.MembersCount, changed.FounderId);
         Dispatch(GuildInfoUpdated);
     }
 

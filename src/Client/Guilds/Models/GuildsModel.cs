@@ -166,7 +166,8 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
     }
 
     /// <summary>Returns whether it took the place of another.</summary>
-    public static bool AddOrReplace<TElement>(List<TElement> list, TElement element, Func<TElement, TElement, bool> identityComparer)
+    public static bool AddOrReplace<TElement>(
+        List<TElement> list, TElement element, Func<TElement, TElement, bool> identityComparer)
     {
         int index = list.FindIndex(listed => identityComparer(listed, element));
         if (index < 0)
@@ -178,7 +179,8 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
 
     private void PullGuildEffortDataFromModel(UserGuildEffort effort, GuildInfo guild)
     {
-        (effort.Name, effort.Emblem, effort.NumOfMembers, effort.IsInGuild) = (guild.Name, guild.Emblem, guild.MembersCount, true);
+        (effort.Name, effort.Emblem, effort.NumOfMembers, effort.IsInGuild) =
+            (guild.Name, guild.Emblem, guild.MembersCount, true);
         (effort.UsersRole, effort.CardsDonated, effort.CardsDonatedGuildTotal) =
             (MyRole, MyMemberInfo?.cardsDonated ?? 0, guild.CardsDonated);
         effort.ContributedToEvent = guild.LastChestInfo != null;

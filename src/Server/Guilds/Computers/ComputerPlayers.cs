@@ -48,7 +48,8 @@ internal sealed class ComputerPlayers : Feature
         transaction.Records.Single<Roll>().Ids.AddRange(players.Select(player => player.Id));
         foreach (var (plan, members) in guilds.Zip(players.Chunk(MembersOfAGuild)))
         {
-            string description = $"{plan.Motto} A {(plan.Type == ClanType.PublicClan ? "public" : "private")} guild of computer players.";
+            string description =
+                $"{plan.Motto} A {(plan.Type == ClanType.PublicClan ? "public" : "private")} guild of computer players.";
             int level = Guild.RulesOf(transaction).LevelToUnlockGuilds;
             Assemble(new Charter(plan.Name, description, plan.Emblem, plan.Type, level, plan.Country), members);
         }
@@ -66,7 +67,8 @@ internal sealed class ComputerPlayers : Feature
         var avatars = mechanics.LevelSettings.UnlockedAvatars(info.level);
         info.avatarId = avatars[rank % avatars.Count];
         var practice = mechanics.GetSettings<PracticeSettings>(nameof(PracticeSettings))!;
-        Equip(player, practice.practiceOpponents[rank % practice.practiceOpponents.Count].Build(info.level, info.experience).wizard!);
+        Equip(player,
+            practice.practiceOpponents[rank % practice.practiceOpponents.Count].Build(info.level, info.experience).wizard!);
         return player;
     }
 

@@ -9,7 +9,8 @@ internal sealed class ListBookmarks() : PlayerOperation<SimpleRequest, GetBookma
     protected override GetBookmarksResponse Answer(SimpleRequest request, Player player, Transaction transaction)
     {
         var answer = new GetBookmarksResponse();
-        answer.clans.AddRange(GuildAffairs.Of(player).Bookmarks.Select(tag => Guild.Find(transaction, tag)?.Info).OfType<ClanInfo>());
+        answer.clans.AddRange(
+            GuildAffairs.Of(player).Bookmarks.Select(tag => Guild.Find(transaction, tag)?.Info).OfType<ClanInfo>());
         return answer;
     }
 }

@@ -45,7 +45,8 @@ public sealed class GuildRenderer : NRenderer
         base.OnStart();
         this.OnButton(grpContent, "UI_GUILD_GUILD", () => OpenGuild(((GuildInfo)Data!).Tag));
         this.OnButton(invitation.Button, "UI_GUILD_INVITE_VIEW", () => OpenGuild(((GuildInvite)Data!).GuildInfo.Tag));
-        this.OnButton(refusal.Button, "UI_GUILD_DENIED_MESSAGE_CLOSE", () => Guilds.RemoveJoinGuildRequest(Data as UserGuildJoinRequestInfo));
+        this.OnButton(refusal.Button, "UI_GUILD_DENIED_MESSAGE_CLOSE",
+            () => Guilds.RemoveJoinGuildRequest(Data as UserGuildJoinRequestInfo));
     }
 
     protected override void DataChanged()

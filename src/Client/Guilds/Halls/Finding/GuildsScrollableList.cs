@@ -3,7 +3,9 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A list of <see cref="GuildRenderer"/>s. All its guilds' names have one size: the largest at which each fits.</summary>
+/// <summary>
+/// A list of <see cref="GuildRenderer"/>s. All its guilds' names have one size: the largest at which each fits.
+/// </summary>
 public sealed class GuildsScrollableList : NScrollableList
 {
     [Authored] private Dimension spinnerHeight = new(90);

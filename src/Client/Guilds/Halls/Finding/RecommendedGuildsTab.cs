@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The first page for a player without a guild: invitations, refusals, and the guilds that would have the player.</summary>
+/// <summary>
+/// The first page for a player without a guild: invitations, refusals, and the guilds that would have the player.
+/// </summary>
 public sealed class RecommendedGuildsTab : GuildBaseTab
 {
     [Authored(Required = true)] private GuildsScrollableList guildsList;
@@ -16,6 +18,7 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
         SafeSubscribe(Guilds, GuildsModel.GuildInviteOrJoinRequestChanged, PopulateView);
         SafeSubscribe(Guilds, GuildsModel.BookmarksChanged, PopulateView);
         SafeSubscribe(guildsList.MainPanel, NDraggableContentHolder.OnDraggableContentMoved, ProcessAllVisibleGuildJoinRequests);
+        _ = Platform.Texture.DrawAhead([NResources.Load<Texture>(GuildInfoPopup.PaintingPath)]);
         Guilds.GetRecommendedGuilds(_ => this.OrNull()?.PopulateView());
         PopulateView();
     }
@@ -51,9 +54,11 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
     /// <summary>A refusal that the player has seen is not brought up again at the next login.</summary>
     private void ProcessAllVisibleGuildJoinRequests()
     {
-        if (Guilds.GuildJoinRequests.Count == 0 || !MainMenuController.IsOnGuildScreen || guildsList.DataProvider is not { } items)
+        if (Guilds.GuildJoinRequests.Count == 0 || !MainMenuController.IsOnGuildScreen
+            || guildsList.DataProvider is not { } items)
             return;
-        for (int index = Math.Max(0, guildsList.FirstFullyVisibleRendererIndex); index <= guildsList.LastFullyVisibleRendererIndex; index++)
+        var (first, last) = (guildsList.FirstFullyVisibleRendererIndex, guildsList.LastFullyVisibleRendererIndex);
+        for (int index = Math.Max(0, first); index <= last; index++)
         {
             // The row may be older than a new application to the same guild, which must not be taken back.
             if (items[index] is UserGuildJoinRequestInfo refusal && Guilds.RejectedGuildJoinRequests.Contains(refusal))

@@ -39,7 +39,8 @@ public sealed class CreateGuildButtonGroup : NGroup
         missingResourcesComponent.SetData(cost);
         CreateGuildCost = cost = cost.CanAfford() ? cost : Game.Settings.EconomySettings!.GoldToGems(cost);
         string amount = cost.Amount.ToStringLookup();
-        lblCreateGuildCost.Text = cost.CanAfford() ? amount : GuiUtil.ColorLabelText(Game.GeneralSettings!.MissingCurrencyColor, amount);
+        lblCreateGuildCost.Text =
+            cost.CanAfford() ? amount : GuiUtil.ColorLabelText(Game.GeneralSettings!.MissingCurrencyColor, amount);
         currencySprite.SpriteName = cost.Type.GetSpriteName();
     }
 }

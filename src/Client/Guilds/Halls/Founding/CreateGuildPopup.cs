@@ -42,13 +42,21 @@ public sealed class CreateGuildPopup : Popup
     protected override void OnStart()
     {
         base.OnStart();
-        this.OnButton(locationBtn, "UI_GUILD_CREATE_GUILD_LOCATION", () => LocationSelectionPopup.Show(selectedCountry, ChangeLocation, false));
+        this.OnButton(locationBtn, "UI_GUILD_CREATE_GUILD_LOCATION",
+            () => LocationSelectionPopup.Show(selectedCountry, ChangeLocation, false));
         foreach (var button in new[] { emblemImage, emblemEditButton })
-            this.OnButton(button, "UI_GUILD_CREATE_GUILD_EDIT_EMBLEM", () => EmblemSelectionPopup.Show(selectedEmblem, ChangeEmblem));
+            this.OnButton(
+                button, "UI_GUILD_CREATE_GUILD_EDIT_EMBLEM", () => EmblemSelectionPopup.Show(selectedEmblem, ChangeEmblem));
         this.OnButton(btnGuildTypeInfo, "UI_GUILD_CREATE_GUILD_GUILD_TYPE_INFO", () => PointDownHint.Show(
             null, NLocalization.Get("CreateGuildPopup_ClanTypeInfoToast"),
             NComponentPositioningHelper.ToRootSpace(btnGuildTypeInfo, NComponentPosition.TopCenter),
             HintController.CloseStrategy.AnyClick, 0f, HorizontalAlignment.Right));
+    }
+
+    protected override void PopupShown()
+    {
+        base.PopupShown();
+        EmblemSelectionPopup.DrawAhead(selectedEmblem);
     }
 
     protected override void OnConfirmClicked()
@@ -56,7 +64,8 @@ public sealed class CreateGuildPopup : Popup
         AudioSystem.PostEvent("UI_GUILD_CREATE_GUILD_RELEASE");
         base.OnConfirmClicked();
         if (!GuildValidation.NameValidator.ValidateWithToast(nameInputField.Text, "CreateGuildPopup_Name")
-            || !GuildValidation.DescriptionValidator.ValidateWithToast(descriptionInputField.Text, "CreateGuildPopup_Description"))
+            || !GuildValidation.DescriptionValidator.ValidateWithToast(
+                descriptionInputField.Text, "CreateGuildPopup_Description"))
             return;
         var guild = cachedGuildInfo = new GuildInfo
         {
@@ -111,7 +120,8 @@ public sealed class CreateGuildPopup : Popup
         createGuildButtonGroup.Populate(!edits, OnConfirmClicked, isConfirmation: false);
     }
 
-    private void ChangeEmblem(GuildEmblem emblem) => emblemImage.Texture!.mainTexture = (selectedEmblem = emblem).GetTexture(true);
+    private void ChangeEmblem(GuildEmblem emblem) =>
+        emblemImage.Texture!.mainTexture = (selectedEmblem = emblem).GetTexture(true);
 
     private void ChangeLocation(CountryInfo country) => locationBtn.MainLabel!.Label!.Text = (selectedCountry = country).Code3;
 

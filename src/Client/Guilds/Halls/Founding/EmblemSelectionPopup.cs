@@ -6,6 +6,7 @@ namespace Gloamcraft.Client;
 public sealed class EmblemSelectionPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Popups/Guild/Management/EmblemSelectionPopup";
+    private const int SeenFirst = 42;
 
     [Authored(Required = true)] private NScrollableList list;
 
@@ -15,6 +16,13 @@ public sealed class EmblemSelectionPopup : Popup
     public static EmblemSelectionPopup Show(GuildEmblem selected, Action<GuildEmblem>? onDone) => new MenuScope()
         .Backdrop(fadesAway: true).HideHeader()
         .Open<EmblemSelectionPopup>(TemplatePath, popup => (popup.selected, popup.onDone) = (selected, onDone));
+
+    /// <summary>For whoever is likely to show it: those that will be seen first are drawn beside the main thread.</summary>
+    public static void DrawAhead(GuildEmblem selected) => _ = Texture.DrawAhead(
+    [
+        .. GuildEmblemModel.AllEmblems.OrderBy(emblem => Math.Abs(emblem.Id - selected.Id)).Take(SeenFirst)
+            .Select(emblem => emblem.Texture),
+    ]);
 
     protected override void OnStart()
     {

@@ -16,9 +16,11 @@ public sealed class GuildConfirmationPopup : Popup
     private Action<bool>? onDone;
 
     /// <param name="onDone">Hears true when the request is on its way.</param>
-    public static GuildConfirmationPopup ShowCreateGuildConfirmation(GuildInfo guild, Action<bool> onDone) => Show(guild, true, onDone);
+    public static GuildConfirmationPopup ShowCreateGuildConfirmation(GuildInfo guild, Action<bool> onDone) =>
+        Show(guild, true, onDone);
 
-    public static GuildConfirmationPopup ShowJoinRequestConfirmation(GuildInfo guild, Action<bool> onDone) => Show(guild, false, onDone);
+    public static GuildConfirmationPopup ShowJoinRequestConfirmation(GuildInfo guild, Action<bool> onDone) =>
+        Show(guild, false, onDone);
 
     protected override void OnStart()
     {

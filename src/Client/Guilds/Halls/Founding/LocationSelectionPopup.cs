@@ -14,9 +14,8 @@ public sealed class LocationSelectionPopup : Popup
     private Action<CountryInfo>? onDone;
     private bool offersUndefined;
 
-    public static LocationSelectionPopup Show(CountryInfo? selected, Action<CountryInfo>? onDone, bool offersUndefined) => new MenuScope()
-        .Backdrop(fadesAway: true).HideHeader()
-        .Open<LocationSelectionPopup>(
+    public static LocationSelectionPopup Show(CountryInfo? selected, Action<CountryInfo>? onDone, bool offersUndefined) =>
+        new MenuScope().Backdrop(fadesAway: true).HideHeader().Open<LocationSelectionPopup>(
             TemplatePath, popup => (popup.selected, popup.onDone, popup.offersUndefined) = (selected, onDone, offersUndefined));
 
     protected override void OnStart()
@@ -24,7 +23,8 @@ public sealed class LocationSelectionPopup : Popup
         base.OnStart();
         List<CountryInfo> countries = [.. CountryInfo.AllCountries];
         countries.Sort(CountryInfo.SortByNameAsc);
-        countries.InsertRange(0, offersUndefined ? [CountryInfo.Undefined, CountryInfo.International] : [CountryInfo.International]);
+        countries.InsertRange(
+            0, offersUndefined ? [CountryInfo.Undefined, CountryInfo.International] : [CountryInfo.International]);
         list.DataProvider = countries;
         list.SelectedItem = selected;
         list.FocusOnIndex(Math.Min(previousVisibleRendererIndex, countries.Count - 1), animate: false);

@@ -14,9 +14,11 @@ public sealed class LocationSelectionRenderer : NRenderer
     {
         base.DataChanged();
         if (Data is CountryInfo country)
-            titleLabel.Text = country == CountryInfo.Undefined ? country.LocalizedName : $"{country.LocalizedName} ({country.Code3})";
+            titleLabel.Text =
+                country == CountryInfo.Undefined ? country.LocalizedName : $"{country.LocalizedName} ({country.Code3})";
         Show(IsSelected);
     }
 
-    private void Show(bool isSelected) => (selectedFrameGrp.Visible, titleLabel.Color) = (isSelected, isSelected ? selectedColor : Color.White);
+    private void Show(bool isSelected) =>
+        (selectedFrameGrp.Visible, titleLabel.Color) = (isSelected, isSelected ? selectedColor : Color.White);
 }

@@ -44,7 +44,8 @@ public sealed partial class GuildInfoPopup
     {
         if (Guilds.MyRole != ClanRole.ClanLeader)
         {
-            GuildAlerts.Show("guild_leave_popup_title", "guild_leave_popup_message", "leave_guild_popup_confirm_button", LeaveGuild,
+            GuildAlerts.Show(
+                "guild_leave_popup_title", "guild_leave_popup_message", "leave_guild_popup_confirm_button", LeaveGuild,
                 "leave_guild_popup_cancel_button");
         }
         else if (Guilds.MyGuild!.MembersCount > 1)
@@ -55,12 +56,14 @@ public sealed partial class GuildInfoPopup
         else
         {
             GuildAlerts.Show("guild_leave_popup_not_enought_member_title", "guild_leave_popup_not_enought_member_message",
-                "leave_guild_popup_not_enough_member_confirm_button", AskBeforeEnding, "leave_guild_popup_not_enough_member_cancel_button");
+                "leave_guild_popup_not_enough_member_confirm_button", AskBeforeEnding,
+                "leave_guild_popup_not_enough_member_cancel_button");
         }
     }
 
-    private void AskBeforeEnding() => GuildAlerts.Show("guild_leave_popup_delete_guild_title", "guild_leave_popup_delete_guild_message",
-        "leave_guild_popup_delete_guild_confirm_button", LeaveGuild, "leave_guild_popup_delete_guild_cancel_button");
+    private void AskBeforeEnding() =>
+        GuildAlerts.Show("guild_leave_popup_delete_guild_title", "guild_leave_popup_delete_guild_message",
+            "leave_guild_popup_delete_guild_confirm_button", LeaveGuild, "leave_guild_popup_delete_guild_cancel_button");
 
     private void LeaveGuild()
     {

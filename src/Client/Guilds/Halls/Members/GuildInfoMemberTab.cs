@@ -62,9 +62,9 @@ public sealed class GuildInfoMemberTab : UITab
     {
         var (guilds, guild) = (GuildsModel.Instance, Popup.GuildInfo);
         bool leads = Popup.IsMyGuild && guilds.UserIsLeaderOrCoLeader;
-        List<GuildInfoCellData> rows = leads && guilds.JoinRequests is [_, ..] applications
-            ? [new(Header), .. applications.Select(one => new GuildInfoCellData(Request, JoinRequest: one)), new(HeaderExpandSort)]
-            : [new(HeaderSort)];
+        var applications = leads ? guilds.JoinRequests!.ConvertAll(one => new GuildInfoCellData(Request, JoinRequest: one)) : [];
+        List<GuildInfoCellData> rows =
+            applications.Count > 0 ? [new(Header), .. applications, new(HeaderExpandSort)] : [new(HeaderSort)];
         rows.AddRange((guild.Additional?.GuildMembers ?? []).OrderByDescending(SortKeyOf).ThenBy(member => member.role)
             .Select((member, index) => new GuildInfoCellData(leads ? LeaderOrColeader : RegularMember, member, index + 1)));
         if (leads || Popup.IsMyGuild && guild.Type == ClanType.PublicClan)

@@ -14,7 +14,8 @@ public sealed class GuildInviteMemberCell : GuildInfoCell
         base.OnStart();
         var popup = Tab.Popup;
         this.OnButton(inviteButton, "UI_GUILD_INFO_INVITE_BUTTON", () => GuildAlerts.Show(
-            "invite_guild_membres_popup_title", "invite_guild_members_popup_message", "invite_guild_mebres_popup_button_title", () =>
+            "invite_guild_membres_popup_title", "invite_guild_members_popup_message", "invite_guild_mebres_popup_button_title",
+            () =>
             {
                 popup.Close(forceClose: true);
                 MainMenuController.Instance?.NavigateToFriendsLeaderboard();

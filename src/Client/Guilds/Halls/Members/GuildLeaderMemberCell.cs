@@ -27,7 +27,8 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
     {
         bool isAnother = row.MemberInfo!.userId != UserId;
         base.Populate(row);
-        kickButtonLabel.KeyTemplate = Member.role == ClanRegular ? "guild_info_popup_kick_title" : "guild_info_popup_demote_title";
+        kickButtonLabel.KeyTemplate =
+            Member.role == ClanRegular ? "guild_info_popup_kick_title" : "guild_info_popup_demote_title";
         if (!isAnother)
             return;
         slides++;
@@ -51,7 +52,8 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
     protected override void OnStart()
     {
         base.OnStart();
-        this.OnButton(expandButton, "UI_GUILD_INFO_EXPAND_MEMBER_CELL", () => Tab.SelectedUserId = isExpanded ? GuildInfoMemberTab.Nobody : UserId);
+        this.OnButton(expandButton, "UI_GUILD_INFO_EXPAND_MEMBER_CELL",
+            () => Tab.SelectedUserId = isExpanded ? GuildInfoMemberTab.Nobody : UserId);
         this.OnButton(promoteButton, "UI_GUILD_INFO_PROMOTE_BUTTON", Promote);
         this.OnButton(kickButton, "UI_GUILD_INFO_KICK_BUTTON", Demote);
     }
@@ -98,7 +100,8 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
     private void Ask(string texts, ClanRole newRole)
     {
         var member = Member;
-        GuildAlerts.Show(texts + "title", texts + "description", texts + "button_title", () => ChangeRole(member, newRole), name: UserName);
+        GuildAlerts.Show(
+            texts + "title", texts + "description", texts + "button_title", () => ChangeRole(member, newRole), name: UserName);
     }
 
     /// <summary>What is about to change fades, and comes back as it is then. The request does not wait for that.</summary>

@@ -8,7 +8,8 @@ public sealed record GuildInvite(GuildInfo GuildInfo, string UserName);
 
 public static class GuildInviteInfoUtil
 {
-    public static GuildInvite FromProto(ClanInvite invite) => new(GuildInfoUtil.FromProto(invite.clan!), invite.inviter?.name ?? "");
+    public static GuildInvite FromProto(ClanInvite invite) =>
+        new(GuildInfoUtil.FromProto(invite.clan!), invite.inviter?.name ?? "");
 
     public static ClanInvite ToProto(this GuildInvite invite) => new() { clan = invite.GuildInfo.ToProto() };
 }
