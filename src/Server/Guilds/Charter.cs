@@ -16,7 +16,7 @@ internal sealed record Charter(string? Name, string? Description, int Emblem, Cl
         return IsText(Name, GuildSettings.LongestName) && IsText(Description, GuildSettings.LongestDescription)
             && !Name!.Any(char.IsControl) && Emblem >= rules.MinimumEmblemId && Emblem <= rules.MaximumEmblemId
             && Type is ClanType.PublicClan or ClanType.PrivateClan or ClanType.ClosedClan
-            && RequiredLevel >= rules.LevelToUnlockGuilds && RequiredLevel <= transaction.Mechanics.LevelSettings!.MaxLevel
+            && RequiredLevel >= rules.LevelToUnlockGuilds && RequiredLevel <= transaction.Mechanics.LevelSettings?.MaxLevel
             && (Country == International || Country is { Length: 2 } && Country.All(char.IsAsciiLetterUpper));
     }
 

@@ -19,7 +19,7 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
     private GuildSettings Rules => RulesOf(transaction);
     private long Now => transaction.Now;
 
-    public static GuildSettings RulesOf(Transaction transaction) => transaction.Mechanics.GuildSettings!;
+    public static GuildSettings RulesOf(Transaction transaction) => transaction.Mechanics.GuildSettings ?? new GuildSettings();
 
     public static Guild? Find(Transaction transaction, string? tag) =>
         !string.IsNullOrEmpty(tag) && transaction.Records.Find<StoredGuild>(tag) is { } stored

@@ -9,7 +9,7 @@ internal sealed class FoundGuild() : PlayerOperation<CreateClanRequest, CreateCl
     {
         var price = Guild.RulesOf(transaction).CostToCreateGuild;
         if (request.currency != price.Type)
-            price = transaction.Mechanics.EconomySettings!.GoldToGems(price);
+            price = transaction.Mechanics.EconomySettings?.GoldToGems(price) ?? price;
         var charter = new Charter(
             request.name, request.description, request.badgeId, request.type, request.requiredLevel, request.countryCode);
         bool isPaid = (request.currency, request.expectedPrice) == (price.Type, price.Amount)
