@@ -35,6 +35,7 @@ public partial class LoginModel : BaseModel<LoginModel>
     {
         PopupManager.Instance.Clear();
         UserStateModel.Instance.Clear();
+        SocialNetworkModel.Instance.Clear();
         Instance.Clear();
         WalletModel.Instance.Clear();
         PaidPremiumCurrencyModel.Instance.Clear();

@@ -14,7 +14,7 @@ public static class Services
     public static IPushMessages PushMessages { get; set; } = new NoPushMessages();
     public static IDeepLinks DeepLinks { get; set; } = new StartLink();
     public static IStore Store { get; set; } = new PretendStore();
-    public static IPlayerNetwork SocialNetwork { get; set; } = new ClosedPlayerNetwork();
+    public static ISocialNetwork SocialNetwork { get; set; } = new ClosedSocialNetwork();
     public static IPlayerNetwork GamesService { get; set; } = new ClosedPlayerNetwork();
     public static IPlayerNetwork GameCentre { get; set; } = new ClosedPlayerNetwork();
     public static IAttribution Attribution { get; set; } = new LoggedAttribution();

@@ -29,7 +29,7 @@ internal static class BattleSetup
         player.Info.level >= (player.Transaction.Mechanics.WizardMechanicsSettings?.GetWizard(wizard.wizardType)?.UnlockedOnLevel
             ?? 0);
 
-    private static BattleParticipantInfo Participant(GameServer server, Player player, WizardType wizardType)
+    public static BattleParticipantInfo Participant(GameServer server, Player player, WizardType wizardType)
     {
         var info = (UserInfo)server.Codec.DeepClone(player.Info);
         var chosen = Choose(player, wizardType);

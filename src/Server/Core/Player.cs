@@ -23,6 +23,9 @@ internal sealed class Player(Transaction transaction, long id, PlayerRow row)
 
     public AvailabilityStatus Availability => transaction.Server.World.AvailabilityOf(id);
 
+    /// <summary>In a battle, or in the queue for one.</summary>
+    public bool IsEngaged => transaction.Server.Battles.ActiveBattleOf(id) != null || transaction.Server.MatchMaker.IsWaiting(id);
+
     public bool IsVip => State.vipInfo is { isActive: true } vip && vip.expiresAt > Now;
 
     internal PlayerRow Row => transaction.IsOpen ? row : throw new InvalidOperationException("The player's transaction is over.");

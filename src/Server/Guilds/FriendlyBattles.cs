@@ -17,7 +17,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     public static bool Challenge(Player player, WizardType wizard, string? taunt)
     {
         var transaction = player.Transaction;
-        if (Guild.Of(player) == null || ChallengeOf(transaction, player.Id) != null || IsEngaged(player)
+        if (Guild.Of(player) == null || ChallengeOf(transaction, player.Id) != null || player.IsEngaged
             || taunt?.Length > LongestTaunt)
             return false;
         var challenge = new FriendlyBattleRequestInfo { userInfo = Guild.Profile(player), wizard = wizard, tauntMessage = taunt };
@@ -40,7 +40,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     public static bool Accept(Player player, WizardType wizard, long challengerId)
     {
         var transaction = player.Transaction;
-        if (ChallengeOf(transaction, challengerId) is not { } challenge || challengerId == player.Id || IsEngaged(player)
+        if (ChallengeOf(transaction, challengerId) is not { } challenge || challengerId == player.Id || player.IsEngaged
             || challenge.userInfo!.clanTag != player.Info.clanTag
             || transaction.Find(challengerId) is not { IsOnline: true } challenger)
             return false;
@@ -83,9 +83,6 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
 
     private static FriendlyBattleRequestInfo? ChallengeOf(Transaction transaction, long playerId) =>
         Open(transaction).Find(challenge => challenge.userInfo!.userId == playerId);
-
-    private static bool IsEngaged(Player player) => player.Transaction.Server is var server
-        && (server.Battles.ActiveBattleOf(player.Id) != null || server.MatchMaker.IsWaiting(player.Id));
 
     private static void CancelAll(Transaction transaction, Func<FriendlyBattleRequestInfo, bool> isOver)
     {

@@ -29,7 +29,7 @@ public sealed class SettingsTests
         play.Tap("Language/Change").Tap("Languages/English").Step(1).Expect("th_TH").Tap("Languages/ItemRenderer*#2");
         play.Wait("That language could not be fetched.").Gone("ChangeLanguagePopup");
 
-        Services.SocialNetwork = Services.GamesService = new OfferedNetwork();
+        Services.GamesService = Services.SocialNetwork = new ScriptedNetwork("Ada");
         play.Back().Tap("Header/Settings").Wait("Music/Off");
         foreach (var (network, success, isLink, error, shown) in new[]
         {
@@ -67,16 +67,4 @@ public sealed class SettingsTests
         Assert.True(play.Step(140).Sees("Made by many hands"));
         play.Gone("Made by many hands");
     });
-
-    private sealed class OfferedNetwork : IPlayerNetwork
-    {
-        public bool IsReady => true;
-        public bool IsLoggedIn => false;
-
-        public void LogIn(Action<bool> answer) => answer(false);
-
-        public void LogOut()
-        {
-        }
-    }
 }

@@ -10,6 +10,7 @@ public abstract class PlatformNetworkManager(IPlayerNetwork network) : AbstractS
     protected IPlayerNetwork Network => network;
 
     public override bool IsLoggedIn => network.IsLoggedIn;
+    public override string? AccessToken => null;
     public override bool HasFriendsPermission() => false;
 
     /// <summary>Achievements can be reported now.</summary>
@@ -86,7 +87,6 @@ public class GoogleManager() : PlatformNetworkManager(Services.GamesService)
         set => state = value;
     }
 
-    public override string? AccessToken => null;
     protected override bool CanReport => IsLoggedIn;
 
     public override void Init(Action? initCallback, Action? onError)

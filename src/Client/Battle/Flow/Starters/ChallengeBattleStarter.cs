@@ -28,7 +28,6 @@ public sealed class ChallengeBattleStarter : OnlineBattleStarter
     }
 
     private static ChallengeFriendModel Challenges => ChallengeFriendModel.Instance;
-    private static long? ChallengerId => Challenges.ReceivedChallenge?.challenger?.userInfo?.userId;
 
     /// <summary>The server did not take the player's acceptance.</summary>
     public void ChallengeRejected() => CallOff(CancelledKey);
@@ -87,7 +86,7 @@ public sealed class ChallengeBattleStarter : OnlineBattleStarter
 
     private void OnCancelNotificationReceived(CancelChallengeNotification cancel)
     {
-        if (ChallengerId == cancel.challengerId)
+        if (Challenges.ChallengerId == cancel.challengerId)
             CallOff(CancelledKey);
     }
 
@@ -116,7 +115,7 @@ public sealed class ChallengeBattleStarter : OnlineBattleStarter
     private void ForgetChallenge()
     {
         Challenges.ChallengedFriendId = 0;
-        if (ChallengerId == friendId)
+        if (Challenges.ChallengerId == friendId)
             Challenges.ReceivedChallenge = null;
     }
 }

@@ -1,0 +1,67 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Those of the player's friends on a social network who play. Between two logins they only become more.</summary>
+public sealed class FriendsModel : BaseWizardModel<FriendsModel>
+{
+    /// <summary>A fetch has ended, with or without new friends.</summary>
+    public static readonly EventType FetchedFriends = EventManager.CreateEventType();
+
+    private readonly Dictionary<long, UserInfo> friendsByUserId = [];
+
+    public IReadOnlyCollection<UserInfo> UserFriends => friendsByUserId.Values;
+
+    public UserInfo? GetFriend(long userId) => friendsByUserId.GetValueOrDefault(userId);
+
+    public bool IsFriend(long userId) => friendsByUserId.ContainsKey(userId);
+
+    public List<UserInfo> GetFriendsByLevel(int level) => [.. UserFriends.Where(friend => friend.Level == level)];
+
+    public void AddUserFriends(IEnumerable<long> userIds)
+    {
+        var request = new GetUserInfoRequest { buildFullInfo = true };
+        request.userIds.AddRange(userIds.Where(id => id != UserModel.Instance.UserId));
+        World.Ask<GetUserInfoResponse>(MessageCodeZL.GET_USER_INFO, request, answer =>
+        {
+            foreach (var user in answer.status == SimpleStatus.Success ? answer.userInfo : [])
+                friendsByUserId[user.userId] = user.ToUserInfo();
+            Dispatch(FetchedFriends);
+        });
+    }
+
+    public override void Subscribe() =>
+        SocialNetworkModel.Instance.Subscribe(SocialNetworkModel.OnFetchFriendsDone, OnFetchingFriendsDone);
+
+    public override void Unsubscribe() =>
+        SocialNetworkModel.Instance.Unsubscribe(SocialNetworkModel.OnFetchFriendsDone, OnFetchingFriendsDone);
+
+    public override void Clear()
+    {
+        base.Clear();
+        friendsByUserId.Clear();
+    }
+
+    private void OnFetchingFriendsDone(EventArgs args)
+    {
+        if (args is not SocialNetworkModel.SocialNetworkFriendsEventArgs { Success: true, FriendsIds.Count: > 0 } fetched)
+        {
+            Dispatch(FetchedFriends);
+            return;
+        }
+        var request = new GetUserIdsRequest();
+        request.snInfo.AddRange(fetched.FriendsIds.Take(Battle.ClientSettingsProvider.GeneralSettings!.MaxNumberOfFriends)
+            .Select(id => new SocialNetworkInfo { snType = fetched.SNType, snId = id }));
+        World.Ask<GetUserIdsResponse>(HandlerCode.GET_USER_IDS, request, OnUserIdsReceived);
+    }
+
+    private void OnUserIdsReceived(GetUserIdsResponse answer)
+    {
+        SocialNetworkModel.Instance.PopulateSNPairs(answer.userIdSnInfo);
+        if (answer.userIdSnInfo.Count == 0)
+            Dispatch(FetchedFriends);
+        else
+            AddUserFriends(answer.userIdSnInfo.Select(pair => pair.userId));
+    }
+}

@@ -1,0 +1,97 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// Challenges of one player to another. Clients keep no time, so whenever one ends without an answer both are told. They live
+/// in memory: none outlasts the sessions of its two players.
+/// </summary>
+internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
+{
+    private readonly List<Challenge> open = [];
+
+    /// <summary>Returns when it runs out; none if it cannot be placed.</summary>
+    public long? Place(Player player, WizardType wizard, long opponentId)
+    {
+        var transaction = player.Transaction;
+        if (opponentId == player.Id || player.IsEngaged || open.Exists(other => other.Challenger == player.Id)
+            || transaction.Find(opponentId) is not { Availability: AvailabilityStatus.Available, IsEngaged: false } opponent)
+            return null;
+        double seconds = Math.Min(transaction.Mechanics.MatchMakingSettings?.ChallengeTimeout ?? int.MaxValue, int.MaxValue);
+        var challenge = new Challenge(player.Id, wizard, opponentId, player.Now + (long)(seconds * Moments.Second));
+        transaction.Afterwards(() => open.Add(challenge));
+        opponent.Push(Handlers.ChallengeNotification, new ChallengeNotification
+        {
+            challenger = BattleSetup.Participant(Server, player, wizard),
+            challengeExpirationTime = challenge.Expiry,
+            battleType = BattleType.Challenge,
+        });
+        return challenge.Expiry;
+    }
+
+    /// <summary>An acceptance begins the battle, with the challenger on the left.</summary>
+    public bool Answer(Player player, WizardType wizard, long challengerId, bool accepts)
+    {
+        var transaction = player.Transaction;
+        if (open.Find(other => (other.Challenger, other.Opponent) == (challengerId, player.Id)) is not { } challenge
+            || transaction.Find(challengerId) is not { } challenger
+            || (accepts && (!challenger.IsOnline || challenger.IsEngaged || player.IsEngaged)))
+            return false;
+        Forget(transaction, challenge);
+        TellChallenger(transaction, challenge, accepts);
+        if (accepts)
+            Server.Battles.Begin(BattleType.Challenge, challenger, challenge.Wizard, player, wizard);
+        return true;
+    }
+
+    public void Withdraw(Player player)
+    {
+        if (open.Find(other => other.Challenger == player.Id) is not { } challenge)
+            return;
+        Forget(player.Transaction, challenge);
+        TellOpponent(player.Transaction, challenge);
+    }
+
+    public override void Logout(Player player) => CallOff(player.Transaction, challenge => challenge.Involves(player.Id));
+
+    public override void Tick(Transaction transaction) => CallOff(transaction, challenge =>
+        transaction.Now >= challenge.Expiry || !Server.World.IsOnline(challenge.Challenger) || !Server.World.IsOnline(challenge.Opponent));
+
+    /// <summary>Two who have challenged each other get their battle, and must hear of no cancellation.</summary>
+    public void Hear(BattleArranged arranged)
+    {
+        var (transaction, battle) = (arranged.Player.Transaction, arranged.Battle);
+        bool IsFulfilled(Challenge challenge) => battle.type == BattleType.Challenge
+            && challenge.Involves(battle.leftPlayer!.userInfo!.userId) && challenge.Involves(battle.rightPlayer!.userInfo!.userId);
+
+        transaction.Afterwards(() => open.RemoveAll(IsFulfilled));
+        CallOff(transaction, challenge => challenge.Involves(arranged.Player.Id) && !IsFulfilled(challenge));
+    }
+
+    private static void TellChallenger(Transaction transaction, Challenge challenge, bool isAccepted) =>
+        transaction.Find(challenge.Challenger)?.Push(Handlers.ChallengeReactionNotification, new ChallengeReactionNotification
+        {
+            challangedUserInfo = new() { userInfo = new() { userId = challenge.Opponent } },
+            accepted = isAccepted,
+        });
+
+    private static void TellOpponent(Transaction transaction, Challenge challenge) => transaction.Find(challenge.Opponent)
+        ?.Push(Handlers.CancelChallengeNotification, new CancelChallengeNotification { challengerId = challenge.Challenger });
+
+    private void CallOff(Transaction transaction, Predicate<Challenge> isOver)
+    {
+        foreach (var challenge in open.FindAll(isOver))
+        {
+            Forget(transaction, challenge);
+            TellOpponent(transaction, challenge);
+            TellChallenger(transaction, challenge, isAccepted: false);
+        }
+    }
+
+    private void Forget(Transaction transaction, Challenge challenge) => transaction.Afterwards(() => open.Remove(challenge));
+
+    private sealed record Challenge(long Challenger, WizardType Wizard, long Opponent, long Expiry)
+    {
+        public bool Involves(long player) => player == Challenger || player == Opponent;
+    }
+}
