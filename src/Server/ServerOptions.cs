@@ -45,6 +45,9 @@ public sealed record ServerOptions
     /// </summary>
     public bool MakesVeterans { get; init; }
 
+    /// <summary>New accounts are beginners with a full deck, whom no tutorial teaches.</summary>
+    public bool SkipsTutorials { get; init; }
+
     /// <summary>The world gets computer players and their guilds, so that one player alone finds company.</summary>
     public bool HasComputerPlayers { get; init; }
 

@@ -29,6 +29,7 @@ internal static class ServerBenchmark
         string file = Path.Combine(Directory.CreateTempSubdirectory("server").FullName, "server.db");
         using var server = GameServer.Start(new ServerOptions
         {
+            SkipsTutorials = true,
             Port = Port, DataFile = file, Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
         });
         Console.WriteLine("ready");

@@ -32,6 +32,7 @@ internal sealed class TestWorld : IDisposable
             DataFile = Path.Combine(folder.FullName, "server.db"),
             Mechanics = Mechanics,
             Time = Time,
+            SkipsTutorials = true,
             Random = new Random(1),
             Mishaps = Mishaps,
             Log = Log.Enqueue,

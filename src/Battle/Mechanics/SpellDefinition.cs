@@ -5,7 +5,7 @@ namespace Gloamcraft.Battle;
 /// <summary>One owned card. Whatever asks the wallet about it stands with the client's card model.</summary>
 public partial class SpellDefinition(SpellType spellType, int level, int subLevel, int count = 0, bool isNew = false)
 {
-    protected SpellType spellType = spellType;
+    [Streamed] protected SpellType spellType = spellType;
 
     /// <summary>Counted from 0; the player sees one more.</summary>
     protected int level = level;
@@ -17,6 +17,12 @@ public partial class SpellDefinition(SpellType spellType, int level, int subLeve
 
     /// <summary>0 for none; higher values are drawn first in a battle.</summary>
     public int RiggedDraw;
+
+    /// <summary>For the decks that records hold.</summary>
+    public SpellDefinition()
+        : this(SpellType.Undefined, 0, 0)
+    {
+    }
 
     public SpellDefinition(UserCardInfo card)
         : this((SpellType)card.spellType, card.level, card.subLevel, card.count, card.isNew) =>

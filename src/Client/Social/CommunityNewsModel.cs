@@ -7,4 +7,7 @@ public partial class CommunityNewsModel : BaseWizardModel<CommunityNewsModel>
     public static readonly EventType NewsUpdated = EventManager.CreateEventType();
     public static readonly EventType NewsStatusChanged = EventManager.CreateEventType();
     [Shell] public int NumOfUnreadMsgs => 0;
+    [Shell] public List<MailWrapper>? CommunityVideos => null;
+    [Shell] public void MarkAsRead(MailWrapper mail, bool ignoreFresh) => mail.SetStatusRead(ignoreFresh);
+    [Shell] public void MarkAsComplete(MailWrapper mail) => mail.SetStatusComplete();
 }

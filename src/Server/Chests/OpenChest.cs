@@ -18,7 +18,7 @@ internal sealed class OpenChest() : PlayerOperation<OpenChestRequest, OpenChestR
         }
         player.State.chests.Remove(chest);
         answer.status = SimpleStatus.Success;
-        answer.rewards.AddRange(player.OpenChest(chest));
+        answer.rewards.AddRange(TutorialChests.Open(player, chest.slot) ?? player.OpenChest(chest));
         return answer;
     }
 }

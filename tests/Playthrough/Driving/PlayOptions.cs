@@ -27,6 +27,9 @@ public sealed record PlayOptions
     /// <summary>New accounts are past the tutorials, with every feature open.</summary>
     public bool Veteran { get; init; }
 
+    /// <summary>New accounts begin as a real player's do. Otherwise they are beginners who are past the tutorials.</summary>
+    public bool Tutorials { get; init; }
+
     public bool Cheats { get; init; }
 
     /// <summary>The link that the program is opened with.</summary>

@@ -22,6 +22,8 @@ public static class Script
             .Where(line => line.Text is not ("" or ['#', ..])).ToList();
         if (lines is [{ Text: ScriptStep.Veteran }, .. var rest])
             (options, lines) = (options with { Veteran = true }, rest);
+        else if (lines is [{ Text: ScriptStep.Newcomer }, .. var after])
+            (options, lines) = (options with { Tutorials = true }, after);
         // A slip of the pen is found before the program has run for minutes.
         foreach (var line in lines.Where(line => line.Text != ScriptStep.Restart))
             At(line, null, () => ScriptStep.Parse(line.Text));

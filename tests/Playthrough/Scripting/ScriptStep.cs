@@ -9,11 +9,13 @@ namespace Gloamcraft.Playthrough;
 internal sealed partial record ScriptStep(string Usage, string Summary, MethodInfo? Method = null)
 {
     public const string Veteran = "veteran";
+    public const string Newcomer = "newcomer";
     public const string Restart = "restart";
 
     public static IReadOnlyList<ScriptStep> All { get; } =
     [
         new(Veteran, "first line only: an account past the tutorials, with every feature open"),
+        new(Newcomer, "first line only: an account that begins with the tutorials"),
         new(Restart, "ends the program and starts it again on the same data"),
         .. from method in typeof(Play).GetMethods()
            let step = method.GetCustomAttribute<StepAttribute>()

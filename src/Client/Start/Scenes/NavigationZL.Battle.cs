@@ -98,6 +98,8 @@ public partial class NavigationZL
             string scene = (battleData.IsReplay ? ScenesZL.BattleGuiReplay : ScenesZL.BattleGui).SceneFileName;
             SceneManagerZL.MakeSureAssetBundleIsLoadedForScene(scene);
             NSceneManager.Instance.LoadScene(scene, LoadSceneMode.Additive);
+            if (battleData.IsTutorial)
+                NSceneManager.Instance.LoadScene(ScenesZL.Tutorial.SceneFileName, LoadSceneMode.Additive);
             Track("BattleUILoad", start);
             start = Stopwatch.GetTimestamp();
             var simulator = BattleMaster.Instance.InitializeBattle(battleData);

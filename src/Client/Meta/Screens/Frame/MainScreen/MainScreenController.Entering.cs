@@ -16,6 +16,7 @@ public sealed partial class MainScreenController
     [Authored(Required = true)] public TutorialController EditNameTutorial;
     [Authored(Required = true)] public TutorialController OpenChestTutorial1;
     [Authored(Required = true)] public TutorialController FullChestSlotTutorial;
+    [Authored(Required = true)] public TutorialController LastChestSlotTutorial;
     [Authored(Required = true)] public TutorialController UpgradeCardIntroTutorial;
     [Authored(Required = true)] public TutorialController QuestIntroductionTutorial;
     [Authored(Required = true)] public TutorialController QuestClaimTutorial;
@@ -49,6 +50,7 @@ public sealed partial class MainScreenController
         rateThisAppController.TryShowPopup();
         ActionFlag.Release();
         yield return FullChestSlotTutorial.StartTutorialAndWaitComplete();
+        yield return LastChestSlotTutorial.StartTutorialAndWaitComplete();
         yield return UpgradeCardIntroTutorial.StartTutorialAndWaitComplete();
         yield return QuestIntroductionTutorial.StartTutorialAndWaitComplete();
         yield return ShowQuestProgress();

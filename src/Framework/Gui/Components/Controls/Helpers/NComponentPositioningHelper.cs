@@ -19,6 +19,9 @@ public struct Bounds2D(float x, float y, float width, float height)
     public float Y = y;
     public float Width = width;
     public float Height = height;
+
+    public readonly Bounds2D ExpandFromCenter(float expandWidth, float expandHeight) =>
+        new(X - expandWidth / 2, Y - expandHeight / 2, Width + expandWidth, Height + expandHeight);
 }
 
 /// <summary>Anchor points of a component, in its own space, in its GUI root's and in the world's. In the first two y points down.</summary>

@@ -1,0 +1,17 @@
+using System.Collections;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A short opening; then the bot plays its own cards.</summary>
+public sealed class Battle5Tutorial : ScriptedBattle
+{
+    protected override IEnumerator Script()
+    {
+        yield return ShowDeck(enableDraggingInstantly: true);
+        yield return new WaitForSeconds(4);
+        yield return Wave(Skeletons, EnemyGate, Bottom, 12);
+        yield return LavaRift(12);
+        yield return Wave(Barbarian, EnemyGate, Bottom, 3);
+        yield return Wave(Skeletons, EnemyGate, Middle, 12);
+    }
+}

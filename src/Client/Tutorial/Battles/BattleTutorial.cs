@@ -1,0 +1,134 @@
+using System.Collections;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// The script of a tutorial battle. It runs only in the battle of its name, in which the player has the left side; when it has
+/// come to its end, the battle goes on without it.
+/// </summary>
+public abstract partial class BattleTutorial : TutorialController
+{
+    [Authored] protected string levelName = "";
+
+    private Routine? flow;
+    private int currentStep;
+
+    public string LevelName => levelName;
+    public override bool CanStartTutorial => Master.Simulator?.BattleData.Id == levelName;
+
+    protected static BattleMaster Master => BattleMaster.Instance;
+    protected static BattleLogicController Controller => Master.Simulator!.Controller;
+    protected static WizardPlayer Wizard => Master.UserPlayer!;
+    protected static WizardPlayer AIPlayer => Master.GetWizardPlayer(CreepOwner.RightPlayer)!;
+    protected static WizardCreep MyWizard => Controller.GetWizard(CreepOwner.LeftPlayer)!;
+    protected static WizardCreep EnemyWizard => Controller.GetWizard(CreepOwner.RightPlayer)!;
+    protected static BattleSpellcastingController Casting => BattleSpellcastingController.Instance!;
+    protected static CardInHandList CardInHandList => Casting.CardInHandList;
+
+    /// <summary>There is no count: one call of <see cref="ResumeBattle"/> ends any number of pauses.</summary>
+    protected static void PauseBattle()
+    {
+        Master.Pause();
+        AnimateWizards(speed: 0);
+    }
+
+    protected static void ResumeBattle()
+    {
+        Master.ViewController?.ShowArrows = true;
+        Master.Resume();
+        AnimateWizards(speed: 1);
+    }
+
+    /// <summary>Resumes the battle. The time of a later pause doesn't count.</summary>
+    protected static IEnumerator WaitBattleSeconds(float delay)
+    {
+        ResumeBattle();
+        for (float end = Master.Timeline!.CurrentTime + delay; Master.Timeline is not { } timeline || timeline.CurrentTime < end;)
+            yield return null;
+    }
+
+    /// <summary>The hand of cards stays away until the script asks for it.</summary>
+    protected static IEnumerator ShowDeck(bool enableDraggingInstantly)
+    {
+        var (deck, shown) = (Casting.BattleDeckEntry!, new RoutineSemaphore(1));
+        deck.StartAnimation(shown.Notify);
+        yield return shown;
+        deck.DraggingIsEnabled |= enableDraggingInstantly;
+    }
+
+    /// <summary>At the player's oldest unit, if there is one. Like all casts of a script it passes the bot's hand and mana by.</summary>
+    protected static void EnemyCastSpell(SpellType spellType)
+    {
+        using var current = CurrentBattle.Enter(Master.Simulator!);
+        if (Controller.AllCreeps.Find(static creep => creep.Owner != AIPlayer.Owner && !creep.IsWizardly) is { } target)
+            Controller.CastSpell(EnemySpell(spellType, target.Position), target.Position, AIPlayer.Owner, null);
+    }
+
+    /// <param name="countPerLane">In place of the card's own.</param>
+    protected static void EnemyCastMinion(SpellType spellType, NVector2 position, int? countPerLane = null)
+    {
+        using var current = CurrentBattle.Enter(Master.Simulator!);
+        var spell = (SpawnUnitSpell)EnemySpell(spellType, position);
+        spell.CountPerLane = countPerLane ?? spell.CountPerLane;
+        Controller.CastSpell(spell, position, AIPlayer.Owner, null);
+    }
+
+    protected abstract IEnumerator TutorialFlow();
+
+    protected void TrackStep(int battleId) => TutorialsModel.SendTutorialStepEvent(battleId, currentStep++);
+
+    protected override void EngineStart() => StartTutorial();
+
+    protected override void OnTutorialStarted()
+    {
+        SafeSubscribe(Master, BattleEvents.BattleEnded, OnBattleEnded);
+        flow = StartRoutine(Run());
+    }
+
+    protected override void OnTutorialEnded() => StopRoutine(flow);
+
+    protected override void NotifyServerTutorialStarted()
+    {
+        if (Model.CurrentTutorialBattle is { } battle)
+            TutorialsModel.SendTutorialEvent(Protocol.TutorialType.TutorialBattle, battle.Id);
+    }
+
+    /// <summary>The place to listen to the player.</summary>
+    protected virtual void OnBattleStarted()
+    {
+    }
+
+    private static Spell EnemySpell(SpellType spellType, NVector2 position) =>
+        SpellTypeUtil.SpellSettings(spellType)!.CreateCard(AIPlayer).CreateSpell(position, null)!;
+
+    private static void AnimateWizards(float speed)
+    {
+        foreach (var side in (ReadOnlySpan<CreepOwner>)[CreepOwner.LeftPlayer, CreepOwner.RightPlayer])
+            Master.ViewController?.GetWizard(side).OrNull()?.Animator.OrNull()?.Speed = speed;
+    }
+
+    /// <summary>However long the loading takes, no word is said to a screen that still shows it.</summary>
+    private IEnumerator Run()
+    {
+        while (!Master.BattleHasStarted)
+            yield return null;
+        if (Master.BattleHasEnded)
+        {
+            OnBattleEnded();
+            yield break;
+        }
+
+        OnBattleStarted();
+        yield return TutorialFlow();
+    }
+
+    private void OnBattleEnded()
+    {
+        EndTutorial();
+        TutorialOverlay.ClearAll();
+        TutorialOverlay.HideClickBlocker();
+        HintController.Instance.CloseAll(force: true);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+using System.Linq;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Watches a player who lets mana go to waste, and stops the battle to show a spell that has a good target.</summary>
+public sealed class CastSpellTutorialHint : CastSpellTutorial
+{
+    /// <summary>After every cast.</summary>
+    private static readonly TimeSpan CoolDownTime = TimeSpan.FromSeconds(10);
+
+    private DateTime lastTimeCasted;
+
+    /// <summary>The target may stand anywhere.</summary>
+    protected override Vector2 HintAnchorPoint => TutorialBattlesHints.MessageAnchorPoint;
+
+    private bool HintsDisabled => Master.IsPaused || DragStarted || Wizard.AlreadyScheduled(null);
+
+    /// <summary>It stays until the battle ends, also when the script is over.</summary>
+    public static CastSpellTutorialHint StartHints(BattleTutorial script)
+    {
+        var hints = script.SceneObject.AddComponent<CastSpellTutorialHint>();
+        (hints.levelName, hints.tutorialType, hints.lastTimeCasted) = (script.LevelName, TutorialType.SpellHintTutorial, NTime.Now);
+        hints.StartTutorial();
+        return hints;
+    }
+
+    protected override IEnumerator TutorialFlow()
+    {
+        SafeSubscribe(Ticker.Instance, Ticker.TickEvent, CheckHintConditions);
+        yield break;
+    }
+
+    protected override void OnCardPlayScheduled(SpellAction action)
+    {
+        base.OnCardPlayScheduled(action);
+        lastTimeCasted = NTime.Now;
+    }
+
+    private void CheckHintConditions()
+    {
+        if (!CanStartTutorial || HintsDisabled || NTime.Now < lastTimeCasted + CoolDownTime
+            || Wizard.CardsInHand.Cards.MaxBy(static card => card.ManaCost) is not { ManaCost: > 0 } dearest
+            || dearest.ManaCost >= Wizard.DisplayedMana)
+            return;
+        foreach (var card in CardInHandList.Cards)
+        {
+            if (card.Settings is { } spell && MiniAI.FindBestTarget(Controller, spell, onlyTheBestMoves: true) is { } target)
+            {
+                PauseAndShowHand(card, target);
+                return;
+            }
+        }
+    }
+
+    private void PauseAndShowHand(CardRendererSelectable card, NVector2 target)
+    {
+        AnalyticsZlTracker.TutorialHintShown(nameof(CastSpellTutorialHint));
+        Guide(card, "tutorial_battle_spell_hint");
+        Wizard.Mana = Math.Max(card.Card!.ManaCost, Wizard.Mana);
+        ShowHand(card, target);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Collections;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>What the scripts of the six battles are written in: waves, each followed by a wait.</summary>
+public abstract class ScriptedBattle : CastSpellTutorial, ICheckedContent
+{
+    protected const SpellType Skeletons = SpellType.SpawnUnit_Skeleton, Barbarian = SpellType.SpawnUnit_Brute,
+        Warrior = SpellType.SpawnUnit_Warrior, Archer = SpellType.SpawnUnit_Archer, Viking = SpellType.SpawnUnit_ShieldBearer,
+        Abomination = SpellType.SpawnUnit_Abomination;
+
+    [Authored] private int numEnemySkeletonsPerLane = 2;
+
+    /// <summary>Whether an idle player is shown where to cast a spell.</summary>
+    [Authored] private bool hintsAtSpells;
+
+    protected static Lane Top => Controller.TopLane!;
+    protected static Lane Middle => Controller.MiddleLane!;
+    protected static Lane Bottom => Controller.BottomLane!;
+    protected static NFloat Centre => NFloat.Zero;
+    protected static NFloat EnemyGate => EnemyWizard.Position.x;
+
+    /// <summary>Without its script a tutorial battle would never show the hand of cards.</summary>
+    void ICheckedContent.Check(Action<string> report)
+    {
+        var battles = Platform.Content.Load<TutorialSettings>("GameMechanics/TutorialSettings")!.TutorialBatles;
+        var scripts = SceneObject.GetComponents<ScriptedBattle>();
+        if (Platform.Content.Load<TutorialBattleSettings>("GameMechanics/BattleSettings/" + levelName) == null)
+            report($"there is no battle '{levelName}'");
+        foreach (var battle in scripts[0] == this ? battles : [])
+        {
+            if (!battle.IsRigged && !scripts.Exists(script => script.levelName == battle.BattleName))
+                report($"the battle '{battle.BattleName}' has no script");
+        }
+    }
+
+    protected static IEnumerator Wave(SpellType unit, NFloat x, Lane lane, float thenWait, int? countPerLane = null)
+    {
+        EnemyCastMinion(unit, new NVector2(x, lane), countPerLane);
+        return WaitBattleSeconds(thenWait);
+    }
+
+    protected static IEnumerator LavaRift(float thenWait)
+    {
+        EnemyCastSpell(SpellType.LavaRift);
+        return WaitBattleSeconds(thenWait);
+    }
+
+    /// <summary>Fewer than the card brings.</summary>
+    protected IEnumerator FewSkeletons(NFloat x, Lane lane, float thenWait = 0) =>
+        Wave(Skeletons, x, lane, thenWait, numEnemySkeletonsPerLane);
+
+    protected abstract IEnumerator Script();
+
+    protected sealed override IEnumerator TutorialFlow()
+    {
+        if (hintsAtSpells)
+            CastSpellTutorialHint.StartHints(this);
+        yield return Script();
+        EndTutorial();
+    }
+}

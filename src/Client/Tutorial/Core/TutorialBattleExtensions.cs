@@ -1,0 +1,18 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+public static class TutorialBattleExtensions
+{
+    /// <summary>The side of a tutorial battle's bot. It begins without a card.</summary>
+    public static PlayerInitializationData BuildBotPlayerInitializationData(this TutorialBattleSettings settings) => new()
+    {
+        Wizard = new WizardInfo(settings.opponentSettings.wizardToUse, settings.opponentSettings.cards),
+        UserInfo = new UserInfo(-1, TutorialsModel.Instance.CurrentBotName, avatarId: 1, emblemId: 0),
+        CardsInHand = settings.CardsInHandAI,
+        WizardHealth = settings.AIWizardHP,
+        PlayerType = WizardPlayerType.Ai,
+        AiBrain = settings.Brain,
+        EnabledShuffling = settings.DeckShuffleEnabledAI,
+    };
+}

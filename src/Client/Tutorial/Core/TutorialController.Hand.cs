@@ -1,0 +1,64 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+// There is one hand for all tutorials.
+public abstract partial class TutorialController
+{
+    private const float HandSize = 1.2f, PressSeconds = 1f, MoveSeconds = 2f;
+
+    private NComponent? lastHandTarget;
+    private DateTime startPointingTime;
+
+    /// <summary>What this tutorial last put the hand on. When it is elsewhere, another one has taken it.</summary>
+    private NComponent? shownOn;
+
+    public TutorialHand? Hand
+    {
+        get => field.OrNull();
+        protected set
+        {
+            if (value == field)
+                return;
+            field = value;
+            Model.DispatchTutorialHandShown(value);
+        }
+    }
+
+    private bool HoldsHand => Hand is { Visible: true } hand && hand.StartComponent == shownOn;
+
+    /// <summary>The hand drags from a component to a place on the battlefield.</summary>
+    public TutorialHand ShowHand(NComponent startComponent, NVector2 targetPosition)
+    {
+        shownOn = startComponent;
+        return Hand = TutorialOverlay.ShowHand(startComponent, targetPosition, HandSize, PressSeconds, MoveSeconds);
+    }
+
+    /// <summary>For every frame: the hand comes once the same component has been named for the delay.</summary>
+    public void ShowHand(NComponent? onComponent, float rotation, float delay, float offsetX = 0, float offsetY = 0)
+    {
+        if (onComponent != lastHandTarget || onComponent == null)
+            (lastHandTarget, startPointingTime) = (onComponent, NTime.Now);
+        if (!onComponent.Alive() || (NTime.Now - startPointingTime).TotalSeconds < delay)
+        {
+            HideHand();
+            return;
+        }
+
+        if (!HoldsHand || shownOn != onComponent)
+        {
+            shownOn = onComponent;
+            Hand = TutorialOverlay.ShowHandWithoutDragging(onComponent, HandSize, PressSeconds, MoveSeconds);
+            Hand.Rotation = rotation;
+        }
+
+        Hand!.MoveTo(offsetX, offsetY);
+    }
+
+    public void HideHand()
+    {
+        if (HoldsHand)
+            TutorialOverlay.HideHand();
+        shownOn = null;
+    }
+}

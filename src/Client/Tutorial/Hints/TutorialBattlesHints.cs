@@ -1,0 +1,34 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The messages of the tutorial battles. Each closes the one before it; no click does.</summary>
+public static class TutorialBattlesHints
+{
+    public const string TemplatePath = "UiPrefabs/Common/Hints/BattleHints/";
+
+    /// <summary>The names of the templates.</summary>
+    public enum HintType
+    {
+        BattleHintDefault = 0,
+        BattleHintSelectMinionWithArrow = 1,
+        BattleHintTitleWithArrow = 2,
+        BattleHintSelectTwoMinions = 3,
+        BattleHintDefaultWithArrowDown = 4,
+        BattleHintWithRightArrow = 5,
+        BattleMessageHint = 6,
+        BattleHintWithArrowRightEdge = 7,
+        BattleHintWithArrowLeftEdge = 8,
+    }
+
+    /// <summary>Above the lanes.</summary>
+    public static Vector2 MessageAnchorPoint => new(0.5f * Screen.Width, 0.175f * Screen.Height);
+
+    /// <summary>Beside the player's half of the field, where the hand is at work.</summary>
+    public static Vector2 MessageAnchorPointRight => new(0.65f * Screen.Width, 0.325f * Screen.Height);
+
+    public static HintRendererWithCustomAnchorPoint Show(HintType type, string? title, string description, Vector2 anchor)
+    {
+        var hint = HintRendererWithCustomAnchorPoint.Show(TemplatePath + type, title, description, anchor);
+        hint.CloseStrategy = HintController.CloseStrategy.Custom;
+        return hint;
+    }
+}

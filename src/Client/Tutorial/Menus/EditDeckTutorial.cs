@@ -1,0 +1,28 @@
+using System.Collections;
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+/// <summary>One prompt for a player who owns more cards than the deck holds. No screen starts it; a tester can.</summary>
+public sealed class EditDeckTutorial : MainMenuTutorial
+{
+    private const float Dimming = 0.8f;
+
+    private static bool HasEnoughCards =>
+        DeckEditingModel.Instance.DeckSpellPool.Count(static card => CardModel.Instance.IsCardAlreadyFound(card.SpellType))
+        > DeckEditingModel.Instance.DeckSlots;
+
+    protected override IEnumerator TutorialFlow()
+    {
+        if (!HasEnoughCards)
+            yield break;
+        TutorialHintRenderer.Show(NLocalization.Get("edit_deck_tutorial_hint"), new Vector2(Screen.Width / 2f, Screen.Height / 5f));
+        var shade = TutorialOverlay.ShowBackgroundHighlight(visible: true);
+        (shade.Enabled, shade.Alpha) = (false, Dimming);
+        yield return WaitForEvent(TutorialOverlay.ShowClickBlocker(showTapToContinue: false), MouseEvents.OnClick);
+        TutorialOverlay.HideHighlight(shade);
+        TutorialOverlay.HideClickBlocker();
+        TutorialHintRenderer.HideBoth();
+        EndTutorial();
+    }
+}

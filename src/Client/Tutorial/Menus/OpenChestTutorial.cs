@@ -1,0 +1,91 @@
+using System.Collections;
+using static Gloamcraft.Framework.NComponentPositioningHelper;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Before one of the tutorial battles, leads to the first chest in the slots. There is no fight until one is open.</summary>
+public sealed class OpenChestTutorial : MainMenuTutorial
+{
+    private const float PauseBeforeHint = 0.2f, HighlightMargin = 100, HintGap = 10, SmallScreenHandOffset = -35;
+
+    private readonly Spotlight spotlight = new(HighlightMargin, TutorialHighlightController.CenterSpriteType.Circle);
+
+    /// <summary>The place of that battle in their order.</summary>
+    [Authored] private int levelNumber;
+
+    /// <summary>A player with no more chests than these is left alone.</summary>
+    [Authored] private int numOfChests;
+
+    [Authored] private string chestHintTitleKey = "open_orb_tutorial_hint_title", chestHintDescriptionKey = "open_orb_tutorial_hint";
+    [Authored] private bool initialVigneteVisibleAndEnabled = true, hasChestHint = true, guideToOpenChest = true;
+
+    private ChestMainMenuRenderer? chestGroup;
+    private HintRenderer? hintRenderer;
+
+    public override bool CanStartTutorial => base.CanStartTutorial && levelNumber == Model.CurrentTutorialBattleId;
+
+    private Vector2 HintAnchor =>
+        ToRootSpace(chestGroup!, NComponentPosition.CenterLeft) - new Vector2(Dimension.ScaledPixelsToReal(HintGap), 0);
+
+    protected override IEnumerator TutorialFlow()
+    {
+        fightButtonEnabled = false;
+        yield return WaitForAllPopupsClosed();
+        MainScreenActionMutex.Instance!.Release();
+        if (ChestModel.Instance.NumberOfChests > numOfChests)
+        {
+            yield return new WaitForSeconds(PauseBeforeHint);
+            ShowHintOnChest();
+            yield return WaitForEvent(ChestModel.Instance, ChestModel.OpenChestStarted, GuideHandToChest);
+            spotlight.ShineOn(null);
+            hintRenderer.OrNull()?.Close();
+        }
+
+        EndTutorial();
+    }
+
+    protected override void OnFightButtonStopped()
+    {
+        if (chestGroup == null || initialVigneteVisibleAndEnabled)
+            return;
+        ShowHint("fight_button_need_to_open_chest_hint").CloseStrategy = HintController.CloseStrategy.AnyClick;
+    }
+
+    /// <summary>No wider than the room between the chest and the screen's edge.</summary>
+    private PointRightHint ShowHint(string key)
+    {
+        var hint = PointRightHint.Show(NLocalization.Get(chestHintTitleKey), NLocalization.Get(key), HintAnchor);
+        hint.Width = MathF.Min(hint.Width, HintAnchor.x - Dimension.ScaledPixelsToReal(HintGap));
+        hint.ForceResize();
+        hint.ResizeComponent();
+        return KeepAnchored(hint, () => HintAnchor);
+    }
+
+    private void ShowHintOnChest()
+    {
+        int slot = ChestModel.Instance.BattleChestsInStock.FindIndex(static chest => chest != null);
+        chestGroup = MainScreenController.Instance!.ChestController.ChestList.GetRendererForIndex(slot) as ChestMainMenuRenderer;
+        if (chestGroup == null || !hasChestHint)
+            return;
+        hintRenderer = ShowHint(chestHintDescriptionKey);
+        hintRenderer.CloseStrategy = HintController.CloseStrategy.Custom;
+        (hintRenderer.CanCoexistWithOtherHints, hintRenderer.Enabled) = (true, false);
+    }
+
+    private void GuideHandToChest()
+    {
+        bool isInView = IsInView(chestGroup);
+        spotlight.ShineOn(isInView && initialVigneteVisibleAndEnabled ? chestGroup : null);
+        hintRenderer.OrNull()?.Visible = isInView && HintController.Instance.TopHint == hintRenderer;
+        if (!guideToOpenChest)
+            return;
+        if (isInView)
+            ShowHand(chestGroup!.ChestHolder, 0, HandDelay, NScreen.IsSmallAspectRatio ? Dimension.ScaledPixelsToReal(SmallScreenHandOffset) : 0);
+        else if (UpgradeCardTutorial.IsUpgradingCard)
+            ShowHand(null, 0, HandDelay);
+        else if (TopPopup is OpenChestPopup popup)
+            ShowHand(IfPressable(popup.OpenChestButton), 0, HandDelay);
+        else
+            GuideHandBack();
+    }
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+using System.Linq;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>In the deck editor, leads the hand to the first upgrade: the card, its button, and the button of its popup.</summary>
+public sealed class UpgradeCardTutorial : MainMenuTutorial
+{
+    private const float CardDelay = 0.1f;
+
+    private EditDeckCardRenderer? upgradableCard;
+
+    /// <summary>Other tutorials leave the hand alone meanwhile.</summary>
+    public static bool IsUpgradingCard { get; private set; }
+
+    public static SpellDefinition? GetCardThatIsReadyToBeUpgraded() =>
+        WizardModel.Instance.IsWizardUnlocked(WizardModel.Instance.ActiveWizardType)
+            ? CardModel.Instance.UnlockedCards.FirstOrDefault(
+                static card => WizardModel.Instance.ActiveWizardType.CanUseSpell(card) && IsReady(card))
+            : null;
+
+    public static EditDeckCardRenderer? FindRendereWithReadySpell(NBaseList list)
+    {
+        for (int i = 0; i < list.DataProvider?.Count; i++)
+        {
+            if (list.DataProvider[i] is SpellDefinition card && IsReady(card))
+                return list.GetRendererForIndex(i) as EditDeckCardRenderer;
+        }
+
+        return null;
+    }
+
+    protected override IEnumerator TutorialFlow()
+    {
+        while (GetCardThatIsReadyToBeUpgraded() == null)
+            yield return null;
+        IsUpgradingCard = true;
+        yield return WaitForEvent(CardModel.Instance, CardModel.CardUpgraded, GuideHandToUpgrade);
+        EndTutorial();
+    }
+
+    protected override void OnTutorialEnded()
+    {
+        base.OnTutorialEnded();
+        IsUpgradingCard = false;
+    }
+
+    protected override void EngineDestroy()
+    {
+        IsUpgradingCard = false;
+        base.EngineDestroy();
+    }
+
+    private static bool IsReady(SpellDefinition card) =>
+        card.IsReadyToUpgrade && WalletModel.Instance.SoftCurrency.CanAfford(card.GoldUpgradeCost, false);
+
+    private void GuideHandToUpgrade()
+    {
+        if (TopPopup is CardInfoPopup popup)
+            ShowHand(IfPressable(popup.UpgradeButton), 0, HandDelay);
+        else if (TopPopup is not EditDeckController editor)
+            ShowHand(null, 0, HandDelay);
+        else if ((upgradableCard = upgradableCard.OrNull() ?? FindRendereWithReadySpell(editor.DeckList)) is { Selected: true })
+            ShowHand(upgradableCard.InfoButton, 0, HandDelay);
+        else
+            ShowHand(upgradableCard, 0, CardDelay);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The tutor, with what he says.</summary>
+public sealed class TutorHint : NGroup
+{
+    [Authored(Required = true)] private NComponent confirmButton;
+
+    public NComponent ConfirmButton => confirmButton;
+
+    public void Show(string key, string[] args)
+    {
+        MainLabel!.Label!.Text = NLocalization.Get(key, args);
+        MainLabel.Label.ProcessTextImmediately();
+    }
+}

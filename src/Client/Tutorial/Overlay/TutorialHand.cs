@@ -1,0 +1,116 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// The hand that shows where to press and where to drag, again and again. It asks for its places in every frame, so it stays on
+/// a thing that slides, and through a change of the window's size.
+/// </summary>
+public sealed class TutorialHand : NGroup
+{
+    /// <summary>Of the press; for the rest of it the hand is down.</summary>
+    private const float ShareOfSinking = 0.8f;
+
+    private const float RippleSeconds = 0.7f;
+
+    [Authored(Required = true)] private NComponent handSprite;
+
+    /// <summary>Spreads from the fingertip when it touches.</summary>
+    [Authored(Required = true)] private NComponent touchRing;
+
+    /// <summary>In the sprite, as shares of its size. The hand turns and shrinks around it.</summary>
+    [Authored] private Vector2 fingertip;
+
+    /// <summary>In a thing that is only pressed, as shares of its size: below its words, which the hand would cover.</summary>
+    [Authored] private Vector2 touchPoint = new(0.5f, 0.5f);
+
+    private bool isAnimating, isMovingDown;
+    private float initialScale, durationDown, durationMove, timePassed;
+    private Vector2 startPos, targetPos2D;
+    private NVector2? targetSpot;
+
+    /// <summary>None when it was given plain points.</summary>
+    public NComponent? StartComponent { get; private set; }
+
+    /// <summary>In degrees, against the clock.</summary>
+    public float Rotation { get; set; }
+
+    /// <summary>Where the move ends.</summary>
+    public Vector2 TargetPosition => targetSpot is { } spot && BattleCameraController.Camera3D is { } camera
+        ? camera.WorldToNScreen(spot.ToWorldPosition(0))
+        : targetPos2D;
+
+    public void StartAnimation(Vector2 startPos, Vector2 targetPos, float initialScale, float durationDown, float durationMove)
+    {
+        (this.startPos, targetPos2D, StartComponent, targetSpot) = (startPos, targetPos, null, null);
+        Begin(initialScale, durationDown, durationMove);
+    }
+
+    /// <summary>Without a place on the battlefield it only presses.</summary>
+    public void StartAnimation(NComponent start, NVector2? target, float initialScale, float durationDown, float durationMove)
+    {
+        (StartComponent, targetSpot) = (start, target);
+        Begin(initialScale, durationDown, durationMove);
+    }
+
+    public void StopAnimation() => isAnimating = false;
+
+    protected override void EngineLateUpdate()
+    {
+        if (!isAnimating)
+            return;
+        if (StartComponent.Alive())
+        {
+            var share = targetSpot == null ? touchPoint : new Vector2(0.5f, 0.5f);
+            startPos = targetPos2D = NComponentPositioningHelper.ToRootSpace(
+                StartComponent, new Vector2(share.x * StartComponent.Width, share.y * StartComponent.Height));
+        }
+
+        if (timePassed < durationDown)
+            PressDown(timePassed / durationDown);
+        else
+            Move((timePassed - durationDown) / durationMove);
+        timePassed = (timePassed + Clock.FrameTime) % (durationDown + durationMove);
+    }
+
+    private static void Sound(string inBattle, string inMenu) =>
+        AudioSystem.PostEvent(BattleMaster.Instance.BattleHasStarted ? inBattle : inMenu);
+
+    private void Begin(float scale, float down, float move)
+    {
+        (initialScale, durationDown, durationMove) = (scale, down, move);
+        (isAnimating, isMovingDown, timePassed) = (true, false, 0);
+        EngineLateUpdate();
+    }
+
+    private void PressDown(float progress)
+    {
+        if (!isMovingDown)
+            Sound("TUTORIAL_INGAME_HAND_START", "TUTORIAL_UI_HAND_START");
+        isMovingDown = true;
+        Place(startPos, Scalar.Lerp(initialScale, 1, MathF.Min(1, progress / ShareOfSinking)));
+    }
+
+    /// <summary>It travels in the first half, and rests in the second.</summary>
+    private void Move(float progress)
+    {
+        var target = TargetPosition;
+        if (isMovingDown && !startPos.Approximately(target))
+            Sound("TUTORIAL_INGAME_HAND_MOVE", "TUTORIAL_UI_HAND_MOVE");
+        isMovingDown = false;
+        Place(Vector2.Lerp(startPos, target, MathF.Min(1, 2 * progress)), 1);
+    }
+
+    private void Place(Vector2 point, float scale)
+    {
+        var inWorld = Transform.TransformPoint(new Vector3(point.x, -point.y));
+        handSprite.RotateTo(Rotation);
+        handSprite.ScaleFromCenter(scale);
+        handSprite.SetPivotPosition(inWorld, fingertip.x, fingertip.y);
+
+        float ripple = Scalar.Clamp01((timePassed - ShareOfSinking * durationDown) / RippleSeconds);
+        touchRing.Alpha = Scalar.Lerp(1, 0.55f, ripple);
+        touchRing.ScaleFromCenter(Scalar.Lerp(0.55f, 1, ripple));
+        touchRing.SetPivotPosition(inWorld, 0.5f, 0.5f);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Highlights that fade in, with a shaped hole.</summary>
+public static class TutorialHighlightController
+{
+    private const float FadeSeconds = 0.2f;
+
+    private static readonly List<NGroup> allHighLightedComponents = [];
+
+    public enum CenterSpriteType
+    {
+        None = 0,
+        Circle = 1,
+        FillAll = 2,
+        RoundedRectangle = 3,
+        Rectangle = 4,
+    }
+
+    public static HighlightController Highlight(Bounds2D bounds, float alpha, CenterSpriteType centerSpriteType)
+    {
+        var mask = TutorialOverlay.HighlightComponent(bounds);
+        mask.SetCenterSprite(GetCenterSpriteName(centerSpriteType));
+        mask.Alpha = 0;
+        mask.AddAnimation(value => mask.Alpha = value, EasingFunctions.EaseOutQuadratic, 0, alpha, FadeSeconds);
+        return mask;
+    }
+
+    /// <summary>The component gets the pointer before all else. Where the hole is filled it is drawn at the depth given.</summary>
+    public static HighlightController HighlightComponent(NGroup component, int panelDepth, float alpha, CenterSpriteType centerSpriteType)
+    {
+        var mask = Highlight(NComponentPositioningHelper.BoundsToRootSpace(component), alpha, centerSpriteType);
+        if (centerSpriteType == CenterSpriteType.FillAll)
+            GuiUtil.SetPanel(component, panelDepth);
+        allHighLightedComponents.Add(component);
+        GuiSettingsZL.Add(component);
+        return mask;
+    }
+
+    public static string? GetCenterSpriteName(CenterSpriteType centerSpriteType) => centerSpriteType switch
+    {
+        CenterSpriteType.None => null,
+        CenterSpriteType.Circle => "ui_ftue_mask",
+        CenterSpriteType.FillAll => "White1x1",
+        CenterSpriteType.RoundedRectangle => "ui_ftue_mask_square",
+        CenterSpriteType.Rectangle => "ui_ftue_mask_rectangle",
+        _ => throw new ArgumentOutOfRangeException(nameof(centerSpriteType)),
+    };
+
+    /// <summary>The masks stay.</summary>
+    public static void Clear()
+    {
+        allHighLightedComponents.ForEach(GuiSettingsZL.Remove);
+        allHighLightedComponents.Clear();
+    }
+}

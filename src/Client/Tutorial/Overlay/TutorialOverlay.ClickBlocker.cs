@@ -1,0 +1,23 @@
+namespace Gloamcraft.Client;
+
+public static partial class TutorialOverlay
+{
+    private static ClickBlocker? clickBlocker;
+
+    public static bool ClickBlockerActive => clickBlocker.Alive();
+
+    /// <summary>There is one at most, however often it is shown.</summary>
+    public static ClickBlocker ShowClickBlocker(bool showTapToContinue)
+    {
+        clickBlocker = clickBlocker.OrNull() ?? ClickBlocker.Create();
+        clickBlocker.VisibleAndEnabled = true;
+        clickBlocker.TapToContinueGroup.Visible = showTapToContinue;
+        return clickBlocker;
+    }
+
+    public static void HideClickBlocker()
+    {
+        clickBlocker.OrNull()?.SceneObject.Destroy();
+        clickBlocker = null;
+    }
+}

@@ -1,0 +1,40 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+public static partial class TutorialOverlay
+{
+    public const string HandPath = "UIPrefabs/Tutorial/TutorialHand";
+
+    private static TutorialHand? hand;
+
+    public static TutorialHand ShowHand(
+        NComponent startComponent, NVector2 targetPosition, float initialSize, float durationDown, float durationMove)
+    {
+        FetchHand().StartAnimation(startComponent, targetPosition, initialSize, durationDown, durationMove);
+        return hand!;
+    }
+
+    public static TutorialHand ShowHandWithoutDragging(NComponent startComponent, float initialSize, float durationDown, float durationMove)
+    {
+        FetchHand().StartAnimation(startComponent, null, initialSize, durationDown, durationMove);
+        return hand!;
+    }
+
+    public static void HideHand()
+    {
+        if (!hand.Alive())
+            return;
+        hand.VisibleAndEnabled = false;
+        hand.StopAnimation();
+    }
+
+    private static TutorialHand FetchHand()
+    {
+        hand = hand.OrNull() ?? Create<TutorialHand>(HandPath, Depths.TutorialHand);
+        FadeAnimator.StopFading(hand);
+        (hand.VisibleAndEnabled, hand.Alpha, hand.Rotation) = (true, 1, 0);
+        hand.MoveTo(0, 0);
+        return hand;
+    }
+}

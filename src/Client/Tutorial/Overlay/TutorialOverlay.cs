@@ -1,0 +1,105 @@
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// What tutorials lay over the screens: the hand, the tutor, masks that dim all but one thing, and a blocker. Each is made when
+/// it is first needed, and goes with its scene.
+/// </summary>
+public static partial class TutorialOverlay
+{
+    public const string MaskPath = "UIPrefabs/Tutorial/TutorialHighlightController";
+    public const string TutorPath = "UIPrefabs/Tutorial/TutorialTutor00";
+
+    private const float MaskAlpha = 0.7f;
+
+    private static readonly TrackingPool<HighlightController> controllerPool =
+        new(() => Create<HighlightController>(MaskPath, Depths.TutorialBackground), 0, mask => mask.OrNull()?.VisibleAndEnabled = false);
+
+    private static TutorHint? tutor;
+
+    public enum ScreenPosition
+    {
+        LeftCenter = 0,
+        RightCenter = 1,
+        TopCenter = 2,
+        BottomCenter = 3,
+        Center = 4,
+    }
+
+    internal static PanelDepthsZl Depths => PanelDepthsZl.Instance!;
+
+    public static void PositionAcrossEntireScreen(NComponent component)
+    {
+        component.MoveTo(0, 0);
+        component.Resize(DisplayChangeMonitor.ScreenWidth, DisplayChangeMonitor.ScreenHeight);
+    }
+
+    public static HighlightController HighlightComponent(Bounds2D bounds)
+    {
+        var mask = FetchMask();
+        mask.HighlightComponent(bounds);
+        return mask;
+    }
+
+    /// <summary>A mask without a hole.</summary>
+    public static HighlightController ShowBackgroundHighlight(bool visible)
+    {
+        var mask = FetchMask();
+        mask.ShowNoHighlight();
+        mask.Visible = visible;
+        return mask;
+    }
+
+    /// <summary>One that <see cref="ClearAll"/> has taken back is left alone.</summary>
+    public static void HideHighlight(HighlightController mask)
+    {
+        if (controllerPool.ActiveItems.Contains(mask))
+            controllerPool.Release(mask);
+    }
+
+    public static TutorHint ShowTutor(string textKey, ScreenPosition position, params string[] args)
+    {
+        tutor = tutor.OrNull() ?? Create<TutorHint>(TutorPath, Depths.TutorialHint1);
+        tutor.VisibleAndEnabled = true;
+        tutor.Show(textKey, args);
+        var (across, down) = position switch
+        {
+            ScreenPosition.LeftCenter => (0.25f, 0.5f),
+            ScreenPosition.RightCenter => (0.75f, 0.5f),
+            ScreenPosition.TopCenter => (0.5f, 0.25f),
+            ScreenPosition.BottomCenter => (0.5f, 0.75f),
+            _ => (0.5f, 0.5f),
+        };
+        tutor.MoveTo(
+            Start(across, tutor.Width, DisplayChangeMonitor.ScreenWidth), Start(down, tutor.Height, DisplayChangeMonitor.ScreenHeight));
+        return tutor;
+
+        static float Start(float share, float size, float screen) => MathF.Max(0, MathF.Min(share * screen - size / 2, screen - size));
+    }
+
+    public static void HideTutor() => tutor.OrNull()?.VisibleAndEnabled = false;
+
+    /// <summary>All but the click blocker.</summary>
+    public static void ClearAll()
+    {
+        HideTutor();
+        HideHand();
+        controllerPool.ReleaseAll();
+        controllerPool.Clear();
+        TowerHighlightController.Hide();
+        TutorialHighlightController.Clear();
+        TutorialHintRenderer.HideBoth();
+    }
+
+    internal static T Create<T>(string path, int panelDepth)
+        where T : NComponent => TopLayersManager.Instance.GetLayerHolder(panelDepth).InstantiateChild<T>(path)!;
+
+    private static HighlightController FetchMask()
+    {
+        var mask = controllerPool.Fetch();
+        while (!mask.Alive())
+            mask = controllerPool.Fetch();
+        (mask.VisibleAndEnabled, mask.Alpha) = (true, MaskAlpha);
+        PositionAcrossEntireScreen(mask);
+        return mask;
+    }
+}

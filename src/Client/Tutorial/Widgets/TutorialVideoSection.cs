@@ -1,0 +1,16 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The community tab's row of videos for beginners.</summary>
+public sealed class TutorialVideoSection : NGroup
+{
+    [Authored(Required = true)] private NScrollableList tutorialsList;
+
+    public void ReloadVideos() => tutorialsList.DataProvider = CommunityNewsModel.Instance.CommunityVideos;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(CommunityNewsModel.Instance, CommunityNewsModel.NewsUpdated, ReloadVideos);
+        ReloadVideos();
+    }
+}

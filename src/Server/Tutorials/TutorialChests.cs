@@ -1,0 +1,43 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The chests of the tutorial battles. They are packed when they are won, with what the records say.</summary>
+internal static class TutorialChests
+{
+    /// <summary>When the slots are full its contents go into one that waits there: a beginner needs every one of these cards.</summary>
+    public static void Keep(Player player, TutorialBattle battle)
+    {
+        var (packed, chests) = (player.Record<Packed>().BySlot, player.State.chests);
+        var chest = battle.CreateWinChestInfo(player.Info.arenaLevel, 0);
+        chest.state = ChestInfo.ChestState.ClosedChest;
+        if (ChestSlots.Keep(player, chest))
+            packed[chests[^1].slot] = [];
+        if (chests.FindLast(held => packed.ContainsKey(held.slot)) is { } last)
+            packed[last.slot].AddRange(Roll(player, battle.TutorialReward));
+    }
+
+    /// <summary>Grants what was packed into the chest of a slot. None for any other chest.</summary>
+    public static List<Reward>? Open(Player player, int slot) =>
+        player.Record<Packed>().BySlot.Remove(slot, out var contents) ? player.Grant(contents) : null;
+
+    public static List<Reward> Roll(Player player, TutorialReward reward)
+    {
+        var drawn = Enumerable.Range(0, reward.RandomCardReward.NumOfRewards)
+            .Select(_ => player.Transaction.Random.OneOf(reward.RandomCardReward.SpellRewards));
+        return
+        [
+            Rewards.Gold(reward.ChestSoftCurrency),
+            Rewards.Gems(reward.ChestHardCurrency),
+            .. reward.SpellRewards.Concat(drawn).Select(cards => Rewards.Cards(cards.SpellType, cards.NumberOfCards)),
+            .. reward.UpgradeCurrencyRewards.Select(items => Rewards.Items(items.UpgradeCurrencyClass, items.UpgradeCurrencyTier, items.Amount)),
+        ];
+    }
+
+    private sealed class Packed
+    {
+        public Dictionary<int, List<Reward>> BySlot = [];
+    }
+}

@@ -1,0 +1,41 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+internal static class TutorialPlay
+{
+    public const int Battles = 6, UntilAMatch = Battles + 1;
+
+    public static PlayOptions Newcomer => new() { Pictures = false, Tutorials = true };
+
+    /// <summary>
+    /// The server has paid for each battle once: what it holds, with what still lies in the chests and what upgrades have used up,
+    /// is what the records promise.
+    /// </summary>
+    public static Play WasPaidOnce(this Play play)
+    {
+        play.Until(() => play.ChangeOnServer(player => Tutorials.NextBattle(player) == null), "the server to hear of the last win");
+        var (rating, points, gold, copies) = play.ChangeOnServer(player =>
+        {
+            player.Transaction.Refuse();
+            player.State.chests.ForEach(chest => TutorialChests.Open(player, chest.slot));
+            var cards = player.State.cards.ConvertAll(card => new SpellDefinition(card));
+            int Spent(SpellDefinition card, Func<SpellUpgradeLevel, int> cost) =>
+                Enumerable.Range(0, card.Level).Sum(level => cost(card.MyUpgradeTable.GetNextBigUpgrade(level)));
+            return (player.Info.rating, player.State.victoryChestPoints,
+                player.Wallet.softCurrency + cards.Sum(card => Spent(card, step => step.Gold)),
+                string.Join(' ', cards.Select(card => card.Count + Spent(card, step => step.Cards))));
+        });
+        Assert.Equal((30, Battles, 100 + Battles * 70, "3 3 3 3 3 3 3 1 1 1"), (rating, points, gold, copies));
+        return play;
+    }
+
+    public static Vector2 Fingertip(this Play play) => Target.Parse("TutorialHand/Touch").Place()!.Value;
+
+    /// <summary>By the server's list.</summary>
+    public static List<TutorialType> Unfinished(this Play play) =>
+        play.ChangeOnServer(player => player.State.tutorialsProgress!.nonCompletedSteps.ConvertAll(step => (TutorialType)step));
+}
