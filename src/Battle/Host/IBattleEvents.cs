@@ -22,6 +22,11 @@ public interface IBattleQuestTracker
     void SpellAppliedOnUnit(Spell spell, Creep creep, BaseBattleObject? source)
     {
     }
+
+    /// <summary>Every damage and every healing of either side: a unit may yet change sides.</summary>
+    void HealthChanged(UserEventType kind, BaseBattleObject? source, Creep target, NFloat amount)
+    {
+    }
 }
 
 /// <summary>Tracks nothing.</summary>

@@ -32,6 +32,7 @@ public static class ClientProgram
         Content.AddRule(Portrait.Check);
         Content.AddRule(ViewRules.Check);
         Content.AddRule(CardRules.Check);
+        Content.AddRule(QuestRules.Check);
         Content.AddRule(ShopRules.Check);
         SettingsAssetBundleUtilities.Source ??= Content.Load<BaseMechanicsSettings>;
         BattleTexts.Current = new LocalizedBattleTexts();

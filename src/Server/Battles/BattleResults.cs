@@ -32,8 +32,12 @@ internal sealed class BattleResults : Feature
             Record(transaction, battle.Info, (battle.Left.PlayerId, battle.Right.PlayerId), winner, ticks);
         foreach (var seat in battle.Players)
         {
-            if (transaction.Find(seat.PlayerId) is { } player)
-                transaction.Raise(new BattleSettled(player, seat.Side, battle.Info, winner == seat.Side, wasOvertime, ticks));
+            if (transaction.Find(seat.PlayerId) is not { } player)
+                continue;
+            transaction.Raise(new BattleSettled(player, seat.Side, battle.Info, winner == seat.Side, wasOvertime, ticks)
+            {
+                QuestProgress = seat.QuestProgress,
+            });
         }
     }
 

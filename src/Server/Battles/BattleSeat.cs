@@ -1,4 +1,5 @@
 using System.Net;
+using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -42,6 +43,7 @@ internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, long play
     public long LastInteractionId { get; set; }
     public int PlayedBytes { get; set; }
     public CreepOwner? ReportedWinner { get; set; }
+    public List<QuestEvent> QuestProgress { get; set; } = [];
     public List<RemoteAction> Scheduled { get; } = [];
 
     /// <summary>Where the client's datagrams come from.</summary>

@@ -1,3 +1,4 @@
+using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -10,8 +11,16 @@ namespace Gloamcraft.Server;
 internal sealed record BattleSettled(
     Player Player, CreepOwner Side, BattleInfo Battle, bool HasWon, bool WasOvertime, List<RemoteTick> Ticks)
 {
+    /// <summary>As the referee has counted it.</summary>
+    public List<QuestEvent> QuestProgress { get; init; } = [];
+
     public BattleInfo.BattleBonuses Stake =>
         (Side == CreepOwner.LeftPlayer ? Battle.leftPlayerBonuses : Battle.rightPlayerBonuses)!;
 
     public BattleParticipantInfo Participant => (Side == CreepOwner.LeftPlayer ? Battle.leftPlayer : Battle.rightPlayer)!;
+
+    public BattleParticipantInfo Opponent => (Side == CreepOwner.LeftPlayer ? Battle.rightPlayer : Battle.leftPlayer)!;
 }
+
+/// <summary>After the settling, when the player has reported the end, has been told of it, or is gone.</summary>
+internal sealed record BattleLeft(Player Player, BattleInfo Battle);

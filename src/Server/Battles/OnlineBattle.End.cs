@@ -18,6 +18,7 @@ internal sealed partial class OnlineBattle
     private bool isJudged;
     private long endedAt;
     private CreepOwner winner;
+    private Task settling = Task.CompletedTask;
 
     public void Report(BattleSeat seat, FinishBattleRequest report)
     {
@@ -67,6 +68,8 @@ internal sealed partial class OnlineBattle
             return;
         if (verdict is { Winner: not CreepOwner.UndefinedCreepOwner })
         {
+            foreach (var seat in Players)
+                seat.QuestProgress = verdict.QuestProgress[seat.Side];
             End(verdict.Winner, verdict.WasOvertime, server.BattleNow, verdict.Ticks);
             return;
         }
@@ -93,7 +96,7 @@ internal sealed partial class OnlineBattle
         server.Log($"battle {Info.id} ended after {ticks.Count} ticks: {won}, "
             + $"{ComparedStates} states compared, {DifferentStates} different");
         // Writes to the disk, for which no battle shall wait.
-        _ = Task.Run(() => server.Battles.Settle(this, won, wasOvertime, played ?? ticks));
+        settling = Task.Run(() => server.Battles.Settle(this, won, wasOvertime, played ?? ticks));
     }
 
     private void FinishLeaving(long now)
@@ -113,5 +116,6 @@ internal sealed partial class OnlineBattle
             seat.Session!.Push(MessageCodeZL.BATTLE_FINISHED_BROADCAST, end);
         }
         server.Battles.Forget(this);
+        _ = settling.ContinueWith(_ => server.Battles.Dismiss(this), TaskScheduler.Default);
     }
 }

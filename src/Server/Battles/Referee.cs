@@ -3,8 +3,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>How a recorded battle ends, and its ticks up to the end.</summary>
-internal sealed record Verdict(CreepOwner Winner, bool WasOvertime, List<RemoteTick> Ticks);
+/// <summary>How a recorded battle ends, its ticks up to the end, and what each side's quests have gained by it.</summary>
+internal sealed record Verdict(
+    CreepOwner Winner, bool WasOvertime, List<RemoteTick> Ticks, Dictionary<CreepOwner, List<QuestEvent>> QuestProgress);
 
 /// <summary>Plays a recorded battle without a view.</summary>
 internal static class Referee
@@ -20,7 +21,8 @@ internal static class Referee
             var rules = mechanics.OnlineBattleSettings ?? throw new InvalidOperationException("There are no rules of battle.");
             var data = new BattleInitializationData(
                 info.id!, info.type, Side(info.leftPlayer!, rules), Side(info.rightPlayer!, rules), rules, null, 0, false);
-            var battle = new BattleSimulator(data);
+            var quests = new QuestCount();
+            var battle = new BattleSimulator(data, quests, surroundings: new BattleSurroundings { Events = quests });
             rules.MapSettings!.InstantiateAll(battle);
             var played = new List<RemoteTick>();
             while (played.Count < (playOn ? LongestBattle : ticks.Count) && !battle.BattleHasEnded)
@@ -28,7 +30,7 @@ internal static class Referee
                 played.Add(played.Count < ticks.Count ? ticks[played.Count] : EmptyTick(played.Count));
                 Play(battle, played[^1]);
             }
-            return new Verdict(battle.Controller.Winner, battle.Controller.OvertimeModel.IsInOvertime, played);
+            return new Verdict(battle.Controller.Winner, battle.Controller.OvertimeModel.IsInOvertime, played, quests.Progress);
         }
         finally
         {

@@ -12,6 +12,7 @@ internal static class UnplayedBattle
         battle.type = type;
         player.Transaction.Raise(new BattleArranged(player, battle.leftPlayer!, battle));
         player.Transaction.Raise(new BattleSettled(player, CreepOwner.LeftPlayer, battle, hasWon, wasOvertime, []));
+        player.Transaction.Raise(new BattleLeft(player, battle));
         return battle.leftPlayerBonuses!;
     }
 

@@ -94,6 +94,7 @@ public sealed partial class BattleTracker
             if (creep.Owner == CreepOwner.RightPlayer) rightPlayerDamageTotal += taken;
             else if (creep.Owner == CreepOwner.LeftPlayer) leftPlayerDamageTotal += taken;
         }
+        TellQuests(UserEventType.Damage, source, creep, damage);
         var hit = (source, creep, damage);
         HandOver(hit, static (tracker, e) => tracker.Events.DamageDealt(tracker, e.source, e.creep, e.damage));
         if (creep is WizardCreep)
@@ -102,8 +103,11 @@ public sealed partial class BattleTracker
             HandOver(hit, static (tracker, e) => tracker.Events.DamageTower(tracker, e.source, e.creep, e.damage));
     }
 
-    public void TrackHealingDone(BaseBattleObject? source, Creep creep, NFloat healing) => HandOver(
-        (source, creep, healing), static (tracker, e) => tracker.Events.HealingDone(tracker, e.source, e.creep, e.healing));
+    public void TrackHealingDone(BaseBattleObject? source, Creep creep, NFloat healing)
+    {
+        TellQuests(UserEventType.Heal, source, creep, healing);
+        HandOver((source, creep, healing), static (tracker, e) => tracker.Events.HealingDone(tracker, e.source, e.creep, e.healing));
+    }
 
     public void TrackChargeInterrupt(Creep creep, Spell spell) => HandOver(
         (creep, spell), static (tracker, e) => tracker.Events.UnitChargeFinished(tracker, e.creep, e.spell, null, NFloat.Zero));
@@ -118,6 +122,13 @@ public sealed partial class BattleTracker
         TrackTowersLeft(CreepOwner.LeftPlayer, LeftPlayerId);
         TrackTowersLeft(CreepOwner.RightPlayer, RightPlayerId);
     }
+
+    private void TellQuests(UserEventType kind, BaseBattleObject? source, Creep creep, NFloat amount) =>
+        HandOver((kind, source, creep, amount), static (tracker, e) =>
+        {
+            tracker.GetQuestTracker(CreepOwner.LeftPlayer).HealthChanged(e.kind, e.source, e.creep, e.amount);
+            tracker.GetQuestTracker(CreepOwner.RightPlayer).HealthChanged(e.kind, e.source, e.creep, e.amount);
+        });
 
     private void TrackTowersLeft(CreepOwner owner, long userId)
     {

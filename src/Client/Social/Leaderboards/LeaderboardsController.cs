@@ -1,10 +1,46 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The screen of quests and ranks.</summary>
-[Shell]
-public class LeaderboardsController : MenuScreenController
+/// <summary>The screen of quests and ranks. A click on a player's row opens the profile.</summary>
+public sealed class LeaderboardsController : ScreenWithNavigation
 {
-    public void NavigateToFriendsLeaderboard()
+    /// <summary>Stands in a list for the row that tells of the legendary arena.</summary>
+    public const int LegendaryLeaderboardTeaser = 1389;
+
+    private const int FriendsTab = 1;
+
+    private bool isFetchingProfile;
+
+    public QuestsTabController? QuestsTabController => uiTabsController.Tabs is [QuestsTabController quests, ..] ? quests : null;
+
+    public void NavigateToFriendsLeaderboard() => uiTabsController.InstantNavigateTo(FriendsTab);
+
+    public void SetTabDragging(bool enabled) => uiTabsController.DraggablePanel?.DraggingEnabled = enabled;
+
+    protected override void EngineStart()
     {
+        base.EngineStart();
+        LeaderboardsModel.Instance.RequestLeaderboards();
+        SafeSubscribe(MyComponent, RankRenderer.ClickedOnUser, OnUserClicked);
     }
+
+    private void OnUserClicked(EventArgs args)
+    {
+        if (args.OriginalTarget is not RankRenderer { User: { } user } || isFetchingProfile)
+            return;
+        if (user.UserId == UserModel.Instance.UserId)
+        {
+            UserDetailsPopup.ShowMe();
+            return;
+        }
+        isFetchingProfile = true;
+        UserModel.Instance.FetchUserProfile(user.UserId, (profile, effort) =>
+        {
+            isFetchingProfile = false;
+            if (profile != null && MainMenuController.IsOnLeaderbordScreen)
+                UserDetailsPopup.Show(profile, effort, false);
+        });
+    }
+
+    /// <summary>A title between the rows.</summary>
+    public sealed record HeaderData(string KeyTemplate, params string[] Parameters);
 }

@@ -23,30 +23,25 @@ public abstract partial class OnlineBattleStarter
 
     private static void UpdateQuests(FinishBattleRequest report, BattleEndArgs result, BattleSimulator battle)
     {
-        CollectProgress(battle.LeftPlayer, result, report.leftPlayerQuestProgress);
-        CollectProgress(battle.RightPlayer, result, report.rightPlayerQuestProgress);
-        var user = battle.BattleData.GetPlayerData(battle.UserPlayerOwner)!;
-        var opponent = battle.BattleData.GetPlayerData(battle.OpponentPlayer!.Owner)!;
-        new QuestEvent(UserEventType.BattleFinished, 1)
-            .AddParameter(ParameterKey.BattleWon, result.UserIsWinner)
-            .AddParameter(ParameterKey.UserWizard, (int)user.WizardType)
-            .AddParameter(ParameterKey.OpponentWizard, (int)opponent.WizardType)
+        var (left, right) = (CountQuests(battle.LeftPlayer), CountQuests(battle.RightPlayer));
+        report.leftPlayerQuestProgress.AddRange(left.ConvertAll(progress => progress.ToProto()));
+        report.rightPlayerQuestProgress.AddRange(right.ConvertAll(progress => progress.ToProto()));
+        QuestEvent.BattleFinished(result.UserIsWinner, battle.UserPlayer!.WizardType, battle.OpponentPlayer!.WizardType)
             .UpdateQuest(true);
-        (battle.UserPlayer!.QuestTracker as BattleQuestTracker)?.UpdateQuestModel();
+        foreach (var progress in battle.UserPlayer == battle.LeftPlayer ? left : right)
+            progress.UpdateQuest(false);
     }
 
-    private static void CollectProgress(WizardPlayer? player, BattleEndArgs result, List<QuestProgress> progress)
+    private static List<QuestEvent> CountQuests(WizardPlayer? player)
     {
-        if (player?.QuestTracker is not BattleQuestTracker quests)
-            return;
         try
         {
-            quests.BattleEnded(result);
-            progress.AddRange(quests.GetProgressAsProto());
+            return (player?.QuestTracker as BattleQuestTracker)?.BattleEnded() ?? [];
         }
         catch (Exception error)
         {
             NLog.FatalError("The quests of a battle could not be counted.", error);
+            return [];
         }
     }
 }

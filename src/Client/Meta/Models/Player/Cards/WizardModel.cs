@@ -62,7 +62,7 @@ public partial class WizardModel : BaseWizardModel<WizardModel>
         if (GetWizard(type) is not { IsUnlocked: false } wizard)
             return;
         wizard.IsUnlocked = true;
-        QuestEvent.CharacterUnlocked(type);
+        QuestEvent.CharacterUnlocked(type).UpdateQuest(true);
         Raise(WizardUnlocked, type);
     }
 

@@ -33,6 +33,7 @@ public partial class UserInfo : BattleUserInfo
         Experience = user.experience;
         PreviousGlobalPosition = user.previousGlobalPosition;
         PreviousLocalPosition = user.previousLocalPosition;
+        UserClanName = user.clanName;
         activeWizard = user.activeWizard;
         Rating = user.rating;
         ArenaLevel = user.arenaLevel;
@@ -55,6 +56,9 @@ public partial class UserInfo : BattleUserInfo
     public int BattlesWon { get; set; }
     public int CardDonationsTotal { get; set; }
     public GuildEmblem GuildEmblem { get; set; }
+
+    /// <summary>As it was when the server sent the record.</summary>
+    public string? UserClanName { get; }
     public AvailabilityStatus AvailabilityStatus { get; private set; }
 
     public override int AvatarId

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Battle;
 
 /// <summary>The catalogue of quests, with the tables by which the server draws them.</summary>
@@ -17,6 +19,35 @@ public partial class QuestSettings : SerializableSettings
 
     /// <summary>The events that the client reports.</summary>
     public List<UserEventType> EventsTriggeredByClient = new();
+
+    [NonSerialized] private bool questsGenerated;
+
+    /// <summary>The rigged ones first. Each knows by now what it counts.</summary>
+    public IEnumerable<Quest> AllQuests
+    {
+        get
+        {
+            GenerateQuestConditions();
+            return RiggedQuests.Concat(Quests);
+        }
+    }
+
+    public Quest? FindQuestById(int id) => AllQuests.FirstOrDefault(quest => quest.Id == id);
+
+    public QuestRewards? GetRewards(Difficulty difficulty) => rewards.Find(reward => reward.Difficulty == difficulty);
+
+    /// <summary>Battles on several threads may be the first to ask. A type without settings uses no filter.</summary>
+    private void GenerateQuestConditions()
+    {
+        lock (Quests)
+        {
+            if (questsGenerated)
+                return;
+            foreach (var quest in RiggedQuests.Concat(Quests))
+                quest.GenerateConditions(QuestTypeSettings.Find(type => type.QuestType == quest.QuestType) ?? new());
+            questsGenerated = true;
+        }
+    }
 }
 
 /// <summary>Which filters a type of quest uses.</summary>
@@ -49,43 +80,14 @@ public partial class RiggedQuestTiming
     public int FirstQuestId;
     public int SecondQuestId;
     public int ThirdQuestId;
+
+    public IEnumerable<int> QuestIds => new[] { FirstQuestId, SecondQuestId, ThirdQuestId }.Where(id => id != 0);
 }
 
 [ShouldBeSerializedForBattleValidator]
 public partial class QuestRewards
 {
     public Difficulty Difficulty;
-    public ChestType Chest;
-    public int Gems;
-    public int XP;
-}
-
-/// <summary>A quest that the server may hand out, and what counts for it.</summary>
-[ShouldBeSerializedForBattleValidator]
-public partial class Quest
-{
-    /// <summary>Unique among all quests, rigged ones too.</summary>
-    public int Id;
-
-    public int Probability;
-    public bool Repeatable;
-    public Difficulty Difficulty;
-    public QuestType QuestType;
-    public int MinLvl;
-    public int MaxLvl;
-    public int Goal = 1;
-    public QuestTexture TextureId;
-    public SpellType Spell;
-    public SpellType SourceSpell;
-    public UnitType Unit;
-    public UnitMask UnitMask;
-    public WizardType Spellcaster;
-}
-
-/// <summary>Handed out first, in fixed batches; may carry its own reward.</summary>
-public partial class RiggedQuest : Quest
-{
-    public bool RigReward;
     public ChestType Chest;
     public int Gems;
     public int XP;

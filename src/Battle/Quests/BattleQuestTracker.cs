@@ -1,0 +1,127 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>
+/// Counts what one player's quests gain in a battle. Both clients and the server's referee count with it, and come to the same.
+/// </summary>
+public sealed class BattleQuestTracker : IBattleQuestTracker
+{
+    private readonly CreepOwner side;
+    private readonly List<Quest> quests;
+    private readonly int[] counts;
+    private readonly HashSet<UserEventType> trackedEventTypes = [];
+    private readonly HashSet<SpellType> trackedComboSpellTypes = [];
+
+    /// <summary>Summed for each pair and rounded at the end: damage over time comes in fractions.</summary>
+    private readonly OrderedDictionary<(BaseBattleObject? Source, Creep Target, UserEventType Kind), NFloat> healthChanges = [];
+
+    private bool myTowerDestroyed;
+
+    public BattleQuestTracker(WizardPlayer player)
+    {
+        side = player.Owner;
+        quests = player.Data.QuestIds.ConvertAll(Quest.ById);
+        counts = new int[quests.Count];
+        foreach (var quest in quests)
+        {
+            quest.EventHandlers.ForEach(handler => trackedEventTypes.Add(handler.Type));
+            if (quest.QuestType == QuestType.ComboSpells)
+                trackedComboSpellTypes.UnionWith([quest.Spell, quest.SourceSpell]);
+        }
+    }
+
+    public void UnitSpawned(Creep creep)
+    {
+        if (IsTracking(UserEventType.UnitSummoned))
+            Trigger(new QuestEvent(UserEventType.UnitSummoned).AddUnit(creep, side).AddSourceParameter(creep.Parent));
+    }
+
+    public void SpellCasted(Spell spell)
+    {
+        if (IsTracking(UserEventType.SpellCasted))
+        {
+            Trigger(new QuestEvent(UserEventType.SpellCasted)
+                .AddParameter(ParameterKey.SpellType, spell.SpellType).AddParameter(ParameterKey.Mana, spell.Settings!.ManaCost));
+        }
+    }
+
+    public void SpellAppliedOnUnit(Spell spell, Creep creep, BaseBattleObject? source)
+    {
+        Applied(UserEventType.SpellAppliedOnUnit);
+        if (trackedComboSpellTypes.Contains(spell.SpellType))
+            TrackCombos(creep);
+        if (creep.Owner != side && spell.Settings!.StunCreeps)
+            Applied(UserEventType.StunUnit);
+        if (creep.Owner == side && spell.Settings!.IsBuffSpell)
+            Applied(UserEventType.BuffUnit);
+
+        void Applied(UserEventType type)
+        {
+            if (IsTracking(type))
+                Trigger(OfSpell(type, spell.SpellType, creep).AddSourceParameter(source));
+        }
+    }
+
+    public void MyUnitDestroyed(Creep creep)
+    {
+        myTowerDestroyed |= creep is WizardDefenseTowerCreep;
+        Destroyed(UserEventType.MyUnitsDestroyed, creep);
+    }
+
+    public void EnemyUnitDestroyed(Creep creep) => Destroyed(UserEventType.DestroyUnits, creep);
+
+    public void HealthChanged(UserEventType kind, BaseBattleObject? source, Creep target, NFloat amount)
+    {
+        if (IsTracking(kind))
+            healthChanges[(source, target, kind)] = healthChanges.GetValueOrDefault((source, target, kind)) + amount;
+    }
+
+    /// <summary>Once, at the moment when the winner is declared. Gives each quest's count, zeros too, in the order of the ids.</summary>
+    public List<QuestEvent> BattleEnded()
+    {
+        Trigger(new QuestEvent(UserEventType.ClientBattleFinished).AddParameter(ParameterKey.TowersRemaining, !myTowerDestroyed));
+        foreach (var ((source, target, kind), sum) in healthChanges)
+        {
+            if (source != null && source.Owner != side)
+                continue;
+            int amount = MathNFloat.ToInt(sum);
+            Trigger(new QuestEvent(kind, amount).AddParameter(ParameterKey.Damage, amount).AddSourceParameter(source).AddUnit(target, side));
+        }
+        var progress = new List<QuestEvent>();
+        for (int i = 0; i < quests.Count; i++)
+            progress.Add(new QuestEvent(UserEventType.BattleProgress, counts[i]).AddParameter(ParameterKey.QuestId, quests[i].Id));
+        return progress;
+    }
+
+    private bool IsTracking(UserEventType type) => trackedEventTypes.Contains(type);
+
+    private QuestEvent OfSpell(UserEventType type, SpellType spell, Creep target) =>
+        new QuestEvent(type).AddParameter(ParameterKey.SpellType, spell).AddUnit(target, side);
+
+    private void Destroyed(UserEventType type, Creep creep)
+    {
+        if (IsTracking(type))
+            Trigger(new QuestEvent(type).AddParameter(ParameterKey.UnitType, creep.Type));
+    }
+
+    private void TrackCombos(Creep creep)
+    {
+        foreach (var quest in quests)
+        {
+            if (quest.QuestType == QuestType.ComboSpells
+                && creep.HasActiveSpell(quest.Spell, null) && creep.HasActiveSpell(quest.SourceSpell, null))
+                Trigger(OfSpell(UserEventType.ComboSpells, quest.Spell, creep).AddParameter(ParameterKey.SourceSpellType, quest.SourceSpell));
+        }
+    }
+
+    /// <summary>Within a battle there is no goal, and nothing begins anew.</summary>
+    private void Trigger(in QuestEvent happened)
+    {
+        for (int i = 0; i < quests.Count; i++)
+        {
+            foreach (var handler in quests[i].EventHandlers)
+                counts[i] += handler.IsTriggeredBy(happened) ? happened.Quantity : 0;
+        }
+    }
+}

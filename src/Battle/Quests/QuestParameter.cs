@@ -1,0 +1,29 @@
+using System.Globalization;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>One fact of a quest event, or what a quest asks of it.</summary>
+public readonly record struct QuestParameter(ParameterKey Key, QuestValue Value)
+{
+    public ParameterCondition ToCondition(ParameterRelation relation) => new(relation, this);
+
+    public Parameter ToProto() => new() { key = EnumUtil.NameOf(Key), value = Value.Text, type = Value.Type };
+}
+
+/// <summary>Every value is held as text, in the form in which it travels.</summary>
+public readonly record struct QuestValue(ParameterType Type, string Text)
+{
+    public int? Number => int.TryParse(Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    public static implicit operator QuestValue(bool value) => new(ParameterType.BoolParameter, value ? "true" : "false");
+
+    public static implicit operator QuestValue(int value) => new(ParameterType.IntParameter, value.ToStringLookup());
+
+    public static implicit operator QuestValue(SpellType value) => (int)value;
+
+    /// <summary>On the wire a unit has the type of a flag.</summary>
+    public static implicit operator QuestValue(UnitType value) => new(ParameterType.BoolParameter, EnumUtil.NameOf(value));
+
+    public static implicit operator QuestValue(WizardType value) => new(ParameterType.SpellcasterParameter, EnumUtil.NameOf(value));
+}

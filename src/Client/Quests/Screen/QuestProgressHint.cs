@@ -1,0 +1,28 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A word about the quests, beside their button: what the last battle has added, or what a tutorial has to say.</summary>
+public sealed class QuestProgressHint : HintRendererWithCustomAnchorPoint
+{
+    public const string TemplatePath = "UIPrefabs/Quests/QuestProgressHint";
+
+    private static readonly Color32 GainColor = new(224, 191, 146, 255);
+
+    /// <param name="anchor">In the space of the GUI's root.</param>
+    public static QuestProgressHint Show(string message, Vector2 anchor)
+    {
+        AudioSystem.PostEvent("UI_QUEST_NOTIFICATION_APPEAR");
+        var hint = Show<QuestProgressHint>(TemplatePath, null, message, anchor);
+        hint.CloseStrategy = HintController.CloseStrategy.AnyClickOrDrag;
+        return hint;
+    }
+
+    public static QuestProgressHint? Show(List<QuestModel.BattleQuestProgress> progress, Vector2 anchor) =>
+        progress.Count == 0 ? null : Show(string.Join('\n', progress.ConvertAll(GetUpdateMessage)), anchor);
+
+    protected override void FireSoundOnClose() => AudioSystem.PostEvent("UI_QUEST_NOTIFICATION_DISAPPEAR");
+
+    private static string GetUpdateMessage(QuestModel.BattleQuestProgress gain) =>
+        QuestModel.Instance.GetActiveQuest(gain.QuestId) is { } quest
+            ? $"{GuiUtil.ColorLabelText(GainColor, StringUtil.ToStringWithSign(gain.DiffProgress))}  {quest.Settings.Title}"
+            : "";
+}

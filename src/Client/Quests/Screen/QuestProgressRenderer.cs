@@ -1,0 +1,113 @@
+namespace Gloamcraft.Client;
+
+/// <summary>One slot of the quests. It shows what the player saw last, until <see cref="MarkAsSeen"/> plays what is new.</summary>
+public sealed partial class QuestProgressRenderer : NRenderer
+{
+    private const float SignFade = 0.4f, LockedAlpha = 0.5f, HintSeconds = 5;
+
+    /// <summary>Everything but the picture.</summary>
+    [Authored(Required = true)] private NGroup contentGroup;
+    [Authored(Required = true)] private NGroup progressGroup, rewardGroup;
+    [Authored(Required = true)] private NLocalizedLabel titleLabel, actionLabel, gemsReward;
+    [Authored(Required = true)] private NLabel progressLabel;
+    [Authored(Required = true)] private NComponent progressBarBlue, progressBarGreen, backgroundPanel, chestTexture, questRefreshButton;
+    [Authored(Required = true)] private NComponent6D glowVfxHolder, explodeVfxHolder, chestGlowVfxHolder, mainImageHolder;
+    [Authored(Required = true)] private Renderer mainImageMesh;
+    [Authored(Required = true)] private Material mainImageMasked, lockedQuestImage;
+
+    /// <summary>Seconds of one wobble.</summary>
+    [Authored] private float rotationDuration;
+    [Authored] private Dimension minProgressWidth = new(20);
+
+    private NAnimation? rotationAnimation;
+
+    public QuestModel.QuestInfo? QuestInfo => Data as QuestModel.QuestInfo;
+
+    public void Init()
+    {
+        UIGroomingCommands.CompressPanelDepths(this);
+        if (QuestInfo is not { Seen: true } quest)
+        {
+            ShowLockedQuest();
+            return;
+        }
+        Alpha = 1;
+        ShowQuest(quest, quest.LastSeenProgress);
+        bool isDone = quest.LastSeenProgress >= quest.Goal;
+        (progressGroup.Visible, actionLabel.Visible) = (!isDone, isDone);
+        ShowGlows(isDone);
+    }
+
+    /// <summary>Neighbours do not wobble in step.</summary>
+    public void StartRefreshMode()
+    {
+        if (QuestInfo is not { IsCompleted: false })
+            return;
+        FadeAnimator.FadeIn(questRefreshButton, SignFade);
+        rotationAnimation = Loop01(part => RotateFromCenter(MathF.Sin(Index + part * MathF.Tau)), rotationDuration);
+    }
+
+    public void StopRefreshMode()
+    {
+        if (rotationAnimation == null)
+            return;
+        FadeAnimator.FadeOut(questRefreshButton, SignFade);
+        rotationAnimation.Stop(skipCallback: true);
+        rotationAnimation = null;
+        RotateFromCenter(0);
+    }
+
+    public void ShowCompleteToClaimHint() => PointDownHint.Show(
+        NLocalization.Get("quest_not_complete"), NLocalization.Get("quest_complete_to_claim_hint"),
+        NComponentPositioningHelper.ToRootSpace(progressGroup, NComponentPosition.TopCenter),
+        HintController.CloseStrategy.AnyClickOrDrag, HintSeconds);
+
+    private void ShowLockedQuest()
+    {
+        (Clickable, contentGroup.VisibleAndEnabled, Alpha) = (false, false, LockedAlpha);
+        ShowPicture(lockedQuestImage, lockedQuestImage.MainTexture);
+        ShowGlows(false);
+    }
+
+    private void ShowQuest(QuestModel.QuestInfo quest, int progress)
+    {
+        var settings = quest.Settings;
+        (contentGroup.VisibleAndEnabled, backgroundPanel.Visible) = (true, true);
+        ShowPicture(mainImageMasked, settings.Texture);
+        chestTexture.Texture!.mainTexture = settings.ChestTexture;
+        titleLabel.LocalizationMethod = () => settings.Title;
+        gemsReward.Visible = settings.GemReward > 0;
+        gemsReward.LocalizationMethod = () =>
+            NLocalization.Get("quest_gems_reward", [settings.GemReward.ToStringLookup() + " " + LabelZL.DiamondsCurrencyPlaceholder]);
+        (progressGroup.Visible, progressGroup.Alpha, progressBarBlue.Alpha) = (true, 1, 1);
+        (progressBarBlue.Visible, progressBarGreen.Visible) = (progress > 0 && progress < quest.Goal, progress >= quest.Goal);
+        ShowProgress(progress, quest.Goal);
+    }
+
+    /// <summary>The renderer's new copy of the material knows neither its place among the panels nor the cell's alpha.</summary>
+    private void ShowPicture(Material material, Texture? picture)
+    {
+        mainImageHolder.Visible = true;
+        mainImageMesh.SharedMaterial = material;
+        mainImageMesh.Material!.MainTexture = picture;
+        mainImageMesh.Material.SetAlpha(mainImageHolder.GlobalAlpha);
+        mainImageHolder.UpdateRenderQueues();
+    }
+
+    private void ShowProgress(float progress, int goal)
+    {
+        progressBarBlue.Width = MathF.Max(minProgressWidth, progressBarBlue.Parent!.ContentWidth * progress / Math.Max(1, goal));
+        progressLabel.Label!.Text =
+            NLocalization.Get("quest_renderer_progress_label", [Scalar.RoundToInt(progress).ToStringLookup(), goal.ToStringLookup()]);
+    }
+
+    private void ShowGlows(bool areShown)
+    {
+        if (areShown && !glowVfxHolder.HasContent)
+        {
+            glowVfxHolder.InstantiateTemplate("UIPrefabs/Quests/QuestCompleteVFX");
+            chestGlowVfxHolder.InstantiateTemplate("UIprefabs/Quests/QuestsChestGlowVFX");
+        }
+        glowVfxHolder.Visible = chestGlowVfxHolder.Visible = areShown;
+    }
+}

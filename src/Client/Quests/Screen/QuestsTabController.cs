@@ -1,0 +1,185 @@
+using System.Collections;
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The page of the three quest slots. It tells the model when the player has seen them.</summary>
+public sealed partial class QuestsTabController : UITab
+{
+    private const float ShowDelay = 0.1f;
+
+    /// <summary>The page for which the cells are drawn.</summary>
+    private static readonly Dimension FullWidth = new(1422);
+
+    [Authored(Required = true)] private NList questsList;
+    [Authored(Required = true)] private NLabel newQuestInLabel;
+    [Authored] private Color32 remainingTimeColor;
+
+    private ITimerInfo? showTimer;
+    private bool isShown;
+
+    /// <summary>From the click until the reveal has closed. What arrives meanwhile is not seen yet.</summary>
+    private bool isClaiming;
+
+    public IEnumerable<QuestProgressRenderer> Cells => questsList.Renderers.Cast<QuestProgressRenderer>();
+
+    private static QuestModel Quests => QuestModel.Instance;
+
+    public QuestProgressRenderer? GetQuestRenderer(QuestModel.QuestInfo? questInfo)
+    {
+        if (questInfo != null)
+            return Cells.FirstOrDefault(cell => cell.QuestInfo?.Id == questInfo.Id);
+        EngineLog.Error("Failed to find quest renderer because quest info is null");
+        return null;
+    }
+
+    public override void Selected()
+    {
+        showTimer?.Terminate(false);
+        if (MainMenuController.IsOnLeaderbordScreen)
+            showTimer = InvokeAfterSeconds(ShowDelay, OnTabShown);
+    }
+
+    internal static void PostGlowSounds()
+    {
+        AudioSystem.PostEvent("UI_QUEST_CHEST_GLOW_START");
+        AudioSystem.PostEvent("UI_QUEST_COMPLETE_GLOW_START");
+    }
+
+    protected override void OnInitialize()
+    {
+        SafeSubscribe(Quests, QuestModel.ModelUpdated, RefreshData);
+        SafeSubscribe(Ticker.Instance, Ticker.TickEvent, OnTick);
+        SafeSubscribe(TabController!.MyComponent, UITabsController.TabChanged, OnViewChanged);
+        SafeSubscribe(MainMenuController.Instance!, MainMenuController.OnScreenChanged, OnViewChanged);
+        SafeSubscribe(questsList, NBaseList.ItemRendererPressed, OnQuestPress);
+        SafeSubscribe(questsList, MouseEvents.OnClick, OnListClick);
+        SetUpRefreshButton();
+        RefreshData();
+        foreach (var cell in Cells)
+            cell.Init();
+    }
+
+    protected override void SizeChanged()
+    {
+        base.SizeChanged();
+        questsList.Parent?.Transform.LocalScale = Vector3.One * MathF.Max(0.1f, Width / FullWidth);
+    }
+
+    private void RefreshData()
+    {
+        StopRefreshMode();
+        UpdateNewQuestInLabel();
+        questsList.DataProvider = Quests.QuestsBySlots;
+        UpdateRefreshButton();
+        if (isShown && !isClaiming)
+            MarkQuestsAsSeen();
+    }
+
+    private void OnTick()
+    {
+        if (!GlobalVisible)
+            return;
+        UpdateNewQuestInLabel();
+        if (isShown && !isRefreshAllowed && (long)Quests.NextRerollTimestamp < Game.Clock.CurrentTime)
+            UpdateRefreshButton();
+    }
+
+    private void UpdateNewQuestInLabel()
+    {
+        newQuestInLabel.Visible = (long)Game.Clock.CurrentTime < Quests.NextRegenTimestamp;
+        if (newQuestInLabel.Visible)
+            newQuestInLabel.Label!.Text = LabelZL.GetLocalizedTextWithClock("quest_new_coming_in", Quests.NextRegenTimestamp, remainingTimeColor);
+    }
+
+    private void OnViewChanged()
+    {
+        if (IsSelected && MainMenuController.IsOnLeaderbordScreen)
+            Selected();
+        else
+            OnTabHidden();
+    }
+
+    private void OnTabShown()
+    {
+        if (isShown)
+            return;
+        isShown = true;
+        if (Quests.ActiveQuests.Exists(quest => quest is { IsCompleted: true, Seen: true }))
+            PostGlowSounds();
+        UpdateNewQuestInLabel();
+        UpdateRefreshButton();
+        if (!isClaiming)
+            MarkQuestsAsSeen();
+    }
+
+    private void OnTabHidden()
+    {
+        showTimer?.Terminate(false);
+        isShown = false;
+        StopRefreshMode();
+        UpdateRefreshButton();
+    }
+
+    private void MarkQuestsAsSeen(QuestProgressRenderer? except = null)
+    {
+        foreach (var cell in Cells.Where(cell => cell != except))
+            cell.MarkAsSeen();
+        Quests.NotifyQuestsSeen();
+    }
+
+    private void OnQuestPress(EventArgs args)
+    {
+        if (Quests.GetQuestOnSlot(((NBaseList.ItemRendererEventArgs)args).Index) is { } quest)
+            AudioSystem.PostEvent(questRefreshMode ? "UI_QUEST_REFRESH_PRESS" : quest.IsCompleted ? "UI_QUEST_CLAIM_PRESS" : "UI_QUEST_PRESS");
+    }
+
+    private void OnListClick(EventArgs args)
+    {
+        if (!args.GetFirstInPropagationChain<QuestProgressRenderer>(out var cell, found => found.Clickable)
+            || cell.QuestInfo is not { } quest || isClaiming)
+        {
+            StopRefreshMode();
+        }
+        else if (questRefreshMode)
+        {
+            Reroll(quest);
+        }
+        else if (quest.IsCompleted)
+        {
+            StartRoutine(ClaimQuest(cell, quest));
+        }
+        else
+        {
+            AudioSystem.PostEvent("UI_QUEST_RELEASE");
+            cell.ShowCompleteToClaimHint();
+        }
+    }
+
+    private IEnumerator ClaimQuest(QuestProgressRenderer cell, QuestModel.QuestInfo quest)
+    {
+        AudioSystem.PostEvent("UI_QUEST_CLAIM_RELEASE");
+        isClaiming = true;
+        for (var explosion = cell.Explode(); !explosion.IsDone;)
+            yield return null;
+        bool isOver = false;
+        var chest = ClaimChestPopup.Show($"Chests/QuestChest_{quest.Settings.Difficulty}", releaseMutex: true, popHeader: true, null);
+        // The scope passes from the chest to the reveal, and ends with whichever is the last.
+        MenuScope.Of(chest).Owe(() => isOver = true);
+        Quests.ClaimQuest(quest, rewards => ShowOutcome(chest.OrNull(), rewards));
+        while (!isOver)
+            yield return null;
+        isClaiming = false;
+        cell.ShowNewQuest();
+        MarkQuestsAsSeen(except: cell);
+    }
+
+    private static void ShowOutcome(ClaimChestPopup? chest, List<Reward>? rewards)
+    {
+        if (rewards != null)
+            chest?.ShowRewards(rewards);
+        else
+            chest?.ShowFailure();
+    }
+}

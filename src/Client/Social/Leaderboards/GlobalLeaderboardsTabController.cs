@@ -1,0 +1,34 @@
+using static Gloamcraft.Client.LeaderboardsController;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The player's own rank, and the best of the world.</summary>
+public sealed class GlobalLeaderboardsTabController : UITab
+{
+    [Authored(Required = true)] private RankScrollableList rankList;
+    [Authored(Required = true)] private SpinnerZl spinner;
+    [Authored(Required = true)] private NGroup contentGroup;
+
+    protected override void OnInitialize()
+    {
+        spinner.Show();
+        contentGroup.VisibleAndEnabled = false;
+        SafeSubscribe(LeaderboardsModel.Instance, LeaderboardsModel.LeaderboardsRefreshed, ShowRanks);
+    }
+
+    private void ShowRanks()
+    {
+        var model = LeaderboardsModel.Instance;
+        List<object> rows =
+        [
+            LegendaryLeaderboardTeaser,
+            new HeaderData("leaderboards_screen_my_global_ranking_title"),
+            model.Me,
+            new HeaderData("leaderboards_screen_global_leaderboards_title", model.GlobalPlayerLeaderboards.Count.ToStringLookup()),
+            .. model.GlobalPlayerLeaderboards,
+        ];
+        rankList.ShowFromTop(rows);
+        contentGroup.VisibleAndEnabled = true;
+        spinner.Hide();
+    }
+}

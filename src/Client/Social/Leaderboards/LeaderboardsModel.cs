@@ -1,0 +1,51 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Where the player stands by rating: in the world as the server says, and among friends.</summary>
+public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
+{
+    public static readonly EventType LeaderboardsRefreshed = EventManager.CreateEventType();
+
+    /// <summary>In the server's order, the best first.</summary>
+    public List<UserInfo> GlobalPlayerLeaderboards { get; private set; } = [];
+
+    /// <summary>Counts from 0.</summary>
+    public int MyGlobalPosition { get; private set; }
+
+    public UserInfo Me => UserModel.Instance.UserInfo;
+
+    private static EventType[] OwnChanges => [UserModel.UpdatedName, UserModel.UpdatedAvatar, UserModel.OnLevelUp];
+
+    /// <summary>The higher rating first; of equals the higher id.</summary>
+    public static int UserInfoRatingComparator(UserInfo a, UserInfo b) => (b.Rating, b.UserId).CompareTo((a.Rating, a.UserId));
+
+    public override void Initialize(WizardLoginResponse response) =>
+        (GlobalPlayerLeaderboards, MyGlobalPosition) = ([], response.userInfo!.previousGlobalPosition);
+
+    public override void Subscribe()
+    {
+        foreach (var change in OwnChanges)
+            UserModel.Instance.Subscribe(change, Announce);
+    }
+
+    public void RequestLeaderboards() => World.Send(MessageCodeZL.GET_PLAYER_LEADERBOARDS, null, OnPlayerLeaderboardsReceived);
+
+    /// <summary>The player among all friends, the best first.</summary>
+    public List<UserInfo> GetFriendLeaderboardList()
+    {
+        List<UserInfo> friends = [Me, .. FriendsModel.Instance.UserFriends];
+        friends.Sort(UserInfoRatingComparator);
+        return friends;
+    }
+
+    /// <summary>After a refusal the former lists stand.</summary>
+    private void OnPlayerLeaderboardsReceived(int code, object? message)
+    {
+        if (message is GetPlayerLeaderboardsResponse { status: SimpleStatus.Success } answer)
+            (GlobalPlayerLeaderboards, MyGlobalPosition) = (answer.globalLeaderboard.ToUserInfoList(), answer.globalPosition);
+        Announce();
+    }
+
+    private void Announce() => Dispatch(LeaderboardsRefreshed);
+}

@@ -1,0 +1,94 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Any row of a leaderboard: a player, a title, or the teaser of the legendary arena.</summary>
+public sealed class RankRenderer : UserInfoRenderer
+{
+    /// <summary>Bubbles up from a player's row.</summary>
+    public static readonly EventType ClickedOnUser = EventManager.CreateEventType();
+
+    private const int OwnGlobalRow = 2, GlobalTitleRow = 3;
+    private const float LeadingAvatarScale = 1.15f;
+
+    private static readonly string[] Medals = ["gold", "silver", "bronze"];
+
+    [Authored(Required = true)] private NGroup rankContent, headerContent, LegendaryTeaserGroup;
+    [Authored(Required = true)] private NLabel rankLabel, userNameLabel, userClanLabel, ratingLabel;
+    [Authored(Required = true)] private NComponent rankChangeSprite, positionBg, availabilitySprite;
+    [Authored(Required = true)] private AvatarGroup avatarGroup;
+    [Authored(Required = true)] private NLocalizedLabel headerLabel;
+
+    /// <summary>Counts from 1; 0 while the server has not said it.</summary>
+    public int Rank => IsFriendRow ? Index : IsOwnGlobalRow ? LeaderboardsModel.Instance.MyGlobalPosition + 1 : Index - GlobalTitleRow;
+
+    private bool IsFriendRow => List is RankScrollableList { IsFriendLeaderboards: true };
+    private bool IsOwnGlobalRow => !IsFriendRow && Index == OwnGlobalRow;
+    private bool IsTeaser => Data is LeaderboardsController.LegendaryLeaderboardTeaser;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        this.OnButton(this, "UI_LEADERBOARDS_PLAYER", OnRowClicked);
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        Enabled = User != null || IsTeaser;
+        (rankContent.Visible, LegendaryTeaserGroup.Visible) = (User != null, IsTeaser);
+        headerContent.Visible = Data is LeaderboardsController.HeaderData;
+        if (User != null)
+            ShowPlayer(User);
+        else if (Data is LeaderboardsController.HeaderData title)
+            headerLabel.SetLocalizationSettings(title.KeyTemplate, title.Parameters);
+    }
+
+    private void ShowPlayer(UserInfo user)
+    {
+        bool isMe = user.UserId == UserModel.Instance.UserId;
+        // The server's copy of the player knows nothing of a new name or avatar.
+        var shown = isMe ? LeaderboardsModel.Instance.Me : user;
+        rankContent.Background!.Sprite!.SpriteName = isMe ? "ui_panel_gold" : "ui_panel";
+        ShowPosition(user.PreviousGlobalPosition + 1);
+        avatarGroup.Data = shown;
+        avatarGroup.ScaleFromCenter(Index == (IsFriendRow ? 1 : OwnGlobalRow) ? LeadingAvatarScale : 1);
+        (userNameLabel.Label!.Text, ratingLabel.Label!.Text) = (shown.UserName, user.Rating.ToStringLookup());
+        string? secondLine = IsFriendRow ? SocialNetworkModel.Instance.GetUserName(user.UserId) : user.UserClanName;
+        userClanLabel.Label!.Text = secondLine;
+        userClanLabel.VisibleEnabledAndIncludeInLayout = !string.IsNullOrWhiteSpace(secondLine);
+        userClanLabel.Parent!.ForceResize();
+        ShowSprite(availabilitySprite, (IsFriendRow ? FriendsModel.Instance.GetFriend(user.UserId)?.AvailabilityStatus : null) switch
+        {
+            AvailabilityStatus.Busy => "ui_leaderboards_status_busy",
+            AvailabilityStatus.Available => "ui_leaderboards_status_online",
+            _ => null,
+        });
+    }
+
+    private void ShowPosition(int former)
+    {
+        int position = Rank;
+        rankLabel.Label!.Text = position > 0 ? position.ToStringLookup() + "." : "";
+        ShowSprite(rankChangeSprite, IsFriendRow || former == 0 || former == position ? null
+            : former > position ? "ui_rankPosition_up" : "ui_rankPosition_down");
+        positionBg.Visible = !IsOwnGlobalRow && position > 0 && position <= Medals.Length;
+        if (positionBg.Visible)
+            positionBg.Texture!.mainTexture = NResources.Load<Texture>("UITextures/Leaderboards/ui_leaderboards_" + Medals[position - 1]);
+    }
+
+    private static void ShowSprite(NComponent sign, string? sprite)
+    {
+        sign.Visible = sprite != null;
+        if (sprite != null)
+            sign.Sprite!.SpriteName = sprite;
+    }
+
+    private void OnRowClicked()
+    {
+        if (User != null)
+            Dispatch(ClickedOnUser, new EventArgs(this, true, true));
+        else if (IsTeaser)
+            Toaster.ToastLocalized("leaderboard_legendary_arena_toast");
+    }
+}

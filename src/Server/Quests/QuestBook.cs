@@ -1,0 +1,136 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using DeliveryCondition = Gloamcraft.Battle.DeliveryCondition;
+using QuestSettings = Gloamcraft.Battle.QuestSettings;
+
+namespace Gloamcraft.Server;
+
+/// <summary>One player's quests: first the rigged batches, one after the other, then whatever is drawn.</summary>
+internal sealed class QuestBook(Player player)
+{
+    public QuestState State => player.State.questState!;
+
+    public QuestSettings Rules => player.Transaction.Mechanics.QuestSettings is { Enabled: true } rules ? rules : new();
+
+    private History Past => player.Record<History>();
+
+    public QuestInfo? Find(int id) => State.activeQuests.Find(quest => quest.questId == id);
+
+    public static bool IsCompleted(QuestInfo quest) => quest.progress >= Quest.ById(quest.questId).Goal;
+
+    /// <summary>Gives whether any quest took the event. What goes beyond a goal is not kept.</summary>
+    public bool Advance(QuestEvent happened)
+    {
+        bool isTaken = false;
+        foreach (var active in State.activeQuests)
+        {
+            var (quest, progress) = (Quest.ById(active.questId), active.progress);
+            isTaken |= quest.Advance(ref progress, happened);
+            active.progress = Math.Min(progress, quest.Goal);
+        }
+        return isTaken;
+    }
+
+    public void Push() => player.Push(Handlers.QuestStateUpdate, State);
+
+    /// <summary>When a rigged batch is done the next one comes; after the last one the first drawn quests.</summary>
+    public void ContinueRigging()
+    {
+        if (!Rules.Enabled || State.riggingComplete || State.activeQuests.Count > 0)
+            return;
+        if (Past.Batches >= Rules.RiggedQuestBatches.Count)
+        {
+            EndRigging();
+            return;
+        }
+        foreach (int id in Rules.RiggedQuestBatches[Past.Batches++].QuestIds)
+            HandOut(id, State.activeQuests.Count);
+    }
+
+    public void EndRigging()
+    {
+        State.activeQuests.Clear();
+        State.riggingComplete = Rules.Enabled;
+        Refill();
+    }
+
+    /// <summary>Fills every empty slot. Refills come at the same moments for everybody.</summary>
+    public void Refill()
+    {
+        for (int slot = 0; slot < QuestSettings.Slots; slot++)
+        {
+            if (!State.activeQuests.Exists(quest => quest.slot == slot) && Draw() is { } drawn)
+                HandOut(drawn.Id, slot);
+        }
+        long interval = Rules.HoursForQuestRegeneration * Moments.Hour, now = player.Now + Moments.ClockLeeway;
+        State.nextRegenTimestamp = now - now % interval + interval;
+    }
+
+    /// <summary>None when no other quest suits the player.</summary>
+    public QuestInfo? Reroll(QuestInfo unwanted)
+    {
+        if (Draw() is not { } drawn)
+            return null;
+        State.nextRerollTimestamp = player.Now + Rules.HoursForQuestReroll * Moments.Hour;
+        return HandOut(drawn.Id, unwanted.slot);
+    }
+
+    /// <summary>In place of whatever is in the slot.</summary>
+    public QuestInfo HandOut(int id, int slot)
+    {
+        State.activeQuests.RemoveAll(quest => quest.slot == slot || quest.questId == id);
+        State.activeQuests.Add(new QuestInfo { questId = id, slot = slot });
+        return State.activeQuests[^1];
+    }
+
+    public List<Reward> Claim(QuestInfo completed)
+    {
+        var quest = Quest.ById(completed.questId);
+        State.activeQuests.Remove(completed);
+        if (!quest.Repeatable)
+            Past.Done.Add(quest.Id);
+        ContinueRigging();
+        return quest.Rewards is { } pay ? [.. player.OpenChest(pay.Chest), .. player.Grant(Rewards.Gems(pay.Gems))] : [];
+    }
+
+    public bool Suits(Quest quest) => quest.DelieveryConditions.TrueForAll(Meets) && !Past.Done.Contains(quest.Id);
+
+    /// <summary>The difficulty by the odds of the level, then a quest by its weight. No two of one type are active.</summary>
+    private Quest? Draw()
+    {
+        var taken = State.activeQuests.ConvertAll(active => Quest.ById(active.questId).QuestType);
+        var open = Rules.AllQuests.Where(quest => quest.Probability > 0 && !taken.Contains(quest.QuestType) && Suits(quest)).ToList();
+        if (open.Count == 0)
+            return null;
+        var difficulty = DrawDifficulty();
+        if (open.Exists(quest => quest.Difficulty == difficulty))
+            open.RemoveAll(quest => quest.Difficulty != difficulty);
+        return player.Transaction.Random.Weighted([.. open.Select(quest => (quest, (float)quest.Probability))]);
+    }
+
+    private Difficulty DrawDifficulty() =>
+        Rules.QuestDropProbabilities.Find(row => row.FromLevel <= player.Info.level && player.Info.level <= row.ToLevel) is { } odds
+            ? player.Transaction.Random.Weighted(
+                (Difficulty.Easy, odds.EasyProbability), (Difficulty.Medium, odds.MediumProbability), (Difficulty.Hard, odds.HardProbability))
+            : Difficulty.Easy;
+
+    private bool Meets(DeliveryCondition condition) => condition.Type switch
+    {
+        DeliveryConditionType.LevelCondition =>
+            condition[ParameterKey.LowerLimit].Number <= player.Info.level && player.Info.level <= condition[ParameterKey.UpperLimit].Number,
+        DeliveryConditionType.SpellOwnedCondition => player.Card(condition[ParameterKey.SpellType].Number!.Value) != null,
+        DeliveryConditionType.WizardUnlocked => condition[ParameterKey.IsUnlocked] == player.State.wizards.Exists(
+            wizard => condition[ParameterKey.UserWizard] == wizard.wizardType && BattleSetup.IsUnlocked(player, wizard)),
+        _ => false,
+    };
+
+    internal sealed class History
+    {
+        /// <summary>How many rigged batches were handed out.</summary>
+        public int Batches;
+
+        /// <summary>The quests that come only once.</summary>
+        public HashSet<int> Done = [];
+    }
+}

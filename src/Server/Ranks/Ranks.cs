@@ -1,0 +1,51 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The order of all players by rating, and that of yesterday's end. Positions count from 0.</summary>
+internal sealed class Ranks : Feature
+{
+    private const int NoPosition = -1;
+
+    /// <summary>Of equals the younger account stands first, as in the client's list of friends.</summary>
+    private const string BestFirst = "ORDER BY rating DESC, id DESC";
+
+    public override string[] Migrations =>
+    [
+        """
+        CREATE INDEX playersByRating ON players (rating, id);
+        CREATE TABLE formerRanks (id INTEGER PRIMARY KEY, position INTEGER NOT NULL);
+        """,
+    ];
+
+    public static List<long> Best(Transaction transaction, int count) =>
+        transaction.Database.Read($"SELECT id FROM players {BestFirst} LIMIT $count", row => row.GetInt64(0), ("count", count));
+
+    public static int PositionOf(Player player) => player.Transaction.Database.Read(
+        "SELECT count(*) FROM players WHERE (rating, id) > ($rating, $id)",
+        row => row.GetInt32(0), ("rating", player.Info.rating), ("id", player.Id)).Single();
+
+    public static int FormerPositionOf(Player player) => player.Transaction.Database.Read(
+        "SELECT position FROM formerRanks WHERE id = $id", row => row.GetInt32(0), ("id", player.Id)).SingleOrDefault(NoPosition);
+
+    public override void Login(Player player, WizardLoginResponse answer) =>
+        answer.userInfo!.previousGlobalPosition = FormerPositionOf(player);
+
+    public override void Start(Transaction transaction) => Tick(transaction);
+
+    public override void Tick(Transaction transaction)
+    {
+        var noted = transaction.Records.Single<Noted>();
+        if (noted.Day == Moments.StartOfDay(transaction.Now))
+            return;
+        noted.Day = Moments.StartOfDay(transaction.Now);
+        transaction.Database.Execute("DELETE FROM formerRanks");
+        transaction.Database.Execute($"INSERT INTO formerRanks SELECT id, row_number() OVER ({BestFirst}) - 1 FROM players");
+    }
+
+    internal sealed class Noted
+    {
+        public long Day;
+    }
+}

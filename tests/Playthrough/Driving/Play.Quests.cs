@@ -1,0 +1,20 @@
+using System.Globalization;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>Quests of one's choice.</summary>
+public sealed partial class Play
+{
+    [Step("quests ID[:PROGRESS],...", "these quests stand in the slots, not yet seen")]
+    public Play GiveQuests(string list) => InThePast(player =>
+    {
+        var book = new QuestBook(player);
+        book.State.activeQuests.Clear();
+        foreach (string quest in list.Split(','))
+        {
+            int[] numbers = Array.ConvertAll(quest.Split(':'), number => int.Parse(number, CultureInfo.InvariantCulture));
+            book.HandOut(numbers[0], book.State.activeQuests.Count).progress = numbers is [_, var progress] ? progress : 0;
+        }
+    });
+}
