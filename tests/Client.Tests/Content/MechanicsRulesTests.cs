@@ -81,8 +81,8 @@ public sealed class MechanicsRulesTests : IDisposable
     {
         Write("Spells/SpawnUnit_BruteSpellSettings", """<SpawnUnitSpellSettings UnitType="Brute"><durationSettings/></SpawnUnitSpellSettings>""");
         Content.Open(folder);
-        // This folder has no art either.
-        var fault = Assert.Single(Content.Check(), fault => !fault.Message.StartsWith("The template"));
+        // This folder has no art either, which other rules name.
+        var fault = Assert.Single(Content.Check(), fault => fault.Message.Contains("record"));
         Assert.Equal("there is no record of the unit Brute", fault.Message);
     }
 
