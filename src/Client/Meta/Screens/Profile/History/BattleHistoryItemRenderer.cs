@@ -20,8 +20,7 @@ public sealed partial class BattleHistoryItemRenderer : NRenderer
     private BattleParticipantInfo? own;
     private BattleParticipantInfo? opponent;
 
-    /// <summary>Under other rules the recorded moves would make another battle.</summary>
-    private bool CanRunReplay => battleInfo?.leftPlayer?.gameMechanicsVersion == VersionSettingsZL.Instance!.GameMechanicsVersion;
+    private bool CanRunReplay => Replays.CanRun(battleInfo);
 
     private float PlayButtonAlpha => CanRunReplay ? 1f : disabledPlayButtonAlpha;
 
@@ -72,35 +71,11 @@ public sealed partial class BattleHistoryItemRenderer : NRenderer
         AudioSystem.PostEvent("UI_REPLAY_BEGIN_RELEASE");
         if (CanRunReplay)
         {
-            PlayButtonHeader.Clickable = PlayButtonContent.Clickable = false;
-            var request = new GetReplayRequest { battleId = battleInfo!.battleId };
-            SessionZl.GameworldServer.Ask<GetReplayResponse>(MessageCodeZL.GET_MATCH_REPLAY, request, OnReplayReceived);
+            Replays.Start(battleInfo!, PlayButtonHeader, PlayButtonContent);
             return;
         }
 
-        ExplainObsolete(button);
+        Replays.ExplainObsolete(button, isAtSide: button == PlayButtonHeader);
         args.Consume();
-    }
-
-    private void OnReplayReceived(GetReplayResponse replay)
-    {
-        // Who has left the profile meanwhile doesn't want it any more.
-        if (!this.Alive() || replay.status == SimpleStatus.Success && BattleModel.Instance.StartMatchReplay(replay))
-            return;
-        PlayButtonHeader.Clickable = PlayButtonContent.Clickable = true;
-        Toaster.Toast("Can't load selected match replay!");
-    }
-
-    private void ExplainObsolete(NComponent button)
-    {
-        const HintController.CloseStrategy closing = HintController.CloseStrategy.AnyClickOrDrag;
-        string title = NLocalization.Get("battle_history_obsolete_title");
-        string text = NLocalization.Get("battle_history_obsolete_description");
-        if (button == PlayButtonHeader)
-            PointLeftHint.Show(title, text, At(NComponentPosition.CenterRight), closing, 0f);
-        else
-            PointDownHint.Show(title, text, At(NComponentPosition.TopCenter), closing, 0f);
-
-        Vector2 At(NComponentPosition edge) => NComponentPositioningHelper.ToRootSpace(button, edge);
     }
 }

@@ -1,0 +1,17 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Counts new gifts and requests, or tells that the player may ask for a card.</summary>
+public sealed class GuildsNotificationCardDonationsTab : GuildBadge
+{
+    public override NotificationData Data()
+    {
+        if (!Guilds.IsInGuild)
+            return NotificationData.Empty;
+        if (GuildsScreen.IsShowingTab(GuildsScreen.GuildCardDonationTabIndex) && Guilds.NumberOfUnseenCardDonationsNotifications > 0)
+            Guilds.MarkDonationUnlockedNotificationSeen();
+        int news = Guilds.NumberOfUnseenCardDonationsNotifications + Guilds.NumberOfUnseenCardRequests;
+        return news > 0 || !Guilds.CanRequestCard ? NotificationData.GetRed(news) : NotificationData.GetGreen(1);
+    }
+
+    protected override void Subscribe() => WatchDonations();
+}

@@ -1,0 +1,21 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Counts what is unread in the chat, or tells of a chest that waits.</summary>
+public sealed class GuildsNotificationChatTab : GuildBadge
+{
+    public override NotificationData Data()
+    {
+        if (!Guilds.IsInGuild)
+            return NotificationData.Empty;
+        if (GuildsScreen.IsShowingTab(GuildsScreen.GuildChatTabIndex) && Chat.NumberOfUnreadChatNotifications > 0)
+        {
+            Guilds.MarkGuildEventUnlockedNotificationSeen();
+            Guilds.MarkChestEventStartedSeen();
+        }
+        return Guilds.ShowClaimChestNotification
+            ? NotificationData.GetGreen(1)
+            : NotificationData.GetRed(Chat.NumberOfUnreadChatNotifications);
+    }
+
+    protected override void Subscribe() => WatchChat();
+}

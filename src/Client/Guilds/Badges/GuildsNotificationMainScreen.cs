@@ -1,0 +1,27 @@
+namespace Gloamcraft.Client;
+
+/// <summary>On the way to the guilds: all that is new there, or else what the player could do.</summary>
+public sealed class GuildsNotificationMainScreen : GuildBadge
+{
+    public override NotificationData Data()
+    {
+        if (!TutorialsModel.Instance.AreAllTutorialBattlesFinished)
+            return NotificationData.Empty;
+        bool wasRemoved = UserPlayerPrefs.CachedGuildName.IsStored && !Guilds.IsInGuild;
+        if (wasRemoved)
+            return NotificationData.ExclamationMark();
+        int news = Chat.NumberOfUnreadChatNotifications + Guilds.NumberOfUnseenCardDonationsNotifications
+            + Guilds.NumOfJoinAndInviteNotifications + Guilds.NumberOfUnseenCardRequests + JoinRequestCount;
+        return news > 0
+            ? NotificationData.GetRed(news)
+            : NotificationData.GetGreen((Guilds.ShowClaimChestNotification ? 1 : 0) + (Guilds.CanRequestCard ? 1 : 0));
+    }
+
+    protected override void Subscribe()
+    {
+        WatchChat();
+        WatchDonations();
+        WatchMembers();
+        Watch(GuildsModel.GuildCachedNameRefreshed, GuildsModel.GuildInviteOrJoinRequestChanged);
+    }
+}

@@ -1,0 +1,73 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>What a member wrote, in a bubble beside their picture: the player's own on the right, all others on the left.</summary>
+public sealed class GuildChatMessageRendererNormal : NRenderer
+{
+    private static readonly Dimension LeastBubbleHeight = new(65);
+
+    [Authored(Required = true)] private NGroup normalMessageMainGroup;
+
+    /// <summary>The share of the width that stays free on the other side.</summary>
+    [Authored] private float normalMessageMainOffset;
+    [Authored(Required = true)] private UISprite normalMessageMainBackground;
+    [Authored(Required = true)] private AvatarGroup normalMessageAvatarGroup;
+    [Authored(Required = true)] private NLabel userNameLabel;
+    [Authored(Required = true)] private NLabel normalMessageLabel;
+    [Authored(Required = true)] private NLocalizedLabel normalMessageTimestampLabel;
+
+    /// <summary>Above and below the words.</summary>
+    [Authored] private Dimension contentOffset;
+
+    /// <summary>Returns the height.</summary>
+    public float RefreshNormalMessageTextAndHeight(ChatMessage message)
+    {
+        var words = normalMessageLabel.Label!;
+        words.Text = message.msg ?? "";
+        words.ProcessTextImmediately();
+        float name = IsOwn(message) ? 0 : userNameLabel.Height, text = name + words.PrintedTextSize.y;
+        float bubble = MathF.Max(LeastBubbleHeight, text + 2 * contentOffset.ActualValue);
+        userNameLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2);
+        normalMessageLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2 + name);
+        normalMessageMainGroup.Height = bubble;
+        return Height = bubble + normalMessageTimestampLabel.Height;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        this.OnButton(normalMessageAvatarGroup, "UI_GUILD_CHAT_AVATAR",
+            () => GuildExits.ShowProfile(this, GuildChatModel.UserIdOf((Data as ChatMessage)?.senderId)));
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        if (Data is not ChatMessage message)
+            return;
+        var sender = GuildsModel.Instance.GetSenderUser(message.senderId);
+        normalMessageAvatarGroup.ShowMember(sender);
+        userNameLabel.Label!.Text = sender.name + ":";
+        userNameLabel.Visible = !IsOwn(message);
+        normalMessageTimestampLabel.LocalizationMethod = () =>
+            TimeUtilsZl.GetDescriptiveTime(TimeUtils.TimeSpanBetweenEpochs(Game.Clock.CurrentTime, (long)message.time));
+        RefreshNormalMessageTextAndHeight(message);
+        TakeSide(IsOwn(message));
+    }
+
+    private static bool IsOwn(ChatMessage message) => GuildChatModel.UserIdOf(message.senderId) == UserModel.Instance.UserId;
+
+    private void TakeSide(bool isRight)
+    {
+        ((NHorizontalLayout)normalMessageMainGroup.Layout).ReverseSort = isRight;
+        normalMessageMainBackground.FlipHorizontal = isRight;
+        normalMessageMainBackground.SpriteName = isRight ? "ui_guilds_bubble_own" : "ui_guilds_bubble";
+        normalMessageMainGroup.LayoutSettings!.LeftOffset.SetRelative(isRight ? normalMessageMainOffset : 0);
+        normalMessageMainGroup.LayoutSettings.RightOffset.SetRelative(isRight ? 0 : normalMessageMainOffset);
+        normalMessageTimestampLabel.Label!.pivot = isRight ? Pivot.Right : Pivot.Left;
+        ForceResize();
+        normalMessageMainGroup.ForceResize();
+        normalMessageLabel.Parent!.ForceResize();
+    }
+}

@@ -1,0 +1,49 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>One line of the guild's chronicle: who founded it, came, rose, fell or went.</summary>
+public sealed class GuildChatMessageRendererNotification : NRenderer
+{
+    private const string Join = "ui_guilds_notice_join", Leave = "ui_guilds_notice_leave", Kick = "ui_guilds_notice_kick";
+
+    private static GuildsModel Guilds => GuildsModel.Instance;
+    private static long MyId => UserModel.Instance.UserId;
+
+    /// <summary>Its words, and the sprite behind them.</summary>
+    internal static (string Text, string Cloth) Describe(ChatMessage message) => (ChatMessageType)message.type switch
+    {
+        ChatMessageType.ClanCreatedMessage =>
+            (Say("clan_created_message_new", Guilds.MyGuild?.Name ?? "", NameOf(Guilds.MyGuild?.FounderId ?? 0)), Join),
+        ChatMessageType.PromotionMessage => Describe(message.DecodeParameter<PromotionMessageParams>()),
+        ChatMessageType.JoinMessage when GuildChatModel.UserIdOf(message.senderId) == MyId =>
+            (Say("join_message_self", Guilds.MyGuild?.Name ?? ""), Join),
+        ChatMessageType.JoinMessage => (Say("join_message", Guilds.GetSenderUser(message.senderId).name ?? ""), Join),
+        _ => ("Unknown message", Leave),
+    };
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        if (Data is ChatMessage message)
+            (MainLabel!.Label!.Text, Background!.Sprite!.SpriteName) = Describe(message);
+    }
+
+    private static (string, string) Describe(PromotionMessageParams change)
+    {
+        var (initiator, target, isMe) = (NameOf(change.initiatorUserId), NameOf(change.userId), change.userId == MyId);
+        if (change.newPosition == ClanRole.ClanOutcast)
+        {
+            return change.userId == change.initiatorUserId
+                ? (Say("leave_message", target), Leave)
+                : (isMe ? Say("kick_message_self") : Say("kick_message_new", initiator, target), Kick);
+        }
+        var (deed, cloth) = change.newPosition == ClanRole.ClanRegular ? ("demoted", Leave) : ("promotion", Join);
+        string role = GuildTexts.Role(change.newPosition);
+        return (isMe ? Say(deed + "_message_self", role) : Say(deed + "_message_new", initiator, target, role), cloth);
+    }
+
+    private static string NameOf(long userId) => Guilds.GetSenderUser(userId).name ?? "";
+
+    private static string Say(string key, params string[] names) => NLocalization.Get("guild_chat_" + key, names);
+}

@@ -1,0 +1,58 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A battle that was shared with the guild: both players before their wizards, and the button that replays it.</summary>
+public sealed class GuildChatMessageRendererReplay : NRenderer
+{
+    [Authored(Required = true)] private AvatarGroup battleReplayLeftPlayer;
+    [Authored(Required = true)] private AvatarGroup battleReplayRightPlayer;
+    [Authored(Required = true)] private UISprite battleReplayLeftPlayerWizardTexture;
+    [Authored(Required = true)] private UISprite battleReplayRightPlayerWizardTexture;
+    [Authored(Required = true)] private NComponent battleReplayPlayButton;
+    [Authored] private float disabledPlayButtonAlpha = 0.2f;
+
+    private BattleHistoryInfo? battle;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(battleReplayPlayButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_REPLAY_BEGIN_PRESS"));
+        SafeSubscribe(battleReplayPlayButton, MouseEvents.OnClick, OnBattleReplayPlayButtonClick);
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        if (Data is not ChatMessage message)
+            return;
+        battle = message.DecodeParameter<BattleHistoryInfo>();
+        ShowSide(battle.leftPlayer, battleReplayLeftPlayer, battleReplayLeftPlayerWizardTexture);
+        ShowSide(battle.rightPlayer, battleReplayRightPlayer, battleReplayRightPlayerWizardTexture);
+        battleReplayPlayButton.Alpha = Replays.CanRun(battle) ? 1 : disabledPlayButtonAlpha;
+    }
+
+    private static void ShowSide(BattleParticipantInfo? player, AvatarGroup avatar, UISprite figure)
+    {
+        avatar.ShowMember(player?.userInfo);
+        var wizard = player?.wizard?.type ?? WizardType.UndefinedWizard;
+        bool isKnown = wizard != WizardType.UndefinedWizard && Enum.IsDefined(wizard);
+        figure.MyComponent.Visible = isKnown;
+        if (isKnown)
+            figure.SpriteName = "ui_replay_" + Battle.WizardTypeLookup.ToStringLookup(wizard).ToLowerInvariant();
+    }
+
+    private void OnBattleReplayPlayButtonClick(EventArgs args)
+    {
+        AudioSystem.PostEvent("UI_REPLAY_BEGIN_RELEASE");
+        if (!GuildExits.MayLeaveChat())
+            return;
+        if (Replays.CanRun(battle))
+        {
+            Replays.Start(battle, battleReplayPlayButton);
+            return;
+        }
+        Replays.ExplainObsolete(battleReplayPlayButton, isAtSide: false);
+        args.Consume();
+    }
+}

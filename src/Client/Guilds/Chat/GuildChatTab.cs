@@ -1,0 +1,146 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.FriendlyBattleRequestInfo;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The chat of the player's guild, with its friendly battles among the lines.</summary>
+public sealed class GuildChatTab : GuildFeedTab
+{
+    [Authored(Required = true)] private NTextFieldWithHint messageInput;
+    [Authored(Required = true)] private NGroup challengeButton;
+    [Authored(Required = true)] private NComponent chatButton;
+
+    /// <summary>By time; of equal times in the order in which they came.</summary>
+    private List<ChatMessage> renderedMessages = [];
+
+    protected override long LastReadTime => (long)Chat.GuildChatLastReadMessageTime;
+    protected override int DividerIndex => renderedMessages.FindIndex(IsDivider);
+    protected override int FirstRowInView => messageList.FirstVisibleRendererIndex;
+    protected override int LastRowInView => messageList.LastVisibleRendererIndex;
+
+    private static string ChallengeSound => Chat.IsChallengingGuild ? "UI_GUILD_CHALLENGE_CANCEL" : "UI_GUILD_CHALLENGE";
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        messageInput.MaximumNumberOfCharacters = Chat.MaximumMessageLength;
+        this.OnButton(chatButton, "UI_GUILD_CHAT", messageInput.TakeFocus);
+        SafeSubscribe(messageInput, TextInputEvents.OnTextSubmitted, SendChatMessage);
+        SafeSubscribe(messageInput, TextInputEvents.OnTextInputCancelled, ClearInput);
+        SafeSubscribe(challengeButton, MouseEvents.OnPress, args => AudioUtil.OnPress(ChallengeSound + "_PRESS")(args));
+        SafeSubscribe(challengeButton, MouseEvents.OnClick, OnChallengeButtonClick);
+        SafeSubscribe(Guilds, GuildsModel.GuildBattleRequestUpdated, OnBattleRequestUpdated);
+        SafeSubscribe(Guilds, GuildsModel.ChallengingGuildChanged, RefreshChallengeButton);
+        Chat.NewMessage += OnNewMessage;
+    }
+
+    public override void Selected()
+    {
+        base.Selected();
+        spinnerGroup!.Visible = !Guilds.GuildInitialized || !Chat.IsLoggedIn && renderedMessages.Count == 0;
+        if (!Guilds.GuildInitialized)
+            return;
+        HideIndicators();
+        OpenMessages();
+        RefreshChallengeButton();
+    }
+
+    protected override void InitializeGuildHeaderOnSelected() => guildScreen!.SetGuildHeaderActive(true, false, false, true);
+
+    protected override long TimeOfRow(int index) => (long)renderedMessages[index].time;
+
+    protected override void OnLoggedIn()
+    {
+        spinnerGroup!.Visible = false;
+        messageInput.MaximumNumberOfCharacters = Chat.MaximumMessageLength;
+        OpenMessages();
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        Chat.NewMessage -= OnNewMessage;
+    }
+
+    private static bool IsDivider(ChatMessage message) => message.type == (int)ChatMessageType.CustomMessage;
+
+    private static ChatMessage OwnMessage(ChatMessageType type, ulong time, string text) =>
+        new() { msg = text, senderId = GuildChatModel.BotUserId, time = time, type = (int)type };
+
+    private static ChatMessage MessageOf(FriendlyBattleRequestInfo request)
+    {
+        var message = OwnMessage(ChatMessageType.FriendlyBattleMessage, (ulong)request.time, "");
+        message.EncodeParameter(request);
+        return message;
+    }
+
+    /// <summary>The rows as they were, while there is no history.</summary>
+    private void UpdateMessagesForRendering()
+    {
+        renderedMessages = Chat.History is not { } history ? renderedMessages.FindAll(message => !IsDivider(message)) :
+        [
+            .. history.msgs.Where(message => GuildChatModel.ShouldDisplayMessage(message))
+                .Concat((Guilds.BattleRequests ?? [])
+                    .Where(request => request.status is ChallengeStatus.ChallengeCreated or ChallengeStatus.ChallengeAccepted)
+                    .Select(MessageOf))
+                .OrderBy(message => message.time),
+        ];
+    }
+
+    private void OpenMessages()
+    {
+        UpdateMessagesForRendering();
+        ulong lastRead = Chat.GuildChatLastReadMessageTime;
+        InsertDivider(renderedMessages, message => message.time <= lastRead,
+            unread => OwnMessage(ChatMessageType.CustomMessage, lastRead, unread.ToStringLookup()));
+        Open(renderedMessages);
+    }
+
+    private void OnNewMessage(ChatMessage message)
+    {
+        renderedMessages = renderedMessages.FindAll(listed => !IsDivider(listed));
+        renderedMessages.Insert(renderedMessages.FindLastIndex(listed => listed.time <= message.time) + 1, message);
+        Follow(renderedMessages, slack: 1);
+    }
+
+    private void OnBattleRequestUpdated()
+    {
+        // The history that tells of them is about to be opened.
+        if (Chat.IsLoggingIn)
+            return;
+        UpdateMessagesForRendering();
+        Follow(renderedMessages, slack: 1);
+    }
+
+    /// <summary>What cannot be sent stays in the field.</summary>
+    private void SendChatMessage()
+    {
+        if (string.IsNullOrWhiteSpace(messageInput.Text) || !Chat.SendMessage(messageInput.Text))
+            return;
+        ClearInput();
+        myMessageWasSent = true;
+    }
+
+    private void ClearInput()
+    {
+        messageInput.Text = "";
+        messageInput.ToggleHintVisibility(!messageInput.InFocus);
+    }
+
+    private void OnChallengeButtonClick()
+    {
+        AudioSystem.PostEvent(ChallengeSound + "_RELEASE");
+        if (Chat.IsChallengingGuild)
+            Guilds.CancelClanFriendlyBattle();
+        else
+            GuildFriendlyBattlePopup.Show(() => myMessageWasSent = true);
+    }
+
+    private void RefreshChallengeButton()
+    {
+        bool isWaiting = Chat.IsChallengingGuild;
+        challengeButton.Background!.Sprite!.SpriteName = isWaiting ? "ui_guilds_challenge_btn_active" : "ui_guilds_challenge_btn";
+        challengeButton.MainLabelAsLocalizedLabel!.KeyTemplate = isWaiting ? "guild_chat_challenge_cancel" : "guild_chat_challenge";
+    }
+}

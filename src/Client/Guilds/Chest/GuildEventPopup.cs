@@ -1,0 +1,90 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Client.GuildChestView;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The guild's chest, and below it those who have filled it, the latest first.</summary>
+public sealed class GuildEventPopup : Popup
+{
+    private const string Path = "UIPrefabs/Guilds/GuildEventPopup";
+
+    [Authored(Required = true)] private NGroup timerGroup;
+    [Authored(Required = true)] private NScrollableList contentList;
+
+    private ClanChestInfo chest = null!;
+    private GuildChestPhase state;
+    private bool isClaiming;
+
+    public static GuildEventPopup Show(ClanChestInfo chest) => new MenuScope().Backdrop(fadesAway: true)
+        .TitleAndBackButton(NLocalization.Get("guild_chest_event_title")).Open<GuildEventPopup>(Path, popup => popup.chest = chest);
+
+    /// <summary>Not while the rewards are on their way, which only this popup would hand over.</summary>
+    public override bool CanBeClosed => !isClaiming;
+
+    public override void PerformDefaultAction() => Close();
+
+    public override void DisplayPopup(string? soundName = null)
+    {
+        base.DisplayPopup(soundName);
+        RefreshAll();
+    }
+
+    public void Claim()
+    {
+        if (isClaiming)
+            return;
+        isClaiming = true;
+        // The wallet is pushed before the answer, and its gold is to be counted when it flies out of the chest.
+        var scope = MenuScope.Of(this).FreezeWallet();
+        GuildsModel.Instance.ClaimGuildChest(chest, rewards =>
+        {
+            isClaiming = false;
+            int level = GuildsModel.GuildSettings.GetLevelForBattleCurrency(chest.battleCurrency);
+            var won = new ChestInfo { level = level, type = Battle.GuildSettings.ChestTypeOfLevel(level), state = ChestInfo.ChestState.ReadyChest };
+            OpenChestPopup.ShowChestInfonAndRewards(won, rewards);
+        }, onRefused: () =>
+        {
+            isClaiming = false;
+            scope.ThawWallet();
+        });
+    }
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        SafeSubscribe(Ticker.Instance, Ticker.TickEvent, OnTick);
+        SafeSubscribe(GuildsModel.Instance, GuildsModel.GuildChestInfoUpdated, RefreshAll);
+    }
+
+    private void OnTick()
+    {
+        if (PhaseOf(chest) == state)
+            RefreshTimer();
+        else
+            RefreshAll();
+    }
+
+    private void RefreshAll()
+    {
+        // The guild may have been fetched anew, and its chests with it.
+        var guilds = GuildsModel.Instance;
+        chest = Array.Find([guilds.CurrentChest, guilds.MyGuild?.LastChestInfo], held => held?.startTime == chest.startTime) ?? chest;
+        state = PhaseOf(chest);
+        RefreshTimer();
+        var contributors = chest.contributors.Where(member => state != GuildChestPhase.Teasing && member.amount > 0)
+            .OrderByDescending(member => member.lastContributedTimestamp).ToList();
+        contentList.DataProvider = contributors.Prepend(null).Select(member => new GuildEventRendererData(chest, member, contributors.Count)).ToList();
+    }
+
+    private void RefreshTimer()
+    {
+        timerGroup.Visible = state != GuildChestPhase.Teasing || HasPassed(chest.teaseTime);
+        timerGroup.MainLabel!.Label!.Text = state switch
+        {
+            GuildChestPhase.Ended => NLocalization.Get("guild_chest_event_time_finished"),
+            GuildChestPhase.Active => NLocalization.Get("guild_chest_event_time_active", [TimeUntil(chest.endTime)]),
+            _ => NLocalization.Get("guild_chest_event_time_starting", [TimeUntil(chest.startTime)]),
+        };
+    }
+}

@@ -1,0 +1,118 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>A member's request for a card: how far it is filled, what the player has of that card, and the button to give one.</summary>
+public sealed class GuildCardRequestRenderer : NRenderer
+{
+    private const float HintSeconds = 10;
+
+    [Authored(Required = true)] private NGroup normalMessageContent;
+    [Authored(Required = true)] private NGroup customMessageContent;
+    [Authored(Required = true)] private PlayerCardRenderer cardRenderer;
+    [Authored(Required = true)] private NLocalizedLabel calloutTitleLabel;
+    [Authored(Required = true)] private UILabel cardsDonatedLabel;
+    [Authored(Required = true)] private NList CardDonatedList;
+
+    /// <summary>The player's own stock: above the button, or in its place.</summary>
+    [Authored(Required = true)] private NGroup topCardsInDeckGroup;
+    [Authored(Required = true)] private NGroup bottomCardsInDeckGroup;
+    [Authored(Required = true)] private NComponent cardRequestInfoButton;
+    [Authored(Required = true)] private ButtonZl cardsDonateButton;
+
+    public float CustomMessageHeight => customMessageContent.Height;
+
+    private static GuildsModel Guilds => GuildsModel.Instance;
+    private CardRequestInfo Request => (CardRequestInfo)Data!;
+    private bool IsOwn => Request.userId == UserModel.Instance.UserId;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        this.OnButton(cardsDonateButton, "UI_GUILD_CARD_DONATE", Donate);
+        this.OnButton(cardRequestInfoButton, "UI_GUILD_CARD_REQUEST_INFO", Explain);
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        if (Data is not CardRequestInfo request)
+            return;
+        bool isDivider = request.id < 0;
+        (customMessageContent.Visible, normalMessageContent.VisibleAndEnabled) = (isDivider, !isDivider);
+        if (isDivider)
+        {
+            customMessageContent.MainLabelAsLocalizedLabel!.SetLocalizationSettings(
+                "guild_card_donation_unread_info", request.requestedCount.ToStringLookup());
+            return;
+        }
+        var type = (SpellType)request.spellType;
+        cardRenderer.Data = type;
+        ShowProgress(request, SpellTypeUtil.SpellSettings(type)!);
+        ShowStock(CardModel.Instance.GetSpellDefintion(type) ?? SpellTypeUtil.GetBaseSpellDefinition(type));
+        cardsDonateButton.VisibleAndEnabled = !IsOwn;
+        cardsDonateButton.SetBlue(GuildValidation.CanDonate(request));
+        if (GuildsScreen.IsShowingTab(GuildsScreen.GuildCardDonationTabIndex))
+            GuildChatModel.Instance.RefreshLastUnreadCardRequest(request);
+    }
+
+    private void ShowProgress(CardRequestInfo request, SpellSettings card)
+    {
+        if (IsOwn)
+            calloutTitleLabel.SetLocalizationSettings("guild_card_request_request_info_self", card.Title);
+        else
+            calloutTitleLabel.SetLocalizationSettings(
+                "guild_card_request_request_info", Guilds.GetSenderUser(request.userId).name ?? "", card.Title);
+        int donated = request.NumOfDonatedCard();
+        cardsDonatedLabel.Text = GuildTexts.Share(donated, request.requestedCount);
+        CardDonatedList.DataProvider =
+            Enumerable.Range(0, request.requestedCount).Select(index => new DonatedCardItemInfo(card.Rarity, index >= donated)).ToList();
+    }
+
+    private void ShowStock(SpellDefinition card)
+    {
+        (topCardsInDeckGroup.Visible, bottomCardsInDeckGroup.Visible) = (!IsOwn, IsOwn);
+        (IsOwn ? bottomCardsInDeckGroup : topCardsInDeckGroup).MainLabelAsLocalizedLabel!.SetLocalizationSettings(
+            "guild_card_request_card_count", card.Count.ToStringLookup(), card.NextBigUpgrade.Cards.ToStringLookup());
+    }
+
+    private void Donate()
+    {
+        if (!GuildValidation.CanDonate(Request, out string? error))
+        {
+            Toaster.Toast(error);
+            return;
+        }
+        // By the time of the answer this row may show another request, or none.
+        var reward = GuildsModel.GuildSettings.GetRewardForDonation((SpellType)Request.spellType);
+        var (flight, from) = (GetComponentInParents<FlyingCurrencySynchronizer>(true), cardsDonateButton.PivotPosition(0.5f, 0.5f));
+        Guilds.DonateCard(Request, 1, isGiven =>
+        {
+            if (isGiven && reward != null)
+                flight.OrNull()?.Animate(reward.RewardInGold, reward.RewardInXp, from);
+            // The stock and the daily limit concern the other rows as well.
+            this.OrNull()?.List?.UpdateRenderers();
+        });
+    }
+
+    private void Explain()
+    {
+        if (IsOwn)
+        {
+            CardDonationInfoPopup.Show(Request, isInfoPopup: true);
+            return;
+        }
+        if (HintController.Instance.TopHint != null)
+        {
+            HintController.Instance.CloseAll(force: true);
+            return;
+        }
+        int given = Guilds.MyMemberInfo?.dailyDonations ?? 0;
+        int limit = GuildsModel.GuildSettings.GetDailyDonationLimit(UserModel.Instance.Level);
+        string key = given < limit ? "guild_card_donation_request_hint" : "guild_card_donation_request_daily_limit_hint";
+        string text = NLocalization.Get(key, [given.ToStringLookup(), limit.ToStringLookup()]);
+        PointRightHint.ShowNoTitle(text, cardRequestInfoButton, HintSeconds).CloseStrategy = HintController.CloseStrategy.AnyClickOrDrag;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Gloamcraft.Client;
+
+public static class EffectSwitch
+{
+    /// <summary>Sets one of two triggers, and takes back the other, which may still be waiting.</summary>
+    public static void Switch(this StateMachine effect, bool isOn, string on, string off)
+    {
+        effect.ResetTrigger(isOn ? off : on);
+        effect.SetTrigger(isOn ? on : off);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A button at the edge of a list that leads to what lies beyond it, with the number of what is new there.</summary>
+public sealed class UnreadIndicator : NGroup
+{
+    private const float FadeSeconds = 0.4f;
+
+    [Authored(Required = true)] private NGroup badge;
+
+    public void Show(int unread)
+    {
+        badge.Visible = unread > 0;
+        badge.MainLabel!.Label!.Text = unread.ToStringLookup();
+        Switch(true);
+    }
+
+    public void Hide() => Switch(false);
+
+    public void HideAtOnce()
+    {
+        FadeAnimator.StopFading(this);
+        (Alpha, Enabled) = (0, false);
+    }
+
+    private void Switch(bool isOn)
+    {
+        if (Enabled == isOn)
+            return;
+        Enabled = isOn;
+        FadeAnimator.Fade(this, isOn, FadeSeconds);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Diagnostics.CodeAnalysis;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>What the play button of a past battle does, wherever it stands.</summary>
+public static class Replays
+{
+    /// <summary>Under other rules the recorded moves would make another battle.</summary>
+    public static bool CanRun([NotNullWhen(true)] BattleHistoryInfo? battle) =>
+        battle?.leftPlayer is { } player && player.gameMechanicsVersion == VersionSettingsZL.Instance!.GameMechanicsVersion;
+
+    /// <param name="buttons">They take no click while the recording is fetched.</param>
+    public static void Start(BattleHistoryInfo battle, params NComponent[] buttons)
+    {
+        Array.ForEach(buttons, button => button.Clickable = false);
+        var request = new GetReplayRequest { battleId = battle.battleId };
+        SessionZl.GameworldServer.Ask<GetReplayResponse>(MessageCodeZL.GET_MATCH_REPLAY, request, replay =>
+        {
+            // Who has left meanwhile doesn't want it any more.
+            if (!buttons[0].Alive() || replay.status == SimpleStatus.Success && BattleModel.Instance.StartMatchReplay(replay))
+                return;
+            Array.ForEach(buttons, button => button.Clickable = true);
+            Toaster.Toast("Can't load selected match replay!");
+        });
+    }
+
+    /// <param name="isAtSide">The hint stands to the right of the button, not above it.</param>
+    public static void ExplainObsolete(NComponent button, bool isAtSide)
+    {
+        const HintController.CloseStrategy closing = HintController.CloseStrategy.AnyClickOrDrag;
+        string title = NLocalization.Get("battle_history_obsolete_title");
+        string text = NLocalization.Get("battle_history_obsolete_description");
+        if (isAtSide)
+            PointLeftHint.Show(title, text, NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight), closing, 0f);
+        else
+            PointDownHint.Show(title, text, NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.TopCenter), closing, 0f);
+    }
+}
