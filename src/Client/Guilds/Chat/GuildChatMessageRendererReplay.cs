@@ -35,7 +35,7 @@ public sealed class GuildChatMessageRendererReplay : NRenderer
     private static void ShowSide(BattleParticipantInfo? player, AvatarGroup avatar, UISprite figure)
     {
         avatar.ShowMember(player?.userInfo);
-        var wizard = player?.wizard?.type ?? WizardType.UndefinedWizard;
+        var wizard = player?.wizard?.wizardType ?? WizardType.UndefinedWizard;
         bool isKnown = wizard != WizardType.UndefinedWizard && Enum.IsDefined(wizard);
         figure.MyComponent.Visible = isKnown;
         if (isKnown)

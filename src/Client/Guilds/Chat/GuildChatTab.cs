@@ -13,6 +13,7 @@ public sealed class GuildChatTab : GuildFeedTab
 
     /// <summary>By time; of equal times in the order in which they came.</summary>
     private List<ChatMessage> renderedMessages = [];
+    private ChatHistory? openedHistory;
 
     protected override long LastReadTime => (long)Chat.GuildChatLastReadMessageTime;
     protected override int DividerIndex => renderedMessages.FindIndex(IsDivider);
@@ -90,6 +91,7 @@ public sealed class GuildChatTab : GuildFeedTab
 
     private void OpenMessages()
     {
+        openedHistory = Chat.History;
         UpdateMessagesForRendering();
         ulong lastRead = Chat.GuildChatLastReadMessageTime;
         InsertDivider(renderedMessages, message => message.time <= lastRead,
@@ -106,8 +108,8 @@ public sealed class GuildChatTab : GuildFeedTab
 
     private void OnBattleRequestUpdated()
     {
-        // The history that tells of them is about to be opened.
-        if (Chat.IsLoggingIn)
+        // A new history tells of its battles before it is opened, and nothing of it may count as read by then.
+        if (Chat.History != openedHistory)
             return;
         UpdateMessagesForRendering();
         Follow(renderedMessages, slack: 1);

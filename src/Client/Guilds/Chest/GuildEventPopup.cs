@@ -16,7 +16,7 @@ public sealed class GuildEventPopup : Popup
     private GuildChestPhase state;
     private bool isClaiming;
 
-    public static GuildEventPopup Show(ClanChestInfo chest) => new MenuScope().Backdrop(fadesAway: true)
+    public static GuildEventPopup Show(ClanChestInfo chest) => new MenuScope().BackdropNoOverdraw(fadesAway: true)
         .TitleAndBackButton(NLocalization.Get("guild_chest_event_title")).Open<GuildEventPopup>(Path, popup => popup.chest = chest);
 
     /// <summary>Not while the rewards are on their way, which only this popup would hand over.</summary>

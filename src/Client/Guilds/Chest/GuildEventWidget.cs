@@ -24,7 +24,7 @@ public sealed class GuildEventWidget : NGroup, ICheckedContent
     public override bool GlobalVisible
     {
         get => base.GlobalVisible;
-        protected set
+        set
         {
             bool appears = value && !base.GlobalVisible;
             base.GlobalVisible = value;

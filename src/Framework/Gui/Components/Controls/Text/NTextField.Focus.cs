@@ -7,6 +7,13 @@ public partial class NTextField
 
     private float focusTime;
 
+    /// <summary>As if it had been pressed: a press anywhere else takes the focus away again.</summary>
+    public void TakeFocus()
+    {
+        CameraEventManager?.FocusedObject = Background;
+        InFocus = true;
+    }
+
     protected virtual void OnFocus(EventArgs args)
     {
         var focused = ((FocusChangedArgs)args).InFocus;
