@@ -18,19 +18,26 @@ public sealed record Duet(string Address, string Folder, int Part)
     public static void Perform(Func<Duet, Task<string>> part, Func<Duet, Task<string>> look)
     {
         var folder = Directory.CreateTempSubdirectory("duet-");
-        var options = LocalServer.Options() with { MakesVeterans = true, DataFile = Path.Combine(folder.FullName, "server.db") };
-        string[] Both(Func<Duet, Task<string>> deed)
-        {
-            using var server = GameServer.Start(options);
-            var duet = new Duet(new Uri(server.SettingsUrl).Authority, folder.FullName, 0);
-            Task<string>[] parts = [deed(duet), deed(duet with { Part = 1 })];
-            // The first to fail has the reason; the other only waits in vain.
-            Task.WhenAny(parts).Result.GetAwaiter().GetResult();
-            return Task.WhenAll(parts).GetAwaiter().GetResult();
-        }
-        string[] before = Both(part);
-        Assert.Equal(before, Both(look));
+        string[] before = Both(folder, part);
+        Assert.Equal(before, Both(folder, look));
         folder.Delete(recursive: true);
+    }
+
+    /// <summary>One life of the server, on the data that the last one has left in the folder.</summary>
+    /// <param name="date">At the server's start; none for today.</param>
+    /// <param name="prepare">Before the two programs start.</param>
+    public static string[] Both(
+        DirectoryInfo folder, Func<Duet, Task<string>> deed, DateTime? date = null, Action<GameServer>? prepare = null)
+    {
+        var options = LocalServer.Options() with { MakesVeterans = true, DataFile = Path.Combine(folder.FullName, "server.db") };
+        options.Mechanics!.MatchMakingSettings!.waitingBotOn = false;
+        using var server = GameServer.Start(options with { Time = new ShiftedTime(date - DateTime.UtcNow ?? TimeSpan.Zero) });
+        prepare?.Invoke(server);
+        var duet = new Duet(new Uri(server.SettingsUrl).Authority, folder.FullName, 0);
+        Task<string>[] parts = [deed(duet), deed(duet with { Part = 1 })];
+        // The first to fail has the reason; the other only waits in vain.
+        Task.WhenAny(parts).Result.GetAwaiter().GetResult();
+        return Task.WhenAll(parts).GetAwaiter().GetResult();
     }
 
     /// <summary>What a client holds of its guild, in an order that does not depend on how it learned of it.</summary>
@@ -70,5 +77,10 @@ public sealed record Duet(string Address, string Folder, int Part)
         File.WriteAllText(mine + " new", word);
         File.Move(mine + " new", mine, overwrite: true);
         return File.Exists(others) ? File.ReadAllText(others) : null;
+    }
+
+    private sealed class ShiftedTime(TimeSpan shift) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + shift;
     }
 }

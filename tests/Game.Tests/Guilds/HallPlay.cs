@@ -7,13 +7,13 @@ namespace Gloamcraft.Game.Tests;
 internal static class HallPlay
 {
     public static Play OpenGuilds(this Play play) =>
-        play.Home().Tap("Guilds").Until(() => MainMenuController.IsOnGuildScreen, "guilds");
+        play.Home().Tap("Navigation/Guilds").Until(() => MainMenuController.IsOnGuildScreen, "guilds");
 
-    public static Play OpenSearch(this Play play) => play.OpenGuilds().Tap("Guilds/Buttons/ItemRenderer001").Wait("Bar/Field");
+    public static Play OpenSearch(this Play play) => play.OpenGuilds().Tap("Head/Search").Wait("Bar/Field");
 
     public static Play OpenForm(this Play play) => play.OpenGuilds().Tap("Found a guild");
 
-    public static Play OpenOwnGuild(this Play play) => play.OpenGuilds().Tap("The guild").Wait("Leave");
+    public static Play OpenOwnGuild(this Play play) => play.OpenGuilds().Tap("Head/Mine").Wait("Leave");
 
     public static Play OpenMembers(this Play play) => play.OpenOwnGuild().Tap("GuildInfoPopup/Buttons/ItemRenderer001");
 

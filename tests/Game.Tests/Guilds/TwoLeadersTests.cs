@@ -48,7 +48,7 @@ public sealed class TwoLeadersTests
 
             // Only friends can be invited by mouse, and a desktop has none.
             Founder(() => Guilds.InviteUserToGuild(other, _ => { }));
-            Guest(() => play.OpenGuilds().Tap("Guilds/Buttons/ItemRenderer000").Tap("View").Tap("See invitation").Tap("Accept")
+            Guest(() => play.OpenGuilds().Tap("Head/For you").Tap("View").Tap("See invitation").Tap("Accept")
                 .InGuildChat(), agree: true);
             Guest(() => play.OpenOwnGuild().Tap("Leave").Tap("AlertPopup/Confirm").PopupsAreGone());
             Founder(() => play.OpenOwnGuild().Tap("Mark").Tap("Type/Down").Tap("Save").Wait("Public"));

@@ -62,6 +62,19 @@ public sealed partial class Play
         }
     });
 
+    [Step("shared AGE", "a battle of the player's history, 0 being the last, is in the chat when its page is next opened")]
+    public Play Shared(int age)
+    {
+        // Our server shares none.
+        var message = new ChatMessage
+        {
+            type = (int)ChatMessageType.BattleReplayShareMessage, time = (ulong)(long)Client.Game.Clock.CurrentTime,
+        };
+        message.EncodeParameter(UserModel.Instance.BattleHistory[age]);
+        GuildChatModel.Instance.History!.msgs.Add(message);
+        return this;
+    }
+
     [Step("invited [NAME]", "the leader of the guild of that name invites the player")]
     public Play Invited(string name = "Midnight Circle")
     {

@@ -76,7 +76,11 @@ public partial class NTextField
             return;
         CloseKeyboard();
         InFocus = false;
-        Submit();
+        // A field that submits only on request, such as a chat's, must not take Escape for that.
+        if (keyboard.WasCanceled && !submitTextOnFocusLost)
+            DispatchInputCancelledEvent();
+        else
+            Submit();
     }
 
     private string Filter(string typed)

@@ -1,0 +1,33 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The pages of a guild's members.</summary>
+internal static class ChatPlay
+{
+    public static GuildChatScrollableList ChatList => SceneBehaviourProxy.FindObjectsOfType<GuildChatScrollableList>().Single();
+    public static List<ChatMessage> Rows => (List<ChatMessage>)ChatList.DataProvider!;
+
+    public static Play Say(this Play play, string line) => play.Tap("Desk/Write").Type(line + "\n");
+
+    public static int CopiesOf(SpellType card) => CardModel.Instance.GetSpellDefintion(card)!.Count;
+
+    public static string Badge(NotificationType type) => GameNotifications.GetNotificationWrapper(type)!.Data() switch
+    {
+        { HasAmount: false } => "",
+        var badge => (badge.SpriteName.Contains("green") ? "green " : "red ") + badge.Amount,
+    };
+
+    public static Play RequestCard(this Play play, string name) =>
+        play.Tap("Head/Ask").Tap("CardDonationChoosePopup/" + name).Tap("Request").Wait("You ask for " + name);
+
+    /// <summary>The reward has landed, and the guild's header is back.</summary>
+    public static Play Donate(this Play play) => play.Tap("Donate").Wait("Wallet/Gold").Gone("Wallet/Gold").Wait("Head/Mine");
+
+    public static Play ClaimGuildChest(this Play play) =>
+        play.Wait("Right/Claim!").Tap("Right/Chest").Tap("Treasure").Reveal().Wait("You have claimed your share. Until the next chest!");
+}

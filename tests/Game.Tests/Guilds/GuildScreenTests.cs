@@ -1,0 +1,107 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+using static Gloamcraft.Client.NotificationType;
+using static Gloamcraft.Game.Tests.ChatPlay;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The chat, the card requests and the chest of a guild, by mouse.</summary>
+public sealed class GuildScreenTests
+{
+    private static GuildsModel Guilds => GuildsModel.Instance;
+
+    [Fact]
+    public void A_long_chat_keeps_few_rows_points_to_the_unread_and_loses_no_line() => FreshProgram.Run(() =>
+    {
+        using var play = StartOnMonday().FoundGuild("Owls").Mates(2).OpenGuilds().Say("first").Wait("first");
+        play.Home().Chatter(1000);
+        Assert.Equal("red 1000", Badge(GuildNotifications));
+
+        play.OpenGuilds().Wait("Line 1000");
+        Assert.InRange(int.Parse(play.Read("Above")), 990, 997);
+        Assert.Equal("", Badge(GuildChatNotifications));
+        play.Tap("Above").Wait("New messages: 1000").Wait("Line 1").Wait("Below");
+        Assert.InRange(SceneBehaviourProxy.FindObjectsOfType<GuildChatMessageRenderer>().Count, 5, 16);
+
+        // Who reads old lines is left there, until they write themselves.
+        play.Step(1).Chatter(2, "Late {0}").Until(() => play.Read("Below") == "2", "the count of new lines");
+        Assert.True(play.Sees("Line 1") && !play.Sees("New messages: 1000"));
+        play.Tap("Desk/Input").Type("never mind").Back().Step(1).Say("mine").Wait("mine").Gone("Below");
+        Assert.True(MainMenuController.IsOnGuildScreen);
+        play.Step(1).Chatter(12, "Burst {0}").Wait("Burst 12");
+        Assert.DoesNotContain(Rows, row => row.msg!.Contains("never"));
+
+        play.Mishaps.Plan("chat", HandlerCodeChat.SEND_MESSAGE, MishapKind.Cut);
+        play.Say("cut").Until(() => !GuildChatModel.Instance.IsInRoom, "the line to break").Say("kept");
+        Assert.Equal("kept", play.Read("Desk/Input"));
+        play.InGuildChat().Say("").InGuild((_, me) =>
+        {
+            Post(me, ChatMessageType.BasicMessage, text: "From nobody");
+            Post(me, ChatMessageType.MemberUpdateMessage + 100);
+        }).Wait("From nobody").Wait("__clanbot__:");
+        Assert.Equal(["Burst 12", "kept", "From nobody"], Rows.Select(row => row.msg).TakeLast(3));
+        Assert.Equal(Rows.Count, Rows.DistinctBy(row => row.msg).Count());
+    });
+
+    [Fact]
+    public void A_lone_player_gives_receives_waits_for_a_rival_claims_the_chest_and_is_removed() => FreshProgram.Run(() =>
+    {
+        using var play = StartOnMonday().OpenGuilds().Wait("Head/For you").JoinGuild().Wait("Not yet").Gone("Head/For you");
+        int experience = UserModel.Instance.UserInfo.Experience;
+        Assert.Equal("green 1", Badge(GuildCardDonationButtonNotifications));
+        play.Tap("Head/Cards").Donate().Wait("1/10");
+        Assert.Equal(experience + 1, UserModel.Instance.UserInfo.Experience);
+
+        play.RequestCard("Archer").Tap("Head/Chat").Later(1.1)
+            .Until(() => Badge(GuildCardDonationNotifications) == "red 3", "three gifts");
+        play.Tap("Head/Cards").Wait("×3").Tap("Done").Maybe("Done").PopupsAreGone().Wait("3/10");
+        Assert.Equal(("", false), (Badge(GuildCardDonationNotifications), play.CanPress("Head/Ask")));
+        play.Tap("Wish/Info#3").Wait("3 of 10").Back().PopupsAreGone();
+
+        play.Tap("Head/Chat").Tap("Desk/Challenge").Tap("Send").Wait("Who dares?").Tap("Head/Mine");
+        Assert.False(PopupManager.Instance.IsAnyPopupOpened || play.CanPress("Navigation/Home") || play.CanPress("Head/Cards"));
+        play.Tap("Withdraw").Gone("Who dares?");
+
+        play.Later(3 * 24).Wait("Guild chest in").Tap("Right/Chest").Wait("Level 10 of 10 holds");
+        play.Later(2 * 24).Wait("1.").Wait("2.").Back().Later(2 * 24).ClaimGuildChest();
+        Assert.False(play.CanPress("Treasure") && play.Tap("Treasure").Step(1).Sees("OpenChestPopup"));
+        play.Back().Wait("Not yet").Home().HasSettled();
+
+        play.OpenGuilds().InGuild((guild, me) => guild.ChangeRole(me.Transaction.Find(guild.LeaderId)!, me.Id, ClanRole.ClanOutcast));
+        play.Wait("Shown the door").Tap("AlertPopup/Confirm").Wait("You were removed from Lantern Keepers.").Gone("Head/Chat");
+        Assert.Equal("", Badge(GuildNotifications));
+    });
+
+    [Fact]
+    public void Shared_battles_notices_and_a_new_level_from_a_gift_each_find_their_place() => FreshProgram.Run(() =>
+    {
+        using var play = StartOnMonday().Fought(3).Climbed(0, 1499).JoinGuild().OpenGuilds();
+        play.Tap("Head/Cards").Tap("Donate").Until(() => PopupManager.Instance.TopPopupAddon is LevelUpPopup, "the new level");
+        play.Until(() => !play.Step(1).Back().Step(1).Sees("LevelUpPopup"), "its end").Gone("Wallet/Gold").Wait("Head/Mine");
+
+        play.Tap("Head/Chat").InGuild((guild, me) =>
+        {
+            var leader = me.Transaction.Find(guild.LeaderId)!;
+            guild.ChangeRole(leader, me.Id, ClanRole.ClanColeader);
+            guild.ChangeRole(me, guild.Members.Last(member => member.role == ClanRole.ClanRegular).userId, ClanRole.ClanOutcast);
+        }).Wait("You are now Co-leader.").Wait("Apprentice removed *");
+
+        // One that names no players, one played under older rules, and one that is not kept.
+        UserModel.Instance.BattleHistory[1] = new BattleHistoryInfo();
+        play.Shared(1).Shared(2).Shared(0).Tap("Head/Cards").Step(1).Tap("Head/Chat").Step(1);
+        play.Tap("Watch#2").Wait(NLocalization.Get("battle_history_obsolete_title")).Tap("700,700");
+        play.Tap("Watch#3").Wait("Can't load selected match replay!").Until(() => play.CanPress("Watch#3"), "another try");
+    });
+
+    private static Play StartOnMonday() =>
+        Play.StartVeteran(new PlayOptions { Pictures = false, Date = new DateTime(2030, 1, 7, 9, 0, 0, DateTimeKind.Utc) });
+
+    private static void Post(Player me, ChatMessageType type, string? text = null)
+    {
+        var message = new ChatMessage { type = (int)type, msg = text, senderId = GuildChatModel.BotUserId, time = (ulong)me.Now };
+        me.Transaction.Server.Chat.Say(me.Transaction, me.Info.clanTag!, message);
+    }
+}

@@ -1,0 +1,128 @@
+using System.IO;
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+using static Gloamcraft.Game.Tests.ChatPlay;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>Two real programs, by mouse: a week in the life of a guild, with a restart of the server between its days.</summary>
+public sealed class TwoMembersTests
+{
+    private const SpellType Archer = SpellType.SpawnUnit_Archer;
+    private static readonly DateTime Friday = new(2030, 1, 11, 9, 0, 0, DateTimeKind.Utc);
+
+    private static GuildsModel Guilds => GuildsModel.Instance;
+
+    [Fact]
+    public void They_talk_give_fight_and_fill_the_chest_and_always_see_the_same() => FreshProgram.Run(() =>
+    {
+        var folder = Directory.CreateTempSubdirectory("duet-");
+        string[] evening = Duet.Both(folder, duet => FreshProgram.Start(() => Meet(duet)), Friday);
+        string[] filled = Duet.Both(folder, duet => Continue(duet, evening[duet.Part], isClaimDay: false), Friday.AddHours(1),
+            server => server.World.Transact(transaction =>
+            {
+                // One short of the first level: the last point is fought for.
+                var guild = Guild.All(transaction).Single(guild => guild.Info.name == "Owls");
+                guild.AddChestPoints(Enumerable.Repeat(guild.LeaderId, 4));
+            }));
+        string[] claimed = Duet.Both(folder, duet => Continue(duet, filled[duet.Part], isClaimDay: true), Friday.AddDays(3));
+        Assert.Equal(claimed, Duet.Both(folder, duet => FreshProgram.Start(() =>
+        {
+            using var play = Return(duet).Wait("Not yet");
+            return Talk() + Own();
+        }), Friday.AddDays(3.1)));
+        folder.Delete(recursive: true);
+    });
+
+    private static System.Threading.Tasks.Task<string> Continue(Duet duet, string before, bool isClaimDay) => FreshProgram.Start(() =>
+    {
+        using var play = Return(duet);
+        Assert.Equal(before, Talk() + Own());
+        duet.Agree(play, $"return {isClaimDay}", View);
+        if (isClaimDay)
+            Claim(play, duet);
+        else
+            Fill(play, duet);
+        return Talk() + Own();
+    });
+
+    private static Play Return(Duet duet) => duet.Start().InGuildChat().OpenGuilds();
+
+    private static string Meet(Duet duet)
+    {
+        using var play = duet.Start().OpenGuilds();
+        int copies = CopiesOf(Archer);
+        Step("found", () => play.FoundGuild("Owls"), () => { }, agree: false);
+        Step("join", () => play.Wait("2/2"), () => play.JoinGuild("Owls").Wait("Welcome to Owls!"));
+        Step("talk", () => play.Say("[b]Hoot[/b] {0}").Wait("Who?"), () => play.Wait("[b]Hoot[/b] {0}").Say("Who?"));
+        Step("request", () => play.Tap("Head/Cards").RequestCard("Archer"), () => play.Tap("Head/Cards").Wait("0/10"));
+        Step("donate", () => play.Wait("Gifts from your guild").Tap("Done").Wait("1/10"), () => play.Donate().Wait("1/10"));
+        Assert.Equal(copies + (duet.Part == 0 ? 1 : -1), CopiesOf(Archer));
+
+        play.Tap("Head/Chat");
+        Step("challenge", () => play.Tap("Desk/Challenge").Tap("GuildFriendlyBattlePopup/Input").Type("Dare!\n").Tap("Send"),
+            () => play.Wait("Dare!").Tap("Accept"), agree: false);
+        Fight(play, duet);
+        play.Wait("Dare!");
+        Assert.False(play.Sees("Accept") || play.Sees("Withdraw"));
+        duet.Agree(play, "friendly battle", View);
+        return Talk() + Own();
+
+        void Step(string name, Action founder, Action guest, bool agree = true)
+        {
+            (duet.Part == 0 ? founder : guest)();
+            duet.Meet(play, name + " done");
+            if (agree)
+                duet.Agree(play, name, View);
+        }
+    }
+
+    private static void Fill(Play play, Duet duet)
+    {
+        play.Wait("4/5").Home().Tap("Battle");
+        Fight(play, duet);
+        play.Wait("1/10").Tap("Right/Chest").Wait("Level 1 of 10 holds").Wait("2.");
+        duet.Agree(play, "filled", View);
+    }
+
+    private static void Claim(Play play, Duet duet)
+    {
+        int gold = WalletModel.Instance.SoftCurrency.Amount;
+        play.ClaimGuildChest().Back().Wait("Not yet");
+        Assert.True(WalletModel.Instance.SoftCurrency.Amount > gold);
+        duet.Meet(play, "both have claimed");
+        duet.Agree(play, "claimed", View);
+    }
+
+    /// <summary>The founder gives up.</summary>
+    private static void Fight(Play play, Duet duet)
+    {
+        play.BattleStarted().Fight(2);
+        if (duet.Part == 0)
+            SessionZl.BattleServer.Send(MessageCodeZL.SURRENDER);
+        play.Wait("Click to continue").Tap("700,60").Until(() => Play.Scene == "MainMenu" && !play.Sees(BattlePlay.Waiting), "the menu");
+        play.Step(5).OpenGuilds();
+    }
+
+    /// <summary>The rows of the chat, and every gift.</summary>
+    private static string Talk() => string.Join('\n',
+    [
+        Duet.GuildView(),
+        .. Rows.Where(row => (ChatMessageType)row.type is ChatMessageType.BasicMessage or ChatMessageType.FriendlyBattleMessage)
+            .Select(row => $"{row.time} {row.senderId} {row.type} {row.msg}"),
+    ]);
+
+    private static string View() => string.Join('\n',
+    [
+        Talk(),
+        .. Guilds.CardRequests!.Select(request => $"{request.userId} has {request.NumOfDonatedCard()} of {request.spellType}"),
+        .. new[] { Guilds.CurrentChest, Guilds.MyGuild!.LastChestInfo }.SelectMany(chest => chest?.contributors ?? [])
+            .Select(share => $"{share.userId} added {share.amount}, claimed {share.claimedChest}").Order(),
+    ]);
+
+    private static string Own() => $"\ngold {WalletModel.Instance.SoftCurrency.Amount} cards "
+        + string.Join(' ', CardModel.Instance.UnlockedCards.OrderBy(card => card.SpellType).Select(card => card.Count));
+}
