@@ -59,7 +59,7 @@ public sealed class GuildScreenTests
             .Until(() => Badge(GuildCardDonationNotifications) == "red 3", "three gifts");
         play.Tap("Head/Cards").Wait("×3").Tap("Done").Maybe("Done").PopupsAreGone().Wait("3/10");
         Assert.Equal(("", false), (Badge(GuildCardDonationNotifications), play.CanPress("Head/Ask")));
-        play.Tap("Wish/Info#3").Wait("3 of 10").Back().PopupsAreGone();
+        play.Tap("Wish/Info#3").Wait("3 of 10").Tap("Done").PopupsAreGone();
 
         play.Tap("Head/Chat").Tap("Desk/Challenge").Tap("Send").Wait("Who dares?").Tap("Head/Mine");
         Assert.False(PopupManager.Instance.IsAnyPopupOpened || play.CanPress("Navigation/Home") || play.CanPress("Head/Cards"));
@@ -89,11 +89,11 @@ public sealed class GuildScreenTests
             guild.ChangeRole(me, guild.Members.Last(member => member.role == ClanRole.ClanRegular).userId, ClanRole.ClanOutcast);
         }).Wait("You are now Co-leader.").Wait("Apprentice removed *");
 
-        // One that names no players, one played under older rules, and one that is not kept.
+        // One that names no players, one played under older rules, and one that can be watched.
         UserModel.Instance.BattleHistory[1] = new BattleHistoryInfo();
         play.Shared(1).Shared(2).Shared(0).Tap("Head/Cards").Step(1).Tap("Head/Chat").Step(1);
         play.Tap("Watch#2").Wait(NLocalization.Get("battle_history_obsolete_title")).Tap("700,700");
-        play.Tap("Watch#3").Wait("Can't load selected match replay!").Until(() => play.CanPress("Watch#3"), "another try");
+        play.Tap("Watch#3").Wait("End of the replay");
     });
 
     private static Play StartOnMonday() =>

@@ -5,7 +5,7 @@ namespace Gloamcraft.Client;
 /// <summary>What a member wrote, in a bubble beside their picture: the player's own on the right, all others on the left.</summary>
 public sealed class GuildChatMessageRendererNormal : NRenderer
 {
-    private static readonly Dimension LeastBubbleHeight = new(65);
+    private static readonly Dimension LeastBubbleHeight = new(65), RoomForWords = new(400);
 
     [Authored(Required = true)] private NGroup normalMessageMainGroup;
 
@@ -25,12 +25,13 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
     {
         var words = normalMessageLabel.Label!;
         words.Text = message.msg ?? "";
+        normalMessageLabel.Height = RoomForWords;
         words.ProcessTextImmediately();
         float name = IsOwn(message) ? 0 : userNameLabel.Height, text = name + words.PrintedTextSize.y;
         float bubble = MathF.Max(LeastBubbleHeight, text + 2 * contentOffset.ActualValue);
         userNameLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2);
         normalMessageLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2 + name);
-        normalMessageMainGroup.Height = bubble;
+        (normalMessageMainGroup.Height, normalMessageLabel.Height) = (bubble, (bubble + text) / 2 - name);
         return Height = bubble + normalMessageTimestampLabel.Height;
     }
 

@@ -47,7 +47,9 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         UpdateTabs();
         RefreshGuildHeaderInfo();
         RefreshCardsRequestButton();
-        SlideInFromBelow(uiTabsController.DraggablePanel.ContentGroup!);
+        // Not the row of pages itself, which glides sideways as soon as a button is clicked.
+        RecallPages(contentScaler);
+        SlideInFromBelow(contentScaler);
     }
 
     /// <summary>Who has challenged the guild waits here for the answer.</summary>
@@ -58,7 +60,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         if (Chat.IsChallengingGuild)
             return false;
         FadeOut(headerGroup);
-        SlideOutDown(uiTabsController.DraggablePanel!.ContentGroup!);
+        SlideOutDown(contentScaler);
         return true;
     }
 
