@@ -50,4 +50,31 @@ public sealed class GuildHallTests
         play.Tap("End it").PopupsAreGone().Home().HasSettled();
         Assert.True(Guilds.UserGuildEffort.WasInGuild);
     });
+
+    [Fact]
+    public void Profiles_lead_to_guilds_and_who_is_removed_or_refused_is_told_once() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").JoinGuild();
+        play.OpenMembers().Tap("Briony (bot)").Wheel("700,600", -6).Tap("Visit").Wait("Leave").Home();
+
+        long stranger = play.ChangeOnServer(me => ComputerPlayers.Ids(me.Transaction)[^1]);
+        UserModel.Instance.FetchUserProfile(stranger, (user, effort) => UserDetailsPopup.Show(user!, effort, false));
+        play.Wait("Jory (bot)").Wheel("700,600", -6).Tap("Invite").Wait("You can only invite your friends.");
+        FriendsModel.Instance.AddUserFriends([stranger]);
+        play.Until(() => FriendsModel.Instance.GetFriend(stranger) != null, "the friend").Tap("Invite");
+        play.Until(() => Guilds.Members!.Count == 14, "the friend to come").Home();
+
+        play.ChangeOnServer(me =>
+        {
+            var (old, other) = (Guild.Of(me)!, Guild.All(me.Transaction).Single(one => one.Info.type == ClanType.PrivateClan));
+            return old.ChangeRole(me.Transaction.Find(old.LeaderId)!, me.Id, ClanRole.ClanOutcast) && other.Apply(me)
+                && other.AnswerApplication(me.Transaction.Find(other.LeaderId)!, me.Id, false);
+        });
+        play.Until(() => !Guilds.IsInGuild, "the removal").Invited("Ember Court").Tap("Navigation/Home").OpenGuilds();
+        play.Wait("You were removed from Lantern Keepers.").Wait("Midnight Circle has declined*");
+        // Seen is enough for the server to forget it, although an invitation stands above it.
+        play.Until(() => play.ChangeOnServer(me => GuildAffairs.Of(me).Applications.Count) == 0, "the server to forget");
+        play.Tap("Dismiss").Gone("Midnight Circle has declined*").Tap("View").Tap("See invitation").Tap("Decline");
+        play.PopupsAreGone().Gone("Zinnia*").Tap("Navigation/Home").OpenGuilds().Wait("Mossy Hollow").Gone("You were removed*");
+    });
 }

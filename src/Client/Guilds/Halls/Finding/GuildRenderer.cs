@@ -56,7 +56,7 @@ public sealed class GuildRenderer : NRenderer
         invitation.VisibleAndEnabled = Data is GuildInvite;
         refusal.VisibleAndEnabled = Data is UserGuildJoinRequestInfo;
         header.VisibleAndEnabled = Data is string;
-        spinnerGroup.SceneObject.Active = Data == Spinner;
+        spinnerGroup.VisibleAndEnabled = Data == Spinner;
         switch (Data)
         {
             case GuildInfo guild:
