@@ -23,7 +23,8 @@ public sealed class TutorialTests : IDisposable
         Finish(ann, told == 0 ? 1 : 5);
 
         var state = ann.State;
-        Assert.Equal((wins, 5 * wins, wins), (state.tutorialsProgress!.numCompletedBattles, state.userInfo!.rating, state.chests.Count));
+        Assert.Equal((wins, 5 * wins, wins),
+            (state.tutorialsProgress!.numCompletedBattles, state.userInfo!.rating, state.chests.Count));
         Assert.Equal(100 + 20 * wins, ann.Wallet.softCurrency);
     }
 
@@ -37,7 +38,8 @@ public sealed class TutorialTests : IDisposable
 
         ann = world.Join("Ann");
         foreach (var chest in ann.Login.chests)
-            ann.Ask<OpenChestResponse>(MessageCodeZL.OPEN_CHEST, new OpenChestRequest { chestType = chest.type, slot = chest.slot });
+            ann.Ask<OpenChestResponse>(MessageCodeZL.OPEN_CHEST,
+                new OpenChestRequest { chestType = chest.type, slot = chest.slot });
         HasAll(ann);
     }
 

@@ -2,11 +2,14 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>The client's word on a battle that only it has seen. It counts for the next one in the order, and so pays once.</summary>
+/// <summary>
+/// The client's word on a battle that only it has seen. It counts for the next one in the order, and so pays once.
+/// </summary>
 internal sealed class FinishTutorialBattle()
     : PlayerOperation<FinishTutorialBattleRequest, FinishTutorialBattleResponse>(MessageCodeZL.FINISH_TUTORIAL_BATTLE)
 {
-    protected override FinishTutorialBattleResponse? Answer(FinishTutorialBattleRequest request, Player player, Transaction transaction)
+    protected override FinishTutorialBattleResponse? Answer(
+        FinishTutorialBattleRequest request, Player player, Transaction transaction)
     {
         if (Tutorials.NextBattle(player) is not { } battle
             || request.tutorialBattleFinished != player.State.tutorialsProgress!.numCompletedBattles)

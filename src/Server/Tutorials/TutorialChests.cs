@@ -7,7 +7,9 @@ namespace Gloamcraft.Server;
 /// <summary>The chests of the tutorial battles. They are packed when they are won, with what the records say.</summary>
 internal static class TutorialChests
 {
-    /// <summary>When the slots are full its contents go into one that waits there: a beginner needs every one of these cards.</summary>
+    /// <summary>
+    /// When the slots are full its contents go into one that waits there: a beginner needs every one of these cards.
+    /// </summary>
     public static void Keep(Player player, TutorialBattle battle)
     {
         var (packed, chests) = (player.Record<Packed>().BySlot, player.State.chests);
@@ -32,7 +34,8 @@ internal static class TutorialChests
             Rewards.Gold(reward.ChestSoftCurrency),
             Rewards.Gems(reward.ChestHardCurrency),
             .. reward.SpellRewards.Concat(drawn).Select(cards => Rewards.Cards(cards.SpellType, cards.NumberOfCards)),
-            .. reward.UpgradeCurrencyRewards.Select(items => Rewards.Items(items.UpgradeCurrencyClass, items.UpgradeCurrencyTier, items.Amount)),
+            .. reward.UpgradeCurrencyRewards.Select(
+                items => Rewards.Items(items.UpgradeCurrencyClass, items.UpgradeCurrencyTier, items.Amount)),
         ];
     }
 

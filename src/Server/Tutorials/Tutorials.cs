@@ -16,6 +16,9 @@ internal sealed class Tutorials : Feature
         ChooseName = 13,
         FreeChestSlot = 15,
         FreeLastChestSlot = 16,
+        MeetQuests = 18,
+        ClaimQuest = 19,
+        MeetGuilds = 21,
         FindDeckEditor = 22,
         FullDeck = 23,
     }
@@ -46,7 +49,8 @@ internal sealed class Tutorials : Feature
             progress.nonCompletedSteps.AddRange(Array.ConvertAll(Enum.GetValues<Step>(), step => (int)step));
     }
 
-    internal sealed class FinishStep() : PlayerOperation<FinishTutorialStepRequest, SimpleResponse>(MessageCodeZL.FINISH_TUTORIAL_STEP)
+    internal sealed class FinishStep()
+        : PlayerOperation<FinishTutorialStepRequest, SimpleResponse>(MessageCodeZL.FINISH_TUTORIAL_STEP)
     {
         protected override SimpleResponse Answer(FinishTutorialStepRequest request, Player player, Transaction transaction)
         {

@@ -23,7 +23,6 @@ public class TroubledLessonsTests
             play.Mishaps.Plan("world", request, MishapKind.CutAfter);
         }
 
-        play.Expect("onnection");
         HashSet<int> toLose = [0, 1, 5];
         var pupil = new Pupil(play);
         pupil.Before = deed =>
@@ -33,6 +32,7 @@ public class TroubledLessonsTests
         };
         play.Learn(pupil, () => Play.LessonsDone >= Battles).WasPaidOnce().Learn(UntilAMatch);
         Assert.Empty(toLose);
+        Assert.All(requests, request => Assert.True(play.Mishaps.Steps.FindAll(step => step.Code == request).Count >= 2));
     });
 
     [Theory]

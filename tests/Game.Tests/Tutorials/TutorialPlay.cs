@@ -33,6 +33,16 @@ internal static class TutorialPlay
         return play;
     }
 
+    /// <summary>Logs in anew, with these steps unfinished.</summary>
+    public static Play Relearn(this Play play, params TutorialType[] steps)
+    {
+        var progress = new Protocol.TutorialsProgress { numCompletedBattles = TutorialsModel.FinishedAllBattlesId };
+        progress.nonCompletedSteps.AddRange(steps.Select(step => (int)step));
+        play.ChangeOnServer(player => player.State.tutorialsProgress = progress);
+        NavigationZL.Instance.Logout(false, false);
+        return play.Gone("MainMenu").Wait("MainMenu");
+    }
+
     public static Vector2 Fingertip(this Play play) => Target.Parse("TutorialHand/Touch").Place()!.Value;
 
     /// <summary>By the server's list.</summary>

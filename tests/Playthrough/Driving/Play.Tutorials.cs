@@ -23,7 +23,8 @@ public sealed partial class Play
     /// <summary>The battles that are won; one more once a real match has begun.</summary>
     public static int LessonsDone => !LoginModel.Instance.IsLoggedIn ? 0
         : !TutorialsModel.Instance.AreAllTutorialBattlesFinished ? TutorialsModel.Instance.CurrentTutorialBattleId
-        : TutorialsModel.Instance.NumOfTutorialBattles + (Master is { BattleHasStarted: true, GameType: Protocol.BattleType.Multiplayer } ? 1 : 0);
+        : TutorialsModel.Instance.NumOfTutorialBattles
+            + (Master is { BattleHasStarted: true, GameType: Protocol.BattleType.Multiplayer } ? 1 : 0);
 
     public Play Learn(Pupil pupil, Func<bool> isEnough)
     {

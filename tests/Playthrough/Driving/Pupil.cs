@@ -15,7 +15,8 @@ public sealed class Pupil(Play play)
 
     /// <summary>The most inviting first.</summary>
     private static readonly string[] Buttons =
-        ["Confirm", "Start unlocking", "Finish for free", "Open", "Continue", "Close", "Header/Row/Back", "MainScreen/Battle", "Home"];
+        ["Confirm", "Start unlocking", "Finish for free", "Open", "Continue", "Close", "Header/Row/Back", "MainScreen/Battle",
+            "Home"];
 
     private int cardsPlayed;
 

@@ -12,6 +12,8 @@ public sealed class LeaderboardsController : ScreenWithNavigation
 
     public QuestsTabController? QuestsTabController => uiTabsController.Tabs is [QuestsTabController quests, ..] ? quests : null;
 
+    public void NavigateToQuests() => uiTabsController.InstantNavigateTo(0);
+
     public void NavigateToFriendsLeaderboard() => uiTabsController.InstantNavigateTo(FriendsTab);
 
     public void SetTabDragging(bool enabled) => uiTabsController.DraggablePanel?.DraggingEnabled = enabled;

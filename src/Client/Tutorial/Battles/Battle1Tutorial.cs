@@ -17,7 +17,8 @@ public sealed class Battle1Tutorial : ScriptedBattle
         TrackStep(BattleId);
         yield return ModalHintCenter("tutorial_1st_spellcaster_intro");
         TrackStep(BattleId);
-        yield return ModalHint("tutorial_battle_nexus_introduction", EnemyWizard, TutorialBattlesHints.HintType.BattleHintWithRightArrow);
+        yield return ModalHint("tutorial_battle_nexus_introduction", EnemyWizard,
+            TutorialBattlesHints.HintType.BattleHintWithRightArrow);
         TrackStep(BattleId);
         yield return WaitBattleSeconds(1);
 

@@ -27,7 +27,8 @@ public abstract partial class BattleTutorial
     }
 
     protected IEnumerator ModalHintCenter(string key) =>
-        ModalizeHint(BattleHint(key, HintType.BattleMessageHint, static () => new Vector2(0.5f * Screen.Width, 0.4f * Screen.Height)));
+        ModalizeHint(BattleHint(key, HintType.BattleMessageHint,
+            static () => new Vector2(0.5f * Screen.Width, 0.4f * Screen.Height)));
 
     protected IEnumerator TapToContinue()
     {

@@ -58,7 +58,9 @@ public abstract partial class BattleTutorial : TutorialController
         deck.DraggingIsEnabled |= enableDraggingInstantly;
     }
 
-    /// <summary>At the player's oldest unit, if there is one. Like all casts of a script it passes the bot's hand and mana by.</summary>
+    /// <summary>
+    /// At the player's oldest unit, if there is one. Like all casts of a script it passes the bot's hand and mana by.
+    /// </summary>
     protected static void EnemyCastSpell(SpellType spellType)
     {
         using var current = CurrentBattle.Enter(Master.Simulator!);

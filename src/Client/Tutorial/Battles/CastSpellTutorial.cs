@@ -15,7 +15,6 @@ public abstract class CastSpellTutorial : BattleTutorial
     private bool spellcastFailed;
 
     protected bool DragStarted { get; private set; }
-    protected virtual Vector2 HintAnchorPoint => TutorialBattlesHints.MessageAnchorPointRight;
 
     /// <summary>Waits until the card can be paid, and then until the player casts: any card, anywhere.</summary>
     protected IEnumerator CastSpell(CardRendererSelectable card, NVector2 position, string? messageKey)
@@ -40,7 +39,8 @@ public abstract class CastSpellTutorial : BattleTutorial
         cardRenderer = card;
         card.Selected = true;
         if (!string.IsNullOrWhiteSpace(messageKey))
-            BattleHint(messageKey, TutorialBattlesHints.HintType.BattleMessageHint, () => HintAnchorPoint);
+            BattleHint(messageKey, TutorialBattlesHints.HintType.BattleMessageHint,
+                static () => TutorialBattlesHints.MessageAnchorPoint);
     }
 
     protected override void OnBattleStarted()

@@ -12,9 +12,6 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
 
     private DateTime lastTimeCasted;
 
-    /// <summary>The target may stand anywhere.</summary>
-    protected override Vector2 HintAnchorPoint => TutorialBattlesHints.MessageAnchorPoint;
-
     private bool HintsDisabled => Master.IsPaused || DragStarted || Wizard.AlreadyScheduled(null);
 
     /// <summary>It stays until the battle ends, also when the script is over.</summary>

@@ -15,10 +15,13 @@ public static class MiniAI
     /// <param name="onlyTheBestMoves">Rather none than one that is nearly dead, or has only just come.</param>
     public static NVector2? FindBestTarget(BattleLogicController battle, SpellSettings settings, bool onlyTheBestMoves)
     {
-        var all = battle.FindAllCreeps(settings.GetTargetMask(Owner), creep => settings.ShouldCreepBeIncludedInTargets(creep, Owner, null));
-        var best = all.FindAll(static creep => creep.CurrentHealthPercent >= LowHealthShare && creep.TimeSinceInitialization >= MinimumAge);
+        var all = battle.FindAllCreeps(settings.GetTargetMask(Owner),
+            creep => settings.ShouldCreepBeIncludedInTargets(creep, Owner, null));
+        var best = all.FindAll(static creep => creep.CurrentHealthPercent >= LowHealthShare
+            && creep.TimeSinceInitialization >= MinimumAge);
         return (best.Count > 0 || onlyTheBestMoves ? best : all)
-            .MaxBy(static creep => (creep.TimeSinceInitialization >= SpawnCoolDown, creep.CurrentHealthPercent, creep.CurrentHealth))
+            .MaxBy(static creep =>
+                (creep.TimeSinceInitialization >= SpawnCoolDown, creep.CurrentHealthPercent, creep.CurrentHealth))
             ?.Position;
     }
 }

@@ -84,7 +84,10 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
     /// <summary>A lost battle is played again.</summary>
     public void FinishTutorialBattle(BattleEndArgs result)
     {
-        var request = new FinishTutorialBattleRequest { tutorialBattleFinished = CurrentTutorialBattleId, won = result.UserIsWinner };
+        var request = new FinishTutorialBattleRequest
+        {
+            tutorialBattleFinished = CurrentTutorialBattleId, won = result.UserIsWinner,
+        };
         World.Ask<FinishTutorialBattleResponse>(MessageCodeZL.FINISH_TUTORIAL_BATTLE, request,
             static answer => UserModel.Instance.GiveRewards(answer.rewards, cardsAreNew: false, ignoreCards: true));
         if (!result.UserIsWinner || ++CurrentTutorialBattleId < NumOfTutorialBattles)

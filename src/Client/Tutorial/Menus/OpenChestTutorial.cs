@@ -3,7 +3,9 @@ using static Gloamcraft.Framework.NComponentPositioningHelper;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Before one of the tutorial battles, leads to the first chest in the slots. There is no fight until one is open.</summary>
+/// <summary>
+/// Before one of the tutorial battles, leads to the first chest in the slots. There is no fight until one is open.
+/// </summary>
 public sealed class OpenChestTutorial : MainMenuTutorial
 {
     private const float PauseBeforeHint = 0.2f, HighlightMargin = 100, HintGap = 10, SmallScreenHandOffset = -35;
@@ -16,7 +18,8 @@ public sealed class OpenChestTutorial : MainMenuTutorial
     /// <summary>A player with no more chests than these is left alone.</summary>
     [Authored] private int numOfChests;
 
-    [Authored] private string chestHintTitleKey = "open_orb_tutorial_hint_title", chestHintDescriptionKey = "open_orb_tutorial_hint";
+    [Authored] private string chestHintTitleKey = "open_orb_tutorial_hint_title",
+        chestHintDescriptionKey = "open_orb_tutorial_hint";
     [Authored] private bool initialVigneteVisibleAndEnabled = true, hasChestHint = true, guideToOpenChest = true;
 
     private ChestMainMenuRenderer? chestGroup;
@@ -80,7 +83,8 @@ public sealed class OpenChestTutorial : MainMenuTutorial
         if (!guideToOpenChest)
             return;
         if (isInView)
-            ShowHand(chestGroup!.ChestHolder, 0, HandDelay, NScreen.IsSmallAspectRatio ? Dimension.ScaledPixelsToReal(SmallScreenHandOffset) : 0);
+            ShowHand(chestGroup!.ChestHolder, 0, HandDelay,
+                NScreen.IsSmallAspectRatio ? Dimension.ScaledPixelsToReal(SmallScreenHandOffset) : 0);
         else if (UpgradeCardTutorial.IsUpgradingCard)
             ShowHand(null, 0, HandDelay);
         else if (TopPopup is OpenChestPopup popup)

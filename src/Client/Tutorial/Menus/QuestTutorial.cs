@@ -1,15 +1,21 @@
-using System.Collections;
-
 namespace Gloamcraft.Client;
 
-/// <summary>A tutorial about quests.</summary>
-[Shell]
-public class QuestTutorial : MainMenuTutorial
+/// <summary>A tutorial about quests. They come after the tutorial battles.</summary>
+public abstract class QuestTutorial : MainMenuTutorial
 {
-    public override bool CanStartTutorial => false;
+    public override bool CanStartTutorial =>
+        base.CanStartTutorial && Model.AreAllTutorialBattlesFinished && Game.Settings.QuestSettings is { Enabled: true };
 
-    protected override IEnumerator TutorialFlow()
+    protected static List<QuestModel.QuestInfo> ActiveQuests => QuestModel.Instance.ActiveQuests;
+    protected static NGroup QuestButton => ApplicationNavigationController.Instance!.QuestButton!;
+
+    /// <summary>Beside the quests' button.</summary>
+    protected static HintRenderer ShowHint(string message, HintController.CloseStrategy closeStrategy)
     {
-        yield break;
+        var button = QuestButton;
+        Vector2 Anchor() => NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight);
+        var hint = QuestProgressHint.Show(message, Anchor());
+        hint.CloseStrategy = closeStrategy;
+        return KeepAnchored(hint, Anchor);
     }
 }

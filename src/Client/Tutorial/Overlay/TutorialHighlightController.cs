@@ -26,7 +26,8 @@ public static class TutorialHighlightController
     }
 
     /// <summary>The component gets the pointer before all else. Where the hole is filled it is drawn at the depth given.</summary>
-    public static HighlightController HighlightComponent(NGroup component, int panelDepth, float alpha, CenterSpriteType centerSpriteType)
+    public static HighlightController HighlightComponent(
+        NGroup component, int panelDepth, float alpha, CenterSpriteType centerSpriteType)
     {
         var mask = Highlight(NComponentPositioningHelper.BoundsToRootSpace(component), alpha, centerSpriteType);
         if (centerSpriteType == CenterSpriteType.FillAll)

@@ -15,7 +15,8 @@ public static partial class TutorialOverlay
         return hand!;
     }
 
-    public static TutorialHand ShowHandWithoutDragging(NComponent startComponent, float initialSize, float durationDown, float durationMove)
+    public static TutorialHand ShowHandWithoutDragging(
+        NComponent startComponent, float initialSize, float durationDown, float durationMove)
     {
         FetchHand().StartAnimation(startComponent, null, initialSize, durationDown, durationMove);
         return hand!;

@@ -12,7 +12,8 @@ public static partial class TutorialOverlay
     private const float MaskAlpha = 0.7f;
 
     private static readonly TrackingPool<HighlightController> controllerPool =
-        new(() => Create<HighlightController>(MaskPath, Depths.TutorialBackground), 0, mask => mask.OrNull()?.VisibleAndEnabled = false);
+        new(() => Create<HighlightController>(MaskPath, Depths.TutorialBackground), 0,
+            mask => mask.OrNull()?.VisibleAndEnabled = false);
 
     private static TutorHint? tutor;
 
@@ -70,10 +71,12 @@ public static partial class TutorialOverlay
             _ => (0.5f, 0.5f),
         };
         tutor.MoveTo(
-            Start(across, tutor.Width, DisplayChangeMonitor.ScreenWidth), Start(down, tutor.Height, DisplayChangeMonitor.ScreenHeight));
+            Start(across, tutor.Width, DisplayChangeMonitor.ScreenWidth),
+            Start(down, tutor.Height, DisplayChangeMonitor.ScreenHeight));
         return tutor;
 
-        static float Start(float share, float size, float screen) => MathF.Max(0, MathF.Min(share * screen - size / 2, screen - size));
+        static float Start(float share, float size, float screen) =>
+            MathF.Max(0, MathF.Min(share * screen - size / 2, screen - size));
     }
 
     public static void HideTutor() => tutor.OrNull()?.VisibleAndEnabled = false;

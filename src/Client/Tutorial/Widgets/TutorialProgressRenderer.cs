@@ -12,7 +12,8 @@ public sealed class TutorialProgressRenderer : NRenderer
     [Authored(Required = true)] private NLabel levelLabel;
 
     public bool IsCurrent => Index == TutorialsModel.Instance.CurrentTutorialBattleId;
-    public bool IsFinished => Index < TutorialsModel.Instance.CurrentTutorialBattleId || TutorialsModel.Instance.AreAllTutorialBattlesFinished;
+    public bool IsFinished =>
+        Index < TutorialsModel.Instance.CurrentTutorialBattleId || TutorialsModel.Instance.AreAllTutorialBattlesFinished;
 
     protected override void DataChanged()
     {

@@ -1,0 +1,40 @@
+using System.Collections;
+
+namespace Gloamcraft.Client;
+
+/// <summary>At the first visit to the guilds' screen, a page that says what guilds are stands in its place. A click ends it.</summary>
+public sealed class GuildIntroductionTutorial : MainMenuTutorial
+{
+    [Authored(Required = true)] private NComponent intorductionComponent;
+    [Authored(Required = true)] private UILabel lblCardDonationSubtitle, lblGuildEventSubtitle;
+
+    /// <summary>The screen hands it over before the start.</summary>
+    public NComponent? GuildScreenContent { get; set; }
+
+    public override bool CanStartTutorial => base.CanStartTutorial && Model.AreAllTutorialBattlesFinished;
+
+    protected override IEnumerator TutorialFlow()
+    {
+        var rules = GuildsModel.GuildSettings;
+        lblCardDonationSubtitle.Text =
+            NLocalization.Get("guild_introduction_card_donation_subtitle", [rules.LevelToUnlockDonations.ToStringLookup()]);
+        lblGuildEventSubtitle.Text =
+            NLocalization.Get("guild_introduction_guild_event_subtitle", [rules.LevelToUnlockChests.ToStringLookup()]);
+        ShowPage(true);
+        SafeSubscribe(intorductionComponent, MouseEvents.OnClick, EndTutorial);
+        yield break;
+    }
+
+    protected override void OnTutorialEnded()
+    {
+        base.OnTutorialEnded();
+        ShowPage(false);
+    }
+
+    private void ShowPage(bool shown)
+    {
+        intorductionComponent.VisibleEnabledAndIncludeInLayout = shown;
+        GuildScreenContent?.VisibleEnabledAndIncludeInLayout = !shown;
+        intorductionComponent.Parent?.ForceResize();
+    }
+}

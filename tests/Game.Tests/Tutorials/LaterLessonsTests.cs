@@ -1,0 +1,36 @@
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Game.Tests;
+
+public class LaterLessonsTests
+{
+    [Fact]
+    public void The_guilds_are_introduced_once() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(new() { Pictures = false }).Wait("MainMenu").Relearn(TutorialType.GuildIntroductionTutorial);
+        play.Tap("Guilds").Wait("*from level 5*").Tap("Home").Tap("Guilds").Wait("*from level 6*");
+        Assert.False(play.Sees("Guilds/Content"));
+        play.Tap("GuildIntroduction").Wait("Guilds/Content").Step(1).Tap("Home").Tap("Guilds").Step(1);
+        Assert.False(play.Sees("GuildIntroduction"));
+        Assert.DoesNotContain(TutorialType.GuildIntroductionTutorial, play.Unfinished());
+    });
+
+    [Fact]
+    public void The_first_quest_is_named_and_the_hand_leads_to_its_reward() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(new() { Pictures = false }).Wait("MainMenu").Relearn(TutorialType.QuestIntroduction, TutorialType.QuestClaim);
+        play.Wait("*first quest*").Step(1);
+        var pupil = new Pupil(play);
+        play.Learn(pupil, () => BattleMaster.Instance.BattleHasStarted);
+        play.Learn(pupil, () => play.Sees("TutorialHand/Touch")).Step(1);
+        Assert.False(play.CanPress("MainScreen/Battle"));
+
+        pupil.Act();
+        play.Wait("TutorialHand/Touch").Step(1);
+        MainMenuController.Instance!.ReturnToMainScreen();
+        int gems = WalletModel.Instance.HardCurrency.Amount;
+        play.Learn(pupil, () => WalletModel.Instance.HardCurrency.Amount > gems).Reveal().Tap("Home").Tap("MainScreen/Battle");
+        play.BattleStarted();
+        Assert.Equal([TutorialType.CreditsEE], play.Unfinished());
+    });
+}
