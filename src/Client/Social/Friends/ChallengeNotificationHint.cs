@@ -1,8 +1,115 @@
+using System.Collections;
+using static Gloamcraft.Base.EasingFunctions;
+
 namespace Gloamcraft.Client;
 
-/// <summary>Announces a friend's challenge away from the main screen.</summary>
-[Shell]
-public class ChallengeNotificationHint
+/// <summary>Announces a friend's challenge away from the main screen, points the way there, and goes by itself.</summary>
+public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
 {
-    public static ChallengeNotificationHint? Show(Protocol.ChallengeNotification challenge) => null;
+    private const string TemplatePath = "UIPrefabs/ChallengeFriend/ChallengeFriendNotification";
+    private const string EffectPath = "UIVFX/ChallengeFriend/ui_vfx_ChallengeFriend_Popup";
+    private const float TopMargin = 20, NameSlide = 400, SweepSeconds = 0.15f, FadeSeconds = 0.7f;
+
+    [Authored(Required = true)] private AvatarGroup avatarGroup;
+    [Authored(Required = true)] private NLabel challengerName;
+    [Authored(Required = true)] private NLocalizedLabel challengeLabel;
+    [Authored(Required = true)] private NComponent6D effectHolder;
+
+    private Routine? animation;
+    private ChallengeNotificationHintAnimationContoller? animationController;
+    private ApplicationNavigationController? navigationCopy;
+
+    private static ApplicationNavigationController? Navigation => ApplicationNavigationController.Instance;
+
+    public static ChallengeNotificationHint Show(Protocol.ChallengeNotification challenge)
+    {
+        var anchor = new Vector2(HintController.GetHolder().Width / 2, Dimension.ScaledPixelsToReal(TopMargin));
+        var hint = (ChallengeNotificationHint)HintController.Instance.Show(challenge, TemplatePath, anchor);
+        hint.CloseStrategy = HintController.CloseStrategy.Custom;
+        UIGroomingCommands.CompressPanelDepths(hint);
+        hint.Animate();
+        return hint;
+    }
+
+    public void Animate() => animation ??= StartRoutine(AnimateRoutine());
+
+    public override Vector2 GetHintAnchorPoint() => NComponentPositioningHelper.GetAnchorPoint(this, NComponentPosition.TopCenter);
+
+    void ICheckedContent.Check(Action<string> report)
+    {
+        if (!NResources.IsValid(EffectPath))
+            report($"There is no effect '{EffectPath}'.");
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        avatarGroup.Data = (Data as Protocol.ChallengeNotification)?.challenger?.userInfo?.ToUserInfo();
+        ForceResize();
+        challengeLabel.Reveal(0);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        navigationCopy.OrNull()?.SceneObject.Destroy();
+    }
+
+    private IEnumerator AnimateRoutine()
+    {
+        var (place, namePlace) = (X, challengerName.X);
+        AudioSystem.PostEvent("UI_MENU_CHALLENGE_APPEAR");
+        yield return this.Play(0.5f, EaseOutQuadratic, t =>
+            (X, Alpha, challengerName.X) = (Scalar.Lerp(-Width / 2, place, t), t, namePlace - NameSlide * (1 - t)));
+        Instantiate3DVfx();
+        yield return new WaitForSeconds(0.2f);
+        AudioSystem.PostEvent("UI_MENU_CHALLENGE_APPEAR_SHINE");
+        yield return this.Play(SweepSeconds, Linear, AnimateLabelSwipe);
+        yield return new WaitForSeconds(1);
+        yield return this.Play(SweepSeconds, Linear, t => AnimateLabelSwipe(1 - t));
+        AudioSystem.PostEvent("UI_MENU_CHALLENGE_APPEAR_EFFECT");
+        if (Navigation is { IsAlreadyShown: false } hidden)
+            yield return hidden.SlideInOut(AnimateSlideOut(delaySlideOut: true), navigationCopy = hidden.InstantiateCopy());
+        else
+            yield return AnimateSlideOut(delaySlideOut: false);
+        yield return new WaitForSeconds(0.1f);
+        animation = null;
+        Close();
+    }
+
+    private IEnumerator AnimateSlideOut(bool delaySlideOut)
+    {
+        if (!delaySlideOut)
+            yield return new WaitForSeconds(0.5f);
+        // So the comet doesn't fade with the hint.
+        effectHolder.ClearRenderers();
+        AudioSystem.PostEvent("UI_MENU_CHALLENGE_ICON");
+        yield return this.Play(FadeSeconds, EaseOutQuadratic, t =>
+        {
+            Alpha = 1 - t;
+            PlaceBones();
+            animationController?.MoveComet(Math.Min(1, t / 0.9f));
+        });
+        if (delaySlideOut)
+            yield return new WaitForSeconds(0.5f);
+    }
+
+    private void Instantiate3DVfx()
+    {
+        animationController = effectHolder.InstantiateTemplate<ChallengeNotificationHintAnimationContoller>(EffectPath);
+        PlaceBones();
+        AnimateLabelSwipe(0);
+    }
+
+    private void AnimateLabelSwipe(float t)
+    {
+        animationController?.MoveFlareDot(challengeLabel, t);
+        challengeLabel.Reveal(t);
+    }
+
+    private void PlaceBones()
+    {
+        var home = navigationCopy.OrNull()?.MenuItemList.GetComponentInChildren<NRenderer>() ?? Navigation?.HomeScreenButton;
+        animationController?.PlaceBones(home ?? avatarGroup, avatarGroup, challengeLabel);
+    }
 }

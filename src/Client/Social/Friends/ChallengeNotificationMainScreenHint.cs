@@ -1,10 +1,128 @@
+using System.Collections;
+using Gloamcraft.Protocol;
+
 namespace Gloamcraft.Client;
 
-/// <summary>The banner of a friend's challenge.</summary>
-[Shell]
-public class ChallengeNotificationMainScreenHint : NGroup
+/// <summary>
+/// The banner on which the player answers a friend's challenge. It takes the header's place on the bare main screen only:
+/// everywhere else the header's wallet and back button are needed.
+/// </summary>
+public sealed partial class ChallengeNotificationMainScreenHint : NRenderer
 {
-    public static ChallengeNotificationMainScreenHint? Instance => null;
+    private const string TemplatePath = "UIPrefabs/ChallengeFriend/ChallengeFriendNotificationMainScreen";
 
-    public static ChallengeNotificationMainScreenHint? Show(Protocol.ChallengeNotification challenge) => null;
+    [Authored(Required = true)] private AvatarGroup userAvatarGroup;
+    [Authored(Required = true)] private AvatarGroup challengerAvatarGroup;
+    [Authored(Required = true)] private NLocalizedLabel challengeLabel;
+    [Authored(Required = true)] private NLabel vsLabel;
+    [Authored(Required = true)] private NLocalizedLabel acceptButtonLabel;
+    [Authored(Required = true)] private NComponent closeButton;
+    [Authored(Required = true)] private NComponent6D effectHolder;
+
+    private bool hasFoldedHeader;
+
+    public static ChallengeNotificationMainScreenHint? Instance { get => field.OrNull(); private set; }
+
+    public static bool IsOnMainScreen => MainMenuController.IsOnMainScreen && !PopupManager.Instance.IsAnyPopupOpened;
+
+    private static MainScreenUserInfo Header => MainScreenUserInfo.Instance!;
+    private NGroup BackgroundRoot => challengerAvatarGroup.Parent!;
+    private NGroup AcceptButton => acceptButtonLabel.Parent!;
+    private Protocol.UserInfo? Challenger => (Data as ChallengeNotification)?.challenger?.userInfo;
+
+    public static ChallengeNotificationMainScreenHint Show(ChallengeNotification challenge)
+    {
+        Instance?.Close();
+        var holder = Header.ChallengeFriendNotificationHolder;
+        var banner = Instance = (ChallengeNotificationMainScreenHint)GuiUtil.InstantiateNComponent(holder, TemplatePath)!;
+        banner.Data = challenge;
+        holder.ForceResize();
+        banner.TakeInput(false);
+        banner.StartRoutine(IsOnMainScreen ? banner.FullAnimationRoutine() : banner.ShortAnimationRoutine());
+        RefreshNavigationBadge();
+        return banner;
+    }
+
+    public void RespondToChallenge(bool accepted)
+    {
+        ChallengeFriendModel.Instance.RespondToChallenge(Challenger!.userId, accepted, removeChallange: true);
+        Close();
+    }
+
+    public void Close()
+    {
+        TakeInput(false);
+        UnfoldHeader();
+        SceneObject.Destroy();
+        Forget();
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        userAvatarGroup.Data = UserModel.Instance.UserInfo;
+        challengerAvatarGroup.Data = Challenger?.ToUserInfo();
+    }
+
+    /// <summary>Not at the start: a challenge may be withdrawn in the frame in which it came.</summary>
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        this.OnButton(AcceptButton, "UI_MAIN_CHALLENGE_BUTTON_ACCEPT", () => RespondToChallenge(true));
+        this.OnButton(closeButton, "UI_MAIN_CHALLENGE_BUTTON_REJECT", () => RespondToChallenge(false));
+        SafeSubscribe(ChallengeFriendModel.Instance.OnCancelNotificationReceived, OnChallengeCanceled);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        Forget();
+    }
+
+    private static void RefreshNavigationBadge()
+    {
+        if (ApplicationNavigationController.Instance.Alive())
+            GameNotifications.GetNotificationWrapper(NotificationType.NavigationMainScreen)?.Signal();
+    }
+
+    private void OnChallengeCanceled(CancelChallengeNotification cancel)
+    {
+        if (cancel.challengerId == Challenger?.userId)
+            Close();
+    }
+
+    private void Forget()
+    {
+        if (Instance != this)
+            return;
+        Instance = null;
+        RefreshNavigationBadge();
+    }
+
+    private void TakeInput(bool takes) => AcceptButton.Clickable = closeButton.Clickable = takes;
+
+    private IEnumerator KeepToMainScreen()
+    {
+        while (Instance == this)
+        {
+            Visible = IsOnMainScreen;
+            if (!Visible)
+            {
+                UnfoldHeader();
+            }
+            else if (!hasFoldedHeader)
+            {
+                hasFoldedHeader = true;
+                Header.FoldInInstant();
+            }
+            yield return null;
+        }
+    }
+
+    private void UnfoldHeader()
+    {
+        if (hasFoldedHeader)
+            Header.StartRoutine(Header.FoldOut());
+        hasFoldedHeader = false;
+    }
 }

@@ -101,7 +101,7 @@ public sealed partial class MainScreenController : MenuScreenController
     private static void OnChallengeReceived(Protocol.ChallengeNotification challenge)
     {
         HintController.Instance.CloseAll(force: false);
-        if (!MainMenuController.IsOnMainScreen || PopupManager.Instance.IsAnyPopupOpened)
+        if (!ChallengeNotificationMainScreenHint.IsOnMainScreen)
             ChallengeNotificationHint.Show(challenge);
         ChallengeNotificationMainScreenHint.Show(challenge);
     }
@@ -136,6 +136,8 @@ public sealed partial class MainScreenController : MenuScreenController
     {
         var guilds = GuildsModel.Instance;
         SafeSubscribe(ChallengeFriendModel.Instance.OnChallengeReceived, OnChallengeReceived);
+        if (ChallengeFriendModel.Instance.ReceivedChallenge is { } pending)
+            ChallengeNotificationMainScreenHint.Show(pending);
         SafeSubscribe(guilds, GuildsModel.GuildJoinRequestAccepted, () => BeginGuildSound("UI_GUILD_REQUEST_ACCEPTED"));
         SafeSubscribe(guilds, GuildsModel.GuildInviteRequestReceived, () => BeginGuildSound("UI_GUILD_INVITE_MESSAGE"));
         SafeSubscribe(guilds, GuildsModel.GuildJoinOrInviteRequestSeen, EndGuildSound);

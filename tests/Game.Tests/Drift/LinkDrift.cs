@@ -1,0 +1,29 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The account's links to outside networks.</summary>
+internal sealed class LinkDrift : DriftArea
+{
+    private const SocialNetworkType Network = SocialNetworkType.FACEBOOK;
+
+    private static SocialNetworkModel Networks => SocialNetworkModel.Instance;
+
+    public override IEnumerable<(string, object?)> Facts() =>
+        Networks.SocialNetworkLoginInfoList.Where(link => link.snType == Network).Select(link => ("link", (object?)link.snId));
+
+    [DriftAction]
+    public bool LinkOrUnlink()
+    {
+        AccountManager.Instance.AddSocialNetworkManager((int)Network, new FacebookManager(new ScriptedNetwork($"Ada{Random.Next(9)}")));
+        bool wasLinked = Networks.IsUserLinkedWithSocilaNetworkOnServer(Network);
+        if (wasLinked)
+            Networks.UnlinkWithSocialNetwork(Network);
+        else
+            Networks.LinkAndLoginWithSocialNetwork(Network, linkUser: true);
+        Run.Play.Until(() => Networks.IsUserLinkedWithSocilaNetworkOnServer(Network) != wasLinked, "the link to change");
+        return true;
+    }
+}

@@ -1,0 +1,97 @@
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server.Tests;
+using static Gloamcraft.Game.Tests.FriendPlay;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The whole program against friends who do what a test tells them, on a clock that runs fast.</summary>
+public sealed class ChallengeTests
+{
+    [Fact]
+    public void A_challenge_that_runs_out_or_loses_a_player_leaves_nobody_waiting() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using var bo = new Friend(play, "Bo");
+        using var cy = new Friend(play, "Cy");
+
+        Assert.False(play.Challenge(bo.Id).Step(50).Sees(Declined));
+        play.Wait(Declined).Tap("OK").IsUnchallenged();
+        Assert.True(bo.Challenges().Step(50).Sees(Banner));
+        play.IsUnchallenged();
+
+        play.Challenge(bo.Id);
+        bo.Dispose();
+        play.Until(() => play.Sees(Declined), "the news", 30).Tap("OK").IsUnchallenged();
+        cy.Challenges().Wait(Banner);
+        cy.Dispose();
+        play.Until(() => !play.Sees(Banner), "the news", 30).IsUnchallenged();
+    });
+
+    [Fact]
+    public void A_challenge_waits_on_the_main_screen_and_takes_no_way_back() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using var bo = new Friend(play, "Bo");
+
+        play.Tap("MainScreen/Deck").Step(1);
+        Assert.False(bo.Challenges().Wait("ChallengeHint").Gone("ChallengeHint").Sees(Banner));
+        play.Tap("Header/Back").Wait(Banner).Tap("Navigation/Shop").Gone(Banner).Tap("Header/Settings").Home().Wait(Banner);
+
+        // Others are turned away unseen, and their cancellations don't touch it.
+        Handlers.CancelChallengeNotification.Simulate(new CancelChallengeNotification { challengerId = 1 });
+        play.Challenged("Cy").Settle();
+        Assert.True(play.Sees("Bo") && !play.Sees("Cy"));
+
+        play.Tap("Battle").Tap("Cancel").IsBackInMenu().Tap("Decline").IsUnchallenged();
+        Assert.False(bo.Client.WaitFor<ChallengeReactionNotification>(Handlers.ChallengeReactionNotification.Code).accepted);
+
+        // The server knows nothing of this one.
+        play.Challenged("Cy").Tap("Accept").Wait("The challenge was called off.").Tap("OK").IsUnchallenged();
+
+        bo.Challenges().Wait(Banner).Sleep(1).IsUnchallenged();
+    });
+
+    [Fact]
+    public void A_refused_challenge_starts_nothing_and_crossed_ones_start_the_battle() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using var bo = new Friend(play, "Bo");
+
+        play.Mishaps.Plan("world", Handlers.ChallengeFriend.Code, Server.MishapKind.Refuse);
+        play.PressChallenge(bo.Id).Settle().IsUnchallenged();
+
+        play.Challenge(bo.Id);
+        // As if the player's news of being busy were still on its way.
+        play.Step(2).Settle().Server.World.PresenceOf(UserModel.Instance.UserId)!.Availability = AvailabilityStatus.Available;
+        bo.Challenges().Until(() => play.Server.Battles.ActiveBattleOf(bo.Id) != null, "their battle");
+        Assert.False(play.Settle().Step(1).Sees("OK"));
+    });
+
+    private sealed class Friend : IDisposable
+    {
+        private readonly Play play;
+
+        public Friend(Play play, string name)
+        {
+            (this.play, Client) = (play, new TestClient(play.Server.WorldPort));
+            Id = TestClient.StateIn(Client.Login(TestClient.Guest(name))).userInfo!.userId;
+            play.Server.World.Transact(transaction => transaction.Find(Id)!.Info.name = name);
+            FriendsModel.Instance.AddUserFriends([Id]);
+        }
+
+        public TestClient Client { get; }
+        public long Id { get; }
+
+        public void Dispose() => Client.Dispose();
+
+        public Play Challenges()
+        {
+            long me = UserModel.Instance.UserId;
+            play.Until(() => play.Server.World.AvailabilityOf(me) == AvailabilityStatus.Available, "the player to be free");
+            var answer = Client.Ask<ChallengeFriendResponse>(Handlers.ChallengeFriend.Code, new ChallengeFriendRequest { opponentUserId = me });
+            Assert.Equal(SimpleStatus.Success, answer!.status);
+            return play;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class ChallengeTests : IDisposable
+{
+    private const int Challenged = 996, Answered = 995, CalledOff = 994, Ticket = MessageCodeZL.BATTLE_TICKET_BROADCAST;
+
+    private readonly TestWorld world = new();
+    private readonly TestPlayer ada, bo, cy;
+
+    public ChallengeTests() => (ada, bo, cy) = (world.Join("Ada"), world.Join("Bo"), world.Join("Cy"));
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Only_who_is_free_is_challenged_and_only_the_challenged_can_answer()
+    {
+        cy.Ask(Handlers.SetUsersAvailability, new() { newStatus = AvailabilityStatus.Busy });
+        Assert.All([ada.Id, cy.Id, 9999], id => Assert.False(Challenge(ada, id)));
+        Assert.False(Answer(bo, ada, true));
+
+        Assert.True(Challenge(ada, bo.Id));
+        Assert.False(Challenge(ada, bo.Id) || Answer(cy, ada, true) || Answer(ada, bo, true));
+        Assert.True(Answer(bo, ada, false));
+        Assert.False(Answer(bo, ada, true));
+        Assert.Equal([Answered], Heard(ada));
+        Assert.Equal([Challenged], Heard(bo));
+    }
+
+    [Fact]
+    public void Crossed_challenges_give_one_battle_and_only_a_third_is_turned_away()
+    {
+        Assert.True(Challenge(ada, bo.Id) && Challenge(bo, ada.Id) && Challenge(cy, bo.Id) && Answer(bo, ada, true));
+        Assert.Equal(SimpleStatus.Failed, ada.Ask(Handlers.CancelChallenge).status);
+
+        Assert.Equal([Challenged, Answered, Ticket], Heard(ada));
+        Assert.Equal([Challenged, Challenged, CalledOff, Ticket], Heard(bo));
+        Assert.False(Assert.Single(cy.Pushed<ChallengeReactionNotification>(Answered)).accepted);
+        Assert.False(Challenge(cy, ada.Id));
+        world.Pass(TimeSpan.FromSeconds(61));
+        Assert.Empty(Heard(ada));
+    }
+
+    private static bool Challenge(TestPlayer player, long opponent) =>
+        player.Ask(Handlers.ChallengeFriend, new() { opponentUserId = opponent }).status == SimpleStatus.Success;
+
+    private static bool Answer(TestPlayer player, TestPlayer challenger, bool accept) => SimpleStatus.Success
+        == player.Ask(Handlers.ChallengeFriendReaction, new() { challengerUserId = challenger.Id, accept = accept }).status;
+
+    private static List<int> Heard(TestPlayer player) => player.Client.TakePushes().ConvertAll(push => push.HandlerCode)
+        .FindAll(code => code is Challenged or Answered or CalledOff or Ticket);
+}
