@@ -37,7 +37,8 @@ public readonly record struct NetworkAnswer(string? Text, string? Error = null)
 }
 
 /// <param name="ObjectId">What is sent along; none for an invitation.</param>
-public sealed record AppRequest(string? Message, IReadOnlyList<string> Addressees, string Data, string? Title, string? ObjectId = null);
+public sealed record AppRequest(
+    string? Message, IReadOnlyList<string> Addressees, string Data, string? Title, string? ObjectId = null);
 
 /// <summary>Ready at once, and refuses everything.</summary>
 internal sealed class ClosedSocialNetwork : ISocialNetwork

@@ -2,7 +2,8 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class ChallengeFriend() : PlayerOperation<ChallengeFriendRequest, ChallengeFriendResponse>(Handlers.ChallengeFriend)
+internal sealed class ChallengeFriend()
+    : PlayerOperation<ChallengeFriendRequest, ChallengeFriendResponse>(Handlers.ChallengeFriend)
 {
     protected override ChallengeFriendResponse? Answer(ChallengeFriendRequest request, Player player, Transaction transaction) =>
         transaction.Feature<FriendChallenges>().Place(player, request.myWizard, request.opponentUserId) is { } expiry

@@ -55,14 +55,16 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
     public override void Logout(Player player) => CallOff(player.Transaction, challenge => challenge.Involves(player.Id));
 
     public override void Tick(Transaction transaction) => CallOff(transaction, challenge =>
-        transaction.Now >= challenge.Expiry || !Server.World.IsOnline(challenge.Challenger) || !Server.World.IsOnline(challenge.Opponent));
+        transaction.Now >= challenge.Expiry || !Server.World.IsOnline(challenge.Challenger)
+            || !Server.World.IsOnline(challenge.Opponent));
 
     /// <summary>Two who have challenged each other get their battle, and must hear of no cancellation.</summary>
     public void Hear(BattleArranged arranged)
     {
         var (transaction, battle) = (arranged.Player.Transaction, arranged.Battle);
         bool IsFulfilled(Challenge challenge) => battle.type == BattleType.Challenge
-            && challenge.Involves(battle.leftPlayer!.userInfo!.userId) && challenge.Involves(battle.rightPlayer!.userInfo!.userId);
+            && challenge.Involves(battle.leftPlayer!.userInfo!.userId)
+            && challenge.Involves(battle.rightPlayer!.userInfo!.userId);
 
         transaction.Afterwards(() => open.RemoveAll(IsFulfilled));
         CallOff(transaction, challenge => challenge.Involves(arranged.Player.Id) && !IsFulfilled(challenge));

@@ -30,7 +30,8 @@ public sealed class FacebookTests : IDisposable
     [InlineData("fail", "failed", false, 1)]
     [InlineData("pass fail", "done", true, 3)]
     [InlineData("pass fail fail", "failed", false, 3)]
-    public void A_login_ends_with_the_permissions_and_a_query_is_tried_twice(string plan, string outcome, bool isLoggedIn, int calls)
+    public void A_login_ends_with_the_permissions_and_a_query_is_tried_twice(
+        string plan, string outcome, bool isLoggedIn, int calls)
     {
         network.IsLoggedIn = true;
         foreach (string step in plan.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -62,10 +63,12 @@ public sealed class FacebookTests : IDisposable
         manager.GetUser("Bo", null, Failed, Fields.Extended, 50, null);
         manager.GetPlayingFriendsForUser(null, Failed);
         network.Answers.Enqueue(ScriptedNetwork.Failure);
-        manager.GetMultipleUsers(["Cy", "Bo", "Di"], users => heard.AddRange(users.Select(user => user.Id!)), Failed, Fields.Extended, 50);
+        manager.GetMultipleUsers(
+            ["Cy", "Bo", "Di"], users => heard.AddRange(users.Select(user => user.Id!)), Failed, Fields.Extended, 50);
 
         Assert.Equal("Ada Moss Bo", Heard());
-        Assert.Equal(["Bo/?fields=id", "me/friends?limit=5000&fields=id", "?ids=Cy"], network.Calls.Select(call => call.Split(',')[0]));
+        Assert.Equal(
+            ["Bo/?fields=id", "me/friends?limit=5000&fields=id", "?ids=Cy"], network.Calls.Select(call => call.Split(',')[0]));
         Assert.Equal(2, manager.LoggedInUser!.Friends.Count);
     }
 
@@ -74,11 +77,15 @@ public sealed class FacebookTests : IDisposable
     {
         manager.SendFriendInvites(77, ["Bo"], "Come", Done, Failed, new() { ["gift"] = "a;b" });
         string data = network.Calls[0].Split(' ')[^1];
-        object Request(int daysAgo, string text) => new { created_time = $"{NTime.UtcNow.AddDays(-daysAgo):s}+0000", data = text };
+        object Request(int daysAgo, string text) =>
+            new { created_time = $"{NTime.UtcNow.AddDays(-daysAgo):s}+0000", data = text };
         network.Answers.Enqueue(new(JsonSerializer.Serialize(new
         {
             id = "Bo", gender = "MALE", birthday = "04/27", picture = 3,
-            apprequests = new { data = new[] { Request(8, "NloginId=1"), Request(6, data), Request(0, "loginId=5;customParams=NULL"), 4 } },
+            apprequests = new
+            {
+                data = new[] { Request(8, "NloginId=1"), Request(6, data), Request(0, "loginId=5;customParams=NULL"), 4 },
+            },
         })));
         ISocialNetworkUser? bo = null;
         manager.GetUser("Bo", user => bo = user, Failed, Fields.Extended, 50, null);

@@ -17,7 +17,8 @@ internal sealed class LinkDrift : DriftArea
     [DriftAction]
     public bool LinkOrUnlink()
     {
-        AccountManager.Instance.AddSocialNetworkManager((int)Network, new FacebookManager(new ScriptedNetwork($"Ada{Random.Next(9)}")));
+        AccountManager.Instance.AddSocialNetworkManager(
+            (int)Network, new FacebookManager(new ScriptedNetwork($"Ada{Random.Next(9)}")));
         bool wasLinked = Networks.IsUserLinkedWithSocilaNetworkOnServer(Network);
         if (wasLinked)
             Networks.UnlinkWithSocialNetwork(Network);

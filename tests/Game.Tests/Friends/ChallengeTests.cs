@@ -89,7 +89,8 @@ public sealed class ChallengeTests
         {
             long me = UserModel.Instance.UserId;
             play.Until(() => play.Server.World.AvailabilityOf(me) == AvailabilityStatus.Available, "the player to be free");
-            var answer = Client.Ask<ChallengeFriendResponse>(Handlers.ChallengeFriend.Code, new ChallengeFriendRequest { opponentUserId = me });
+            var answer = Client.Ask<ChallengeFriendResponse>(
+                Handlers.ChallengeFriend.Code, new ChallengeFriendRequest { opponentUserId = me });
             Assert.Equal(SimpleStatus.Success, answer!.status);
             return play;
         }

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Gloamcraft.Client;
+using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
@@ -11,11 +12,20 @@ internal static class FriendPlay
 
     public static Play Challenge(this Play play, long friend) => play.PressChallenge(friend).Wait("Waiting for your friend…");
 
-    /// <summary>In the friend's profile, whose button the game's own template keeps hidden.</summary>
+    /// <summary>
+    /// In the friend's profile, whose button the game's own template keeps hidden. A friend of a network is picked from the
+    /// leaderboard.
+    /// </summary>
     public static Play PressChallenge(this Play play, long friend)
     {
-        play.Home().Until(() => FriendsModel.Instance.GetFriend(friend)?.AvailabilityStatus == AvailabilityStatus.Available, "a free friend");
-        OffersChallenges(UserDetailsPopup.Show(FriendsModel.Instance.GetFriend(friend)!, null, false)) = true;
+        var profile = NResources.Load<SceneObject>("UIPrefabs/PlayerProfile/UserDetailsPopup")!;
+        OffersChallenges(profile.GetComponent<UserDetailsPopup>()!) = true;
+        var friends = FriendsModel.Instance;
+        play.Home().Until(() => friends.GetFriend(friend)?.AvailabilityStatus == AvailabilityStatus.Available, "a free friend");
+        if (SocialNetworkModel.Instance.GetUserName(friend) is { Length: > 0 } name)
+            play.Tap("Navigation/Quests").Tap("Head/Tabs/ItemRenderer001").Tap($"*{name}*");
+        else
+            UserDetailsPopup.Show(friends.GetFriend(friend)!, null, false);
         return play.Tap("UserDetailsPopup/Challenge");
 
         [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "offersChallenges")]
@@ -24,6 +34,7 @@ internal static class FriendPlay
 
     /// <summary>No challenge is left on either side of the model, and the header is back.</summary>
     public static Play IsUnchallenged(this Play play) => play.Gone(Banner).IsBackInMenu().Until(
-        () => ChallengeFriendModel.Instance is { ChallengedFriendId: 0, ReceivedChallenge: null } && play.CanPress("Header/Settings"),
+        () => ChallengeFriendModel.Instance is { ChallengedFriendId: 0, ReceivedChallenge: null }
+            && play.CanPress("Header/Settings"),
         "the challenge to be forgotten");
 }

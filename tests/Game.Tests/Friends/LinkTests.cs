@@ -23,12 +23,16 @@ public sealed class LinkTests
         play.Tap(Connect).Tap("AlertPopup/Confirm");
         Assert.False(network.IsLoggedIn || IsLinked());
 
-        play.Tap(Connect).Wait(Connected);
+        // Without friends the list is there before the link is reported.
+        play.Tap(Connect).Wait(Connected).Home().Tap("Navigation/Quests").Tap("Head/Tabs/ItemRenderer001").Step(2).Settle();
+        Assert.True(play.Sees(NLocalization.Get("leaderboard_screen_friend_title")));
+
+        play.Tap("Header/Settings");
         play.Mishaps.Plan("world", HandlerCode.UNLINK_REQUEST, MishapKind.Refuse);
         play.Tap(Connected).Settle();
         Assert.True(network.IsLoggedIn && IsLinked());
 
-        play.Tap(Connected).Wait(Connect);
-        Assert.False(network.IsLoggedIn || IsLinked());
+        play.Tap(Connected).Until(() => !IsLinked(), "the unlink");
+        Assert.False(network.IsLoggedIn || play.Step(1).Sees(Connected));
     });
 }

@@ -66,7 +66,8 @@ public sealed class TwoFriendsTests
 
     private static Play Start(Duet duet, bool isLoggedIn)
     {
-        Services.SocialNetwork = new ScriptedNetwork(Names[duet.Part], Names[1 - duet.Part], "Stranger") { IsLoggedIn = isLoggedIn };
+        Services.SocialNetwork =
+            new ScriptedNetwork(Names[duet.Part], Names[1 - duet.Part], "Stranger") { IsLoggedIn = isLoggedIn };
         return duet.Start();
     }
 
@@ -76,6 +77,7 @@ public sealed class TwoFriendsTests
         var service = new ScriptedNetwork("Ada");
         service.Answers.Enqueue(ScriptedNetwork.Failure);
         Services.GamesService = service;
-        return Play.Start(new PlayOptions { Server = address, Pictures = false }).Wait("Battle").Tap("Header/Settings").Tap("Connect");
+        return Play.Start(new PlayOptions { Server = address, Pictures = false })
+            .Wait("Battle").Tap("Header/Settings").Tap("Connect");
     }
 }

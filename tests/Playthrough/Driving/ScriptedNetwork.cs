@@ -56,7 +56,8 @@ public sealed class ScriptedNetwork(string member, params string[] friends) : IS
 
     public void CompleteAchievement(string id) => Calls.Add($"achieved {id}");
 
-    private static object Person(string id) => new { id, name = $"{id} Moss", first_name = id, third_party_id = $"proof of {id}" };
+    private static object Person(string id) =>
+        new { id, name = $"{id} Moss", first_name = id, third_party_id = $"proof of {id}" };
 
     private NetworkAnswer Reply(string call, Func<object> usual)
     {

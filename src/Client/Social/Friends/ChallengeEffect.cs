@@ -13,7 +13,8 @@ public abstract class ChallengeEffect : SceneBehaviourProxy, NComponent6DScaling
     protected static Vector3 Between(NComponent component, NComponentPosition from, NComponentPosition to, float part)
     {
         var point = Vector2.Lerp(
-            NComponentPositioningHelper.ToWorldSpace(component, from), NComponentPositioningHelper.ToWorldSpace(component, to), part);
+            NComponentPositioningHelper.ToWorldSpace(component, from),
+            NComponentPositioningHelper.ToWorldSpace(component, to), part);
         return new Vector3(point.x, point.y, component.Transform.Position.z);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class ChallengeFriendModel
 
     private void CheckAndSendToServerNewUserAvailability()
     {
-        bool isAvailable = UserAvailableToReceiveChallenge && BattleModel.Instance is { IsWaitingForBattle: false, IsActiveBattle: false };
+        bool isAvailable = UserAvailableToReceiveChallenge && Battles is { IsWaitingForBattle: false, IsActiveBattle: false };
         if (lastAvailabilitySendToServer == isAvailable)
             return;
         lastAvailabilitySendToServer = isAvailable;

@@ -24,9 +24,11 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
     /// <summary>Whose challenge awaits an answer.</summary>
     public long? ChallengerId => ReceivedChallenge?.challenger?.userInfo?.userId;
 
+    private static BattleModel Battles => BattleModel.Instance;
     private static WizardType MyWizard => WizardModel.Instance.ActiveWizardType;
 
-    private bool UserAvailableToReceiveChallenge => ReceivedChallenge == null && NavigationZL.Instance.CurrentScene == ScenesZL.MainMenu;
+    private bool UserAvailableToReceiveChallenge =>
+        ReceivedChallenge == null && NavigationZL.Instance.CurrentScene == ScenesZL.MainMenu;
 
     /// <summary>The caller makes sure that it is a friend, and one who is available.</summary>
     public void ChallengeFriend(long friendId)
@@ -41,24 +43,26 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
         }
         if (friend.AvailabilityStatus != AvailabilityStatus.Available)
             throw new InvalidOperationException("Friend not online!?");
-        var request = new ChallengeFriendRequest { myWizard = MyWizard, opponentUserId = friendId, challengeTTLMillis = TimeToLive };
+        var request =
+            new ChallengeFriendRequest { myWizard = MyWizard, opponentUserId = friendId, challengeTTLMillis = TimeToLive };
         Handlers.ChallengeFriend.Ask(request, answer => OnChallengePlaced(friend, answer));
     }
 
     public void RespondToChallenge(long challengerId, bool isAccepted, bool removeChallange)
     {
         // When two challenges have crossed, the player is waiting for this very battle already.
-        if (isAccepted && ReceivedChallenge?.challenger is { userInfo: { } user } side && BattleModel.Instance.IsReadyToStart(false))
-            BattleModel.Instance.StartChallengeBattle(user.ToUserInfo(), side.wizard == null ? null : new WizardInfo(side.wizard));
+        if (isAccepted && Battles.IsReadyToStart(false) && ReceivedChallenge?.challenger is { userInfo: { } user } side)
+            Battles.StartChallengeBattle(user.ToUserInfo(), side.wizard == null ? null : new WizardInfo(side.wizard));
         var request = new ChallengeReactionRequest { challengerUserId = challengerId, accept = isAccepted, myWizard = MyWizard };
         Handlers.ChallengeFriendReaction.Ask(request, answer =>
         {
             if (isAccepted && answer.status == SimpleStatus.Failed)
-                (BattleModel.Instance.BattleStarter as ChallengeBattleStarter)?.ChallengeRejected();
+                (Battles.BattleStarter as ChallengeBattleStarter)?.ChallengeRejected();
             if (ReceivedChallenge != null)
             {
                 AnalyticsZlTracker.ChallengeFriendInviteResolved(
-                    challengerId, UserModel.Instance.UserId, timeChallengeReceived, Game.Clock.CurrentTime, isAccepted ? "accept" : "reject");
+                    challengerId, UserModel.Instance.UserId, timeChallengeReceived, Game.Clock.CurrentTime,
+                    isAccepted ? "accept" : "reject");
             }
             if (removeChallange && ChallengerId == challengerId)
                 ReceivedChallenge = null;
@@ -90,7 +94,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
         }
         AnalyticsZlTracker.ChallengeFriendInviteSent(UserModel.Instance.UserId, friend.UserId, Game.Clock.CurrentTime);
         ChallengedFriendId = friend.UserId;
-        BattleModel.Instance.StartChallengeBattle(friend, null);
+        Battles.StartChallengeBattle(friend, null);
     }
 
     private void OnChallengeReceivedFromServer(int handlerCode, object? message)

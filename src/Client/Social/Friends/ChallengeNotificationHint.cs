@@ -33,7 +33,8 @@ public sealed class ChallengeNotificationHint : HintRenderer, ICheckedContent
 
     public void Animate() => animation ??= StartRoutine(AnimateRoutine());
 
-    public override Vector2 GetHintAnchorPoint() => NComponentPositioningHelper.GetAnchorPoint(this, NComponentPosition.TopCenter);
+    public override Vector2 GetHintAnchorPoint() =>
+        NComponentPositioningHelper.GetAnchorPoint(this, NComponentPosition.TopCenter);
 
     void ICheckedContent.Check(Action<string> report)
     {

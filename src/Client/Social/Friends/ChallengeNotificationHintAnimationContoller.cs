@@ -18,7 +18,8 @@ public sealed class ChallengeNotificationHintAnimationContoller : ChallengeEffec
         FlareBackground.Transform.Position = At(text);
     }
 
-    public void MoveFlareDot(NComponent text, float part) => FlareDot.Transform.Position = Between(text, CenterLeft, CenterRight, part);
+    public void MoveFlareDot(NComponent text, float part) =>
+        FlareDot.Transform.Position = Between(text, CenterLeft, CenterRight, part);
 
     /// <summary>The destination lights up when it arrives.</summary>
     public void MoveComet(float part)

@@ -26,7 +26,7 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
         World.Ask<GetUserInfoResponse>(MessageCodeZL.GET_USER_INFO, request, answer =>
         {
             foreach (var user in answer.status == SimpleStatus.Success ? answer.userInfo : [])
-                friendsByUserId[user.userId] = user.ToUserInfo();
+                Keep(user.ToUserInfo());
             Dispatch(FetchedFriends);
         });
     }
@@ -41,6 +41,14 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
     {
         base.Clear();
         friendsByUserId.Clear();
+    }
+
+    /// <summary>A profile doesn't say who is there, and a friend must not seem gone until that is asked again.</summary>
+    private void Keep(UserInfo friend)
+    {
+        if (GetFriend(friend.UserId) is { } known)
+            friend.UpdateAvailabilityStatus(known.AvailabilityStatus);
+        friendsByUserId[friend.UserId] = friend;
     }
 
     private void OnFetchingFriendsDone(EventArgs args)

@@ -45,7 +45,8 @@ public abstract class AbstractSocialNetworkManager
     public virtual void Login(List<string>? permissions, Action? loginCallback, Action? onError, bool forceLogin) =>
         InvokeLater(loginCallback);
 
-    public virtual void Login(int permissions, Action? loginCallback, Action? onError, bool forceLogin) => InvokeLater(loginCallback);
+    public virtual void Login(int permissions, Action? loginCallback, Action? onError, bool forceLogin) =>
+        InvokeLater(loginCallback);
 
     public virtual SocialManagerState State
     {
@@ -111,7 +112,8 @@ public abstract class AbstractSocialNetworkManager
         loginCallback?.Invoke();
 
     public virtual void SendNotification(
-        string[] toFriends, string? title, string? message, string? objectId, Action? callback, Action? onError) => callback?.Invoke();
+        string[] toFriends, string? title, string? message, string? objectId, Action? callback,
+        Action? onError) => callback?.Invoke();
 
     public virtual void GetLoggedInUserPermissions(Action? callback, Action? onError) => callback?.Invoke();
 

@@ -27,7 +27,9 @@ public partial class AccountManager : BaseModel<AccountManager>
     public void InitSocialNetworkManager()
     {
         foreach (var (type, manager) in managers.ToArray())
-            manager.Init(() => Raise(SnManagerInitializationDone, new(type, true)), () => Raise(SnManagerInitializationDone, new(type, false)));
+            manager.Init(
+                () => Raise(SnManagerInitializationDone, new(type, true)),
+                () => Raise(SnManagerInitializationDone, new(type, false)));
     }
 
     public void LoginToSocialNetwork(int type) => Find(type, LoginToSnDone, new(type, false))
@@ -64,7 +66,8 @@ public partial class AccountManager : BaseModel<AccountManager>
     }
 
     public void SendFriendInvites(
-        int type, long loginId, IReadOnlyCollection<ISocialNetworkUser> toFriends, string? message, Dictionary<string, string>? customParams)
+        int type, long loginId, IReadOnlyCollection<ISocialNetworkUser> toFriends, string? message,
+        Dictionary<string, string>? customParams)
     {
         string[] ids = [.. toFriends.Select(friend => friend.Id ?? "")];
         Find(type, InviteSent, new SNInviteEventArgs(type, false, toFriends)).SendFriendInvites(
@@ -72,7 +75,8 @@ public partial class AccountManager : BaseModel<AccountManager>
             () => Raise(InviteSent, new SNInviteEventArgs(type, false, toFriends)), customParams);
     }
 
-    public void SendNotification(int type, IReadOnlyCollection<ISocialNetworkUser> friends, string? title, string? message, string? objectId)
+    public void SendNotification(
+        int type, IReadOnlyCollection<ISocialNetworkUser> friends, string? title, string? message, string? objectId)
     {
         var manager = Find(type, NotificationSent, new SNInviteEventArgs(type, false, friends));
         string[] ids = [.. friends.Select(friend => friend.Id).Where(id => !string.IsNullOrEmpty(id))!];
@@ -82,14 +86,16 @@ public partial class AccountManager : BaseModel<AccountManager>
     }
 
     public void PostToWall(
-        int type, string? imagePath, string? caption, string? description, string? message, string? utmCampaign, string? socialNetworkId,
-        string? fullLink, string[]? tags) =>
+        int type, string? imagePath, string? caption, string? description, string? message, string? utmCampaign,
+        string? socialNetworkId, string? fullLink, string[]? tags) =>
         Find(type, PostingFinished, new SNProviderPostEventArgs(type, false, "")).PostToWall(
             imagePath, caption, description, message, () => Raise(PostingFinished, new SNProviderPostEventArgs(type, true, "")),
-            error => Raise(PostingFinished, new SNProviderPostEventArgs(type, false, error)), utmCampaign, socialNetworkId, fullLink, tags);
+            error => Raise(PostingFinished, new SNProviderPostEventArgs(type, false, error)),
+            utmCampaign, socialNetworkId, fullLink, tags);
 
     public void PublishOpenGraphAction(
-        int type, OpenGraphAction openGraphAction, OpenGraphObject openGraphObject, bool isExplicit, Dictionary<string, string>? utmTags) =>
+        int type, OpenGraphAction openGraphAction, OpenGraphObject openGraphObject, bool isExplicit,
+        Dictionary<string, string>? utmTags) =>
         Find(type, PostingFinished, new SNProviderPostEventArgs(type, false, "")).PublishOpenGraphAction(
             openGraphAction, openGraphObject, isExplicit, utmTags,
             () => Raise(PostingFinished, new SNProviderPostEventArgs(type, true, "")),

@@ -42,7 +42,8 @@ public class GoogleManager() : PlatformNetworkManager(Services.GamesService)
     }
 
     public override void GetMultipleUsers(
-        string[] ids, Action<List<ISocialNetworkUser>>? callback, Action? onError, Fields fields, int pictureWidth) => InvokeLater(onError);
+        string[] ids, Action<List<ISocialNetworkUser>>? callback, Action? onError, Fields fields,
+        int pictureWidth) => InvokeLater(onError);
 
     public override void GetPlayingFriendsForUser(Action<List<ISocialNetworkUser>>? callback, Action? onError) =>
         callback?.Invoke(userFriends);

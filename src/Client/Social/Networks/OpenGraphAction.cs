@@ -7,7 +7,8 @@ public class OpenGraphAction(string actionName)
 {
     public Dictionary<string, string> Parameters { get; } = [];
 
-    public void AddParameter(string name, object value) => Parameters[name] = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    public void AddParameter(string name, object value) =>
+        Parameters[name] = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
     public override string ToString() => actionName;
 }

@@ -16,7 +16,8 @@ public abstract class PlatformNetworkManager(IPlayerNetwork network) : AbstractS
     /// <summary>Achievements can be reported now.</summary>
     protected abstract bool CanReport { get; }
 
-    public override void Login(Action? loginCallback, Action? onError, bool forceLogin) => LogIn(loginCallback, onError, forceLogin);
+    public override void Login(Action? loginCallback, Action? onError, bool forceLogin) =>
+        LogIn(loginCallback, onError, forceLogin);
 
     public override void Login(List<string>? permissions, Action? loginCallback, Action? onError, bool forceLogin) =>
         LogIn(loginCallback, onError, forceLogin);

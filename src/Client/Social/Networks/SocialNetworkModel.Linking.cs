@@ -14,8 +14,8 @@ public sealed partial class SocialNetworkModel
     private ISocialNetworkUser? snUserInfo;
 
     private delegate void Tracker(
-        string snType, string? snId, int numberOfFriends, string? firstName, string? lastName, string? gender, string? dateOfBirth,
-        string? email);
+        string snType, string? snId, int numberOfFriends, string? firstName, string? lastName, string? gender,
+        string? dateOfBirth, string? email);
 
     /// <param name="linkUser">False only fetches the friends again; that no link comes of it is reported at once.</param>
     public void LinkAndLoginWithSocialNetwork(SocialNetworkType type, bool linkUser)

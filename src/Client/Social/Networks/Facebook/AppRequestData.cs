@@ -39,7 +39,8 @@ internal static class AppRequestData
         try
         {
             var entries = JsonNode.Parse(json) as JsonObject ?? throw new JsonException("It is no object.");
-            addressee.CustomAppRequestParams.Add(entries.ToDictionary(entry => entry.Key, entry => entry.Value?.ToString() ?? ""));
+            addressee.CustomAppRequestParams.Add(
+                entries.ToDictionary(entry => entry.Key, entry => entry.Value?.ToString() ?? ""));
         }
         catch (Exception error) when (error is JsonException or ArgumentException)
         {

@@ -81,13 +81,13 @@ public partial class FacebookManager
     public override void SendFriendInvites(
         long loginId, string[] friendsToSendInvitesTo, string? message, Action? onSuccess, Action? onError,
         Dictionary<string, string>? customParams) =>
-        Request(new AppRequest(message, friendsToSendInvitesTo, AppRequestData.Write($"{loginId}", customParams), ""), onSuccess, onError);
+        Request(new(message, friendsToSendInvitesTo, AppRequestData.Write($"{loginId}", customParams), ""), onSuccess, onError);
 
     public override void SendNotification(
         string[] toFriends, string? title, string? message, string? objectId, Action? callback, Action? onError)
     {
         if (IsLoggedIn)
-            Request(new AppRequest(message, toFriends, AppRequestData.Write(LoggedInUser?.Id, null), title, objectId), callback, onError);
+            Request(new(message, toFriends, AppRequestData.Write(LoggedInUser?.Id, null), title, objectId), callback, onError);
         else
             Queue(onError);
     }
@@ -109,7 +109,8 @@ public partial class FacebookManager
 
     private void WithPublishPermission(Action<string>? onError, Action post)
     {
-        if (HasPublishPermission())
+        // Also when it has just been granted, no post overtakes those that still wait.
+        if (HasPublishPermission() && permissionsFetchingStatus != FetchingRequestStatus.Fetching)
             post();
         else
             AskForPublishPermissionsAndExecuteQueuedActions(post, onError);

@@ -17,13 +17,15 @@ internal static class GraphAnswers
             .Select(entry => Text(entry, "permission")).OfType<string>()]
         : null;
 
-    public static ISocialNetworkUser? User(string? text, Fields fields) => Parse(text) is { } user ? CreateUser(user, fields) : null;
+    public static ISocialNetworkUser? User(string? text, Fields fields) =>
+        Parse(text) is { } user ? CreateUser(user, fields) : null;
 
     public static List<ISocialNetworkUser> UsersById(string? text, Fields fields) =>
         [.. (Parse(text) ?? []).Select(entry => entry.Value).OfType<JsonObject>().Select(user => CreateUser(user, fields))];
 
     /// <summary>The first page only.</summary>
-    public static List<ISocialNetworkUser> Friends(string? text) => [.. Data(Parse(text)).Select(user => CreateUser(user, Fields.Basic))];
+    public static List<ISocialNetworkUser> Friends(string? text) =>
+        [.. Data(Parse(text)).Select(user => CreateUser(user, Fields.Basic))];
 
     private static ISocialNetworkUser CreateUser(JsonObject source, Fields fields)
     {
@@ -56,7 +58,8 @@ internal static class GraphAnswers
         DateTime.TryParse(Text(request, "created_time"), CultureInfo.InvariantCulture, out var created)
         && created >= NTime.Now.AddDays(-AppRequestValidPeriodInDays);
 
-    private static IEnumerable<JsonObject> Data(JsonNode? holder) => ((holder as JsonObject)?["data"] as JsonArray ?? []).OfType<JsonObject>();
+    private static IEnumerable<JsonObject> Data(JsonNode? holder) =>
+        ((holder as JsonObject)?["data"] as JsonArray ?? []).OfType<JsonObject>();
 
     private static string? Text(JsonNode? holder, string key) =>
         (holder as JsonObject)?[key] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
