@@ -57,10 +57,13 @@ public sealed class FriendLeaderboardsTabController : UITab
     {
         if (args is not SocialNetworkModel.SocialNetworkEventArgs { SNType: SocialNetworkType.FACEBOOK } result)
             return;
-        if (result.Success)
-            Show(result.LinkingChosen ? null : facebookGroup);
-        else if (result.LinkingChosen)
+        if (result is { Success: true, LinkingChosen: false })
+            Show(facebookGroup);
+        else if (result is { Success: false, LinkingChosen: true })
             ShowLinkingError(result.ErrorType);
+        // An empty list of friends needs no server, and is there before the link is reported.
+        else if (result.Success && !leaderboardGroup.Visible)
+            Show(null);
     }
 
     /// <summary>The settings explain their own failures.</summary>

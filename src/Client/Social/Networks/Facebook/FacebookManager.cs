@@ -115,7 +115,8 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
 
     public override void Logout()
     {
-        if (State == SocialManagerState.Initialized)
+        // Not by the state: an earlier logout has reset that, and nobody initialises again before the next link.
+        if (network.IsReady)
             network.LogOut();
         Clear();
     }
