@@ -7,6 +7,7 @@ public sealed class BattleLoadingScreen : NGroup
     private const float DefaultLoadingDuration = 0.6f;
 
     [Authored(Required = true)] private NComponent loadingMessage;
+    [Authored(Required = true)] private NComponent arenaBackgroundTexture;
     [Authored] private int numberOfHints = 10;
 
     /// <summary>Calls back when it has stood long enough to be read.</summary>
@@ -26,5 +27,7 @@ public sealed class BattleLoadingScreen : NGroup
         Resize(DisplayChangeMonitor.ScreenWidth, DisplayChangeMonitor.ScreenHeight);
         MoveTo(0, 0);
         Alpha = 0;
+        // The menu that follows stands before the same painting.
+        arenaBackgroundTexture.Texture!.mainTexture = ArenaUtil.GetArenaBackground(UserModel.Instance.ArenaLevel);
     }
 }
