@@ -40,6 +40,7 @@ internal sealed class PlayCommand : Command
         var ownServer = Task.Run(() => server == null
             ? LocalServer.StartForThisGame(LocalServer.OptionsForThisGame(data, packed) with { AllowsCheats = cheats })
             : null);
+        _ = ClientProgram.CompileAhead();
         try
         {
             var options = new HostOptions

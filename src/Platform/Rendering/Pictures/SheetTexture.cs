@@ -16,6 +16,10 @@ internal sealed class SheetTexture : Texture
     private readonly IReadOnlyList<PictureFile> files;
     private Color32[]? pixels;
 
+    /// <summary>Pixels that a worker has made, or will: whoever asks first does the work.</summary>
+    private Lazy<Color32[]>? ahead;
+    private bool wasAskedFor;
+
     public SheetTexture(string name, IReadOnlyList<PictureFile> files, float scale) : base(0, 0, name)
     {
         this.files = files;
@@ -31,9 +35,19 @@ internal sealed class SheetTexture : Texture
     /// <summary>Each file's rectangle in pixels from the top left.</summary>
     public (int X, int Y, int Width, int Height)[] Places { get; }
 
-    public override ReadOnlySpan<Color32> Pixels => pixels ??= Draw();
+    public override ReadOnlySpan<Color32> Pixels
+    {
+        get
+        {
+            pixels ??= ahead?.Value ?? Draw();
+            (ahead, wasAskedFor) = (null, true);
+            return pixels;
+        }
+    }
 
     internal override int MipmapLevels => 1;
+
+    internal override Lazy<Color32[]>? PlanDrawing() => wasAskedFor ? null : ahead ??= new Lazy<Color32[]>(Draw);
 
     internal override void MarkClean() => pixels = null;
 
