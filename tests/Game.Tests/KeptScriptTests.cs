@@ -5,9 +5,12 @@ namespace Gloamcraft.Game.Tests;
 
 public sealed class KeptScriptTests
 {
+    /// <summary>Far from the hours at which the shop and the deals turn over.</summary>
+    private static readonly DateTime MondayMorning = new(2030, 1, 7, 9, 0, 0, DateTimeKind.Utc);
+
     public static TheoryData<string> Names => [.. typeof(Script).Assembly.GetManifestResourceNames().Select(name => Path.GetFileNameWithoutExtension(name))];
 
     [DisplayTheory]
     [MemberData(nameof(Names))]
-    public void A_script_plays_to_its_end(string name) => Script.RunKept(name);
+    public void A_script_plays_to_its_end(string name) => Script.RunKept(name, new PlayOptions { Date = MondayMorning });
 }

@@ -19,18 +19,6 @@ internal static class ShopPlay
     {
         public Play EnterShop() => play.Tap("Shop").Until(() => MainMenuController.IsOnShopScreen, "the shop").Step(0.5);
 
-        public Play Pick(string what) => play.Scroll(() => play.CanPress(what)).Tap(what);
-
-        public Play Find(string what) => play.Scroll(() => play.Sees(what)).Wait(what);
-
-        /// <summary>Turns the wheel, from the top of the page.</summary>
-        private Play Scroll(Func<bool> until)
-        {
-            for (int turns = 0; turns < 40 && !until(); turns++)
-                play.Wheel("711,500", turns == 0 ? 200 : -3).Step(0.1);
-            return play;
-        }
-
         public Play SetWallet(int gold, int gems)
         {
             long id = UserModel.Instance.UserId;

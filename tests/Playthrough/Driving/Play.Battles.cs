@@ -66,6 +66,14 @@ public sealed partial class Play
         return Step(FrameTime);
     }
 
+    /// <summary>The own server's referee reads the same switch, so it sees the same battle.</summary>
+    [Step("harmless", "bots play no card until the program ends: whoever fights, wins, also online")]
+    public Play DisarmBots()
+    {
+        ClientSettingsProvider.GeneralSettings!.WizardAIEnabled = false;
+        return this;
+    }
+
     [Step("replay", "from the menu: watches the last match again")]
     public Play Replay()
     {
@@ -101,7 +109,7 @@ public sealed partial class Play
 
     /// <summary>A card of the hand that can be paid and reached.</summary>
     private static Vector2? NextCard() => BattleSpellcastingController.Instance?.CardInHandList.Cards
-        .Where(card => card.Card != null && Master.UserPlayer!.CardCanBeCasted(card.Card))
+        .Where(card => card.Card is { CanBePlayed: true } && Master.UserPlayer!.CardCanBeCasted(card.Card))
         .Select(Sight.Reach)
         .FirstOrDefault(point => point != null);
 

@@ -68,6 +68,12 @@ public sealed partial class Play
         return this;
     }
 
+    [Step("pick X", "turns the wheel from the top of the page until it can be clicked, and clicks it")]
+    public Play Pick(string what) => Scroll(() => CanPress(what)).Tap(what);
+
+    [Step("find X", "turns the wheel from the top of the page until it is seen")]
+    public Play Find(string what) => Scroll(() => Sees(what)).Wait(what);
+
     [Step("type TEXT", @"writes it; \n is Enter, \b takes a character back")]
     public Play Type(string text)
     {
@@ -92,6 +98,13 @@ public sealed partial class Play
     {
         pointer = point;
         Input.ReportMove(point.x, point.y);
+        return this;
+    }
+
+    private Play Scroll(Func<bool> until)
+    {
+        for (var turns = 0; turns < 40 && !until(); turns++)
+            Wheel("711,500", turns == 0 ? 200 : -3).Step(0.1);
         return this;
     }
 

@@ -13,6 +13,13 @@ public sealed partial class Play
             UnplayedBattle.Remember(player, hasWon: age % 2 == 0, onTheRight: age % 3 == 1, underOlderRules: age == 2);
     });
 
+    [Step("won COUNT", "that many matches were won and paid, with trophies, chests and victory points")]
+    public Play Won(int count) => InThePast(player =>
+    {
+        for (int i = 0; i < count; i++)
+            UnplayedBattle.Settle(player, hasWon: true);
+    });
+
     [Step("member DAYS", "the player is a VIP for that much longer")]
     public Play Member(int days) =>
         InThePast(player => VipMembership.Prolong(player, new VipOfferInfo { durationDays = days, id = Math.Min(2, days / 7) }));

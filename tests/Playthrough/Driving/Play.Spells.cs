@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
@@ -6,20 +7,32 @@ namespace Gloamcraft.Playthrough;
 /// <summary>Looking at the effect of any card, also of one that no player can own.</summary>
 public sealed partial class Play
 {
+    private const int MostMana = 12;
+
     private Skirmish? skirmish;
 
     [Step("cast CARD [SIDE]", "in a practice: fresh units of both sides, then the card is cast by left or right")]
     public Play Cast(string card, string side = "left")
     {
-        BattleStarted();
-        skirmish = new Skirmish(Master.Simulator!, side == "right" ? CreepOwner.RightPlayer : CreepOwner.LeftPlayer);
-        skirmish.Clear();
-        Step(1.5);
-        skirmish.Muster();
-        Step(1.2);
-        return skirmish.Cast(Enum.Parse<SpellType>(card, ignoreCase: true)) != null
+        var caster = side == "right" ? CreepOwner.RightPlayer : CreepOwner.LeftPlayer;
+        return Muster(caster).Cast(Enum.Parse<SpellType>(card, ignoreCase: true)) != null
             ? this
             : throw new PlayException($"'{card}' is refused.");
+    }
+
+    /// <summary>Waits until the card is drawn.</summary>
+    [Step("aim CARD", "in a practice: fresh units and full mana, then the card is held over them until 'release'")]
+    public Play Aim(SpellType card)
+    {
+        BattleStarted().Until(() => InHand() != null, $"'{card}' in the hand");
+        var units = Muster(CreepOwner.LeftPlayer);
+        (Master.UserPlayer!.ManaTimer.MaxMana, Master.UserPlayer.Mana) = (MostMana, MostMana);
+        Until(() => Sight.Reach(InHand()!) != null, $"'{card}' to be pressed").Press(Sight.Reach(InHand()!)!.Value);
+        var aim = units.TargetOf(card).Position;
+        return Move(BattleCameraController.Camera3D!.WorldToNScreen(new Vector3((float)aim.x, 0, (float)aim.y))).Step(0.3);
+
+        CardInHandRenderer? InHand() => BattleSpellcastingController.Instance?.CardInHandList.Cards
+            .FirstOrDefault(slot => slot is { Visible: true, IsScheduled: false } && slot.Card?.Settings?.SpellType == card);
     }
 
     [Step("fell", "the unit dies at which the last 'cast' was aimed")]
@@ -27,5 +40,16 @@ public sealed partial class Play
     {
         (skirmish ?? throw new PlayException("Nothing was cast.")).FellTarget();
         return this;
+    }
+
+    private Skirmish Muster(CreepOwner caster)
+    {
+        BattleStarted();
+        skirmish = new Skirmish(Master.Simulator!, caster);
+        skirmish.Clear();
+        Step(1.5);
+        skirmish.Muster();
+        Step(1.2);
+        return skirmish;
     }
 }

@@ -39,13 +39,15 @@ public sealed class Skirmish(BattleSimulator simulator, CreepOwner caster)
         Fell(Place(UnitType.Melee, true, 0, 0));
     }
 
+    public Creep TargetOf(SpellType card) =>
+        units[SpellTypeUtil.SpellSettings(card)!.Targets.HasFlag(SettingsTargets.Enemy) ? 1 : 0];
+
     /// <summary>None when the card cannot be cast.</summary>
     public Spell? Cast(SpellType card)
     {
         using var current = CurrentBattle.Enter(simulator);
-        var record = SpellTypeUtil.SpellSettings(card)!;
-        aimedAt = units[record.Targets.HasFlag(SettingsTargets.Enemy) ? 1 : 0];
-        var spell = record.CreateSpell()!;
+        aimedAt = TargetOf(card);
+        var spell = SpellTypeUtil.SpellSettings(card)!.CreateSpell()!;
         return Battle.CastSpell(spell, aimedAt.Position, caster, null) ? spell : null;
     }
 

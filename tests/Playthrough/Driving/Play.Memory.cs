@@ -1,0 +1,44 @@
+using System.IO;
+using System.Linq;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>Whether a new start of the program finds what the last one showed.</summary>
+public sealed partial class Play
+{
+    private string NoteFile => Path.Combine(DataFolder, "playthrough-note");
+
+    [Step("note", "writes down what the player is and owns, as the client sees it")]
+    public Play Note()
+    {
+        Settle();
+        File.WriteAllLines(NoteFile, Belongings());
+        return this;
+    }
+
+    [Step("as-noted", "all of that is still so, also after a restart")]
+    public Play IsAsNoted()
+    {
+        string[] noted = File.ReadAllLines(NoteFile), now = [.. Belongings()];
+        var changes = noted.Except(now).Select(line => "was " + line).Concat(now.Except(noted).Select(line => "is  " + line)).ToList();
+        return changes.Count == 0 ? this : throw new PlayException($"Not as it was noted:\n  {string.Join("\n  ", changes)}");
+    }
+
+    private static IEnumerable<string> Belongings()
+    {
+        var (info, wallet, wizards) = (UserModel.Instance.UserInfo, WalletModel.Instance, WizardModel.Instance);
+        yield return $"name, avatar, wizard {(info.UserName, info.AvatarId, wizards.ActiveWizardType)}";
+        yield return $"level, experience, trophies, arena {(info.Level, info.Experience, info.Rating, info.ArenaLevel)}";
+        yield return $"VIP {(info.IsVip, (long)info.VipExpiresAt)}";
+        yield return $"gold, gems {(wallet.SoftCurrency.AmountWithReservations, wallet.HardCurrency.AmountWithReservations)}";
+        yield return $"deck {string.Join(", ", wizards.GetWizard(wizards.ActiveWizardType)!.CardsReadonly)}";
+        yield return $"next gift {(long)FreeGiftModel.Instance.NextFreeGiftRestockTimestamp}";
+        yield return $"victory points {VictoryChestModel.Instance.VictoryPoints}";
+        foreach (var card in CardModel.Instance.UnlockedCards)
+            yield return $"card {(card.SpellType, card.Level, card.SubLevel, card.Count)}";
+        foreach (var chest in ChestModel.Instance.BattleChestsInStock.OfType<Protocol.ChestInfo>())
+            yield return $"chest {(chest.slot, chest.type, chest.state, chest.openingAt)}";
+        foreach (var deal in ShopOffersModel.Instance.GetOffers())
+            yield return $"deal {(deal.DealId, deal.NumAvailalbeOrders)}";
+    }
+}
