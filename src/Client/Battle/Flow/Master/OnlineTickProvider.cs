@@ -64,7 +64,9 @@ public sealed class OnlineTickProvider : TickProvider
     private void OnTick(int handlerCode, object? message)
     {
         LastReceivedTickTime = silentSince = NTime.Now;
-        OnTickReceived(handlerCode, message!);
+        // The end has brought the last ticks. The loser falls when they have run, which later ones must not put off.
+        if (!ExecuteAll)
+            OnTickReceived(handlerCode, message!);
     }
 
     /// <summary>The last ticks run, and then the loser falls, if he hasn't by then.</summary>
