@@ -32,6 +32,15 @@ internal sealed class MenuBenchmark(Play play)
         ["Header/Player", "Head/Edit"],
     ];
 
+    /// <summary>Likewise, for a member of a guild whose chat has a thousand lines.</summary>
+    private static readonly string[][] MembersRoads =
+    [
+        ["Navigation/Guilds"],
+        ["Guilds", "Head/Cards"],
+        ["Guilds", "Head/Cards", "Head/Ask"],
+        ["Guilds", "Desk/Challenge"],
+    ];
+
     /// <param name="only">Part of the last tap's name.</param>
     public static void Run(string only)
     {
@@ -47,13 +56,40 @@ internal sealed class MenuBenchmark(Play play)
         Console.WriteLine(
             $"{"screen",-24}{"first opening",16}{"second",16}{"frame at rest",16}{"all threads",14}  frames that allocate");
         Console.WriteLine($"{"main screen",-56}{benchmark.Rest()}");
-        foreach (var road in Roads.Where(road => road[^1].Contains(only, StringComparison.OrdinalIgnoreCase)))
+        benchmark.Walk(Roads, only);
+        play.JoinGuild();
+        if ("Navigation/Guilds".Contains(only, StringComparison.OrdinalIgnoreCase))
         {
-            var first = benchmark.Open(road);
-            benchmark.GoHome();
-            Console.WriteLine($"{string.Join(" > ", road),-24}{first,16}{benchmark.Open(road),16}{benchmark.Rest()}");
-            benchmark.GoHome();
+            benchmark.ScrollChat(added: 100);
+            benchmark.ScrollChat(added: 900);
         }
+        benchmark.Walk(MembersRoads, only);
+    }
+
+    private void Walk(string[][] roads, string only)
+    {
+        foreach (var road in roads.Where(road => road[^1].Contains(only, StringComparison.OrdinalIgnoreCase)))
+        {
+            var first = Open(road);
+            GoHome();
+            Console.WriteLine($"{string.Join(" > ", road),-24}{first,16}{Open(road),16}{Rest()}");
+            GoHome();
+        }
+    }
+
+    private void ScrollChat(int added)
+    {
+        const int FramesOfScrolling = 200, PixelsPerFrame = 40;
+        play.Chatter(added).Tap("Navigation/Guilds").Step(1);
+        var list = SceneBehaviourProxy.FindObjectsOfType<GuildChatScrollableList>().Single();
+        double start = ThreadClock.Milliseconds;
+        for (int frame = 0; frame < FramesOfScrolling; frame++)
+        {
+            list.CurrentContentOffset += PixelsPerFrame;
+            MeasureOne();
+        }
+        Console.WriteLine($"scrolling {list.DataProvider!.Count} lines: ({(ThreadClock.Milliseconds - start) / FramesOfScrolling:0.0})");
+        GoHome();
     }
 
     /// <summary>The longest frame from the click on: that is the hitch which the player feels.</summary>

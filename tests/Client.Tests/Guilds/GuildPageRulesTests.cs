@@ -27,7 +27,8 @@ public sealed class GuildPageRulesTests
         var gifts = CardDonationInfoPopup.GiftsByDonor(request, lastRead);
         Assert.Equal(expected, string.Join(' ', gifts.Select(gift => $"{gift.donorUserId}:{gift.numCards}")));
 
-        static CardDonation Gift(long donor, int cards, long time) => new() { donorUserId = donor, numCards = cards, timestamp = time };
+        static CardDonation Gift(long donor, int cards, long time) =>
+            new() { donorUserId = donor, numCards = cards, timestamp = time };
     }
 
     [Theory]

@@ -70,7 +70,8 @@ public sealed class GuildScreenTests
         Assert.False(play.CanPress("Treasure") && play.Tap("Treasure").Step(1).Sees("OpenChestPopup"));
         play.Back().Wait("Not yet").Home().HasSettled();
 
-        play.OpenGuilds().InGuild((guild, me) => guild.ChangeRole(me.Transaction.Find(guild.LeaderId)!, me.Id, ClanRole.ClanOutcast));
+        play.OpenGuilds()
+            .InGuild((guild, me) => guild.ChangeRole(me.Transaction.Find(guild.LeaderId)!, me.Id, ClanRole.ClanOutcast));
         play.Wait("Shown the door").Tap("AlertPopup/Confirm").Wait("You were removed from Lantern Keepers.").Gone("Head/Chat");
         Assert.Equal("", Badge(GuildNotifications));
     });
@@ -94,6 +95,27 @@ public sealed class GuildScreenTests
         play.Shared(1).Shared(2).Shared(0).Tap("Head/Cards").Step(1).Tap("Head/Chat").Step(1);
         play.Tap("Watch#2").Wait(NLocalization.Get("battle_history_obsolete_title")).Tap("700,700");
         play.Tap("Watch#3").Wait("End of the replay");
+    });
+
+    [Fact]
+    public void Hall_donations_and_chest_open_level_by_level_and_new_points_come_in_level_by_level() => FreshProgram.Run(() =>
+    {
+        var friday = new DateTime(2030, 1, 11, 9, 0, 0, DateTimeKind.Utc);
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Date = friday });
+        var (rules, level) = (GuildsModel.GuildSettings, UserModel.Instance.Level);
+        rules.LevelToUnlockGuilds = rules.LevelToUnlockDonations = rules.LevelToUnlockChests = level + 1;
+        play.OpenGuilds().Wait($"The guild hall opens its doors to wizards of level {level + 1}.").Wait("Wallet/Gold");
+        Assert.False(play.Sees("Head/Search") || play.Sees("Bar/Field"));
+
+        rules.LevelToUnlockGuilds = level;
+        play.FoundGuild("Owls").OpenGuilds().Tap("Right/Chest").Wait("* you can help to fill the guild chest.");
+        play.Tap("Head/Cards").Wait($"From level {level + 1} on you can ask *").Gone("Wallet/Gold");
+        Assert.False(play.Sees("Head/Ask"));
+
+        rules.LevelToUnlockChests = level;
+        play.Tap("Head/Chat").Wait("0/5").InGuild((guild, me) => guild.AddChestPoints(Enumerable.Repeat(me.Id, 18)));
+        play.Wait("+5").Wait("1/10").Wait("+10").Wait("2/10").Wait("+3").Wait("3/15");
+        play.InGuild((guild, me) => guild.AddChestPoints(Enumerable.Repeat(me.Id, 1000))).Wait("+12").Wait("10/10").Wait("Full!");
     });
 
     private static Play StartOnMonday() =>

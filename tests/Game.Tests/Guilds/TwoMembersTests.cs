@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using System.Threading.Tasks;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
@@ -37,7 +38,7 @@ public sealed class TwoMembersTests
         folder.Delete(recursive: true);
     });
 
-    private static System.Threading.Tasks.Task<string> Continue(Duet duet, string before, bool isClaimDay) => FreshProgram.Start(() =>
+    private static Task<string> Continue(Duet duet, string before, bool isClaimDay) => FreshProgram.Start(() =>
     {
         using var play = Return(duet);
         Assert.Equal(before, Talk() + Own());
@@ -103,7 +104,8 @@ public sealed class TwoMembersTests
         play.BattleStarted().Fight(2);
         if (duet.Part == 0)
             SessionZl.BattleServer.Send(MessageCodeZL.SURRENDER);
-        play.Wait("Click to continue").Tap("700,60").Until(() => Play.Scene == "MainMenu" && !play.Sees(BattlePlay.Waiting), "the menu");
+        play.Wait("Click to continue").Tap("700,60")
+            .Until(() => Play.Scene == "MainMenu" && !play.Sees(BattlePlay.Waiting), "the menu");
         play.Step(5).OpenGuilds();
     }
 

@@ -10,7 +10,13 @@ public sealed partial class Play
         const int MostPopups = 20;
         Until(() => MainMenuController.Instance != null, "the menu").Step(0.5);
         for (int tries = 0; tries < MostPopups && !IsFree(); tries++)
-            (PopupManager.Instance.IsAnyPopupOpened ? Back() : Maybe("Navigation/Home")).Step(0.5);
+        {
+            var popup = PopupManager.Instance.TopPopup;
+            (popup != null ? Back() : Maybe("Navigation/Home")).Step(0.5);
+            // A few heed only their own buttons.
+            if (popup.Alive() && popup == PopupManager.Instance.TopPopup)
+                Maybe(popup.Name + "/Close");
+        }
         return Until(IsFree, "the main screen");
 
         bool IsFree() => CanPress("MainScreen/Battle") && MainScreenActionMutex.Instance!.CanAcquireMutex;

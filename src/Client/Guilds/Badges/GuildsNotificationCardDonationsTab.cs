@@ -7,7 +7,8 @@ public sealed class GuildsNotificationCardDonationsTab : GuildBadge
     {
         if (!Guilds.IsInGuild)
             return NotificationData.Empty;
-        if (GuildsScreen.IsShowingTab(GuildsScreen.GuildCardDonationTabIndex) && Guilds.NumberOfUnseenCardDonationsNotifications > 0)
+        if (GuildsScreen.IsShowingTab(GuildsScreen.GuildCardDonationTabIndex)
+            && Guilds.NumberOfUnseenCardDonationsNotifications > 0)
             Guilds.MarkDonationUnlockedNotificationSeen();
         int news = Guilds.NumberOfUnseenCardDonationsNotifications + Guilds.NumberOfUnseenCardRequests;
         return news > 0 || !Guilds.CanRequestCard ? NotificationData.GetRed(news) : NotificationData.GetGreen(1);

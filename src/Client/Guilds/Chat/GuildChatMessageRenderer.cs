@@ -16,7 +16,7 @@ public sealed class GuildChatMessageRenderer : NRenderer
 
     /// <summary>None for a kind without a view. Measuring a message is not reading it.</summary>
     public float? HeightFor(ChatMessage message) =>
-        ViewOf(message) is var view && view == normalMessage ? normalMessage.RefreshNormalMessageTextAndHeight(message) : view?.Height;
+        message.type == (int)BasicMessage ? normalMessage.RefreshNormalMessageTextAndHeight(message) : ViewOf(message)?.Height;
 
     protected override void OnStart()
     {

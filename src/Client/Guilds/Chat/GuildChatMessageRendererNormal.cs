@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What a member wrote, in a bubble beside their picture: the player's own on the right, all others on the left.</summary>
+/// <summary>What a member wrote, in a bubble beside their picture: the player's own on the right.</summary>
 public sealed class GuildChatMessageRendererNormal : NRenderer
 {
     private static readonly Dimension LeastBubbleHeight = new(65), RoomForWords = new(400);

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>A battle that was shared with the guild: both players before their wizards, and the button that replays it.</summary>
-public sealed class GuildChatMessageRendererReplay : NRenderer
+public sealed class GuildChatMessageRendererReplay : NRenderer, ICheckedContent
 {
     [Authored(Required = true)] private AvatarGroup battleReplayLeftPlayer;
     [Authored(Required = true)] private AvatarGroup battleReplayRightPlayer;
@@ -13,6 +13,16 @@ public sealed class GuildChatMessageRendererReplay : NRenderer
     [Authored] private float disabledPlayButtonAlpha = 0.2f;
 
     private BattleHistoryInfo? battle;
+
+    public void Check(Action<string> report)
+    {
+        var atlas = Platform.Content.Load<UIAtlas>("Atlases/" + battleReplayLeftPlayerWizardTexture.AtlasName);
+        foreach (var wizard in Enum.GetValues<WizardType>())
+        {
+            if (SpriteOf(wizard) is { } sprite && atlas?.GetSprite(sprite) == null)
+                report($"A shared battle of the wizard {wizard} needs the sprite {sprite}.");
+        }
+    }
 
     protected override void OnStart()
     {
@@ -35,12 +45,14 @@ public sealed class GuildChatMessageRendererReplay : NRenderer
     private static void ShowSide(BattleParticipantInfo? player, AvatarGroup avatar, UISprite figure)
     {
         avatar.ShowMember(player?.userInfo);
-        var wizard = player?.wizard?.wizardType ?? WizardType.UndefinedWizard;
-        bool isKnown = wizard != WizardType.UndefinedWizard && Enum.IsDefined(wizard);
-        figure.MyComponent.Visible = isKnown;
-        if (isKnown)
-            figure.SpriteName = "ui_replay_" + Battle.WizardTypeLookup.ToStringLookup(wizard).ToLowerInvariant();
+        string? sprite = SpriteOf(player?.wizard?.wizardType ?? WizardType.UndefinedWizard);
+        figure.MyComponent.Visible = sprite != null;
+        figure.SpriteName = sprite ?? figure.SpriteName;
     }
+
+    private static string? SpriteOf(WizardType wizard) => wizard != WizardType.UndefinedWizard && Enum.IsDefined(wizard)
+        ? "ui_replay_" + Battle.WizardTypeLookup.ToStringLookup(wizard).ToLowerInvariant()
+        : null;
 
     private void OnBattleReplayPlayButtonClick(EventArgs args)
     {

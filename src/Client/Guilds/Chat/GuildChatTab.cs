@@ -143,6 +143,7 @@ public sealed class GuildChatTab : GuildFeedTab
     {
         bool isWaiting = Chat.IsChallengingGuild;
         challengeButton.Background!.Sprite!.SpriteName = isWaiting ? "ui_guilds_challenge_btn_active" : "ui_guilds_challenge_btn";
-        challengeButton.MainLabelAsLocalizedLabel!.KeyTemplate = isWaiting ? "guild_chat_challenge_cancel" : "guild_chat_challenge";
+        challengeButton.MainLabelAsLocalizedLabel!.KeyTemplate =
+            isWaiting ? "guild_chat_challenge_cancel" : "guild_chat_challenge";
     }
 }

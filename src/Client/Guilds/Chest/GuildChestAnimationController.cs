@@ -53,7 +53,8 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
             int unseen = Math.Max(0, Seen.RecalculatePointsDiff());
             Seen.MarkAsViewed();
             isDirty = false;
-            yield return AnimateAll(VictoryPoints.Limited(chest.battleCurrency - unseen), VictoryPoints.Limited(chest.battleCurrency));
+            yield return AnimateAll(
+                VictoryPoints.Limited(chest.battleCurrency - unseen), VictoryPoints.Limited(chest.battleCurrency));
         }
     }
 
@@ -81,14 +82,16 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
         bool isLevelUp = start.Level != end.Level;
         progressbarDiffLabel.Alpha = 1;
         progressbarDiffLabel.Label!.Text = "+" + (end.TotalVictoryPoints - start.TotalVictoryPoints).ToStringLookup();
-        AddAnimation01(share => progressbarDiffLabel.ScaleFromCenter(2.5f - share), EasingFunctions.EaseOutQuadratic, StepSeconds);
+        AddAnimation01(share => progressbarDiffLabel.ScaleFromCenter(2.5f - share),
+            EasingFunctions.EaseOutQuadratic, StepSeconds);
         yield return new WaitForSeconds(0.3f);
         yield return Play(share => progressbar.fillAmount = float.Lerp(start.Progress, isLevelUp ? 1 : end.Progress, share),
             EasingFunctions.EaseOutQuadratic, StepSeconds);
         if (!isLevelUp)
             yield break;
         UpdateChestLevel(end.Level);
-        yield return Play(share => chestSpriteHolder.ScaleFromCenter(0.7f + 0.3f * share), EasingFunctions.EaseOutElastic, StepSeconds);
+        yield return Play(share => chestSpriteHolder.ScaleFromCenter(0.7f + 0.3f * share),
+            EasingFunctions.EaseOutElastic, StepSeconds);
         progressbar.fillAmount = end.BarFill;
     }
 

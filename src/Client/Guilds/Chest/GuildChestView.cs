@@ -19,7 +19,9 @@ public static class GuildChestView
         TimeUtilsZl.GetRemainingTime(TimeUtils.TimeSpanBetweenEpochs(moment, Game.Clock.CurrentTime));
 
     public static GuildChestPhase PhaseOf(ClanChestInfo chest) =>
-        HasPassed(chest.endTime) ? GuildChestPhase.Ended : HasPassed(chest.startTime) ? GuildChestPhase.Active : GuildChestPhase.Teasing;
+        HasPassed(chest.endTime) ? GuildChestPhase.Ended
+        : HasPassed(chest.startTime) ? GuildChestPhase.Active
+        : GuildChestPhase.Teasing;
 
     public static string Sprite(bool holdsSomething) => holdsSomething ? "ui_guilds_guilds_chest_image" : "ui_guilds_chest_empty";
 

@@ -33,8 +33,8 @@ public sealed class GuildEventContributorRenderer : NRenderer
         avatar.ShowMember(user);
         fbSprite.Visible = FriendsModel.Instance.GetFriend(userId) != null;
         victories.Text = contributor.amount.ToStringLookup();
-        lastContributionLabel.Text =
-            TimeUtilsZl.GetDescriptiveTime(TimeUtils.TimeSpanBetweenEpochs(Game.Clock.CurrentTime, contributor.lastContributedTimestamp));
+        lastContributionLabel.Text = TimeUtilsZl.GetDescriptiveTime(
+            TimeUtils.TimeSpanBetweenEpochs(Game.Clock.CurrentTime, contributor.lastContributedTimestamp));
         role.Text = GuildTexts.Role(GuildsModel.Instance.MyGuild?.GetClanMemberInfo(userId)?.role ?? ClanRole.ClanOutcast);
     }
 

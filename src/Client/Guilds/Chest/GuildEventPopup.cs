@@ -17,7 +17,8 @@ public sealed class GuildEventPopup : Popup
     private bool isClaiming;
 
     public static GuildEventPopup Show(ClanChestInfo chest) => new MenuScope().BackdropNoOverdraw(fadesAway: true)
-        .TitleAndBackButton(NLocalization.Get("guild_chest_event_title")).Open<GuildEventPopup>(Path, popup => popup.chest = chest);
+        .TitleAndBackButton(NLocalization.Get("guild_chest_event_title"))
+        .Open<GuildEventPopup>(Path, popup => popup.chest = chest);
 
     /// <summary>Not while the rewards are on their way, which only this popup would hand over.</summary>
     public override bool CanBeClosed => !isClaiming;
@@ -41,7 +42,10 @@ public sealed class GuildEventPopup : Popup
         {
             isClaiming = false;
             int level = GuildsModel.GuildSettings.GetLevelForBattleCurrency(chest.battleCurrency);
-            var won = new ChestInfo { level = level, type = Battle.GuildSettings.ChestTypeOfLevel(level), state = ChestInfo.ChestState.ReadyChest };
+            var won = new ChestInfo
+            {
+                level = level, type = Battle.GuildSettings.ChestTypeOfLevel(level), state = ChestInfo.ChestState.ReadyChest,
+            };
             OpenChestPopup.ShowChestInfonAndRewards(won, rewards);
         }, onRefused: () =>
         {
@@ -69,12 +73,14 @@ public sealed class GuildEventPopup : Popup
     {
         // The guild may have been fetched anew, and its chests with it.
         var guilds = GuildsModel.Instance;
-        chest = Array.Find([guilds.CurrentChest, guilds.MyGuild?.LastChestInfo], held => held?.startTime == chest.startTime) ?? chest;
+        chest = Array.Find([guilds.CurrentChest, guilds.MyGuild?.LastChestInfo], held => held?.startTime == chest.startTime)
+            ?? chest;
         state = PhaseOf(chest);
         RefreshTimer();
         var contributors = chest.contributors.Where(member => state != GuildChestPhase.Teasing && member.amount > 0)
             .OrderByDescending(member => member.lastContributedTimestamp).ToList();
-        contentList.DataProvider = contributors.Prepend(null).Select(member => new GuildEventRendererData(chest, member, contributors.Count)).ToList();
+        contentList.DataProvider = contributors.Prepend(null)
+            .Select(member => new GuildEventRendererData(chest, member, contributors.Count)).ToList();
     }
 
     private void RefreshTimer()

@@ -21,9 +21,10 @@ public sealed partial class GuildEventPopupHeaderRenderer
 
     private static int MaxLevel => GuildsModel.GuildSettings.MaxGuildChestLevel;
 
-    private static (int Cards, int Gold) RewardOf(int level) => level > 0 && Game.Settings.ChestSettings!.GetGuildChestReward(level) is { } reward
-        ? (reward.NumberOfCardsLevelMultiplier, reward.GoldLevelMultiplier)
-        : default;
+    private static (int Cards, int Gold) RewardOf(int level) =>
+        level > 0 && Game.Settings.ChestSettings!.GetGuildChestReward(level) is { } reward
+            ? (reward.NumberOfCardsLevelMultiplier, reward.GoldLevelMultiplier)
+            : default;
 
     private void ShowRewards(VictoryPoints points, bool isActive)
     {
@@ -31,7 +32,8 @@ public sealed partial class GuildEventPopupHeaderRenderer
         var held = RewardOf(level);
         currentChestInfoGroup.Visible = isActive && level > 0;
         teasingChestInfoGroup.Visible = !currentChestInfoGroup.Visible;
-        currentChestLevelLabel.SetLocalizationSettings("guild_chest_event_level", level.ToStringLookup(), MaxLevel.ToStringLookup());
+        currentChestLevelLabel.SetLocalizationSettings(
+            "guild_chest_event_level", level.ToStringLookup(), MaxLevel.ToStringLookup());
         (currentChestCardsLabel.Text, currentChestGoldLabel.Text) = (held.Cards.ToStringLookup(), held.Gold.ToStringLookup());
 
         chestSprite.SpriteName = isActive ? GuildChestView.Sprite(level > 0) : "ui_guilds_chest_notReadyL";

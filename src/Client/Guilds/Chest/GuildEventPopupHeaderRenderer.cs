@@ -28,9 +28,9 @@ public sealed partial class GuildEventPopupHeaderRenderer : NRenderer, ICheckedC
     public void Check(Action<string> report) => chestFinishedVfx.ExpectParameters(report, ShineOn, ShineOff);
 
     /// <summary>The key of what the player is told about an ended chest.</summary>
-    internal static string StatusOf(ClanChestContributorInfo? share, bool cameTooLate) => "guild_chest_event_finished_" + share switch
+    internal static string StatusOf(ClanChestContributorInfo? share, bool isLate) => "guild_chest_event_finished_" + share switch
     {
-        _ when cameTooLate => "no_claim",
+        _ when isLate => "no_claim",
         { claimedChest: true } => "claimed",
         null or { amount: <= 0 } => "no_contribution",
         { amount: < MediumShare } => "small",
@@ -41,7 +41,8 @@ public sealed partial class GuildEventPopupHeaderRenderer : NRenderer, ICheckedC
     protected override void OnStart()
     {
         base.OnStart();
-        this.OnButton(chestFinishedSprite, "UI_GUILDS_FINISHED_CHEST", () => GetComponentInParents<GuildEventPopup>(true)!.Claim());
+        this.OnButton(chestFinishedSprite, "UI_GUILDS_FINISHED_CHEST",
+            () => GetComponentInParents<GuildEventPopup>(true)!.Claim());
         SafeSubscribe(Ticker.Instance, Ticker.TickEvent, RefreshCountdown);
     }
 

@@ -24,7 +24,8 @@ public sealed class CardDonationInfoPopup : Popup
 
     /// <param name="isInfoPopup">All gifts are listed, and none is marked as seen.</param>
     public static CardDonationInfoPopup Show(CardRequestInfo request, bool isInfoPopup) => new MenuScope()
-        .Backdrop(fadesAway: true).HideHeader().Open<CardDonationInfoPopup>(PopupPath, popup => popup.Initialize(request, isInfoPopup));
+        .Backdrop(fadesAway: true).HideHeader()
+        .Open<CardDonationInfoPopup>(PopupPath, popup => popup.Initialize(request, isInfoPopup));
 
     public override void PerformDefaultAction()
     {

@@ -40,6 +40,7 @@ public sealed class GuildCardDonationTab : GuildFeedTab
         SafeSubscribe(Guilds, GuildsModel.CardDonationRequestSent, () => myMessageWasSent = true);
         FlyingCurrencySynchronizer = SceneObject.AddComponentIfDoesntExist<FlyingCurrencySynchronizer>();
         FlyingCurrencySynchronizer.ComponentsToHide.AddRange(guildScreen!.ClanHeaderInfoGroup, guildScreen.CardRequestButton);
+        SafeSubscribe(TabController!.MyComponent, UITabsController.TabChanged, FlyingCurrencySynchronizer.Stop);
     }
 
     public override void Selected()
@@ -74,7 +75,7 @@ public sealed class GuildCardDonationTab : GuildFeedTab
             return;
         long lastRead = UserPlayerPrefs.GuildCardDonationsLastReadTime.GetLong();
         InsertDivider(renderedCardDonations, request => request.timestamp <= lastRead,
-            unread => new CardRequestInfo { id = DividerId, requestedCount = unread, timestamp = Math.Min(lastRead, LastReadTime) });
+            unread => new CardRequestInfo { id = DividerId, requestedCount = unread });
         Open(renderedCardDonations);
     }
 

@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A member's request for a card: how far it is filled, what the player has of that card, and the button to give one.</summary>
+/// <summary>A member's request for a card: how far it is filled, the player's own stock, and the button to give one.</summary>
 public sealed class GuildCardRequestRenderer : NRenderer
 {
     private const float HintSeconds = 10;
@@ -67,8 +67,8 @@ public sealed class GuildCardRequestRenderer : NRenderer
                 "guild_card_request_request_info", Guilds.GetSenderUser(request.userId).name ?? "", card.Title);
         int donated = request.NumOfDonatedCard();
         cardsDonatedLabel.Text = GuildTexts.Share(donated, request.requestedCount);
-        CardDonatedList.DataProvider =
-            Enumerable.Range(0, request.requestedCount).Select(index => new DonatedCardItemInfo(card.Rarity, index >= donated)).ToList();
+        CardDonatedList.DataProvider = Enumerable.Range(0, request.requestedCount)
+            .Select(index => new DonatedCardItemInfo(card.Rarity, index >= donated)).ToList();
     }
 
     private void ShowStock(SpellDefinition card)
@@ -87,7 +87,8 @@ public sealed class GuildCardRequestRenderer : NRenderer
         }
         // By the time of the answer this row may show another request, or none.
         var reward = GuildsModel.GuildSettings.GetRewardForDonation((SpellType)Request.spellType);
-        var (flight, from) = (GetComponentInParents<FlyingCurrencySynchronizer>(true), cardsDonateButton.PivotPosition(0.5f, 0.5f));
+        var flight = GetComponentInParents<FlyingCurrencySynchronizer>(true);
+        var from = cardsDonateButton.PivotPosition(0.5f, 0.5f);
         Guilds.DonateCard(Request, 1, isGiven =>
         {
             if (isGiven && reward != null)
@@ -113,6 +114,7 @@ public sealed class GuildCardRequestRenderer : NRenderer
         int limit = GuildsModel.GuildSettings.GetDailyDonationLimit(UserModel.Instance.Level);
         string key = given < limit ? "guild_card_donation_request_hint" : "guild_card_donation_request_daily_limit_hint";
         string text = NLocalization.Get(key, [given.ToStringLookup(), limit.ToStringLookup()]);
-        PointRightHint.ShowNoTitle(text, cardRequestInfoButton, HintSeconds).CloseStrategy = HintController.CloseStrategy.AnyClickOrDrag;
+        PointRightHint.ShowNoTitle(text, cardRequestInfoButton, HintSeconds).CloseStrategy =
+            HintController.CloseStrategy.AnyClickOrDrag;
     }
 }

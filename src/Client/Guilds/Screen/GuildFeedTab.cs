@@ -115,15 +115,15 @@ public abstract class GuildFeedTab : GuildBaseTab
         if (LastRowInView == RowCount - 1)
             newMessagesBelowIndicatorGroup.Hide();
         else
-            newMessagesBelowIndicatorGroup.Show(CountUnread(messageList.LastFullyVisibleRendererIndex + 1, RowCount, LastReadTime));
+            newMessagesBelowIndicatorGroup.Show(
+                CountUnread(messageList.LastFullyVisibleRendererIndex + 1, RowCount, LastReadTime));
     }
 
-    /// <summary>The rows are sorted, so the count ends at the first that was read.</summary>
     private int CountUnread(int first, int end, long lastRead)
     {
         int unread = 0;
-        for (int index = end - 1; index >= first && TimeOfRow(index) > lastRead; index--)
-            unread++;
+        for (int index = first; index < end; index++)
+            unread += TimeOfRow(index) > lastRead ? 1 : 0;
         return unread;
     }
 }

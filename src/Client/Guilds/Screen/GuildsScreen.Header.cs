@@ -26,7 +26,8 @@ public sealed partial class GuildsScreen
         cardsRequestButton.Visible = cardsRequest && Guilds.GuildInitialized;
         cardsRequestButtonNotificationGroup.Data = NotificationType.GuildCardDonationButtonNotifications;
         RefreshCardsRequestButton();
-        guildEventWidget.VisibleAndEnabled = eventWidget && Guilds.GuildInitialized && GuildsModel.GuildSettings.GuildEventEnabled;
+        guildEventWidget.VisibleAndEnabled =
+            eventWidget && Guilds.GuildInitialized && GuildsModel.GuildSettings.GuildEventEnabled;
         guildEventWidget.Refresh();
     }
 
@@ -50,7 +51,8 @@ public sealed partial class GuildsScreen
         }
         clanHeaderNameLabel.Text = guild.Name;
         clanHeaderEmblemTexture.mainTexture = guild.Emblem.Texture;
-        clanHeaderOnlineLabel.Text = GuildTexts.Share(Chat.IsLoggedIn ? Chat.AllOnlineMembers.Count : 0, Guilds.Members?.Count ?? 0);
+        clanHeaderOnlineLabel.Text =
+            GuildTexts.Share(Chat.IsLoggedIn ? Chat.AllOnlineMembers.Count : 0, Guilds.Members?.Count ?? 0);
     }
 
     private void RefreshCardsRequestButton()
@@ -62,7 +64,8 @@ public sealed partial class GuildsScreen
         cardsRequestButton.MainLabel!.Label!.Text = mayAsk
             ? NLocalization.Get("guild_card_request_request_button")
             : TimeUtilsZl.GetRemainingTime(Guilds.MyCardRequestRemainingTime);
-        cardsRequestButtonIconSprite.Sprite!.SpriteName = mayAsk ? "ui_guilds_cardDonate_icon" : "ui_guilds_cardDonate_timer_icon";
+        cardsRequestButtonIconSprite.Sprite!.SpriteName =
+            mayAsk ? "ui_guilds_cardDonate_icon" : "ui_guilds_cardDonate_timer_icon";
         cardsRequestButtonIconSprite.Width = mayAsk ? CardRequestButtonIconDefaultWidth : CardRequestButtonIconTimerWidth;
         cardsRequestButtonIconSprite.Parent!.ForceResize();
     }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The guilds' screen of the main menu. Its last page is the search; those before it depend on the player's guild.</summary>
+/// <summary>The guilds' screen of the main menu. Its last page is the search; the others depend on the player's guild.</summary>
 public sealed partial class GuildsScreen : ScreenWithNavigation
 {
     public const int GuildChatTabIndex = 0;
@@ -40,7 +40,8 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         grpLockedGuiuldsContent.VisibleAndEnabled = IsLocked;
         if (IsLocked)
         {
-            lblLockedGuiulds.SetLocalizationSettings("guilds_locked", GuildsModel.GuildSettings.LevelToUnlockGuilds.ToStringLookup());
+            lblLockedGuiulds.SetLocalizationSettings(
+                "guilds_locked", GuildsModel.GuildSettings.LevelToUnlockGuilds.ToStringLookup());
             ApplicationHeaderController.Instance?.ApplyHeaderState(ApplicationHeaderController.HeaderState.Whole());
             return;
         }
@@ -93,7 +94,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         tutorial.StartTutorial();
     }
 
-    /// <summary>The pages keep their layout on every screen: a narrower one shows them smaller, and more of their length.</summary>
+    /// <summary>The pages keep their layout on every screen: a narrower one shows them smaller and longer.</summary>
     private void ScaleToScreen()
     {
         initialized = true;

@@ -31,9 +31,11 @@ public static class Replays
         const HintController.CloseStrategy closing = HintController.CloseStrategy.AnyClickOrDrag;
         string title = NLocalization.Get("battle_history_obsolete_title");
         string text = NLocalization.Get("battle_history_obsolete_description");
+        var edge = isAtSide ? NComponentPosition.CenterRight : NComponentPosition.TopCenter;
+        var point = NComponentPositioningHelper.ToRootSpace(button, edge);
         if (isAtSide)
-            PointLeftHint.Show(title, text, NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight), closing, 0f);
+            PointLeftHint.Show(title, text, point, closing, 0f);
         else
-            PointDownHint.Show(title, text, NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.TopCenter), closing, 0f);
+            PointDownHint.Show(title, text, point, closing, 0f);
     }
 }
