@@ -48,6 +48,9 @@ public sealed record ServerOptions
     /// <summary>New accounts are beginners with a full deck, whom no tutorial teaches.</summary>
     public bool SkipsTutorials { get; init; }
 
+    /// <summary>Opens the support desk, and with it every ticket; all clients are given it. Empty for no desk.</summary>
+    public string SupportKey { get; init; } = "";
+
     /// <summary>The world gets computer players and their guilds, so that one player alone finds company.</summary>
     public bool HasComputerPlayers { get; init; }
 

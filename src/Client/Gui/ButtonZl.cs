@@ -107,8 +107,13 @@ public partial class ButtonZl : NGroup
         if (!sprite.Alive() || !UseUiStateOverlay)
             return;
         CheckEnabled();
+        ShowPress(sprite);
+    }
+
+    protected void ShowPress(UIWidget face)
+    {
         var isDown = CurrentUIState == UIState.Down;
-        sprite.ColorOver = isDown ? PressedTint : default;
+        face.ColorOver = isDown ? PressedTint : default;
         ScaleFromCenter(isDown ? PressedScale : 1f);
     }
 

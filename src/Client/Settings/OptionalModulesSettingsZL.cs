@@ -13,6 +13,11 @@ public class OptionalModulesSettingsZL : OptionalModulesSettings
     public string? TermsOfServiceURL { get; set; }
     public string? CreditsURL { get; set; }
 
+    /// <summary>The root of the support desk; it ends with a slash.</summary>
+    public string? SupportDeskURL { get; set; }
+
+    public string? SupportDeskKey { get; set; }
+
     /// <summary>Shows what production hides.</summary>
     public bool EnableDebugMenu { get; set; }
     public bool DisableLocalNotification { get; set; }

@@ -10,7 +10,8 @@ internal sealed class ServerCommand : ServiceCommand
     private const int DefaultPort = 4700;
 
     public override string Name => "server";
-    public override string Usage => "[--port N] [--address IP] [--public HOST] [--data FILE] [--content FOLDER] [--cheats] [--bots]";
+    public override string Usage =>
+        "[--port N] [--address IP] [--public HOST] [--data FILE] [--content FOLDER] [--cheats] [--bots] [--support-key KEY]";
     public override string Summary => "Runs the stand-in server alone.";
 
     public override string Details => """
@@ -21,6 +22,7 @@ internal sealed class ServerCommand : ServiceCommand
           --content FOLDER   what "game pack" has made, for games to download; its newest version holds
           --cheats           players get the debug menu, its cheats, and purchases that cost nothing
           --bots             adds sixty computer players and their four guilds, once and for good
+          --support-key KEY  opens a support desk for games on this machine; the key, which they get, opens all tickets
 
         A game joins it with --server HOST:PORT.
         """;
@@ -34,6 +36,7 @@ internal sealed class ServerCommand : ServiceCommand
         var content = arguments.Option("content") ?? "";
         var cheats = arguments.Flag("cheats");
         var bots = arguments.Flag("bots");
+        var supportKey = arguments.Option("support-key") ?? "";
         arguments.End();
         if (host != null && Uri.CheckHostName(host) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
             throw new UsageException($"--public needs a host's name or IPv4 address, not '{host}'.");
@@ -42,7 +45,7 @@ internal sealed class ServerCommand : ServiceCommand
         using var server = Start(LocalServer.Options(content == "" ? null : new PackedFolder(content)) with
         {
             Address = address, Port = port, PublicAddress = host, DataFile = data,
-            AllowsCheats = cheats, AllowsPretendPurchases = cheats, HasComputerPlayers = bots,
+            AllowsCheats = cheats, AllowsPretendPurchases = cheats, HasComputerPlayers = bots, SupportKey = supportKey,
         });
         var url = new Uri(server.SettingsUrl);
         Console.WriteLine($"Games join with --server {url.Host}:{url.Port}. Ctrl+C ends it.");

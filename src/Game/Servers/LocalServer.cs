@@ -1,5 +1,6 @@
 using System.IO;
 using System.Net;
+using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Gloamcraft.Battle;
@@ -13,6 +14,7 @@ namespace Gloamcraft.Game;
 internal static class LocalServer
 {
     private const string DataFile = "server.db";
+    private const int SupportKeyLength = 19;
 
     /// <summary>A server with the program's records and settings.</summary>
     /// <param name="packed">Content to hand out. Its newest version then holds, in battles too.</param>
@@ -39,6 +41,7 @@ internal static class LocalServer
         Options(packed) with
         {
             DataFile = Path.Combine(dataFolder, DataFile), AllowsPretendPurchases = true, HasComputerPlayers = true,
+            SupportKey = RandomNumberGenerator.GetHexString(SupportKeyLength),
         };
 
     /// <summary>

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>How long the client waits for a live event's battle, and the event that debug tools make.</summary>
+/// <summary>How long the client waits for a live event's battle, and the event from which the server and the debug tools make theirs.</summary>
 public partial class LiveEventSettings : SerializableSettings
 {
     public bool ClientWait = true;
@@ -33,6 +33,9 @@ public class LiveEventProgressReward
     public int Gold;
     public int Items;
     public int GemsForExtraLife;
+
+    public LiveEventsChestReward ToProto() =>
+        new() { goldAmount = Gold, itemsAmount = Items, chestType = ChestType.SilverChest, chestLevel = 0 };
 }
 
 public class LiveEventMilestoneReward
@@ -44,4 +47,16 @@ public class LiveEventMilestoneReward
     public ChestType ChestType;
     public SpellType SpecificSpellType;
     public CardRarity Rarity;
+
+    public LiveEventsMilestoneReward ToProto() => new()
+    {
+        targetProgress = TargetProgress,
+        rewardType = RewardType,
+        rewardAmount = Amount,
+        currencyType = CurrencyType,
+        chestType = ChestType,
+        specificSpell = (int)SpecificSpellType,
+        cardRarity = Rarity,
+        spellDrawSettings = """{ "Common": 2, "Rare": 0.6, "Epic": 0.4, "Legendary": 0.4 }""",
+    };
 }

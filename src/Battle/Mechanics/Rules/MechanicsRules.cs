@@ -49,6 +49,9 @@ public static partial class MechanicsRules
             case ShopSettings record:
                 Check(record, report);
                 break;
+            case LiveEventSettings record:
+                Check(record, report);
+                break;
             case NewsSettings record:
                 Check(record, report);
                 break;

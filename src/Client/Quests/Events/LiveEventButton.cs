@@ -1,5 +1,38 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The main screen's way to the live event.</summary>
-[Shell]
-public class LiveEventButton : NGroup;
+/// <summary>The main screen's way to the live event: its picture, title, time and wins.</summary>
+public sealed class LiveEventButton : ButtonZl
+{
+    [Authored(Required = true)] public NLabel WinCountLabel, MaxProgressLabel;
+    [Authored(Required = true)] public NComponent ClaimNotification;
+    [Authored(Required = true)] public NLocalizedLabel TitleLabel;
+    [Authored(Required = true)] public LiveEventTimerLabel TimerLabel;
+    [Authored(Required = true)] public NExternalImage BackgroundImage;
+
+    private static LiveEventModel Model => LiveEventModel.Instance;
+
+    public void Refresh()
+    {
+        VisibleEnabledAndIncludeInLayout = Model.CanJoinLiveEvent;
+        if (!Visible)
+            return;
+
+        ClaimNotification.VisibleAndEnabled = Model.NeedsToClaimReward;
+        TitleLabel.KeyTemplate = Model.TitleKey;
+        WinCountLabel.Visible = MaxProgressLabel.Visible = Model.IsActive;
+        WinCountLabel.Label!.Text = Model.CurrentProgress.ToStringLookup();
+        MaxProgressLabel.Label!.Text = "/" + Model.MaxProgress.ToStringLookup();
+        BackgroundImage.ImageUrl = LiveEventUtil.GetEventButtonUrl(Model.Key);
+        TimerLabel.RefreshTimerLabel();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (Model.CanJoinLiveEvent)
+            SafeSubscribe(Model, LiveEventModel.ModelUpdated, Refresh);
+        Refresh();
+    }
+
+    protected override void OnUIStateChanged() => ShowPress(BackgroundImage.Widget!);
+}

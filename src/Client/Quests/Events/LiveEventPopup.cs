@@ -1,8 +1,83 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Introduces a live event.</summary>
-[Shell]
-public class LiveEventPopup : Popup
+/// <summary>Introduces the live event with its prizes, and sells the entry.</summary>
+public sealed class LiveEventPopup : LiveEventPopupBase
 {
-    public static LiveEventPopup? Show() => null;
+    private const string Path = "UIPrefabs/LiveEvents/LiveEventPopup";
+
+    [Authored(Required = true)] public ButtonZl StartEventButton;
+    [Authored(Required = true)] public NLocalizedLabel JoinPriceLabel, DescriptionLabel;
+    [Authored(Required = true)] public NComponent EventComingSoonGroup, JoinEventGroup;
+    [Authored(Required = true)] public NExternalImage LiveEventBanner, BackgroundExternalImage;
+    [Authored(Required = true)] public LiveEventRewardRenderer GuaranteedPrize, TopPrize;
+
+    public static LiveEventPopup Show() =>
+        new MenuScope().CurrenciesOnly().Backdrop().Open<LiveEventPopup>(Path, popup => popup.Initialize());
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        SafeSubscribe(StartEventButton, MouseEvents.OnClick, OnStartEventButton);
+        SafeSubscribe(WalletModel.Instance, WalletModel.ModelUpdated, RefreshPrice);
+    }
+
+    /// <summary>The next event may have taken this one's place.</summary>
+    protected override void OnModelUpdated() => Initialize();
+
+    protected override void OnEventEnded()
+    {
+        Toaster.ToastLocalized(LiveEventUtil.HasEndedKey);
+        Close();
+    }
+
+    private static string PriceText()
+    {
+        var price = Model.CurrentPrice;
+        if (price.hardCurrency == 0)
+            return NLocalization.Get("live_event_info_popup_enter_button_free");
+
+        string key = WalletModel.Instance.CanAfford(price, showPopup: false)
+            ? "live_event_info_popup_enter_button_price"
+            : "live_event_info_popup_enter_button_price_red";
+        return NLocalization.Get(key, [price.hardCurrency.ToStringLookup()]);
+    }
+
+    private void Initialize()
+    {
+        BackgroundExternalImage.ImageUrl = LiveEventUtil.GetEventBackgroundUrl(Model.Key);
+        LiveEventBanner.ImageUrl = LiveEventUtil.GetEventBadgeUrl(Model.Key);
+        DescriptionLabel.KeyTemplate = Model.DescriptionKey;
+        TitleLabelAsLocalizedLabel!.KeyTemplate = Model.TitleKey;
+        EventComingSoonGroup.VisibleAndEnabled = Model.EventExpired;
+        JoinEventGroup.VisibleAndEnabled = !Model.EventExpired;
+        GuaranteedPrize.Show(0);
+        TopPrize.Show(Model.MaxProgress);
+        RefreshPrice();
+        StartEventButton.SetBlue(Model.EventCanStart);
+    }
+
+    /// <summary>Once the player is in, the price is that of the next entry.</summary>
+    private void RefreshPrice()
+    {
+        if (!Model.IsActive)
+            JoinPriceLabel.LocalizationMethod = PriceText;
+    }
+
+    private void OnStartEventButton()
+    {
+        if (!Model.EventCanStart)
+            Toaster.Toast(LiveEventUtil.TimerString);
+        else if (!Model.EventExpired && !Model.IsActive && WalletModel.Instance.CanAfford(Model.CurrentPrice, showPopup: true))
+            Model.StartEvent(GiveWayToScreen);
+    }
+
+    /// <summary>Not for a player who has gone elsewhere before the answer.</summary>
+    private void GiveWayToScreen()
+    {
+        if (!this.Alive() || PopupManager.Instance.TopPopupAddon != this)
+            return;
+
+        Close();
+        LiveEventScreen.Show();
+    }
 }

@@ -1,10 +1,182 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
 namespace Gloamcraft.Client;
 
-/// <summary>The live event that the player has entered.</summary>
-[Shell]
-public class LiveEventScreen : Popup
+/// <summary>
+/// The event that the player has entered: wins, lives, path and chest. It keeps its own count of wins and defeats, and plays
+/// from there to the model's.
+/// </summary>
+public sealed partial class LiveEventScreen : LiveEventPopupBase
 {
-    public static LiveEventScreen? Show() => null;
+    private const string Path = "UIPrefabs/LiveEvents/LiveEventScreen";
 
-    public static LiveEventScreen? ShowAfterBattle(BattleEndArgs battle) => null;
+    [Authored(Required = true)] public NComponent WinsLabel;
+    [Authored(Required = true)] public ButtonZl BattleButton, InfoButton, EditDeckButton;
+    [Authored(Required = true)] public NGroup MainButtonBattleGroup, MainButtonChestGroup, ChestTexture;
+    [Authored(Required = true)] public NLocalizedLabel Title;
+    [Authored(Required = true)] public LiveEventExtraLifeGroup ExtraLifeGroup;
+    [Authored(Required = true)] public NList ListOfFailures;
+    [Authored(Required = true)] public LiveEventProgressGroup ProgressGroup;
+    [Authored(Required = true)] public LiveEventRewardRenderer CurrentRewardGroup, RewardDiffGroup;
+    [Authored(Required = true)] public NExternalImage EventBanner, BackgroundImage;
+
+    /// <summary>From the claim on: the state that the server then pushes is no longer this run's.</summary>
+    private bool isLeaving;
+
+    public int CurrentProgress { get; private set; }
+    public int CurrentFails { get; private set; }
+
+    /// <summary>By what the screen shows. A milestone and the offer of a life come first.</summary>
+    public bool NeedsToClaimReward =>
+        !Model.HasUnclaimedMilestoneRewards && !Model.AskClientToBuyExtraLife
+        && (IsOutOfLives || CurrentProgress >= Model.MaxProgress || Model.EventExpired);
+
+    private static MainScreenActionMutex ActionFlag => MainScreenActionMutex.Instance!;
+    private bool IsOutOfLives => CurrentFails >= Model.MaxFails;
+
+    public static LiveEventScreen Show()
+    {
+        var screen = Show(Model.CurrentProgress, Model.CurrentFails);
+        screen.StartRoutine(screen.NormalEnterFlow());
+        return screen;
+    }
+
+    public static LiveEventScreen Show(int progress, int fails) => new MenuScope()
+        .TitleAndBackButton(NLocalization.Get("live_event_screen_header_title")).BackdropNoOverdraw()
+        .Open<LiveEventScreen>(Path, screen => screen.Initialize(progress, fails));
+
+    /// <summary>The model has counted the battle already, so the screen begins one step before it.</summary>
+    public static LiveEventScreen ShowAfterBattle(BattleEndArgs? args)
+    {
+        var (progress, fails) = (Model.CurrentProgress, Model.CurrentFails);
+        if (args == null || (args.UserIsWinner ? progress : fails) == 0)
+            return Show();
+
+        var screen = args.UserIsWinner ? Show(progress - 1, fails) : Show(progress, fails - 1);
+        screen.StartRoutine(args.UserIsWinner ? screen.WinFlow(progress, fails) : screen.DefeatFlow(progress, fails));
+        return screen;
+    }
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        SafeSubscribe(BattleButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_NAV_BUTTON_BATTLE_PRESS"));
+        SafeSubscribe(BattleButton, MouseEvents.OnClick, OnBattleButtonClick);
+        SafeSubscribe(InfoButton, MouseEvents.OnClick, OnInfoButtonClick);
+        SafeSubscribe(EditDeckButton, MouseEvents.OnClick, OnEditDeckButton);
+    }
+
+    protected override void OnModelUpdated()
+    {
+        var (progress, fails) = (Model.CurrentProgress, Model.CurrentFails);
+        if (isLeaving)
+            return;
+
+        if (progress < CurrentProgress || fails < CurrentFails)
+            Initialize(progress, fails);
+        else if (progress > CurrentProgress)
+            StartRoutine(WinFlow(progress, fails));
+        else if (fails > CurrentFails)
+            StartRoutine(DefeatFlow(progress, fails));
+    }
+
+    protected override void OnEventEnded() => OnFlowFinish();
+
+    private static void OnInfoButtonClick()
+    {
+        if (ActionFlag.CanAcquireMutex)
+            AlertPopupUtil.Show(AlertPopupInfo.OkPopup with { CloseVisible = false, Title = Model.Title, Message = Model.Description });
+    }
+
+    private void Initialize(int progress, int fails)
+    {
+        (CurrentProgress, CurrentFails) = (progress, fails);
+        BackgroundImage.ImageUrl = LiveEventUtil.GetEventBackgroundUrl(Model.Key);
+        EventBanner.ImageUrl = LiveEventUtil.GetEventBadgeUrl(Model.Key);
+        ExtraLifeGroup.Initialize(fails);
+        Title.KeyTemplate = Model.TitleKey;
+        ShowChestFace(NeedsToClaimReward);
+        EditDeckButton.VisibleEnabledAndIncludeInLayout = !NeedsToClaimReward && Model.HasSpecialDeck;
+        BackgroundImage.Texture!.GrayOutFactor = IsOutOfLives ? 1 : 0;
+        if (!EditDeckButton.Visible)
+            PlaceMainButton(0);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        UpdateWinsLabel(CurrentProgress);
+        ListOfFailures.DataProvider = Enumerable.Repeat(CurrentFails, Model.OriginalMaxFails).ToList();
+        CurrentRewardGroup.Show(CurrentProgress);
+        RewardDiffGroup.ShowDiff(CurrentProgress);
+        RewardDiffGroup.Visible &= !NeedsToClaimReward;
+        EditDeckButton.MainLabelAsLocalizedLabel!.KeyTemplate =
+            Model.DeckIsComplete ? "live_event_edit_deck_edit" : "live_event_edit_deck_create";
+        BattleButton.SetYellow(Model.DeckIsComplete || NeedsToClaimReward);
+        ProgressGroup.Refresh(CurrentProgress);
+    }
+
+    private void UpdateWinsLabel(int progress) => WinsLabel.Label!.Text = progress.ToStringLookup();
+
+    private void ShowChestFace(bool isChest) =>
+        (MainButtonBattleGroup.VisibleAndEnabled, MainButtonChestGroup.VisibleAndEnabled) = (!isChest, isChest);
+
+    private void PlaceMainButton(float offsetFromCentre)
+    {
+        BattleButton.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(offsetFromCentre);
+        BattleButton.Parent!.ForceResize();
+    }
+
+    private void OnBattleButtonClick()
+    {
+        if (MainButtonChestGroup.Enabled)
+        {
+            OnClaimButtonClick();
+            return;
+        }
+
+        AudioSystem.PostEvent("UI_NAV_BUTTON_BATTLE_RELEASE");
+        if (!Model.DeckIsComplete)
+            Toaster.ToastLocalized("live_event_deck_not_complete_toast");
+        else if (!Model.HasUnclaimedMilestoneRewards && BattleModel.Instance.IsReadyToStart(logError: false))
+            Model.StartBattle();
+    }
+
+    private void OnClaimButtonClick()
+    {
+        if (!Model.NeedsToClaimReward || Model.IsClaimingRewards)
+            return;
+
+        AudioSystem.PostEvent(LiveEventAudio.ChestClaim);
+        isLeaving = true;
+        var scope = new MenuScope().FreezeWallet();
+        Model.ClaimReward(rewards => OnChestClaimed(rewards, scope));
+    }
+
+    private void OnChestClaimed(List<Reward>? rewards, MenuScope scope)
+    {
+        if (rewards == null)
+        {
+            isLeaving = false;
+            scope.Release();
+            Toaster.ToastLocalized(LiveEventUtil.ClaimFailedKey);
+            return;
+        }
+
+        var chest = ClaimChestPopup.Show("Chests/Chest_GuildChest", releaseMutex: false, popHeader: true, () => Close(forceClose: true));
+        scope.HandOverTo(chest);
+        chest.ShowRewards(rewards);
+    }
+
+    private void OnEditDeckButton()
+    {
+        if (!ActionFlag.TryAcquireMutex())
+            return;
+
+        AudioSystem.PostEvent("UI_EDITDECK_ENTER_RELEASE");
+        var editor = EditDeckController.ShowLiveEvent();
+        editor.SceneObject.AddComponent<MainScreenActionRelease>();
+        SafeSubscribe(editor.MyComponent, PopupEvents.Close, Refresh);
+    }
 }

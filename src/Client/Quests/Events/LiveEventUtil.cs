@@ -1,10 +1,43 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
 namespace Gloamcraft.Client;
 
 /// <summary>What the screens of a live event share.</summary>
-[Shell]
 public static class LiveEventUtil
 {
-    public static void SetAudioSwitch()
+    public const string HasEndedKey = "live_event_screen_timer_hasEnded";
+    public const string ClaimFailedKey = "open_chest_failed_message";
+
+    /// <summary>Stands for no event at all.</summary>
+    public static LiveEventState NullState => new() { settings = new() };
+
+    public static string TimerString => Model.CurrentState switch
     {
-    }
+        LiveEventModel.State.NotStartedYet => Countdown("live_event_screen_timer_startsIn", Model.TimeUntilEventStarts),
+        LiveEventModel.State.Active => Countdown("live_event_screen_timer_endsIn", Model.TimeUntilEventEnds),
+        _ => NLocalization.Get(HasEndedKey),
+    };
+
+    private static LiveEventModel Model => LiveEventModel.Instance;
+
+    public static bool HasSpecialDeck(LiveEventType type) => LiveEventRules.HasOwnDeck(type);
+
+    public static bool IsClaimed(LiveEventsMilestoneReward reward) => Model.IsClaimed(reward);
+
+    public static string GetLiveEventBaseCDNUrl(string eventType) => $"{LocationSettings.Instance.CdnAddress}LiveEvents/{eventType}/";
+
+    public static string GetEventButtonUrl(string eventType) => GetLiveEventBaseCDNUrl(eventType) + "Button.png";
+
+    public static string GetEventBackgroundUrl(string eventType) => GetLiveEventBaseCDNUrl(eventType) + "Background.jpg";
+
+    public static string GetEventBadgeUrl(string eventType) => GetLiveEventBaseCDNUrl(eventType) + "Badge.png";
+
+    public static void SetAudioSwitch() => AudioSystem.SetSwitch(GuiAudioSettingsZL.LiveEventSwitch, Model.Key);
+
+    /// <summary>A test event, by the game's clock.</summary>
+    public static Protocol.LiveEventSettings ToProto(this Battle.LiveEventSettings record) => record.ToProto(Game.Clock.CurrentTime);
+
+    private static string Countdown(string key, TimeSpan left) =>
+        NLocalization.Get(key).SwapPlaceholders(TimeUtilsZl.GetRemainingTime(left));
 }

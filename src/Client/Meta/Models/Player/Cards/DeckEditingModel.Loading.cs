@@ -25,7 +25,9 @@ public partial class DeckEditingModel
             CanRemove = card => !IsSpecial(card),
             IsLiveEvent = true,
         };
-        Initialize(WizardType.Paladin, actions);
+
+        // The wizard who will fight with it; any other might be locked, and a locked one's deck is not saved.
+        Initialize(WizardModel.Instance.ActiveWizardType, actions);
     }
 
     public void RevertChanges()

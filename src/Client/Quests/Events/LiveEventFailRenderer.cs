@@ -1,0 +1,26 @@
+using System.Collections;
+
+namespace Gloamcraft.Client;
+
+/// <summary>One life, crossed out once it is used. Its item is the number of lives used.</summary>
+public class LiveEventFailRenderer : LiveEventRendererBase
+{
+    [Authored(Required = true)] public NComponent Failed;
+    [Authored(Required = true)] public AnimationCurve FlyInScale, FlyInAlpha;
+
+    public virtual bool Filled => Data is int used && Index < used;
+
+    public IEnumerator PlayDefeatAnimation()
+    {
+        (Failed.Visible, Failed.Alpha) = (true, 0);
+        Failed.AddAnimation(scale => Failed.ScaleFromCenter(scale), FlyInScale);
+        Failed.AddAnimation(alpha => Failed.Alpha = alpha, FlyInAlpha);
+        yield return new WaitForSeconds(FlyInScale.Duration());
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        Failed.Visible = Filled;
+    }
+}

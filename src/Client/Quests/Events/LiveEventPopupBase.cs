@@ -1,0 +1,24 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A popup that follows the live event.</summary>
+public abstract class LiveEventPopupBase : Popup
+{
+    protected static LiveEventModel Model => LiveEventModel.Instance;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        LiveEventUtil.SetAudioSwitch();
+    }
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        SafeSubscribe(Model, LiveEventModel.ModelUpdated, OnModelUpdated);
+        SafeSubscribe(Model.EventEnded, OnEventEnded);
+    }
+
+    protected abstract void OnEventEnded();
+
+    protected abstract void OnModelUpdated();
+}

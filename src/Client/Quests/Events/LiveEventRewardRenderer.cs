@@ -1,0 +1,54 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The gold and the items in the chest of a number of wins, or what the next win adds to them.</summary>
+public sealed class LiveEventRewardRenderer : NGroup
+{
+    private const float FadeSeconds = 0.5f, PauseBeforeReturn = 0.4f;
+
+    [Authored(Required = true)] public NLabel GoldRewardLabel, ItemRewardLabel;
+    [Authored] public NLabel? GoldRewardDingLabel, ItemRewardDingLabel, AtXWins;
+
+    public static int GoldDiff(int level) => GoldAt(level + 1) - GoldAt(level);
+
+    public static int ItemDiff(int level) => ItemsAt(level + 1) - ItemsAt(level);
+
+    public void Show(int level)
+    {
+        Write("", GoldAt(level), ItemsAt(level));
+        AtXWins?.Label!.Text = NLocalization.Get("live_event_info_popup_prize_subtitle", [level.ToStringLookup()]);
+    }
+
+    public void ShowWithDing(int level)
+    {
+        Show(level);
+        if (GoldRewardDingLabel != null)
+            WizardEffects.Ding(GoldRewardLabel, GoldRewardDingLabel, GoldDiff(level - 1));
+        if (ItemRewardDingLabel != null)
+            WizardEffects.Ding(ItemRewardLabel, ItemRewardDingLabel, ItemDiff(level - 1));
+    }
+
+    public void ShowDiff(int level)
+    {
+        var (gold, items) = (GoldDiff(level), ItemDiff(level));
+        VisibleAndEnabled = gold != 0 || items != 0;
+        Write("+", gold, items);
+    }
+
+    /// <summary>The increase goes over into the chest, and the next one takes its place.</summary>
+    public void AnimatedUpdate(int level, LiveEventRewardRenderer flyInTarget)
+    {
+        flyInTarget.ShowWithDing(level);
+        FadeAnimator.FadeOut(this, FadeSeconds, callback: () =>
+        {
+            ShowDiff(level);
+            FadeAnimator.FadeIn(this, FadeSeconds, PauseBeforeReturn);
+        });
+    }
+
+    private static int GoldAt(int level) => LiveEventModel.Instance.ChestRewardFor(level)?.goldAmount ?? 0;
+
+    private static int ItemsAt(int level) => LiveEventModel.Instance.ChestRewardFor(level)?.itemsAmount ?? 0;
+
+    private void Write(string sign, int gold, int items) =>
+        (GoldRewardLabel.Label!.Text, ItemRewardLabel.Label!.Text) = (sign + gold.ToStringLookup(), sign + items.ToStringLookup());
+}

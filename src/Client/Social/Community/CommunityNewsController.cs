@@ -1,0 +1,63 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The news in two columns. A pull past their end brings another batch.</summary>
+public sealed class CommunityNewsController : NGroup
+{
+    [Authored(Required = true)] private NList leftList, rightList;
+    [Authored(Required = true)] private NDraggableContentHolder draggablePanel;
+    [Authored(Required = true)] private NComponent noNewsLabel;
+    [Authored] private Dimension minimumDimension = new(20), textNewsHeight = new(254), videoNewsHeight = new(510);
+    [Authored] private int newsPerBatchLoaded = 8;
+
+    private static CommunityNewsModel Model => CommunityNewsModel.Instance;
+
+    public float GetRendererHeight(MailWrapper? item) => item?.ContentType switch
+    {
+        Mail.TypeMessage => textNewsHeight,
+        Mail.TypePoster or Mail.TypeVideo => videoNewsHeight,
+        _ => 0f,
+    };
+
+    public void ReloadNews(bool addBatch)
+    {
+        var news = Model.CommunityNews;
+        int shown = leftList.Renderers.Count + rightList.Renderers.Count;
+        if (addBatch && shown == news.Count)
+            return;
+
+        // A short feed that has grown still fills its first batch.
+        LayOut([.. news.Take(Math.Max(newsPerBatchLoaded, addBatch ? shown + newsPerBatchLoaded : shown))]);
+        noNewsLabel.Visible = news.Count == 0;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(Model, CommunityNewsModel.NewsUpdated, () => ReloadNews(addBatch: false));
+        SafeSubscribe(draggablePanel, NDraggableContentHolder.OnAnimateSpringPushback, args =>
+        {
+            if (args is NDraggableContentHolder.AnimateSpringPushbackArgs { Constraint.y: > 0 })
+                ReloadNews(addBatch: true);
+        });
+        ReloadNews(addBatch: false);
+    }
+
+    private void LayOut(List<MailWrapper> items)
+    {
+        List<NewsData> left = [], right = [];
+        float leftHeight = 0, rightHeight = 0;
+        foreach (var item in items)
+        {
+            bool goesLeft = leftHeight <= rightHeight;
+            (goesLeft ? left : right).Add(new NewsData(item, IsCentered: item == items[^1] && leftHeight == rightHeight));
+            (goesLeft ? ref leftHeight : ref rightHeight) += GetRendererHeight(item);
+        }
+
+        (leftList.DataProvider, rightList.DataProvider) = (left, right);
+        Height = MathF.Max(leftHeight, rightHeight) + minimumDimension;
+        GetComponentInParents<CommunityTabController>(true)!.FitContent();
+    }
+}

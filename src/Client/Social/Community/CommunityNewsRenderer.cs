@@ -1,0 +1,85 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+/// <summary>One tile of the news: an article beside its picture, or a poster or video that fills the tile.</summary>
+public sealed class CommunityNewsRenderer : NRenderer
+{
+    /// <summary>The tile proper, which may stand beside its place in the column.</summary>
+    [Authored(Required = true)] private NGroup tile;
+
+    [Authored(Required = true)] private NComponent normalNewsGroup, colorIndicatorSprite;
+    [Authored(Required = true)] private NComponent videoGroup, watchedIndicatorGroup, playVideoSprite, videoSprite;
+    [Authored(Required = true)] private NLabel titleLabel, descriptionLabel, videoTitleLabel;
+    [Authored(Required = true)] private NExternalImage backgroundImage, videoImage;
+    [Authored] private List<NewsTypeIndicatorData> indicatorData = [];
+
+    private static CommunityNewsModel Model => CommunityNewsModel.Instance;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        this.OnButton(tile, "UI_MAIN_COMMUNITYTAB_TILE_SELECT", OnContentClick);
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        if (Data is not NewsData { News: var news } data || GetComponentInParents<CommunityNewsController>(true) is not { } feed)
+            return;
+
+        // News that arrive behind another tab have not been seen.
+        if (news.IsNew && feed.GlobalVisible)
+            Model.MarkAsRead(news, ignoreFresh: false);
+        normalNewsGroup.Visible = news.ContentType == Mail.TypeMessage;
+        videoGroup.Visible = !normalNewsGroup.Visible;
+        if (normalNewsGroup.Visible)
+            SetupNormalGroup(news);
+        else
+            SetupVideoGroup(news);
+        watchedIndicatorGroup.Visible = news.IsFresh;
+        tile.Clickable = !string.IsNullOrWhiteSpace(news.UrlToOpen);
+        tile.LayoutSettings!.LeftOffset.SetRelative(data.IsCentered ? 0.5f : 0);
+        tile.LayoutSettings.RightOffset.SetRelative(data.IsCentered ? -0.5f : 0);
+        Height = feed.GetRendererHeight(news);
+        Visible = Height > 0;
+        ForceResize();
+        Parent!.ForceResize();
+    }
+
+    private void SetupNormalGroup(MailWrapper news)
+    {
+        (titleLabel.Label!.Text, descriptionLabel.Label!.Text) = (news.Title, news.Message);
+        colorIndicatorSprite.Sprite!.SpriteName = GetIndicatorSpritesData(news)?.IndicatorSprite;
+        backgroundImage.ImageUrl = news.ImageUrl;
+    }
+
+    private void SetupVideoGroup(MailWrapper news)
+    {
+        (videoTitleLabel.Label!.Text, videoImage.ImageUrl) = (news.Title, news.ImageUrl);
+        playVideoSprite.Visible = videoSprite.Visible = news.ContentType == Mail.TypeVideo;
+    }
+
+    private NewsTypeIndicatorData? GetIndicatorSpritesData(MailWrapper news)
+    {
+        string type = Array.Find([Mail.TagNewContent, Mail.TagUpdate], news.Tags.Contains) ?? Mail.TagArticle;
+        return indicatorData.Find(entry => entry.NewsType == type);
+    }
+
+    private void OnContentClick()
+    {
+        if (Data is not NewsData { News: var news })
+            return;
+
+        if (news.ContentType == Mail.TypeVideo)
+            news.Origin = "FeedSection";
+        Model.MarkAsComplete(news);
+        news.HandleAction(GetComponentInParents<WebViewController>(true));
+    }
+
+    public sealed class NewsTypeIndicatorData
+    {
+        public string NewsType = "";
+        public string IndicatorSprite = "";
+    }
+}

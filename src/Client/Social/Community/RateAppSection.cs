@@ -1,0 +1,120 @@
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// The survey: a score, then a few words, then thanks. Every choice of a score is sent at once, and the words with it when they
+/// are submitted.
+/// </summary>
+public sealed partial class RateAppSection : NGroup
+{
+    private static readonly Dimension CellGap = new(30);
+
+    [Authored(Required = true)] private NList markList;
+    [Authored(Required = true)] private NLabel titleLable, leftMessageLabel, rightMessageLabel, submituButtonLabel;
+    [Authored(Required = true)] private NComponent markGroup, titleGroup, separatorGroup, closeGroup, closeButton;
+    [Authored(Required = true)] private NComponent submitButton, submitButtonBlueSprite, submitButtonBlueGray;
+    [Authored(Required = true)] private NComponent feedbackGroup, feedbackBackground;
+    [Authored(Required = true)] private NTextField feedbackTextFild;
+
+    private CommunityTabController communityTabController;
+    private MailWrapper question;
+
+    /// <summary>Stands in the field until the player writes.</summary>
+    private string defaultInputString = "Please leave us some feedback...";
+
+    private static CommunityNewsModel Model => CommunityNewsModel.Instance;
+
+    private bool HasAnswer => !string.IsNullOrWhiteSpace(feedbackTextFild.Text) && feedbackTextFild.Text != defaultInputString;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        (communityTabController, question) = (GetComponentInParents<CommunityTabController>(true)!, Model.NPSQuestion!);
+        ShowQuestion();
+        ShowScale();
+        Model.MarkAsRead(question, ignoreFresh: false);
+
+        SafeSubscribe(markList, NBaseList.ItemRendererClicked, OnMarkClicked);
+        SafeSubscribe(submitButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_SHOP_BUY_VIP_PRESS"));
+        SafeSubscribe(submitButton, MouseEvents.OnClick, OnSubmitClicked);
+        this.OnButton(closeButton, "UI_MAIN_COMMUNITYTAB_RATING_CLOSE", OnCloseClicked);
+        SafeSubscribe(feedbackTextFild, TextInputEvents.OnFocus, OnInputFocused);
+        SafeSubscribe(feedbackTextFild, TextInputEvents.OnTextChanged, FitAnswer);
+        SafeSubscribe(feedbackTextFild, TextInputEvents.OnTextSubmitted, OnInputSubmitted);
+    }
+
+    private static void Write(NLabel label, string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return;
+
+        (label as NLocalizedLabel)?.Clear();
+        label.Label!.Text = text;
+    }
+
+    private void ShowQuestion()
+    {
+        Write(titleLable, question.Message);
+        Write(submituButtonLabel, question.ButtonCaption);
+        Write(leftMessageLabel, question.ScaleLabelLeft);
+        Write(rightMessageLabel, question.ScaleLabelRight);
+        if (!string.IsNullOrEmpty(question.OpenEndedQuestion))
+            defaultInputString = question.OpenEndedQuestion;
+        OnInputSubmitted();
+    }
+
+    private void ShowScale()
+    {
+        int count = Math.Max(0, question.ScaleTo - question.ScaleFrom + 1);
+        markList.DataProvider = Enumerable.Range(question.ScaleFrom, count).Select(mark => new MarkRendererData(mark, false)).ToList();
+        if (count == 0)
+            return;
+
+        markGroup.Width = markList.Renderers[0].Width * count + (count - 1) * CellGap;
+        markGroup.Parent!.ForceResize();
+    }
+
+    private void OnMarkClicked()
+    {
+        foreach (var cell in markList.Renderers.Cast<MarkRenderer>())
+        {
+            cell.UpdateState(cell.IsSelected);
+            if (cell.IsSelected)
+                question.Score = cell.Mark.ToStringLookup();
+        }
+
+        Model.MarkAsComplete(question);
+        Expand();
+    }
+
+    private void OnInputFocused()
+    {
+        if (!HasAnswer)
+            feedbackTextFild.Text = "";
+    }
+
+    private void OnInputSubmitted()
+    {
+        feedbackTextFild.AddTextInKeyboardInput = HasAnswer;
+        if (!HasAnswer)
+            feedbackTextFild.Text = defaultInputString;
+    }
+
+    private void OnSubmitClicked()
+    {
+        if (HasAnswer)
+        {
+            question.SetAnswer(feedbackTextFild.Text!);
+            Model.MarkAsComplete(question);
+        }
+
+        Collapse();
+    }
+
+    private void OnCloseClicked()
+    {
+        communityTabController.UpdateView();
+        SceneObject.Destroy();
+    }
+}

@@ -1,5 +1,0 @@
-namespace Gloamcraft.Client;
-
-/// <summary>Support conversations.</summary>
-[Shell]
-public partial class HelpshiftModel : BaseWizardModel<HelpshiftModel>;

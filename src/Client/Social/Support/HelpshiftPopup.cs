@@ -1,0 +1,103 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The chat with the support desk.</summary>
+public sealed class HelpshiftPopup : Popup
+{
+    private const string Path = "UIPrefabs/Helpshift/HelpshiftPopup";
+    private const float ScrollSeconds = 0.1f;
+
+    /// <summary>No notification tells a desktop of an answer: the desk is asked on opening, and this long after a message.</summary>
+    private const float SecondsUntilCheck = 2;
+
+    [Authored(Required = true)] private HelpshiftChatMessagesList messageList;
+    [Authored(Required = true)] private NTextField textInput;
+    [Authored(Required = true)] private NComponent sendButon, faqButton, enterTextLabel, noMessagesLabel;
+    [Authored(Required = true)] private SpinnerZl spinner;
+    [Authored(Required = true)] private WebViewController webViewController;
+
+    /// <summary>On its way to the desk; it comes back into the field if it does not arrive.</summary>
+    private string? unsentText;
+
+    private static HelpshiftModel Model => HelpshiftModel.Instance;
+    private static string? FaqUrl => OptionalModulesSettingsZL.Instance?.FaqURL;
+    private bool IsBlank => string.IsNullOrWhiteSpace(textInput.Text);
+
+    public static HelpshiftPopup Show() => new MenuScope().Backdrop().HideHeader().Open<HelpshiftPopup>(Path);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        this.OnButton(sendButon, "UI_SETTINGS_CHAT_SEND", OnSendClicked);
+        this.OnButton(faqButton, "UI_SETTINGS_CHAT_FAQ", () => webViewController.Initialize(FaqUrl!, null));
+        SafeSubscribe(Model, HelpshiftModel.ModelUpdated, RefreshMessageList);
+        SafeSubscribe(FreshDesk.Instance, FreshDesk.MessageSent, OnMessageSent);
+        SafeSubscribe(FreshDesk.Instance, FreshDesk.ActionFailed, OnActionFailed);
+        SafeSubscribe(textInput, TextInputEvents.OnFocus, RefreshInput);
+        SafeSubscribe(textInput, TextInputEvents.OnTextChanged, RefreshInput);
+        SafeSubscribe(textInput, TextInputEvents.OnTextSubmitted, LeaveInput);
+        SafeSubscribe(textInput, TextInputEvents.OnTextInputCancelled, LeaveInput);
+
+        faqButton.VisibleAndEnabled = IPages.IsWebPage(FaqUrl);
+        RefreshInput();
+        spinner.Show();
+        Model.InitializeAPI();
+        if (!Model.MessagesFetched)
+            return;
+
+        RefreshMessageList();
+        Model.CheckForMessages();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        Model.CheckIfShouldSendRatings();
+    }
+
+    protected override void OnClosePressed() => AudioSystem.PostEvent("UI_NAV_BUTTON_BACK_PRESS");
+
+    protected override void OnCloseClicked() => AudioSystem.PostEvent("UI_NAV_BUTTON_BACK_RELEASE");
+
+    private void RefreshMessageList()
+    {
+        spinner.Hide();
+        noMessagesLabel.Visible = Model.Messages.Count == 0;
+        messageList.DataProvider = Model.Messages;
+        messageList.FocusOnIndex(Model.Messages.Count - 1, duration: ScrollSeconds);
+    }
+
+    private void RefreshInput() => (sendButon.Enabled, enterTextLabel.Visible) = (!IsBlank, IsBlank && !textInput.InFocus);
+
+    private void LeaveInput()
+    {
+        textInput.InFocus = false;
+        RefreshInput();
+    }
+
+    private void OnSendClicked()
+    {
+        if (IsBlank)
+            return;
+
+        LeaveInput();
+        (unsentText, textInput.Text) = (textInput.Text!, "");
+        Model.Send(unsentText);
+    }
+
+    private void OnMessageSent()
+    {
+        unsentText = null;
+        InvokeAfterSeconds(SecondsUntilCheck, () => Model.CheckForMessages());
+    }
+
+    private void OnActionFailed()
+    {
+        if (unsentText != null && IsBlank)
+        {
+            LeaveInput();
+            textInput.Text = unsentText;
+        }
+
+        unsentText = null;
+    }
+}

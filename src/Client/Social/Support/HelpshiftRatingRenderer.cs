@@ -1,0 +1,41 @@
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The stars for a closed ticket. The choice waits in the model, so that it can still be changed.</summary>
+public sealed class HelpshiftRatingRenderer : NRenderer
+{
+    private const int Stars = 5;
+    private const float FadeInSeconds = 1, FadeOutSeconds = 0.2f;
+
+    [Authored(Required = true)] private NList starList;
+
+    private NLabel? thankYouLabel;
+
+    private string MessageId => (Data as HelpshiftModel.HelpshiftChatData)?.MessageID ?? "";
+
+    public void SetThankYouLabel(NLabel label)
+    {
+        thankYouLabel = label;
+        (label.Visible, label.Alpha, label.Label!.Text) = (true, 0, NLocalization.Get("helpshift_rating_thankyou_label"));
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(starList, NBaseList.ItemRendererClicked, args =>
+        {
+            HelpshiftModel.Instance.SetRatingForMessage(MessageId, ((NBaseList.ItemRendererEventArgs)args).Index + 1);
+            Refresh();
+        });
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        int chosen = HelpshiftModel.Instance.MessageRatings.GetValueOrDefault(MessageId);
+        starList.DataProvider = Enumerable.Range(0, Stars).Select(star => star < chosen).ToList();
+        if (chosen > 0)
+            FadeAnimator.FadeOut(thankYouLabel, FadeOutSeconds, callback: () => FadeAnimator.FadeIn(thankYouLabel, FadeInSeconds));
+    }
+}

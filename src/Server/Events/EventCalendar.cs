@@ -1,0 +1,47 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.LiveEventsMilestoneReward;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// Live events follow from the date, back to back: a classic challenge from Monday to Thursday, and over the weekend a card
+/// event with the epic cards in turn.
+/// </summary>
+internal static class EventCalendar
+{
+    private const long ClassicLength = 4 * Moments.Day;
+    private const string CardSkin = "CardEvent";
+
+    /// <summary>When the event that runs at this moment began.</summary>
+    public static long StartAt(long moment)
+    {
+        long monday = Moments.StartOfWeek(moment);
+        return moment < monday + ClassicLength ? monday : monday + ClassicLength;
+    }
+
+    /// <summary>None for a game without the record.</summary>
+    public static Protocol.LiveEventSettings? At(long moment, SettingsProvider mechanics)
+    {
+        if (mechanics.LiveEventSettings?.ToProto(moment) is not { } running)
+            return null;
+
+        long monday = Moments.StartOfWeek(moment);
+        running.startTime = StartAt(moment);
+        running.endTime = monday + (running.startTime == monday ? ClassicLength : Moments.Week);
+        if (running.startTime != monday && Cards.Obtainable(mechanics).FindAll(IsEpic) is { Count: > 0 } epics)
+            Feature(running, epics[(int)(monday / Moments.Week % epics.Count)].SpellType);
+        return running;
+    }
+
+    private static bool IsEpic(SpellSettings card) => card.Rarity == CardRarity.Epic;
+
+    /// <summary>The card is lent to everybody, and is the last milestone's prize.</summary>
+    private static void Feature(Protocol.LiveEventSettings running, SpellType card)
+    {
+        (running.eventType, running.specialCardSpellType) = (LiveEventType.CardEvent, (int)card);
+        (running.eventName, running.eventSkin) = (card.ToString(), CardSkin);
+        if (running.milestoneRewards is [.., var last])
+            (last.rewardType, last.specificSpell) = (MilestoneRewardType.SpecificCard, (int)card);
+    }
+}

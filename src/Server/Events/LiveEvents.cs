@@ -1,0 +1,66 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Each player's live event. One that has ended stays with whoever was in it, until its chest is claimed.</summary>
+internal sealed class LiveEvents : Feature, IListener<BattleArranged>, IListener<BattleSettled>
+{
+    public static int DeckSlots(Player player) =>
+        (player.Transaction.Mechanics.GetSettings<GeneralMechanicsSettings>(nameof(GeneralMechanicsSettings)) ?? new())
+        .DeckSlots(player.State.cards.Count);
+
+    public static void Tell(Player player) => player.Push(Handlers.LiveEventBroadcast, player.State.liveEventState ?? new());
+
+    /// <summary>Whatever the player had of an earlier event is gone.</summary>
+    public static void Replace(Player player, Protocol.LiveEventSettings? settings) =>
+        player.State.liveEventState = settings == null ? null : new LiveEventState { settings = settings };
+
+    /// <summary>Returns whether the player has come to another event.</summary>
+    public static bool FollowCalendar(Player player)
+    {
+        var held = player.State.liveEventState;
+        if (held != null && (held.isActive || !held.HasExpired(player.Now)))
+            return false;
+
+        Replace(player, EventCalendar.At(player.Now, player.Transaction.Mechanics));
+        return player.State.liveEventState != held;
+    }
+
+    public override void CatchUp(Player player)
+    {
+        if (FollowCalendar(player) && player.IsOnline)
+            Tell(player);
+    }
+
+    public void Hear(BattleArranged arranged)
+    {
+        var (player, side) = (arranged.Player, arranged.Participant);
+        if (arranged.Battle.type != BattleType.LiveEventBattle || player.State.liveEventState is not { isActive: true } run)
+            return;
+
+        (side.isLiveEventBattle, side.liveEventBattleCount) = (true, run.currentProgress + run.currentFails);
+        if (!run.HasSpecialDeck)
+            return;
+
+        // Only the special card can be missing from the collection: it is lent without upgrades.
+        side.wizard!.cards.Clear();
+        side.wizard.cards.AddRange(run.deckSpellTypes.Select(type =>
+            player.Card(type) is { } owned ? (UserCardInfo)Server.Codec.DeepClone(owned) : new UserCardInfo { spellType = type }));
+    }
+
+    /// <summary>A battle that began in time counts, also when the event has ended meanwhile.</summary>
+    public void Hear(BattleSettled settled)
+    {
+        if (settled.Battle.type != BattleType.LiveEventBattle
+            || settled.Player.State.liveEventState is not { isActive: true } run || run.IsMaxedOut || run.MaxFailsReached)
+            return;
+
+        if (settled.HasWon)
+            run.currentProgress++;
+        else
+            run.currentFails++;
+        Tell(settled.Player);
+    }
+}

@@ -1,0 +1,23 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>The deck of a card event: the player's own cards around the special one, of which one copy is lent.</summary>
+internal sealed class SaveEventDeck() : EventOperation<SaveDeckRequest, SimpleResponse>(Handlers.SaveLiveEventDeckHandler)
+{
+    protected override SimpleResponse? Change(SaveDeckRequest request, Player player, LiveEventState run)
+    {
+        var (spells, special) = (request.spells, run.settings!.specialCardSpellType);
+        var notOwned = spells.FindAll(spell => player.Card(spell) == null);
+        if (special != 0)
+            notOwned.Remove(special);
+        if (!run.isActive || !run.HasSpecialDeck || special != 0 && !spells.Contains(special) || notOwned.Count > 0
+            || !SaveDeck.KeepsLimits(spells, player.Transaction.Mechanics))
+            return null;
+
+        run.deckSpellTypes.Clear();
+        run.deckSpellTypes.AddRange(spells);
+        return Success;
+    }
+}
