@@ -40,7 +40,7 @@ internal static class EventCalendar
     private static void Feature(Protocol.LiveEventSettings running, SpellType card)
     {
         (running.eventType, running.specialCardSpellType) = (LiveEventType.CardEvent, (int)card);
-        (running.eventName, running.eventSkin) = (card.ToString(), CardSkin);
+        (running.eventName, running.eventSkin) = (card.ToString().Split('_')[^1] + "Challenge", CardSkin);
         if (running.milestoneRewards is [.., var last])
             (last.rewardType, last.specificSpell) = (MilestoneRewardType.SpecificCard, (int)card);
     }

@@ -34,6 +34,6 @@ public sealed partial class LiveEventModel
     public void LogState(StringBuilder sb)
     {
         LogDeck(sb);
-        SceneObjectCommands.DumpObject(sb, liveEventState);
+        SceneObjectCommands.DumpObject(liveEventState, sb);
     }
 }

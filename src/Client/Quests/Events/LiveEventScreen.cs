@@ -21,6 +21,9 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
     [Authored(Required = true)] public LiveEventRewardRenderer CurrentRewardGroup, RewardDiffGroup;
     [Authored(Required = true)] public NExternalImage EventBanner, BackgroundImage;
 
+    /// <summary>All but the painting; scaled down on a screen that is too narrow for it.</summary>
+    [Authored(Required = true)] private NGroup page;
+
     /// <summary>From the claim on: the state that the server then pushes is no longer this run's.</summary>
     private bool isLeaving;
 
@@ -56,6 +59,17 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
         var screen = args.UserIsWinner ? Show(progress - 1, fails) : Show(progress, fails - 1);
         screen.StartRoutine(args.UserIsWinner ? screen.WinFlow(progress, fails) : screen.DefeatFlow(progress, fails));
         return screen;
+    }
+
+    /// <summary>Only the header's way back closes it.</summary>
+    public override void PerformDefaultAction()
+    {
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        page.ScaleFromCenter(MathF.Min(1, MyComponent.Width / page.Width));
     }
 
     protected override void Subscribe()
