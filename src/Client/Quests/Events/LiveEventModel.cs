@@ -112,7 +112,7 @@ public sealed partial class LiveEventModel : BaseWizardModel<LiveEventModel>
         clientState = state;
         DispatchModelUpdated();
         if (state == State.Ended)
-            EventEnded.Invoke();
+            EventEnded.Dispatch();
     }
 
     private void Hold(LiveEventState? state) => liveEventState = state?.settings == null ? LiveEventUtil.NullState : state;

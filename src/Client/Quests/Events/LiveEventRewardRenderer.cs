@@ -3,7 +3,7 @@ namespace Gloamcraft.Client;
 /// <summary>The gold and the items in the chest of a number of wins, or what the next win adds to them.</summary>
 public sealed class LiveEventRewardRenderer : NGroup
 {
-    private const float FadeSeconds = 0.5f, PauseBeforeReturn = 0.4f;
+    private const float FadeSeconds = 0.5f, PauseBeforeReturn = 0.4f, DingSeconds = 1.8f;
 
     [Authored(Required = true)] public NLabel GoldRewardLabel, ItemRewardLabel;
     [Authored] public NLabel? GoldRewardDingLabel, ItemRewardDingLabel, AtXWins;
@@ -21,10 +21,8 @@ public sealed class LiveEventRewardRenderer : NGroup
     public void ShowWithDing(int level)
     {
         Show(level);
-        if (GoldRewardDingLabel != null)
-            WizardEffects.Ding(GoldRewardLabel, GoldRewardDingLabel, GoldDiff(level - 1));
-        if (ItemRewardDingLabel != null)
-            WizardEffects.Ding(ItemRewardLabel, ItemRewardDingLabel, ItemDiff(level - 1));
+        Ding(GoldRewardLabel, GoldRewardDingLabel, GoldDiff(level - 1));
+        Ding(ItemRewardLabel, ItemRewardDingLabel, ItemDiff(level - 1));
     }
 
     public void ShowDiff(int level)
@@ -48,6 +46,16 @@ public sealed class LiveEventRewardRenderer : NGroup
     private static int GoldAt(int level) => LiveEventModel.Instance.ChestRewardFor(level)?.goldAmount ?? 0;
 
     private static int ItemsAt(int level) => LiveEventModel.Instance.ChestRewardFor(level)?.itemsAmount ?? 0;
+
+    /// <summary>A ding stays where it is; this one has to make room for the next win's.</summary>
+    private void Ding(NLabel amount, NLabel? gain, int difference)
+    {
+        if (gain == null)
+            return;
+
+        WizardEffects.Ding(amount, gain, difference);
+        InvokeAfterSeconds(DingSeconds, () => FadeAnimator.FadeOut(gain, FadeSeconds));
+    }
 
     private void Write(string sign, int gold, int items) =>
         (GoldRewardLabel.Label!.Text, ItemRewardLabel.Label!.Text) = (sign + gold.ToStringLookup(), sign + items.ToStringLookup());

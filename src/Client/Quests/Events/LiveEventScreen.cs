@@ -45,9 +45,13 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
         return screen;
     }
 
-    public static LiveEventScreen Show(int progress, int fails) => new MenuScope()
-        .TitleAndBackButton(NLocalization.Get("live_event_screen_header_title")).BackdropNoOverdraw()
-        .Open<LiveEventScreen>(Path, screen => screen.Initialize(progress, fails));
+    public static LiveEventScreen Show(int progress, int fails)
+    {
+        var scope = new MenuScope().TitleAndBackButton(NLocalization.Get("live_event_screen_header_title"));
+        ApplicationHeaderController.Instance?.ShowCurrencies();
+        ApplicationHeaderController.Instance?.ShowLevelProgressBar();
+        return scope.BackdropNoOverdraw().Open<LiveEventScreen>(Path, screen => screen.Initialize(progress, fails));
+    }
 
     /// <summary>The model has counted the battle already, so the screen begins one step before it.</summary>
     public static LiveEventScreen ShowAfterBattle(BattleEndArgs? args)

@@ -18,7 +18,8 @@ public sealed class HelpshiftChatMessagesList : NScrollableList
 
     private HelpshiftChatRenderer CreateDummyRenderer()
     {
-        var dummy = InstantiateChild<HelpshiftChatRenderer>(RendererTemplate!)!;
+        // Beside the list: a new child of its own would start the layout that is asking for it.
+        var dummy = Parent!.InstantiateChild<HelpshiftChatRenderer>(RendererTemplate!)!;
         dummy.VisibleEnabledAndIncludeInLayout = false;
         return dummy;
     }

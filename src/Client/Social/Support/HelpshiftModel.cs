@@ -53,8 +53,8 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
             var user = UserModel.Instance.UserInfo;
             ListenToDesk();
             Desk.Initialize(
-                OptionalModulesSettingsZL.Instance?.SupportDeskKey ?? "", user.UserId.ToString(CultureInfo.InvariantCulture), user.Name,
-                TicketTitle);
+                OptionalModulesSettingsZL.Instance?.SupportDeskKey ?? "", user.UserId.ToString(CultureInfo.InvariantCulture),
+                user.UserName ?? "", TicketTitle);
             tags = ["gloamcraft_ingame", "Android", $"Level {user.Level}", NLocalization.Instance.CurrentLanguage.LanguageInfo.Code];
         }
 

@@ -1,0 +1,99 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class CommunityTests
+{
+    private static CommunityNewsModel News => CommunityNewsModel.Instance;
+    private static HelpshiftModel Support => HelpshiftModel.Instance;
+
+    private static List<NewsData> Tiles =>
+        [.. SceneBehaviourProxy.FindObjectsOfType<CommunityNewsRenderer>().Where(tile => tile.Visible).Select(tile => tile.Data).OfType<NewsData>()];
+
+    [Fact]
+    public void News_are_read_the_survey_is_answered_and_a_long_feed_comes_in_batches() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        play.Until(() => News.NumOfUnreadMsgs == 4, "the news").Tap("Navigation/News").Wait(LiveEventModel.Instance.Title);
+        Assert.Equal(0, News.NumOfUnreadMsgs);
+
+        const string Answer = "What would make it better? More owls.";
+        play.Tap("Marks/ItemRenderer003").Tap("Marks/ItemRenderer009").Tap("Answer/Field").Type(Answer).Tap("Survey/Submit");
+        play.Tap("Thanks/Close").Gone("Survey").Settle();
+        var reply = play.ChangeOnServer(player => MailFeed.ReplyTo(player, News.NPSQuestion!.Id));
+        Assert.Equal((Mail.StatusCompleted, "9", Answer), (reply.Status, reply.Score, reply.Answer));
+
+        Push(play, Posts(100, 19));
+        foreach (int shown in (int[])[8, 16, 19])
+        {
+            Assert.Equal(shown, Tiles.Count);
+            for (int pulls = 0; pulls < 12 && Tiles.Count == shown; pulls++)
+                play.Drag(new Vector2(700, 760), new Vector2(700, 220)).Step(1);
+        }
+
+        Assert.Equal(118, Assert.Single(Tiles, tile => tile.IsCentered).News.Id);
+        Push(play, Posts(200, 19));
+        Assert.All(Tiles, tile => Assert.InRange(tile.News.Id, 200, 218));
+    });
+
+    [Fact]
+    public void Videos_have_their_own_section_until_all_are_watched() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("MainScreen/Battle");
+        OptionalModulesSettingsZL.Instance!.CommunityTutorialLevelCutoff = 99;
+        var feed = Posts(100, 3);
+        feed[..2].ForEach(video => (video.type, video.tags) = (Mail.TypeVideo, [Mail.TagTutorial]));
+        Push(play, feed).Tap("Navigation/News").Wait("Videos/Post 101");
+        Assert.Single(Tiles);
+
+        News.MarkAsComplete(News.CommunityVideos![0]);
+        Assert.Equal(1, News.NumOfCompleteTutorials);
+        News.MarkAsComplete(News.CommunityVideos[1]);
+        Assert.Null(News.CommunityVideos);
+        Assert.Equal(3, News.CommunityNews.Count);
+    });
+
+    [Fact]
+    public void A_ticket_is_written_answered_and_rated_and_stays_its_writers_own() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        play.Tap("Navigation/News").Tap("Head/Help").Wait("HelpshiftPopup/None").Tap("HelpshiftPopup/Field").Type("  ");
+        Assert.False(play.CanPress("HelpshiftPopup/Send"));
+
+        play.Expect("Expected status code 201").Mishaps.Refuse("web", SupportDesk.Step);
+        play.Type("My chest is stuck").Tap("HelpshiftPopup/Send").Wait("The support desk cannot be reached.");
+        play.Tap("HelpshiftPopup/Send").Wait("Your message has been stored*");
+        Assert.Equal(("My chest is stuck", false), (Support.Messages[0].Message, Support.Messages[0].IsReplyMessage));
+
+        play.Tap("Stars/ItemRenderer003").Tap("Stars/ItemRenderer001").Tap("HelpshiftPopup/Close");
+        play.Until(() => !FreshDesk.Instance.ShouldPostRating(), "the rating");
+        Assert.Equal(["-102"], play.Server.Database.Read("SELECT body FROM ticketEntries WHERE source = 6", row => row.GetString(0)));
+
+        var before = Support.Messages;
+        play.Sleep(1).Until(() => Support.Messages != before && Support.MessagesFetched, "the ticket after a new login");
+        Assert.Equal([false, true], Support.Messages.Select(message => message.IsReplyMessage));
+
+        long first = UserModel.Instance.UserId;
+        play.Wait("MainScreen/Battle");
+        NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: true);
+        play.Until(() => LoginModel.Instance.IsLoggedIn && UserModel.Instance.UserId != first, "another player");
+        play.Tap("Navigation/News").Tap("Head/Help").Wait("HelpshiftPopup/None");
+    });
+
+    private static List<Mail> Posts(int firstId, int count) => [.. Enumerable.Range(firstId, count).Select(id => new Mail
+    {
+        id = id, type = Mail.TypeMessage, channels = [Mail.ChannelCommunityNews], titleText = $"Post {id}", status = Mail.StatusNew,
+    })];
+
+    private static Play Push(Play play, List<Mail> feed)
+    {
+        play.Server.World.Transact(transaction => transaction.Find(UserModel.Instance.UserId)!
+            .Push(HandlerCode.MAILS_BROADCAST, new StringMessage { message = JsonForm.Write(feed) }));
+        return play.Settle().Step(0.5);
+    }
+}

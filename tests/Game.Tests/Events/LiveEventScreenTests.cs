@@ -1,0 +1,96 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class LiveEventScreenTests
+{
+    private const string Button = "MainScreen/LiveEvent", Main = "LiveEventScreen/Page/Main";
+
+    private static readonly DateTime Monday = new(2030, 1, 7, 9, 0, 0, DateTimeKind.Utc);
+
+    private static LiveEventModel Model => LiveEventModel.Instance;
+
+    [Fact]
+    public void An_event_is_won_to_its_end_then_bought_again_lost_continued_and_claimed() => FreshProgram.Run(() =>
+    {
+        using var play = Start(Monday);
+        var (gold, gems) = (WalletModel.Instance.SoftCurrency.Amount, WalletModel.Instance.HardCurrency.Amount);
+        play.Tap(Button).Tap("Enter for free").Wait(Main).Step(2);
+        for (int milestone = 1; milestone <= 4; milestone++)
+        {
+            play.SettleEventBattle("won", 3).Step(3);
+            Assert.False(play.CanPress(Main));
+            var bubble = Sight.MiddleOf(Bubble(3 * milestone));
+            play.Tap(bubble).Tap(bubble);
+            (milestone % 2 == 0 ? play.Reveal() : play).Step(3);
+        }
+
+        Assert.Equal(("12", "700"), (play.Read("Standing/Wins"), play.Read("Prize/Gold")));
+        ClaimChest(play);
+
+        play.Tap(Button).Tap("Join/Enter").Wait(Main).SettleEventBattle("lost", 3).Tap("Offer/Buy").Gone("Offer").Step(2);
+        Assert.True(Model.CanStartBattle && !play.Sees("Main/Claim"));
+        ClaimChest(play.SettleEventBattle("lost"));
+        Assert.Equal(gold + 100 + 700 + 100, WalletModel.Instance.SoftCurrency.Amount);
+        Assert.Equal(gems + 20 - 20 - 10, WalletModel.Instance.HardCurrency.Amount);
+    });
+
+    [Fact]
+    public void An_event_that_ends_while_the_player_is_away_pays_and_refusals_lock_nothing() => FreshProgram.Run(() =>
+    {
+        using var play = Start(Monday);
+        play.Tap(Button).Tap("Join/Enter").Wait(Main).Home().SettleEventBattle("won", 6);
+        play.Sleep(5 * 24).Until(() => Model.EventExpired && play.CanPress(Button), "a new login").Wait(Button + "/Claim");
+
+        play.Mishaps.Refuse("world", Handlers.ClaimMilestoneReward.Code);
+        play.Tap(Button).Wait("The event has ended").Step(2).Tap(Sight.MiddleOf(Bubble(6))).Wait("Main/Claim");
+        play.Mishaps.Refuse("world", Handlers.ClaimLiveEvent.Code);
+        play.Tap(Main).Settle().Step(1);
+        Assert.IsType<LiveEventScreen>(PopupManager.Instance.TopPopupAddon);
+
+        int gold = WalletModel.Instance.SoftCurrency.Amount;
+        ClaimChest(play);
+        Assert.Equal(gold + 400 + 100, WalletModel.Instance.SoftCurrency.Amount);
+        Assert.Equal(LiveEventType.CardEvent, Model.EventType);
+        Assert.Equal(Model.Title, play.Read(Button + "/Title"));
+    });
+
+    [Fact]
+    public void A_beginner_fights_a_card_event_with_the_lent_card_and_comes_back_to_its_screen() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(new PlayOptions { Pictures = false, Date = Monday.AddDays(4) });
+        play.Tap(Button).Tap("Join/Enter").Tap(Main).Wait("Build your deck*");
+        play.Tap("Create deck").Tap("Fill the deck").Step(1).Back().Wait("Edit deck").Tap(Main).BattleStarted();
+        Assert.False(CardModel.Instance.IsCardAlreadyFound(Model.SpecialCard));
+        var own = play.Server.Battles.Running.Single().Info.leftPlayer!.wizard!.cards;
+        Assert.Contains(own, card => card.spellType == (int)Model.SpecialCard);
+
+        play.BattleEnded().Wait("Click to continue").Tap("700,60").Wait(Main).Step(3);
+        Assert.Equal((0, 1), (Model.CurrentProgress, Model.CurrentFails));
+        Assert.True(play.Sees("Lives/ItemRenderer000/Cross") && !play.Sees("Lives/ItemRenderer001/Cross"));
+
+        ClaimChest(play.SettleEventBattle("lost", 2).Tap("No, thanks"));
+
+        for (int days = 0; days < 7 * 14; days += 3)
+            HasWordsAndPictures(EventCalendar.At(play.Server.Now + days * Moments.Day, play.Server.Mechanics)!);
+    });
+
+    private static Play Start(DateTime date) => Play.StartVeteran(new PlayOptions { Pictures = false, Date = date });
+
+    private static LiveEventMilestoneRenderer Bubble(int wins) => SceneBehaviourProxy.FindObjectsOfType<LiveEventMilestoneRenderer>()
+        .Single(bubble => bubble.Data is LiveEventsMilestoneReward reward && reward.targetProgress == wins);
+
+    private static void ClaimChest(Play play) => play.Wait("Main/Claim").Tap(Main).Reveal().HasSettled();
+
+    private static void HasWordsAndPictures(LiveEventSettings running)
+    {
+        foreach (string key in (string[])["live_event_title_", "live_event_description_"])
+            Assert.NotEmpty(NLocalization.Get(key + running.eventName));
+        foreach (string file in (string[])["LiveEvents/{0}/Button.png", "LiveEvents/{0}/Badge.png", "LiveEvents/{0}/Background.jpg", "News/{0}.jpg"])
+            Assert.NotNull(ServedFiles.Read(string.Format(file, running.eventSkin)));
+    }
+}
