@@ -1,4 +1,3 @@
-using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
@@ -40,7 +39,7 @@ internal sealed class EventDrift : DriftArea
         else if (!Model.DeckIsComplete)
             FillDeck();
         else
-            Enumerable.Range(0, 3).Select(_ => Random.Next(3) > 0).TakeWhile(_ => !Model.NeedsToClaimReward).ToList().ForEach(Fight);
+            FightAFew();
         return true;
     }
 
@@ -65,10 +64,14 @@ internal sealed class EventDrift : DriftArea
     }
 
     /// <summary>The victory point is the main screen's to add.</summary>
-    private void Fight(bool hasWon)
+    private void FightAFew()
     {
-        Run.Play.SettleEventBattle(hasWon ? "won" : "lost");
-        if (hasWon && VictoryChestModel.Instance.CanAddVictoryPoints)
-            VictoryChestModel.Instance.AddVictoryPoints(1);
+        for (int battles = 0; battles < 3 && Model.CanStartBattle && !Model.HasUnclaimedMilestoneRewards; battles++)
+        {
+            bool hasWon = Random.Next(3) > 0;
+            Run.Play.SettleEventBattle(hasWon ? "won" : "lost");
+            if (hasWon && VictoryChestModel.Instance.CanAddVictoryPoints)
+                VictoryChestModel.Instance.AddVictoryPoints(1);
+        }
     }
 }

@@ -65,7 +65,7 @@ public sealed class CommunityTests
         play.Tap("Navigation/News").Tap("Head/Help").Wait("HelpshiftPopup/None").Tap("HelpshiftPopup/Field").Type("  ");
         Assert.False(play.CanPress("HelpshiftPopup/Send"));
 
-        play.Expect("Expected status code 201").Mishaps.Refuse("web", SupportDesk.Step);
+        play.Expect("Expected status code 201").Mishaps.Plan("web", SupportDesk.Step, MishapKind.Refuse);
         play.Type("My chest is stuck").Tap("HelpshiftPopup/Send").Wait("The support desk cannot be reached.");
         play.Tap("HelpshiftPopup/Send").Wait("Your message has been stored*");
         Assert.Equal(("My chest is stuck", false), (Support.Messages[0].Message, Support.Messages[0].IsReplyMessage));
@@ -80,6 +80,7 @@ public sealed class CommunityTests
 
         long first = UserModel.Instance.UserId;
         play.Wait("MainScreen/Battle");
+        play.Server.Database.Execute("DELETE FROM identities");
         NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: true);
         play.Until(() => LoginModel.Instance.IsLoggedIn && UserModel.Instance.UserId != first, "another player");
         play.Tap("Navigation/News").Tap("Head/Help").Wait("HelpshiftPopup/None");

@@ -29,7 +29,7 @@ public sealed class LiveEventScreenTests
             (milestone % 2 == 0 ? play.Reveal() : play).Step(3);
         }
 
-        Assert.Equal(("12", "700"), (play.Read("Standing/Wins"), play.Read("Prize/Gold")));
+        Assert.Equal(("12", "700"), (HandPlay.The<LiveEventScreen>().WinsLabel.Label!.Text, play.Read("Prize/Gold")));
         ClaimChest(play);
 
         play.Tap(Button).Tap("Join/Enter").Wait(Main).SettleEventBattle("lost", 3).Tap("Offer/Buy").Gone("Offer").Step(2);
@@ -46,9 +46,9 @@ public sealed class LiveEventScreenTests
         play.Tap(Button).Tap("Join/Enter").Wait(Main).Home().SettleEventBattle("won", 6);
         play.Sleep(5 * 24).Until(() => Model.EventExpired && play.CanPress(Button), "a new login").Wait(Button + "/Claim");
 
-        play.Mishaps.Refuse("world", Handlers.ClaimMilestoneReward.Code);
+        play.Mishaps.Plan("world", Handlers.ClaimMilestoneReward.Code, MishapKind.Refuse);
         play.Tap(Button).Wait("The event has ended").Step(2).Tap(Sight.MiddleOf(Bubble(6))).Wait("Main/Claim");
-        play.Mishaps.Refuse("world", Handlers.ClaimLiveEvent.Code);
+        play.Mishaps.Plan("world", Handlers.ClaimLiveEvent.Code, MishapKind.Refuse);
         play.Tap(Main).Settle().Step(1);
         Assert.IsType<LiveEventScreen>(PopupManager.Instance.TopPopupAddon);
 

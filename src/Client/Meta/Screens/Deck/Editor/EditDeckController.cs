@@ -138,7 +138,8 @@ public partial class EditDeckController : Popup
         DeckWasComplete = Model.DeckComplete;
         if (TutorialsModel.Instance.AreAllTutorialBattlesFinished)
             DraggableTemplate = NResources.Load<EditDeckDraggable>(DraggablePath);
-        editDeckTab.TitleLocalizationKey = "edit_deck_title_" + Model.ActiveWizard.LowerName();
+        editDeckTab.TitleLocalizationKey =
+            Model.IsLiveEvent ? "live_event_edit_deck_title" : "edit_deck_title_" + Model.ActiveWizard.LowerName();
         MyComponent.AddResizeAction(FitPage);
     }
 
