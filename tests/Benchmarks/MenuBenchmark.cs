@@ -24,6 +24,8 @@ internal sealed class MenuBenchmark(Play play)
         ["Guilds", "Found a guild", "Change emblem"],
         ["Quests"],
         ["News"],
+        ["News", "Head/Help"],
+        ["MainScreen/LiveEvent"],
         ["Shop"],
         ["MainScreen/Deck"],
         ["Header/Settings"],
