@@ -23,6 +23,7 @@ internal sealed class MenuBenchmark(Play play)
         ["Guilds", "Found a guild"],
         ["Guilds", "Found a guild", "Change emblem"],
         ["Quests"],
+        ["Quests", "Head/Tabs/ItemRenderer002"],
         ["News"],
         ["News", "Head/Help"],
         ["MainScreen/LiveEvent"],

@@ -66,6 +66,8 @@ internal sealed class TestBattler : IDisposable
         battle.Ask<BattleLoadedResponse>(MessageCodeZL.SUBSCRIBE_TO_BATTLE, new BattleLoadedRequest());
     }
 
+    public bool WasPushed(int code) => world.TakePushes().Exists(push => push.HandlerCode == code);
+
     public void Cut() => battle!.Dispose();
 
     /// <summary>Waits for the next broadcast and answers it.</summary>

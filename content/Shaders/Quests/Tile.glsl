@@ -60,6 +60,6 @@ void main()
     color = mix(Night, color, smoothstep(2.5, 3.5, inside));
     vec2 edge = min(vInShard, 1.0 - vInShard);
     float reach = clamp(_Crack * 3.0 - length(vPlace) / 160.0, 0.0, 1.0);
-    color = mix(color, Light, max(_Flash, reach * (1.15 - smoothstep(0.01, 0.06, min(edge.x, edge.y)))));
+    color = mix(color, Light, max(_Flash, reach * (1.04 - smoothstep(0.01, 0.06, min(edge.x, edge.y)))));
     fColor = vec4(color, 1.0) * _Color.a * smoothstep(0.0, 1.0, inside);
 }

@@ -18,11 +18,13 @@ public sealed class BattleQuestTracker : IBattleQuestTracker
 
     private bool myTowerDestroyed;
 
-    public BattleQuestTracker(WizardPlayer player)
+    public BattleQuestTracker(WizardPlayer player) : this(player.Owner, player.Data.QuestIds.ConvertAll(Quest.ById))
     {
-        side = player.Owner;
-        quests = player.Data.QuestIds.ConvertAll(Quest.ById);
-        counts = new int[quests.Count];
+    }
+
+    public BattleQuestTracker(CreepOwner side, List<Quest> quests)
+    {
+        (this.side, this.quests, counts) = (side, quests, new int[quests.Count]);
         foreach (var quest in quests)
         {
             quest.EventHandlers.ForEach(handler => trackedEventTypes.Add(handler.Type));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 using Gloamcraft.Battle;
 
@@ -22,7 +23,7 @@ public static class QuestExtensions
             }
         }
 
-        public string Title => NLocalization.Get(quest.TitleKey, [quest.Goal.ToStringLookup()], failSafe: quest.TitleKey);
+        public string Title => NLocalization.Get(quest.TitleKey, [FormatCount(quest.Goal)], failSafe: quest.TitleKey);
 
         public string TexturePath => $"UITextures/Quests/Backgrounds/Quest_{quest.TextureId}";
 
@@ -30,6 +31,8 @@ public static class QuestExtensions
 
         public Texture? ChestTexture => NResources.Load<Texture>($"UITextures/Quests/ui_quests_chest_{quest.Difficulty}");
     }
+
+    internal static string FormatCount(int count) => count.ToString("N0", CultureInfo.InvariantCulture);
 
     public static void UpdateQuest(this QuestEvent happened, bool sendToServer) =>
         QuestModel.Instance.TriggerUserEvent(happened, sendToServer);

@@ -97,8 +97,8 @@ public sealed partial class QuestProgressRenderer : NRenderer
     private void ShowProgress(float progress, int goal)
     {
         progressBarBlue.Width = MathF.Max(minProgressWidth, progressBarBlue.Parent!.ContentWidth * progress / Math.Max(1, goal));
-        progressLabel.Label!.Text =
-            NLocalization.Get("quest_renderer_progress_label", [Scalar.RoundToInt(progress).ToStringLookup(), goal.ToStringLookup()]);
+        progressLabel.Label!.Text = NLocalization.Get(
+            "quest_renderer_progress_label", [QuestExtensions.FormatCount(Scalar.RoundToInt(progress)), QuestExtensions.FormatCount(goal)]);
     }
 
     private void ShowGlows(bool areShown)

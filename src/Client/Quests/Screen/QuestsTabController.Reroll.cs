@@ -57,15 +57,16 @@ public sealed partial class QuestsTabController
             Message = message,
             ConfirmButtonString = NLocalization.Get(RefreshKey),
         };
-        OnTabHidden();
-        AlertPopupUtil.Show(question, answer =>
+        var alert = AlertPopupUtil.Show(question, answer =>
         {
-            if (!this.Alive())
-                return;
-            OnTabShown();
             if (answer == PopupButtonType.Confirm)
-                StartRefreshMode();
+                this.OrNull()?.StartRefreshMode();
         });
+        if (alert == null)
+            return;
+        OnTabHidden();
+        // Also when it goes without an answer.
+        MenuScope.Of(alert).Owe(() => this.OrNull()?.OnViewChanged());
     }
 
     private void StartRefreshMode()

@@ -16,8 +16,12 @@ public sealed partial class QuestsTabController : UITab
     [Authored(Required = true)] private NLabel newQuestInLabel;
     [Authored] private Color32 remainingTimeColor;
 
+    /// <summary>The cells stand in the middle of what is above it.</summary>
+    [Authored] private Dimension footHeight;
+
     private ITimerInfo? showTimer;
     private bool isShown;
+    private long shownCountdown;
 
     /// <summary>From the click until the reveal has closed. What arrives meanwhile is not seen yet.</summary>
     private bool isClaiming;
@@ -25,6 +29,16 @@ public sealed partial class QuestsTabController : UITab
     public IEnumerable<QuestProgressRenderer> Cells => questsList.Renderers.Cast<QuestProgressRenderer>();
 
     private static QuestModel Quests => QuestModel.Instance;
+
+    /// <summary>Seconds until the refill, as fine as the label tells them: in whole minutes before the last hour.</summary>
+    private static long Countdown
+    {
+        get
+        {
+            long left = (long)Game.Clock.GetTimeTo(Quests.NextRegenTimestamp) / 1000;
+            return left > TimeUtils.SecondsInHour ? left - left % 60 : left;
+        }
+    }
 
     public QuestProgressRenderer? GetQuestRenderer(QuestModel.QuestInfo? questInfo)
     {
@@ -64,7 +78,11 @@ public sealed partial class QuestsTabController : UITab
     protected override void SizeChanged()
     {
         base.SizeChanged();
-        questsList.Parent?.Transform.LocalScale = Vector3.One * MathF.Max(0.1f, Width / FullWidth);
+        if (questsList.Parent is not { } board || Width <= 0)
+            return;
+        float scale = Width / FullWidth;
+        board.Transform.LocalScale = Vector3.One * scale;
+        board.Y = (Height - footHeight - board.Height * scale) / 2;
     }
 
     private void RefreshData()
@@ -79,15 +97,17 @@ public sealed partial class QuestsTabController : UITab
 
     private void OnTick()
     {
-        if (!GlobalVisible)
+        if (!isShown)
             return;
-        UpdateNewQuestInLabel();
-        if (isShown && !isRefreshAllowed && (long)Quests.NextRerollTimestamp < Game.Clock.CurrentTime)
+        if (newQuestInLabel.Visible && shownCountdown != Countdown)
+            UpdateNewQuestInLabel();
+        if (!isRefreshAllowed && (long)Quests.NextRerollTimestamp < Game.Clock.CurrentTime)
             UpdateRefreshButton();
     }
 
     private void UpdateNewQuestInLabel()
     {
+        shownCountdown = Countdown;
         newQuestInLabel.Visible = (long)Game.Clock.CurrentTime < Quests.NextRegenTimestamp;
         if (newQuestInLabel.Visible)
             newQuestInLabel.Label!.Text = LabelZL.GetLocalizedTextWithClock("quest_new_coming_in", Quests.NextRegenTimestamp, remainingTimeColor);

@@ -23,7 +23,8 @@ public sealed class FriendLeaderboardsTabController : UITab
         SafeSubscribe(FriendsModel.Instance, FriendsModel.FetchedFriends, ShowLeaderboard);
         SafeSubscribe(LeaderboardsModel.Instance, LeaderboardsModel.LeaderboardsRefreshed, rankList.UpdateRenderers);
         this.OnButton(facebookButton, "UI_LEADERBOARDS_FB_CONNECT", Link);
-        facebookButton.VisibleAndEnabled = Services.SocialNetwork.IsOffered;
+        facebookButton.VisibleEnabledAndIncludeInLayout = Services.SocialNetwork.IsOffered;
+        facebookGroup.ForceResize();
         invitationLabel.KeyTemplate = facebookButton.Visible ? "leaderboard_facebook_invitation" : "leaderboard_facebook_unavailable";
         if (facebookButton.Visible && Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
         {

@@ -1,0 +1,68 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The quests. Battles and upgrades of the other areas advance them too.</summary>
+internal sealed class QuestDrift : DriftArea
+{
+    private static QuestModel Model => QuestModel.Instance;
+
+    public override void Settle() => Run.Play.Until(() => !Model.IsRegenDue, "the refill of the quests");
+
+    public override IEnumerable<(string, object?)> Facts()
+    {
+        foreach (var quest in Model.ActiveQuests)
+            yield return ($"quest {quest.Slot}", (quest.ToString(), quest.LastSeenProgress));
+        yield return ("quest times", (Model.RiggingComplete, (long)Model.NextRegenTimestamp, (long)Model.NextRerollTimestamp));
+    }
+
+    /// <summary>Stands for what a referee would count.</summary>
+    [DriftAction(2)]
+    public bool AdvanceQuest()
+    {
+        if (OneOf(Model.ActiveQuests.Where(quest => !quest.IsCompleted)) is not { } quest)
+            return false;
+        var gain = new QuestEvent(UserEventType.BattleProgress, 1 + Random.Next(2 * quest.Goal)).AddParameter(ParameterKey.QuestId, quest.Id);
+        gain.UpdateQuest(false);
+        return Run.AtServer(player =>
+        {
+            Quests.Tell(player, gain);
+            return true;
+        });
+    }
+
+    [DriftAction]
+    public bool WatchReplay()
+    {
+        new QuestEvent(UserEventType.WatchedReplay).UpdateQuest(true);
+        return true;
+    }
+
+    [DriftAction]
+    public bool LookAtQuests()
+    {
+        Model.NotifyQuestsSeen();
+        return true;
+    }
+
+    [DriftAction(2)]
+    public bool ClaimQuest()
+    {
+        if (Model.ActiveQuests.Find(quest => quest.IsCompleted) is not { } quest)
+            return false;
+        Run.Collect(Model, QuestModel.QuestClaimed, () => Model.ClaimQuest(quest));
+        return true;
+    }
+
+    [DriftAction(2)]
+    public bool RerollQuest()
+    {
+        if (!Model.CanReroll)
+            return false;
+        Model.RerollQuest(Model.ActiveQuests.Find(quest => !quest.IsCompleted)!, Assert.True);
+        return true;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+using Gloamcraft.Server.Tests;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class LeaderboardTests
+{
+    private const string FriendsTab = "Head/Tabs/ItemRenderer001", WorldTab = "Head/Tabs/ItemRenderer002";
+
+    [Fact]
+    public void Players_stand_with_their_guilds_in_the_order_of_the_server() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Wait("Battle").JoinGuild().Later(24).Climbed(700, 0);
+        var (best, own) = play.ChangeOnServer(player =>
+            (Ranks.Best(player.Transaction, 100).ConvertAll(id => player.Transaction.Find(id)!.Info), Ranks.PositionOf(player)));
+        play.Tap("Quests").Tap(WorldTab).Wait($"Top {best.Count}").Wait(best[0].clanName!).Wait("Lantern Keepers").Wait("Change");
+        Assert.Equal(own + 1, Rows(false)[0].Rank);
+
+        var seen = new SortedDictionary<int, long>();
+        for (int turns = 0; turns < 100 && seen.Count < best.Count; turns++, play.Wheel("700,500", -3).Step(0.3))
+        {
+            foreach (var row in Rows(false).Where(row => row.Index > 2))
+                seen[row.Rank] = row.User!.UserId;
+        }
+        Assert.Equal(best.Select(user => user.userId), seen.Values);
+        play.Tap(best[^2].name!).Wait("Profile").Step(1).Back();
+
+        play.Mishaps.Plan(
+            new("world", MessageCodeZL.GET_PLAYER_LEADERBOARDS), new Mishap(MishapKind.Refuse) { Answer = new GetPlayerLeaderboardsResponse() });
+        LeaderboardsModel.Instance.RequestLeaderboards();
+        play.Tap("The Legendary Arena").Wait("*is not open yet.").Wait($"Top {best.Count}");
+        Assert.Equal(own + 1, Rows(false)[0].Rank);
+        play.Tap(FriendsTab).Wait("Friends come through*");
+        Assert.False(play.Sees("Connect"));
+    });
+
+    [Fact]
+    public void Friends_appear_once_the_network_is_linked() => FreshProgram.Run(() =>
+    {
+        var network = new ScriptedNetwork("Ada");
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, BeforeStart = () => Services.SocialNetwork = network });
+        play.Tap("Quests").Tap(FriendsTab).Wait("Connect");
+        network.Answers.Enqueue(ScriptedNetwork.Failure);
+        play.Tap("Connect").Wait("Not linked").Tap("AlertPopup/Confirm").Tap("Connect").Wait("None of your friends*");
+        Assert.Equal(1, Rows(true).Single().Rank);
+
+        long best = play.ChangeOnServer(player => Ranks.Best(player.Transaction, 1)[0]);
+        using (var online = new TestBattler(play.Server, "Bo", useDatagrams: false))
+        {
+            FriendsModel.Instance.AddUserFriends([online.Id, best]);
+            play.Gone("None of your friends*").Wait("Player/Status");
+            // Of two veterans with one rating the younger stands first.
+            Assert.Equal([best, online.Id, UserModel.Instance.UserId], Rows(true).Select(row => row.User!.UserId));
+        }
+        play.Gone("Player/Status");
+    });
+
+    private static List<RankRenderer> Rows(bool ofFriends) =>
+    [
+        .. SceneBehaviourProxy.FindObjectsOfType<RankScrollableList>().Single(list => list.IsFriendLeaderboards == ofFriends)
+            .Renderers.Cast<RankRenderer>().Where(row => row.User != null).OrderBy(row => row.Index),
+    ];
+}

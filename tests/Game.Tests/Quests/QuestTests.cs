@@ -1,0 +1,76 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class QuestTests
+{
+    private const string Swap = "Swap a quest";
+
+    private static QuestModel Model => QuestModel.Instance;
+
+    private static List<QuestProgressRenderer> Cells =>
+        [.. MainMenuController.Instance!.CurrentScreenAs<LeaderboardsController>().QuestsTabController!.Cells];
+
+    [Fact]
+    public void A_quest_advances_in_a_battle_and_is_claimed_swapped_and_refilled() => FreshProgram.Run(() =>
+    {
+        using var play = Start("101:2,305,204");
+        var told = Model.ActiveQuests.ToDictionary(quest => quest.Id, _ => new HashSet<int>());
+        Model.ActiveQuests.ForEach(quest => quest.Subscribe(QuestModel.QuestProgressUpdated, () => told[quest.Id].Add(quest.Progress)));
+        play.Tap("Battle").Fight().Wait("Click to continue");
+        var reported = Model.ActiveQuests.ConvertAll(quest => quest.Progress);
+        play.Tap("700,60").Wait("QuestProgressHint").Wait("*Fight 3 battles*");
+
+        // The client's own count and the referee's are one and the same, and neither came on top of the other.
+        Assert.All(told.Values, values => Assert.True(values.Single() > 0));
+        Assert.Equal(reported, play.ChangeOnServer(player => player.State.questState!.activeQuests.ConvertAll(quest => quest.progress)));
+
+        AtRest(play.Home().Tap("Quests")).Tap(Slot(1)).Wait("Not finished yet");
+        play.Tap(Slot(0)).Tap("400,400").Reveal();
+        AtRest(play);
+        Assert.Equal([null, 305, 204], Cells.Select(cell => cell.QuestInfo?.Id));
+
+        play.Tap(Swap).Tap("AlertPopup/Confirm").Tap("Keep them all").Tap(Slot(1)).Wait("Not finished yet");
+        play.Tap(Swap).Step(1).Back().Gone("AlertPopup").Tap(Swap).Tap("AlertPopup/Confirm").Tap(Slot(1)).Until(() => Model.GetActiveQuest(305) == null, "the swap");
+        AtRest(play).Wait(Model.GetQuestOnSlot(1)!.Settings.Title).Tap(Swap).Wait("You can swap one*");
+
+        play.Later(25).Until(() => Model.ActiveQuests.Count == 3, "the refill");
+        AtRest(play).Wait(Model.GetQuestOnSlot(0)!.Settings.Title).Tap(Swap).Tap("Cancel");
+        play.Tap("Home").HasSettled();
+        Assert.True(play.ChangeOnServer(player => player.State.questState!.activeQuests.TrueForAll(quest => quest.seen)));
+    });
+
+    [Fact]
+    public void A_refused_claim_an_unknown_quest_and_a_new_login_in_mid_air_lock_nothing() => FreshProgram.Run(() =>
+    {
+        using var play = Start("101:3,9999,111");
+        play.Tap("Quests");
+        MainMenuController.Instance!.ReturnToMainScreen();
+        play.Step(1);
+        Assert.Equal(3, Model.NumOfUnseenQuests);
+
+        play.Mishaps.Plan(new("world", Handlers.ClaimQuest.Code), new Mishap(MishapKind.Refuse) { Answer = new ClaimQuestResponse() });
+        AtRest(play.Tap("Quests")).Tap(Slot(0)).Wait(NLocalization.Get("open_chest_failed_message"));
+        AtRest(play).Wait("Claim!").Tap("Home").HasSettled();
+
+        // The unknown quest goes into the battle, and its replay counts.
+        play.Tap("Battle").Fight(3);
+        BattleMaster.Instance.Surrender();
+        play.LeaveThrough("Defeat").Replay().BattleEnded().Tap("Leave").IsBackInMenu();
+        Assert.True(play.ChangeOnServer(player => QuestBook.IsCompleted(new QuestBook(player).Find(111)!)));
+
+        var before = UserModel.Instance.UserInfo;
+        AtRest(play.Tap("Quests")).Tap(Slot(0)).Sleep(1).Until(() => UserModel.Instance.UserInfo != before, "a new login");
+        AtRest(play.Wait("Battle").Tap("Quests")).Tap(Slot(2)).Reveal().Tap("Home").HasSettled();
+    });
+
+    private static Play Start(string quests) => Play.StartVeteran().Wait("Battle").GiveQuests(quests);
+
+    private static string Slot(int slot) => $"Board/Slots/ItemRenderer{slot:D3}";
+
+    private static Play AtRest(Play play) => play.Step(0.5).Until(() => !Cells.Exists(cell => cell.IsAnimating), "the quests to rest");
+}

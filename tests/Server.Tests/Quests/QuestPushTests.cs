@@ -1,0 +1,41 @@
+using System.Linq;
+using System.Threading;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class QuestPushTests
+{
+    /// <summary>His client would add its own count to what it was told.</summary>
+    [Fact]
+    public void Who_has_yet_to_see_the_end_of_a_settled_battle_hears_nothing_of_his_quests()
+    {
+        var time = new SteppedTime(TestWorld.Beginning);
+        using var world = new TestWorld(options => options with { BattleTime = time });
+        using TestBattler ann = new(world.Server, "ann", useDatagrams: false), ben = new(world.Server, "ben", useDatagrams: false);
+        void Await(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(isSo, TimeSpan.FromSeconds(30)));
+        world.Server.World.Transact(transaction =>
+            world.Server.Battles.Begin(BattleType.Multiplayer, transaction.Find(ann.Id)!, default, transaction.Find(ben.Id)!, default));
+        var battle = world.Server.Battles.Running.Single();
+        void Tick()
+        {
+            time.Advance(TimeSpan.FromMilliseconds(OnlineBattle.TickSize));
+            Await(() => battle.NextStep > world.Server.BattleNow);
+        }
+
+        ann.Enter();
+        ben.Enter();
+        ben.Surrender();
+        Tick();
+        Tick();
+        ann.Finish(ann.Side);
+        Tick();
+        Await(() => ben.History().battleHistory.Count > 0);
+        Tick();
+        Assert.False(ben.WasPushed(Handlers.QuestStateUpdate.Code));
+
+        ben.Finish(ann.Side);
+        Tick();
+        Await(() => ben.WasPushed(Handlers.QuestStateUpdate.Code));
+    }
+}
