@@ -79,7 +79,9 @@ public sealed class BattleQuestTracker : IBattleQuestTracker
             healthChanges[(source, target, kind)] = healthChanges.GetValueOrDefault((source, target, kind)) + amount;
     }
 
-    /// <summary>Once, at the moment when the winner is declared. Gives each quest's count, zeros too, in the order of the ids.</summary>
+    /// <summary>
+    /// Once, at the moment when the winner is declared. Gives each quest's count, zeros too, in the order of the ids.
+    /// </summary>
     public List<QuestEvent> BattleEnded()
     {
         Trigger(new QuestEvent(UserEventType.ClientBattleFinished).AddParameter(ParameterKey.TowersRemaining, !myTowerDestroyed));
@@ -88,11 +90,13 @@ public sealed class BattleQuestTracker : IBattleQuestTracker
             if (source != null && source.Owner != side)
                 continue;
             int amount = MathNFloat.ToInt(sum);
-            Trigger(new QuestEvent(kind, amount).AddParameter(ParameterKey.Damage, amount).AddSourceParameter(source).AddUnit(target, side));
+            Trigger(new QuestEvent(kind, amount).AddParameter(ParameterKey.Damage, amount).AddSourceParameter(source)
+                .AddUnit(target, side));
         }
         var progress = new List<QuestEvent>();
         for (int i = 0; i < quests.Count; i++)
-            progress.Add(new QuestEvent(UserEventType.BattleProgress, counts[i]).AddParameter(ParameterKey.QuestId, quests[i].Id));
+            progress.Add(new QuestEvent(UserEventType.BattleProgress, counts[i])
+                .AddParameter(ParameterKey.QuestId, quests[i].Id));
         return progress;
     }
 
@@ -113,7 +117,8 @@ public sealed class BattleQuestTracker : IBattleQuestTracker
         {
             if (quest.QuestType == QuestType.ComboSpells
                 && creep.HasActiveSpell(quest.Spell, null) && creep.HasActiveSpell(quest.SourceSpell, null))
-                Trigger(OfSpell(UserEventType.ComboSpells, quest.Spell, creep).AddParameter(ParameterKey.SourceSpellType, quest.SourceSpell));
+                Trigger(OfSpell(UserEventType.ComboSpells, quest.Spell, creep)
+                    .AddParameter(ParameterKey.SourceSpellType, quest.SourceSpell));
         }
     }
 

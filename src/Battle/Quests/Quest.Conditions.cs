@@ -30,7 +30,8 @@ public partial class Quest
         DelieveryConditions.Clear();
         EventHandlers.Clear();
         ClearUnusedFilters(uses);
-        AddDelieveryCondition(DeliveryConditionType.LevelCondition).AddParameter(UpperLimit, MaxLvl).AddParameter(LowerLimit, MinLvl);
+        AddDelieveryCondition(DeliveryConditionType.LevelCondition).AddParameter(UpperLimit, MaxLvl)
+            .AddParameter(LowerLimit, MinLvl);
         MustOwn(Spell);
         MustOwn(SourceSpell);
         if (QuestType == QuestType.UnlockCharacter)
@@ -46,7 +47,8 @@ public partial class Quest
     /// <summary>An effect that is no card is told apart by the card that it comes from.</summary>
     private void ClearUnusedFilters(QuestTypeSettings uses)
     {
-        if (!uses.UseSourceSpellType || !(uses.AlwaysShowSourceSpellType || (uses.UseSpellType && Spell != 0 && !CanBeOwned(Spell))))
+        if (!uses.UseSourceSpellType
+            || !(uses.AlwaysShowSourceSpellType || (uses.UseSpellType && Spell != 0 && !CanBeOwned(Spell))))
             SourceSpell = 0;
         if (!uses.UseSpellType)
             Spell = 0;
@@ -76,7 +78,8 @@ public partial class Quest
             QuestType.HealXDamageWithSpell =>
                 On(UserEventType.Heal).If(SourceSpellType, Spell).If(IsSpellEffect, true).IfUnitMask(UnitMask),
             QuestType.HealXDamageWithUnit => OnDeedOfUnit(UserEventType.Heal),
-            QuestType.CastXSpellsOnUnit => OnUnit(UserEventType.SpellAppliedOnUnit).If(spellKey, Spell).If(SourceSpellType, SourceSpell),
+            QuestType.CastXSpellsOnUnit =>
+                OnUnit(UserEventType.SpellAppliedOnUnit).If(spellKey, Spell).If(SourceSpellType, SourceSpell),
             QuestType.DealXDamageToUnit => OnUnit(UserEventType.Damage),
             QuestType.StunXUnits => OnUnit(UserEventType.StunUnit).If(spellKey, Spell),
             QuestType.BuffXUnits => OnUnit(UserEventType.BuffUnit).If(spellKey, Spell),
@@ -90,7 +93,8 @@ public partial class Quest
             OnUnit(UserEventType.ComboSpells).If(spellKey, Spell).If(SourceSpellType, SourceSpell);
     }
 
-    private QuestEventHandler On(UserEventType type, EventApplicationStrategy strategy = EventApplicationStrategy.IncrementProgress)
+    private QuestEventHandler On(UserEventType type, EventApplicationStrategy strategy =
+        EventApplicationStrategy.IncrementProgress)
     {
         EventHandlers.Add(new QuestEventHandler(type, strategy));
         return EventHandlers[^1];
@@ -109,7 +113,8 @@ public partial class Quest
     }
 
     private void MustHaveWizard(WizardType wizard, bool isUnlocked) =>
-        AddDelieveryCondition(DeliveryConditionType.WizardUnlocked).AddParameter(UserWizard, wizard).AddParameter(IsUnlocked, isUnlocked);
+        AddDelieveryCondition(DeliveryConditionType.WizardUnlocked).AddParameter(UserWizard, wizard)
+            .AddParameter(IsUnlocked, isUnlocked);
 
     private DeliveryCondition AddDelieveryCondition(DeliveryConditionType type)
     {

@@ -26,7 +26,8 @@ public partial class Quest
     public int GemReward => Rewards?.Gems ?? 0;
 
     /// <summary>An id that these records do not know gets a quest that counts nothing, but can be claimed and rerolled.</summary>
-    public static Quest ById(int id) => SettingsProvider.DefaultProvider.QuestSettings?.FindQuestById(id) ?? new Quest { Id = id };
+    public static Quest ById(int id) =>
+        SettingsProvider.DefaultProvider.QuestSettings?.FindQuestById(id) ?? new Quest { Id = id };
 }
 
 /// <summary>Handed out first, in fixed batches; may carry its own reward.</summary>

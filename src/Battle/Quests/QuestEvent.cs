@@ -3,7 +3,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Something that has happened, and that a quest may count. It carries its parameters in itself: ticks make many.</summary>
+/// <summary>
+/// Something that has happened, and that a quest may count. It carries its parameters in itself: ticks make many.
+/// </summary>
 public struct QuestEvent(UserEventType eventType, int quantity = 1)
 {
     private ParameterList parameters;

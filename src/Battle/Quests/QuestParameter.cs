@@ -25,5 +25,6 @@ public readonly record struct QuestValue(ParameterType Type, string Text)
     /// <summary>On the wire a unit has the type of a flag.</summary>
     public static implicit operator QuestValue(UnitType value) => new(ParameterType.BoolParameter, EnumUtil.NameOf(value));
 
-    public static implicit operator QuestValue(WizardType value) => new(ParameterType.SpellcasterParameter, EnumUtil.NameOf(value));
+    public static implicit operator QuestValue(WizardType value) =>
+        new(ParameterType.SpellcasterParameter, EnumUtil.NameOf(value));
 }

@@ -17,9 +17,12 @@ public static class QuestExtensions
         {
             get
             {
-                Enum[] filters = [quest.Spell, quest.SourceSpell, quest.Spellcaster, quest.Unit, .. MasksInKeys.Select(mask => quest.UnitMask & mask)];
-                string key = string.Join('_', [$"quest_title_{quest.QuestType}", .. filters.Where(filter => filter.ToString("D") != "0")]);
-                return quest.Goal == 1 && !string.IsNullOrWhiteSpace(NLocalization.Get(key + "_one", failSafe: "")) ? key + "_one" : key;
+                Enum[] filters = [quest.Spell, quest.SourceSpell, quest.Spellcaster, quest.Unit,
+                    .. MasksInKeys.Select(mask => quest.UnitMask & mask)];
+                string key = string.Join(
+                    '_', [$"quest_title_{quest.QuestType}", .. filters.Where(filter => filter.ToString("D") != "0")]);
+                return quest.Goal == 1 && !string.IsNullOrWhiteSpace(NLocalization.Get(key + "_one", failSafe: ""))
+                    ? key + "_one" : key;
             }
         }
 

@@ -27,7 +27,8 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
     public List<QuestInfo> ActiveQuests { get; } = [];
 
     /// <summary>A new list with an entry for each slot, none for an empty one.</summary>
-    public List<QuestInfo?> QuestsBySlots => [.. Enumerable.Range(0, QuestsEnabled ? QuestSettings.Slots : 0).Select(GetQuestOnSlot)];
+    public List<QuestInfo?> QuestsBySlots =>
+        [.. Enumerable.Range(0, QuestsEnabled ? QuestSettings.Slots : 0).Select(GetQuestOnSlot)];
 
     public ServerTime NextRegenTimestamp { get; private set; }
     public ServerTime NextRerollTimestamp { get; private set; }
@@ -90,13 +91,15 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
 
     /// <summary>So that the menu can show what the battle has added.</summary>
     public void CacheQuestProgressBeforeBattle() =>
-        battleQuestProgresses = ActiveQuests.ConvertAll(quest => new BattleQuestProgress(quest.Id, quest.Progress, quest.Progress));
+        battleQuestProgresses =
+            ActiveQuests.ConvertAll(quest => new BattleQuestProgress(quest.Id, quest.Progress, quest.Progress));
 
     /// <summary>The quests that have advanced since; once.</summary>
     public List<BattleQuestProgress> UpdateBattleProgressAfterBattle()
     {
         var progress = battleQuestProgresses
-            .ConvertAll(before => before with { FinalProgress = GetActiveQuest(before.QuestId)?.Progress ?? before.FinalProgress });
+            .ConvertAll(before =>
+                before with { FinalProgress = GetActiveQuest(before.QuestId)?.Progress ?? before.FinalProgress });
         battleQuestProgresses.Clear();
         return progress.FindAll(quest => quest.DiffProgress > 0);
     }

@@ -11,7 +11,8 @@ internal sealed class ClaimQuest() : PlayerOperation<ClaimQuestRequest, ClaimQue
     protected override ClaimQuestResponse? Answer(ClaimQuestRequest request, Player player, Transaction transaction)
     {
         var book = new QuestBook(player);
-        if (book.Find(request.questId) is not { } quest || !QuestBook.IsCompleted(quest) || book.Claim(quest) is not [_, ..] rewards)
+        if (book.Find(request.questId) is not { } quest || !QuestBook.IsCompleted(quest)
+            || book.Claim(quest) is not [_, ..] rewards)
             return null;
         player.State.tutorialsProgress!.nonCompletedSteps.Remove(ClaimTutorial);
         var answer = new ClaimQuestResponse { status = SimpleStatus.Success, questState = book.State };

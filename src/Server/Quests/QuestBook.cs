@@ -100,7 +100,8 @@ internal sealed class QuestBook(Player player)
     private Quest? Draw()
     {
         var taken = State.activeQuests.ConvertAll(active => Quest.ById(active.questId).QuestType);
-        var open = Rules.AllQuests.Where(quest => quest.Probability > 0 && !taken.Contains(quest.QuestType) && Suits(quest)).ToList();
+        var open = Rules.AllQuests.Where(quest => quest.Probability > 0 && !taken.Contains(quest.QuestType) && Suits(quest))
+            .ToList();
         if (open.Count == 0)
             return null;
         var difficulty = DrawDifficulty();
@@ -110,15 +111,18 @@ internal sealed class QuestBook(Player player)
     }
 
     private Difficulty DrawDifficulty() =>
-        Rules.QuestDropProbabilities.Find(row => row.FromLevel <= player.Info.level && player.Info.level <= row.ToLevel) is { } odds
+        Rules.QuestDropProbabilities.Find(row => row.FromLevel <= player.Info.level
+            && player.Info.level <= row.ToLevel) is { } odds
             ? player.Transaction.Random.Weighted(
-                (Difficulty.Easy, odds.EasyProbability), (Difficulty.Medium, odds.MediumProbability), (Difficulty.Hard, odds.HardProbability))
+                (Difficulty.Easy, odds.EasyProbability), (Difficulty.Medium, odds.MediumProbability),
+                    (Difficulty.Hard, odds.HardProbability))
             : Difficulty.Easy;
 
     private bool Meets(DeliveryCondition condition) => condition.Type switch
     {
         DeliveryConditionType.LevelCondition =>
-            condition[ParameterKey.LowerLimit].Number <= player.Info.level && player.Info.level <= condition[ParameterKey.UpperLimit].Number,
+            condition[ParameterKey.LowerLimit].Number <= player.Info.level
+                && player.Info.level <= condition[ParameterKey.UpperLimit].Number,
         DeliveryConditionType.SpellOwnedCondition => player.Card(condition[ParameterKey.SpellType].Number!.Value) != null,
         DeliveryConditionType.WizardUnlocked => condition[ParameterKey.IsUnlocked] == player.State.wizards.Exists(
             wizard => condition[ParameterKey.UserWizard] == wizard.wizardType && BattleSetup.IsUnlocked(player, wizard)),

@@ -18,7 +18,8 @@ internal sealed class Quests
             return;
         var book = new QuestBook(settled.Player);
         book.Advance(
-            QuestEvent.BattleFinished(settled.HasWon, settled.Participant.wizard!.wizardType, settled.Opponent.wizard!.wizardType));
+            QuestEvent.BattleFinished(
+                settled.HasWon, settled.Participant.wizard!.wizardType, settled.Opponent.wizard!.wizardType));
         settled.QuestProgress.ForEach(progress => book.Advance(progress));
     }
 

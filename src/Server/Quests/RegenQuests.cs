@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Fills the empty slots if that is due. The next time always lies ahead, or the client would ask every second.</summary>
+/// <summary>
+/// Fills the empty slots if that is due. The next time always lies ahead, or the client would ask every second.
+/// </summary>
 internal sealed class RegenQuests() : PlayerOperation<SimpleRequest, RegenQuestResponse>(Handlers.RegenQuests)
 {
     protected override RegenQuestResponse Answer(SimpleRequest request, Player player, Transaction transaction)

@@ -4,7 +4,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>What only the client can know of. A report stands for one event, whatever amount it claims.</summary>
-internal sealed class ReportQuestEvent() : PlayerOperation<UpdateQuestProgressRequest, SimpleResponse>(Handlers.ClientSideQuestUpdate)
+internal sealed class ReportQuestEvent()
+    : PlayerOperation<UpdateQuestProgressRequest, SimpleResponse>(Handlers.ClientSideQuestUpdate)
 {
     protected override SimpleResponse? Answer(UpdateQuestProgressRequest request, Player player, Transaction transaction)
     {

@@ -9,7 +9,8 @@ internal sealed class PlayerLeaderboards()
 {
     private const int Length = 100;
 
-    protected override GetPlayerLeaderboardsResponse Answer(GetPlayerLeaderboardsRequest request, Player player, Transaction transaction)
+    protected override GetPlayerLeaderboardsResponse Answer(
+        GetPlayerLeaderboardsRequest request, Player player, Transaction transaction)
     {
         var answer = new GetPlayerLeaderboardsResponse
         {

@@ -25,7 +25,8 @@ internal sealed class QuestDrift : DriftArea
     {
         if (OneOf(Model.ActiveQuests.Where(quest => !quest.IsCompleted)) is not { } quest)
             return false;
-        var gain = new QuestEvent(UserEventType.BattleProgress, 1 + Random.Next(2 * quest.Goal)).AddParameter(ParameterKey.QuestId, quest.Id);
+        var gain = new QuestEvent(UserEventType.BattleProgress, 1 + Random.Next(2 * quest.Goal))
+            .AddParameter(ParameterKey.QuestId, quest.Id);
         gain.UpdateQuest(false);
         return Run.AtServer(player =>
         {

@@ -30,7 +30,8 @@ public sealed class LeaderboardTests
         play.Tap(best[^2].name!).Wait("Profile").Step(1).Back();
 
         play.Mishaps.Plan(
-            new("world", MessageCodeZL.GET_PLAYER_LEADERBOARDS), new Mishap(MishapKind.Refuse) { Answer = new GetPlayerLeaderboardsResponse() });
+            new("world", MessageCodeZL.GET_PLAYER_LEADERBOARDS),
+                new Mishap(MishapKind.Refuse) { Answer = new GetPlayerLeaderboardsResponse() });
         LeaderboardsModel.Instance.RequestLeaderboards();
         play.Tap("The Legendary Arena").Wait("*is not open yet.").Wait($"Top {best.Count}");
         Assert.Equal(own + 1, Rows(false)[0].Rank);
@@ -42,7 +43,8 @@ public sealed class LeaderboardTests
     public void Friends_appear_once_the_network_is_linked() => FreshProgram.Run(() =>
     {
         var network = new ScriptedNetwork("Ada");
-        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, BeforeStart = () => Services.SocialNetwork = network });
+        using var play =
+            Play.StartVeteran(new PlayOptions { Pictures = false, BeforeStart = () => Services.SocialNetwork = network });
         play.Tap("Quests").Tap(FriendsTab).Wait("Connect");
         network.Answers.Enqueue(ScriptedNetwork.Failure);
         play.Tap("Connect").Wait("Not linked").Tap("AlertPopup/Confirm").Tap("Connect").Wait("None of your friends*");

@@ -20,14 +20,16 @@ public sealed class QuestTests
     {
         using var play = Start("101:2,305,204");
         var told = Model.ActiveQuests.ToDictionary(quest => quest.Id, _ => new HashSet<int>());
-        Model.ActiveQuests.ForEach(quest => quest.Subscribe(QuestModel.QuestProgressUpdated, () => told[quest.Id].Add(quest.Progress)));
+        Model.ActiveQuests.ForEach(
+            quest => quest.Subscribe(QuestModel.QuestProgressUpdated, () => told[quest.Id].Add(quest.Progress)));
         play.Tap("Battle").Fight().Wait("Click to continue");
         var reported = Model.ActiveQuests.ConvertAll(quest => quest.Progress);
         play.Tap("700,60").Wait("QuestProgressHint").Wait("*Fight 3 battles*");
 
         // The client's own count and the referee's are one and the same, and neither came on top of the other.
         Assert.All(told.Values, values => Assert.True(values.Single() > 0));
-        Assert.Equal(reported, play.ChangeOnServer(player => player.State.questState!.activeQuests.ConvertAll(quest => quest.progress)));
+        Assert.Equal(
+            reported, play.ChangeOnServer(player => player.State.questState!.activeQuests.ConvertAll(quest => quest.progress)));
 
         AtRest(play.Home().Tap("Quests")).Tap(Slot(1)).Wait("Not finished yet");
         play.Tap(Slot(0)).Tap("400,400").Reveal();
@@ -35,7 +37,8 @@ public sealed class QuestTests
         Assert.Equal([null, 305, 204], Cells.Select(cell => cell.QuestInfo?.Id));
 
         play.Tap(Swap).Tap("AlertPopup/Confirm").Tap("Keep them all").Tap(Slot(1)).Wait("Not finished yet");
-        play.Tap(Swap).Step(1).Back().Gone("AlertPopup").Tap(Swap).Tap("AlertPopup/Confirm").Tap(Slot(1)).Until(() => Model.GetActiveQuest(305) == null, "the swap");
+        play.Tap(Swap).Step(1).Back().Gone("AlertPopup").Tap(Swap).Tap("AlertPopup/Confirm").Tap(Slot(1))
+            .Until(() => Model.GetActiveQuest(305) == null, "the swap");
         AtRest(play).Wait(Model.GetQuestOnSlot(1)!.Settings.Title).Tap(Swap).Wait("You can swap one*");
 
         play.Later(25).Until(() => Model.ActiveQuests.Count == 3, "the refill");
@@ -53,7 +56,8 @@ public sealed class QuestTests
         play.Step(1);
         Assert.Equal(3, Model.NumOfUnseenQuests);
 
-        play.Mishaps.Plan(new("world", Handlers.ClaimQuest.Code), new Mishap(MishapKind.Refuse) { Answer = new ClaimQuestResponse() });
+        play.Mishaps.Plan(
+            new("world", Handlers.ClaimQuest.Code), new Mishap(MishapKind.Refuse) { Answer = new ClaimQuestResponse() });
         AtRest(play.Tap("Quests")).Tap(Slot(0)).Wait(NLocalization.Get("open_chest_failed_message"));
         AtRest(play).Wait("Claim!").Tap("Home").HasSettled();
 
@@ -72,5 +76,6 @@ public sealed class QuestTests
 
     private static string Slot(int slot) => $"Board/Slots/ItemRenderer{slot:D3}";
 
-    private static Play AtRest(Play play) => play.Step(0.5).Until(() => !Cells.Exists(cell => cell.IsAnimating), "the quests to rest");
+    private static Play AtRest(Play play) =>
+        play.Step(0.5).Until(() => !Cells.Exists(cell => cell.IsAnimating), "the quests to rest");
 }

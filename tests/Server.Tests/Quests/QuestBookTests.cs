@@ -83,7 +83,8 @@ public sealed class QuestBookTests : IDisposable
         foreach (char deed in deeds)
             Do(deed);
         Assert.Equal(progress, State.activeQuests.Single().progress);
-        Assert.Equal(progress, ann.Pushed<QuestState>(Handlers.QuestStateUpdate.Code).LastOrDefault()?.activeQuests.Single().progress ?? 0);
+        Assert.Equal(progress, ann.Pushed<QuestState>(Handlers.QuestStateUpdate.Code).LastOrDefault()?.activeQuests.Single()
+            .progress ?? 0);
     }
 
     [Theory]
@@ -106,12 +107,15 @@ public sealed class QuestBookTests : IDisposable
             Assert.IsNotType<RiggedQuest>(quest);
             Assert.True(quest.Spell == 0 || player.Card((int)quest.Spell) != null);
             Assert.True(quest.Spellcaster == 0
-                || mechanics.WizardMechanicsSettings!.GetWizard(quest.Spellcaster)!.UnlockedOnLevel > level == (quest.QuestType == QuestType.UnlockCharacter));
+                || mechanics.WizardMechanicsSettings!.GetWizard(quest.Spellcaster)!.UnlockedOnLevel > level == (
+                    quest.QuestType == QuestType.UnlockCharacter));
         });
         Assert.InRange(drawn.Count(quest => quest.Difficulty == Difficulty.Easy), 480, 620);
     });
 
-    /// <summary>Won or lost, in small letters a friendly battle; Paladin; upgrade; replay; a forged report; a digit is a level.</summary>
+    /// <summary>
+    /// Won or lost, in small letters a friendly battle; Paladin; upgrade; replay; a forged report; a digit is a level.
+    /// </summary>
     private void Do(char deed)
     {
         if (deed is 'R' or 'F')
@@ -127,14 +131,17 @@ public sealed class QuestBookTests : IDisposable
             else if (deed == 'U')
                 player.Transaction.Raise(new CardUpgraded(player, player.State.cards[0]));
             else if (char.IsDigit(deed))
-                player.AddExperience(player.Transaction.Mechanics.LevelSettings!.ExperienceNeededForLevelUp(deed - '1') - player.Info.experience);
+                player.AddExperience(
+                    player.Transaction.Mechanics.LevelSettings!.ExperienceNeededForLevelUp(deed - '1') - player.Info.experience);
             else
-                UnplayedBattle.Settle(player, deed is 'W' or 'w', char.IsUpper(deed) ? BattleType.Multiplayer : BattleType.Challenge);
+                UnplayedBattle.Settle(player, deed is 'W' or 'w', char.IsUpper(deed)
+                    ? BattleType.Multiplayer : BattleType.Challenge);
         });
     }
 
     private void Complete() =>
-        ann.Change(player => player.State.questState!.activeQuests.ForEach(quest => quest.progress = Quest.ById(quest.questId).Goal));
+        ann.Change(player =>
+            player.State.questState!.activeQuests.ForEach(quest => quest.progress = Quest.ById(quest.questId).Goal));
 
     private ClaimQuestResponse Claim(int id) => ann.Ask(Handlers.ClaimQuest, new() { questId = id });
 

@@ -12,7 +12,8 @@ public sealed class QuestCountTests : IDisposable
 
     private static readonly QuestTypeSettings AllFilters = new()
     {
-        UseWizardType = true, UseSpellType = true, UseSourceSpellType = true, UseUnitType = true, AlwaysShowSourceSpellType = true,
+        UseWizardType = true, UseSpellType = true, UseSourceSpellType = true, UseUnitType = true, AlwaysShowSourceSpellType =
+            true,
     };
 
     public QuestCountTests() => SettingsProvider.UseOnThisThread(TestWorld.Mechanics);
@@ -51,7 +52,8 @@ public sealed class QuestCountTests : IDisposable
     [Fact]
     public void Each_kind_of_condition_counts_what_it_names_and_nothing_else()
     {
-        Assert.All(Cases, row => Assert.Equal((row.Quest.QuestType, (row.Mine, row.Foes)), (row.Quest.QuestType, Skirmish(row.Quest))));
+        Assert.All(Cases,
+            row => Assert.Equal((row.Quest.QuestType, (row.Mine, row.Foes)), (row.Quest.QuestType, Skirmish(row.Quest))));
     }
 
     /// <summary>A bot plays, with all the cards that quests ask for in one deck.</summary>
@@ -59,11 +61,14 @@ public sealed class QuestCountTests : IDisposable
     public void Every_quest_that_counts_within_battles_advances_in_real_ones()
     {
         const int mostBattles = 40;
-        UserEventType[] outside = [UserEventType.BattleFinished, UserEventType.SpellUpgraded, UserEventType.WizardUnlocked, UserEventType.WatchedReplay];
-        var quests = TestWorld.Mechanics.QuestSettings!.AllQuests.Where(quest => !outside.Contains(quest.EventHandlers[1].Type)).ToList();
+        UserEventType[] outside = [UserEventType.BattleFinished, UserEventType.SpellUpgraded, UserEventType.WizardUnlocked,
+            UserEventType.WatchedReplay];
+        var quests = TestWorld.Mechanics.QuestSettings!.AllQuests.Where(quest => !outside.Contains(quest.EventHandlers[1].Type))
+            .ToList();
         SpellType[] deck =
         [
-            SpawnUnit_Archer, SpawnUnit_Archer, SpawnUnit_Brute, SpawnUnit_Brute, SpawnUnit_Skeleton, SpawnUnit_Skeleton, SpawnUnit_Warrior,
+            SpawnUnit_Archer, SpawnUnit_Archer, SpawnUnit_Brute, SpawnUnit_Brute, SpawnUnit_Skeleton, SpawnUnit_Skeleton,
+                SpawnUnit_Warrior,
             .. quests.Select(quest => quest.Spell).Where(card => card != 0).Distinct(),
         ];
         var counts = new int[quests.Count];
@@ -83,7 +88,8 @@ public sealed class QuestCountTests : IDisposable
     {
         var wizard = new Protocol.UserWizardInfo { wizardType = WizardType.Paragon };
         wizard.cards.AddRange(deck.Select(card => new Protocol.UserCardInfo { spellType = (int)card, level = 3 }));
-        return new() { isBot = true, difficulty = BotDifficulty.HardDifficulty, wizard = wizard, userInfo = new() { level = 4, arenaLevel = 2 } };
+        return new() { isBot = true, difficulty = BotDifficulty.HardDifficulty, wizard = wizard, userInfo =
+            new() { level = 4, arenaLevel = 2 } };
     }
 
     private static (int Mine, int Foes) Skirmish(Quest quest)
@@ -107,7 +113,8 @@ public sealed class QuestCountTests : IDisposable
         }
 
         var (brute, druid) = (Place(UnitType.Brute, Me, -5), Place(UnitType.Druid, Me, -5));
-        var (treant, _, skeleton) = (Place(UnitType.Treant, Foe, 4), Place(UnitType.Treant, Foe, 5), Place(UnitType.SkeletonSwordsman, Foe, 3));
+        var (treant, _, skeleton) =
+            (Place(UnitType.Treant, Foe, 4), Place(UnitType.Treant, Foe, 5), Place(UnitType.SkeletonSwordsman, Foe, 3));
         Cast(SpawnUnit_Skeleton, lane: 0);
         var frost = Cast(Freeze);
         Cast(Spell_Tornado);

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A word about the quests, beside their button: what the last battle has added, or what a tutorial has to say.</summary>
+/// <summary>
+/// A word about the quests, beside their button: what the last battle has added, or what a tutorial has to say.
+/// </summary>
 public sealed class QuestProgressHint : HintRendererWithCustomAnchorPoint
 {
     public const string TemplatePath = "UIPrefabs/Quests/QuestProgressHint";

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>One slot of the quests. It shows what the player saw last, until <see cref="MarkAsSeen"/> plays what is new.</summary>
+/// <summary>
+/// One slot of the quests. It shows what the player saw last, until <see cref="MarkAsSeen"/> plays what is new.
+/// </summary>
 public sealed partial class QuestProgressRenderer : NRenderer
 {
     private const float SignFade = 0.4f, LockedAlpha = 0.5f, HintSeconds = 5;
@@ -10,7 +12,8 @@ public sealed partial class QuestProgressRenderer : NRenderer
     [Authored(Required = true)] private NGroup progressGroup, rewardGroup;
     [Authored(Required = true)] private NLocalizedLabel titleLabel, actionLabel, gemsReward;
     [Authored(Required = true)] private NLabel progressLabel;
-    [Authored(Required = true)] private NComponent progressBarBlue, progressBarGreen, backgroundPanel, chestTexture, questRefreshButton;
+    [Authored(Required = true)] private NComponent progressBarBlue, progressBarGreen, backgroundPanel, chestTexture,
+        questRefreshButton;
     [Authored(Required = true)] private NComponent6D glowVfxHolder, explodeVfxHolder, chestGlowVfxHolder, mainImageHolder;
     [Authored(Required = true)] private Renderer mainImageMesh;
     [Authored(Required = true)] private Material mainImageMasked, lockedQuestImage;
@@ -78,7 +81,8 @@ public sealed partial class QuestProgressRenderer : NRenderer
         titleLabel.LocalizationMethod = () => settings.Title;
         gemsReward.Visible = settings.GemReward > 0;
         gemsReward.LocalizationMethod = () =>
-            NLocalization.Get("quest_gems_reward", [settings.GemReward.ToStringLookup() + " " + LabelZL.DiamondsCurrencyPlaceholder]);
+            NLocalization.Get(
+                "quest_gems_reward", [settings.GemReward.ToStringLookup() + " " + LabelZL.DiamondsCurrencyPlaceholder]);
         (progressGroup.Visible, progressGroup.Alpha, progressBarBlue.Alpha) = (true, 1, 1);
         (progressBarBlue.Visible, progressBarGreen.Visible) = (progress > 0 && progress < quest.Goal, progress >= quest.Goal);
         ShowProgress(progress, quest.Goal);
@@ -98,7 +102,8 @@ public sealed partial class QuestProgressRenderer : NRenderer
     {
         progressBarBlue.Width = MathF.Max(minProgressWidth, progressBarBlue.Parent!.ContentWidth * progress / Math.Max(1, goal));
         progressLabel.Label!.Text = NLocalization.Get(
-            "quest_renderer_progress_label", [QuestExtensions.FormatCount(Scalar.RoundToInt(progress)), QuestExtensions.FormatCount(goal)]);
+            "quest_renderer_progress_label",
+                [QuestExtensions.FormatCount(Scalar.RoundToInt(progress)), QuestExtensions.FormatCount(goal)]);
     }
 
     private void ShowGlows(bool areShown)

@@ -110,7 +110,8 @@ public sealed partial class QuestsTabController : UITab
         shownCountdown = Countdown;
         newQuestInLabel.Visible = (long)Game.Clock.CurrentTime < Quests.NextRegenTimestamp;
         if (newQuestInLabel.Visible)
-            newQuestInLabel.Label!.Text = LabelZL.GetLocalizedTextWithClock("quest_new_coming_in", Quests.NextRegenTimestamp, remainingTimeColor);
+            newQuestInLabel.Label!.Text =
+                LabelZL.GetLocalizedTextWithClock("quest_new_coming_in", Quests.NextRegenTimestamp, remainingTimeColor);
     }
 
     private void OnViewChanged()
@@ -152,7 +153,8 @@ public sealed partial class QuestsTabController : UITab
     private void OnQuestPress(EventArgs args)
     {
         if (Quests.GetQuestOnSlot(((NBaseList.ItemRendererEventArgs)args).Index) is { } quest)
-            AudioSystem.PostEvent(questRefreshMode ? "UI_QUEST_REFRESH_PRESS" : quest.IsCompleted ? "UI_QUEST_CLAIM_PRESS" : "UI_QUEST_PRESS");
+            AudioSystem.PostEvent(questRefreshMode ? "UI_QUEST_REFRESH_PRESS" : quest.IsCompleted
+                ? "UI_QUEST_CLAIM_PRESS" : "UI_QUEST_PRESS");
     }
 
     private void OnListClick(EventArgs args)
@@ -184,7 +186,8 @@ public sealed partial class QuestsTabController : UITab
         for (var explosion = cell.Explode(); !explosion.IsDone;)
             yield return null;
         bool isOver = false;
-        var chest = ClaimChestPopup.Show($"Chests/QuestChest_{quest.Settings.Difficulty}", releaseMutex: true, popHeader: true, null);
+        var chest = ClaimChestPopup.Show(
+            $"Chests/QuestChest_{quest.Settings.Difficulty}", releaseMutex: true, popHeader: true, null);
         // The scope passes from the chest to the reveal, and ends with whichever is the last.
         MenuScope.Of(chest).Owe(() => isOver = true);
         Quests.ClaimQuest(quest, rewards => ShowOutcome(chest.OrNull(), rewards));

@@ -25,7 +25,8 @@ public sealed class FriendLeaderboardsTabController : UITab
         this.OnButton(facebookButton, "UI_LEADERBOARDS_FB_CONNECT", Link);
         facebookButton.VisibleEnabledAndIncludeInLayout = Services.SocialNetwork.IsOffered;
         facebookGroup.ForceResize();
-        invitationLabel.KeyTemplate = facebookButton.Visible ? "leaderboard_facebook_invitation" : "leaderboard_facebook_unavailable";
+        invitationLabel.KeyTemplate = facebookButton.Visible
+            ? "leaderboard_facebook_invitation" : "leaderboard_facebook_unavailable";
         if (facebookButton.Visible && Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
         {
             Show(null);
@@ -89,7 +90,8 @@ public sealed class FriendLeaderboardsTabController : UITab
     {
         var friends = LeaderboardsModel.Instance.GetFriendLeaderboardList();
         Show(leaderboardGroup);
-        rankList.ShowFromTop((List<object>)[new LeaderboardsController.HeaderData("leaderboard_screen_friend_title"), .. friends]);
+        rankList.ShowFromTop(
+            (List<object>)[new LeaderboardsController.HeaderData("leaderboard_screen_friend_title"), .. friends]);
         noFriendsGroup.Visible = friends.Count < 2;
         timer ??= Repeat(AvailabilityInterval, RefreshAvailability);
     }

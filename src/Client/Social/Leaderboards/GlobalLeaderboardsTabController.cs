@@ -24,7 +24,8 @@ public sealed class GlobalLeaderboardsTabController : UITab
             LegendaryLeaderboardTeaser,
             new HeaderData("leaderboards_screen_my_global_ranking_title"),
             model.Me,
-            new HeaderData("leaderboards_screen_global_leaderboards_title", model.GlobalPlayerLeaderboards.Count.ToStringLookup()),
+            new HeaderData(
+                "leaderboards_screen_global_leaderboards_title", model.GlobalPlayerLeaderboards.Count.ToStringLookup()),
             .. model.GlobalPlayerLeaderboards,
         ];
         rankList.ShowFromTop(rows);

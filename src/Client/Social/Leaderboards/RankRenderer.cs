@@ -20,7 +20,8 @@ public sealed class RankRenderer : UserInfoRenderer
     [Authored(Required = true)] private NLocalizedLabel headerLabel;
 
     /// <summary>Counts from 1; 0 while the server has not said it.</summary>
-    public int Rank => IsFriendRow ? Index : IsOwnGlobalRow ? LeaderboardsModel.Instance.MyGlobalPosition + 1 : Index - GlobalTitleRow;
+    public int Rank =>
+        IsFriendRow ? Index : IsOwnGlobalRow ? LeaderboardsModel.Instance.MyGlobalPosition + 1 : Index - GlobalTitleRow;
 
     private bool IsFriendRow => List is RankScrollableList { IsFriendLeaderboards: true };
     private bool IsOwnGlobalRow => !IsFriendRow && Index == OwnGlobalRow;
@@ -58,7 +59,8 @@ public sealed class RankRenderer : UserInfoRenderer
         userClanLabel.Label!.Text = secondLine;
         userClanLabel.VisibleEnabledAndIncludeInLayout = !string.IsNullOrWhiteSpace(secondLine);
         userClanLabel.Parent!.ForceResize();
-        ShowSprite(availabilitySprite, (IsFriendRow ? FriendsModel.Instance.GetFriend(user.UserId)?.AvailabilityStatus : null) switch
+        ShowSprite(availabilitySprite,
+            (IsFriendRow ? FriendsModel.Instance.GetFriend(user.UserId)?.AvailabilityStatus : null) switch
         {
             AvailabilityStatus.Busy => "ui_leaderboards_status_busy",
             AvailabilityStatus.Available => "ui_leaderboards_status_online",
@@ -74,7 +76,8 @@ public sealed class RankRenderer : UserInfoRenderer
             : former > position ? "ui_rankPosition_up" : "ui_rankPosition_down");
         positionBg.Visible = !IsOwnGlobalRow && position > 0 && position <= Medals.Length;
         if (positionBg.Visible)
-            positionBg.Texture!.mainTexture = NResources.Load<Texture>("UITextures/Leaderboards/ui_leaderboards_" + Medals[position - 1]);
+            positionBg.Texture!.mainTexture =
+                NResources.Load<Texture>("UITextures/Leaderboards/ui_leaderboards_" + Medals[position - 1]);
     }
 
     private static void ShowSprite(NComponent sign, string? sprite)
