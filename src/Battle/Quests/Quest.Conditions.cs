@@ -93,8 +93,8 @@ public partial class Quest
             OnUnit(UserEventType.ComboSpells).If(spellKey, Spell).If(SourceSpellType, SourceSpell);
     }
 
-    private QuestEventHandler On(UserEventType type, EventApplicationStrategy strategy =
-        EventApplicationStrategy.IncrementProgress)
+    private QuestEventHandler On(
+        UserEventType type, EventApplicationStrategy strategy = EventApplicationStrategy.IncrementProgress)
     {
         EventHandlers.Add(new QuestEventHandler(type, strategy));
         return EventHandlers[^1];

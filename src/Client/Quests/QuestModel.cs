@@ -97,9 +97,8 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
     /// <summary>The quests that have advanced since; once.</summary>
     public List<BattleQuestProgress> UpdateBattleProgressAfterBattle()
     {
-        var progress = battleQuestProgresses
-            .ConvertAll(before =>
-                before with { FinalProgress = GetActiveQuest(before.QuestId)?.Progress ?? before.FinalProgress });
+        var progress = battleQuestProgresses.ConvertAll(before =>
+            before with { FinalProgress = GetActiveQuest(before.QuestId)?.Progress ?? before.FinalProgress });
         battleQuestProgresses.Clear();
         return progress.FindAll(quest => quest.DiffProgress > 0);
     }

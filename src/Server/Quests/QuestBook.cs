@@ -110,19 +110,22 @@ internal sealed class QuestBook(Player player)
         return player.Transaction.Random.Weighted([.. open.Select(quest => (quest, (float)quest.Probability))]);
     }
 
-    private Difficulty DrawDifficulty() =>
-        Rules.QuestDropProbabilities.Find(row => row.FromLevel <= player.Info.level
-            && player.Info.level <= row.ToLevel) is { } odds
-            ? player.Transaction.Random.Weighted(
-                (Difficulty.Easy, odds.EasyProbability), (Difficulty.Medium, odds.MediumProbability),
-                    (Difficulty.Hard, odds.HardProbability))
-            : Difficulty.Easy;
+    private Difficulty DrawDifficulty()
+    {
+        if (Rules.QuestDropProbabilities.Find(row => IsOfLevel(row.FromLevel, row.ToLevel)) is not { } odds)
+            return Difficulty.Easy;
+        return player.Transaction.Random.Weighted(
+            (Difficulty.Easy, odds.EasyProbability),
+            (Difficulty.Medium, odds.MediumProbability),
+            (Difficulty.Hard, odds.HardProbability));
+    }
+
+    private bool IsOfLevel(int? lowest, int? highest) => lowest <= player.Info.level && player.Info.level <= highest;
 
     private bool Meets(DeliveryCondition condition) => condition.Type switch
     {
         DeliveryConditionType.LevelCondition =>
-            condition[ParameterKey.LowerLimit].Number <= player.Info.level
-                && player.Info.level <= condition[ParameterKey.UpperLimit].Number,
+            IsOfLevel(condition[ParameterKey.LowerLimit].Number, condition[ParameterKey.UpperLimit].Number),
         DeliveryConditionType.SpellOwnedCondition => player.Card(condition[ParameterKey.SpellType].Number!.Value) != null,
         DeliveryConditionType.WizardUnlocked => condition[ParameterKey.IsUnlocked] == player.State.wizards.Exists(
             wizard => condition[ParameterKey.UserWizard] == wizard.wizardType && BattleSetup.IsUnlocked(player, wizard)),

@@ -12,8 +12,8 @@ public sealed class QuestCountTests : IDisposable
 
     private static readonly QuestTypeSettings AllFilters = new()
     {
-        UseWizardType = true, UseSpellType = true, UseSourceSpellType = true, UseUnitType = true, AlwaysShowSourceSpellType =
-            true,
+        UseWizardType = true, UseSpellType = true, UseSourceSpellType = true, UseUnitType = true,
+        AlwaysShowSourceSpellType = true,
     };
 
     public QuestCountTests() => SettingsProvider.UseOnThisThread(TestWorld.Mechanics);
@@ -68,7 +68,7 @@ public sealed class QuestCountTests : IDisposable
         SpellType[] deck =
         [
             SpawnUnit_Archer, SpawnUnit_Archer, SpawnUnit_Brute, SpawnUnit_Brute, SpawnUnit_Skeleton, SpawnUnit_Skeleton,
-                SpawnUnit_Warrior,
+            SpawnUnit_Warrior,
             .. quests.Select(quest => quest.Spell).Where(card => card != 0).Distinct(),
         ];
         var counts = new int[quests.Count];
@@ -88,8 +88,8 @@ public sealed class QuestCountTests : IDisposable
     {
         var wizard = new Protocol.UserWizardInfo { wizardType = WizardType.Paragon };
         wizard.cards.AddRange(deck.Select(card => new Protocol.UserCardInfo { spellType = (int)card, level = 3 }));
-        return new() { isBot = true, difficulty = BotDifficulty.HardDifficulty, wizard = wizard, userInfo =
-            new() { level = 4, arenaLevel = 2 } };
+        var user = new Protocol.UserInfo { level = 4, arenaLevel = 2 };
+        return new() { isBot = true, difficulty = BotDifficulty.HardDifficulty, wizard = wizard, userInfo = user };
     }
 
     private static (int Mine, int Foes) Skirmish(Quest quest)

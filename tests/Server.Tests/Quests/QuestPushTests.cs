@@ -12,8 +12,8 @@ public sealed class QuestPushTests
     {
         var time = new SteppedTime(TestWorld.Beginning);
         using var world = new TestWorld(options => options with { BattleTime = time });
-        using TestBattler ann = new(world.Server, "ann", useDatagrams: false), ben =
-            new(world.Server, "ben", useDatagrams: false);
+        using TestBattler ann = new(world.Server, "ann", useDatagrams: false);
+        using TestBattler ben = new(world.Server, "ben", useDatagrams: false);
         void Await(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(isSo, TimeSpan.FromSeconds(30)));
         world.Server.World.Transact(transaction =>
             world.Server.Battles.Begin(

@@ -12,8 +12,8 @@ public sealed partial class QuestProgressRenderer : NRenderer
     [Authored(Required = true)] private NGroup progressGroup, rewardGroup;
     [Authored(Required = true)] private NLocalizedLabel titleLabel, actionLabel, gemsReward;
     [Authored(Required = true)] private NLabel progressLabel;
-    [Authored(Required = true)] private NComponent progressBarBlue, progressBarGreen, backgroundPanel, chestTexture,
-        questRefreshButton;
+    [Authored(Required = true)] private NComponent progressBarBlue, progressBarGreen, backgroundPanel;
+    [Authored(Required = true)] private NComponent chestTexture, questRefreshButton;
     [Authored(Required = true)] private NComponent6D glowVfxHolder, explodeVfxHolder, chestGlowVfxHolder, mainImageHolder;
     [Authored(Required = true)] private Renderer mainImageMesh;
     [Authored(Required = true)] private Material mainImageMasked, lockedQuestImage;
@@ -103,7 +103,7 @@ public sealed partial class QuestProgressRenderer : NRenderer
         progressBarBlue.Width = MathF.Max(minProgressWidth, progressBarBlue.Parent!.ContentWidth * progress / Math.Max(1, goal));
         progressLabel.Label!.Text = NLocalization.Get(
             "quest_renderer_progress_label",
-                [QuestExtensions.FormatCount(Scalar.RoundToInt(progress)), QuestExtensions.FormatCount(goal)]);
+            [QuestExtensions.FormatCount(Scalar.RoundToInt(progress)), QuestExtensions.FormatCount(goal)]);
     }
 
     private void ShowGlows(bool areShown)

@@ -5,8 +5,8 @@ public sealed class QuestReplaceVFX : SceneBehaviourProxy, ICheckedContent
 {
     private const string ExplodeTrigger = "Explode", ShowNewTrigger = "ShowNew", ResetTrigger = "Reset";
 
-    private static readonly int Crack = ShaderProperty.Id("_Crack"), Burst = ShaderProperty.Id("_Burst"), Flash =
-        ShaderProperty.Id("_Flash");
+    private static readonly int Crack = ShaderProperty.Id("_Crack"), Burst = ShaderProperty.Id("_Burst");
+    private static readonly int Flash = ShaderProperty.Id("_Flash");
 
     [Authored(Required = true)] private Renderer fragmentedTexture, questTexture;
     [Authored(Required = true)] private StateMachine animator;

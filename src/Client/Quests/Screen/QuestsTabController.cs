@@ -153,8 +153,8 @@ public sealed partial class QuestsTabController : UITab
     private void OnQuestPress(EventArgs args)
     {
         if (Quests.GetQuestOnSlot(((NBaseList.ItemRendererEventArgs)args).Index) is { } quest)
-            AudioSystem.PostEvent(questRefreshMode ? "UI_QUEST_REFRESH_PRESS" : quest.IsCompleted
-                ? "UI_QUEST_CLAIM_PRESS" : "UI_QUEST_PRESS");
+            AudioSystem.PostEvent(
+                questRefreshMode ? "UI_QUEST_REFRESH_PRESS" : quest.IsCompleted ? "UI_QUEST_CLAIM_PRESS" : "UI_QUEST_PRESS");
     }
 
     private void OnListClick(EventArgs args)
