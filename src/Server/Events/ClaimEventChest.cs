@@ -14,7 +14,8 @@ internal sealed class ClaimEventChest() : EventOperation<SimpleRequest, LiveEven
             return null;
 
         server.MatchMaker.Leave(player);
-        List<Reward> rewards = [.. OpenChest(player, run.ChestRewardFor(run.currentProgress)), .. ClaimMilestones.PayDue(player, run)];
+        List<Reward> rewards =
+            [.. OpenChest(player, run.ChestRewardFor(run.currentProgress)), .. ClaimMilestones.PayDue(player, run)];
         (run.isActive, run.hasExtraLife) = (false, false);
         (run.currentProgress, run.currentFails, run.maxClaimedMilestoneReward) = (0, 0, 0);
         LiveEvents.FollowCalendar(player);

@@ -47,7 +47,9 @@ internal sealed class LiveEvents : Feature, IListener<BattleArranged>, IListener
         // Only the special card can be missing from the collection: it is lent without upgrades.
         side.wizard!.cards.Clear();
         side.wizard.cards.AddRange(run.deckSpellTypes.Select(type =>
-            player.Card(type) is { } owned ? (UserCardInfo)Server.Codec.DeepClone(owned) : new UserCardInfo { spellType = type }));
+            player.Card(type) is { } owned
+                ? (UserCardInfo)Server.Codec.DeepClone(owned)
+                : new UserCardInfo { spellType = type }));
     }
 
     /// <summary>A battle that began in time counts, also when the event has ended meanwhile.</summary>

@@ -55,13 +55,15 @@ internal sealed class SupportDesk : Feature, IWebRoute, IListener<SettingsAsked>
             ("GET", ["tickets", var id, "conversations"], _) => tickets.Entries(Number(id)),
             ("POST", ["tickets"], { description.Length: > 0 } body) =>
                 tickets.Open(Number(body.phone), body.subject ?? "", body.description, body.tags ?? []),
-            ("POST", ["tickets", var id, "notes"], { body.Length: > 0 } note) => tickets.AddNote(Number(id), note.user_id, note.body),
+            ("POST", ["tickets", var id, "notes"], { body.Length: > 0 } note) =>
+                tickets.AddNote(Number(id), note.user_id, note.body),
             ("POST", ["tickets", var id, "satisfaction_ratings"], { ratings: { } ratings })
                 when ratings.TryGetValue("default_question", out int rating) => tickets.Rate(Number(id), rating),
             _ => null,
         };
 
-    private static long Number(string? text) => long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out long id) ? id : -1;
+    private static long Number(string? text) =>
+        long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out long id) ? id : -1;
 
     private static Posted? Read(byte[] body)
     {

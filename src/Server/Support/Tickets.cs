@@ -57,7 +57,8 @@ internal sealed class Tickets(Transaction transaction)
             return null;
 
         long ticket = Database.Insert(
-            "INSERT INTO tickets (player, subject, description, tags, time) VALUES ($player, $subject, $description, $tags, $now)",
+            "INSERT INTO tickets (player, subject, description, tags, time) "
+            + "VALUES ($player, $subject, $description, $tags, $now)",
             ("player", player), ("subject", subject), ("description", description), ("tags", string.Join(", ", tags)),
             ("now", transaction.Now));
         Add(ticket, Staff, ReplySource, BattleTexts.Get("support_desk_automatic_reply"));
@@ -70,10 +71,12 @@ internal sealed class Tickets(Transaction transaction)
     public JsonObject? Rate(long ticket, int rating) =>
         OwnerOf(ticket) is { } owner ? Add(ticket, owner, RatingSource, rating.ToString(CultureInfo.InvariantCulture)) : null;
 
-    private static string Date(long moment) => DateTimeOffset.FromUnixTimeMilliseconds(moment).ToString("O", CultureInfo.InvariantCulture);
+    private static string Date(long moment) =>
+        DateTimeOffset.FromUnixTimeMilliseconds(moment).ToString("O", CultureInfo.InvariantCulture);
 
     private long? OwnerOf(long ticket) =>
-        Database.Read("SELECT player FROM tickets WHERE id = $id", row => (long?)row.GetInt64(0), ("id", ticket)).SingleOrDefault();
+        Database.Read("SELECT player FROM tickets WHERE id = $id", row => (long?)row.GetInt64(0), ("id", ticket))
+            .SingleOrDefault();
 
     private JsonObject Add(long ticket, long author, int source, string body) => new()
     {

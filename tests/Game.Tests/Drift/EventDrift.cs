@@ -19,7 +19,8 @@ internal sealed class EventDrift : DriftArea
     public override IEnumerable<(string, object?)> Facts() =>
     [
         ("event", (Model.LocalizationKey, Model.EndTime, Model.CurrentPrice.hardCurrency, Model.DeckIsComplete)),
-        ("event run", (Model.IsActive, Model.CurrentProgress, Model.CurrentFails, Model.MaxFails, Model.HasUnclaimedMilestoneRewards)),
+        ("event run", (Model.IsActive, Model.CurrentProgress, Model.CurrentFails, Model.MaxFails)),
+        ("event milestone", Model.HasUnclaimedMilestoneRewards),
         ("survey score", CommunityNewsModel.Instance.NPSQuestion?.Score),
     ];
 
@@ -55,7 +56,7 @@ internal sealed class EventDrift : DriftArea
     }
 
     private static void Collect(List<Reward>? rewards) =>
-        UserModel.Instance.GiveCardRewards(rewards ?? throw new PlayException("The server refused a claim that the model allowed."));
+        UserModel.Instance.GiveCardRewards(rewards ?? throw new PlayException("The server refused a claim."));
 
     private static void FillDeck()
     {

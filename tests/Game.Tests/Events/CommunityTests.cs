@@ -13,7 +13,8 @@ public sealed class CommunityTests
     private static HelpshiftModel Support => HelpshiftModel.Instance;
 
     private static List<NewsData> Tiles =>
-        [.. SceneBehaviourProxy.FindObjectsOfType<CommunityNewsRenderer>().Where(tile => tile.Visible).Select(tile => tile.Data).OfType<NewsData>()];
+        [.. SceneBehaviourProxy.FindObjectsOfType<CommunityNewsRenderer>().Where(tile => tile.Visible)
+            .Select(tile => tile.Data).OfType<NewsData>()];
 
     [Fact]
     public void News_are_read_the_survey_is_answered_and_a_long_feed_comes_in_batches() => FreshProgram.Run(() =>
@@ -72,7 +73,8 @@ public sealed class CommunityTests
 
         play.Tap("Stars/ItemRenderer003").Tap("Stars/ItemRenderer001").Tap("HelpshiftPopup/Close");
         play.Until(() => !FreshDesk.Instance.ShouldPostRating(), "the rating");
-        Assert.Equal(["-102"], play.Server.Database.Read("SELECT body FROM ticketEntries WHERE source = 6", row => row.GetString(0)));
+        Assert.Equal(
+            ["-102"], play.Server.Database.Read("SELECT body FROM ticketEntries WHERE source = 6", row => row.GetString(0)));
 
         var before = Support.Messages;
         play.Sleep(1).Until(() => Support.Messages != before && Support.MessagesFetched, "the ticket after a new login");
@@ -88,7 +90,8 @@ public sealed class CommunityTests
 
     private static List<Mail> Posts(int firstId, int count) => [.. Enumerable.Range(firstId, count).Select(id => new Mail
     {
-        id = id, type = Mail.TypeMessage, channels = [Mail.ChannelCommunityNews], titleText = $"Post {id}", status = Mail.StatusNew,
+        id = id, type = Mail.TypeMessage, channels = [Mail.ChannelCommunityNews], titleText = $"Post {id}",
+        status = Mail.StatusNew,
     })];
 
     private static Play Push(Play play, List<Mail> feed)

@@ -81,8 +81,9 @@ public sealed class LiveEventScreenTests
 
     private static Play Start(DateTime date) => Play.StartVeteran(new PlayOptions { Pictures = false, Date = date });
 
-    private static LiveEventMilestoneRenderer Bubble(int wins) => SceneBehaviourProxy.FindObjectsOfType<LiveEventMilestoneRenderer>()
-        .Single(bubble => bubble.Data is LiveEventsMilestoneReward reward && reward.targetProgress == wins);
+    private static LiveEventMilestoneRenderer Bubble(int wins) =>
+        SceneBehaviourProxy.FindObjectsOfType<LiveEventMilestoneRenderer>()
+            .Single(bubble => bubble.Data is LiveEventsMilestoneReward reward && reward.targetProgress == wins);
 
     private static void ClaimChest(Play play) => play.Wait("Main/Claim").Tap(Main).Reveal().HasSettled();
 
@@ -90,7 +91,8 @@ public sealed class LiveEventScreenTests
     {
         foreach (string key in (string[])["live_event_title_", "live_event_description_"])
             Assert.NotEmpty(NLocalization.Get(key + running.eventName));
-        foreach (string file in (string[])["LiveEvents/{0}/Button.png", "LiveEvents/{0}/Badge.png", "LiveEvents/{0}/Background.jpg", "News/{0}.jpg"])
-            Assert.NotNull(ServedFiles.Read(string.Format(file, running.eventSkin)));
+        foreach (string file in (string[])["Button.png", "Badge.png", "Background.jpg"])
+            Assert.NotNull(ServedFiles.Read($"LiveEvents/{running.eventSkin}/{file}"));
+        Assert.NotNull(ServedFiles.Read($"News/{running.eventSkin}.jpg"));
     }
 }

@@ -83,7 +83,8 @@ public sealed class LiveEventTests : IDisposable
         Fight(true, 9);
         Assert.Equal(12, Run.currentProgress);
         Assert.Equal(42 + 2, Claim(Handlers.ClaimLiveEvent).Sum(reward => reward.spellCount));
-        Assert.Equal((gold + 100 + 700, 130, rating), (ada.Wallet.softCurrency, ada.Wallet.hardCurrency, ada.State.userInfo!.rating));
+        Assert.Equal(
+            (gold + 100 + 700, 130, rating), (ada.Wallet.softCurrency, ada.Wallet.hardCurrency, ada.State.userInfo!.rating));
     }
 
     [Fact]
@@ -92,7 +93,8 @@ public sealed class LiveEventTests : IDisposable
         world.Pass(TimeSpan.FromDays(4));
         Does(Handlers.EnterLiveEvent);
         int special = Run.settings!.specialCardSpellType;
-        int[] own = [.. ada.State.cards.Concat(ada.State.cards).Select(card => card.spellType).Take(ada.Read(LiveEvents.DeckSlots))];
+        int[] own =
+            [.. ada.State.cards.Concat(ada.State.cards).Select(card => card.spellType).Take(ada.Read(LiveEvents.DeckSlots))];
         Assert.False(FindsBattle());
         Assert.False(Saves(own));
         Assert.False(Saves([special, special, .. own[2..]]));
@@ -100,7 +102,8 @@ public sealed class LiveEventTests : IDisposable
 
         int[] deck = [special, .. own[1..]];
         Assert.True(Saves(deck));
-        var side = ada.Read(player => world.Server.Battles.Begin(BattleType.LiveEventBattle, player, default, null, default)).leftPlayer!;
+        var side = ada.Read(player => world.Server.Battles.Begin(BattleType.LiveEventBattle, player, default, null, default))
+            .leftPlayer!;
         Assert.Equal(deck, side.wizard!.cards.Select(card => card.spellType));
         Assert.DoesNotContain(ada.State.cards, card => card.spellType == special);
     }
@@ -121,7 +124,8 @@ public sealed class LiveEventTests : IDisposable
         Assert.Equal(Moments.StartOfWeek(world.Now), Run.settings!.startTime);
     }
 
-    private bool Does(HandlerDefinition<SimpleRequest, SimpleResponse> request) => ada.Ask(request).status == SimpleStatus.Success;
+    private bool Does(HandlerDefinition<SimpleRequest, SimpleResponse> request) =>
+        ada.Ask(request).status == SimpleStatus.Success;
 
     private List<Reward> Claim(HandlerDefinition<SimpleRequest, LiveEventClaimResponse> claim) => ada.Ask(claim).rewards;
 

@@ -14,7 +14,8 @@ public sealed class SupportDeskTests
     [InlineData("key", "key", "tickets/", """{"phone":1,""", HttpStatusCode.BadRequest)]
     [InlineData("key", "key", "tickets/1/notes", """{"user_id":1,"body":"More"}""", HttpStatusCode.Created)]
     [InlineData("key", "key", "tickets/1/notes", """{"user_id":2,"body":"More"}""", HttpStatusCode.BadRequest)]
-    [InlineData("key", "key", "tickets/2/satisfaction_ratings", """{"ratings":{"default_question":100}}""", HttpStatusCode.BadRequest)]
+    [InlineData("key", "key", "tickets/2/satisfaction_ratings", """{"ratings":{"default_question":100}}""",
+        HttpStatusCode.BadRequest)]
     public async Task The_desk_takes_only_what_has_its_key_and_fits_its_files(
         string key, string given, string path, string body, HttpStatusCode expected)
     {

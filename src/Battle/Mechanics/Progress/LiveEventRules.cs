@@ -22,11 +22,13 @@ public static class LiveEventRules
         public bool CanEnter(long now) => !state.isActive && state.HasBegun(now) && !state.HasExpired(now);
 
         /// <summary>The run is over, and only its chest is left.</summary>
-        public bool IsFinished(long now) => state.isActive && (state.MaxFailsReached || state.IsMaxedOut || state.HasExpired(now));
+        public bool IsFinished(long now) =>
+            state.isActive && (state.MaxFailsReached || state.IsMaxedOut || state.HasExpired(now));
 
         public bool IsDeckComplete(int deckSlots) => !state.HasSpecialDeck || state.deckSpellTypes.Count == deckSlots;
 
-        public bool CanFight(long now, int deckSlots) => state.isActive && !state.IsFinished(now) && state.IsDeckComplete(deckSlots);
+        public bool CanFight(long now, int deckSlots) =>
+            state.isActive && !state.IsFinished(now) && state.IsDeckComplete(deckSlots);
 
         public bool CanBuyExtraLife(long now) => !state.hasExtraLife && state.SpentAllNormalLives && !state.HasExpired(now);
 

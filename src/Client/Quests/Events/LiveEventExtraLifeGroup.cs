@@ -19,7 +19,9 @@ public sealed class LiveEventExtraLifeGroup : LiveEventFailRenderer
         Fold();
     }
 
-    /// <summary>Ends when the player has decided, or the event has. A purchase counts once the server's new state is there.</summary>
+    /// <summary>
+    /// Ends when the player has decided, or the event has. A purchase counts once the server's new state is there.
+    /// </summary>
     public IEnumerator WannaBuyALife()
     {
         if (!Model.CanBuyExtraLife || BuyExtraLifeGroup.Visible)

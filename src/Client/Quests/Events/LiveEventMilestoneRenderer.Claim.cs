@@ -22,7 +22,8 @@ public sealed partial class LiveEventMilestoneRenderer
 
         GuiSettingsZL.Add(this);
         highlightController =
-            TutorialHighlightController.Highlight(HighlightBounds, HighlightAlpha, TutorialHighlightController.CenterSpriteType.Circle);
+            TutorialHighlightController.Highlight(
+                HighlightBounds, HighlightAlpha, TutorialHighlightController.CenterSpriteType.Circle);
         AudioSystem.PostEvent(LiveEventAudio.ShowMilestoneReward);
         waitingForClaim = ClaimVFX.Visible = true;
         ExpandTo(1, OfferSeconds, 0);
@@ -72,7 +73,8 @@ public sealed partial class LiveEventMilestoneRenderer
         isClaiming = waitingForClaim = ClaimVFX.Visible = false;
         Checkmark.VisibleAndEnabled = true;
         Checkmark.AddAnimation(
-            scale => Checkmark.ScaleFromCenter(scale), Game.GeneralSettings!.BounceInAnimation!, () => ExpandTo(0, FoldSeconds, 0));
+            scale => Checkmark.ScaleFromCenter(scale), Game.GeneralSettings!.BounceInAnimation!,
+            () => ExpandTo(0, FoldSeconds, 0));
     }
 
     private void ClaimCurrencyReward(LiveEventsMilestoneReward reward)

@@ -15,7 +15,8 @@ public sealed partial class LiveEventMilestoneRenderer : NRenderer
 
     private static readonly Dimension HighlightMargin = new(150);
 
-    [Authored(Required = true)] public NComponent Checkmark, ClaimVFX, RewardSprite, RewardAmount, ChestRewardSprite, SpecificCard;
+    [Authored(Required = true)] public NComponent Checkmark, ClaimVFX;
+    [Authored(Required = true)] public NComponent RewardSprite, RewardAmount, ChestRewardSprite, SpecificCard;
     [Authored(Required = true)] public NGroup MainGroup;
 
     /// <summary>By the expansion, from 0 to 1.</summary>

@@ -14,7 +14,9 @@ public sealed partial class LiveEventModel
     private static int DeckSlots => DeckEditingModel.Instance.DeckSlots;
     private List<int> Deck => liveEventState.deckSpellTypes;
 
-    /// <summary>An empty slot is null. The special card is put at the front of the stored deck, where it may push one out.</summary>
+    /// <summary>
+    /// An empty slot is null. The special card is put at the front of the stored deck, where it may push one out.
+    /// </summary>
     public List<SpellDefinition?> GetDeck()
     {
         if (!HasSpecialDeck)
@@ -29,7 +31,8 @@ public sealed partial class LiveEventModel
 
     public void SaveLiveEventDeck(List<SpellDefinition> spells)
     {
-        if (!IsActive || !HasSpecialDeck || SpecialCard != SpellType.Undefined && !spells.Exists(card => card.SpellType == SpecialCard))
+        if (!IsActive || !HasSpecialDeck
+            || SpecialCard != SpellType.Undefined && !spells.Exists(card => card.SpellType == SpecialCard))
             return;
 
         SaveIncompleteLiveEventDeck([.. spells]);

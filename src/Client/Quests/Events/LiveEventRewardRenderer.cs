@@ -58,5 +58,6 @@ public sealed class LiveEventRewardRenderer : NGroup
     }
 
     private void Write(string sign, int gold, int items) =>
-        (GoldRewardLabel.Label!.Text, ItemRewardLabel.Label!.Text) = (sign + gold.ToStringLookup(), sign + items.ToStringLookup());
+        (GoldRewardLabel.Label!.Text, ItemRewardLabel.Label!.Text) =
+            (sign + gold.ToStringLookup(), sign + items.ToStringLookup());
 }

@@ -104,7 +104,8 @@ public sealed partial class LiveEventScreen
     {
         BattleButton.Glow(0, CurrencyType.UndefinedCurrency);
         ChestTexture.AddAnimation01(
-            t => ChestTexture.RotateFromCenter(MathF.Sin(4 * MathF.PI * t)), EasingFunctions.EaseInOutSine, 0.7f, timeToStart: 0.33f);
+            t => ChestTexture.RotateFromCenter(MathF.Sin(4 * MathF.PI * t)), EasingFunctions.EaseInOutSine, 0.7f,
+            timeToStart: 0.33f);
     }
 
     /// <summary>Without a life the colour leaves the painting.</summary>
@@ -115,7 +116,8 @@ public sealed partial class LiveEventScreen
         if (painting.GrayOutFactor != target)
         {
             BackgroundImage.AddAnimation(
-                gray => painting.GrayOutFactor = gray, EasingFunctions.Linear, painting.GrayOutFactor, target, 0.5f, timeToStart: 0.2f);
+                gray => painting.GrayOutFactor = gray, EasingFunctions.Linear, painting.GrayOutFactor, target, 0.5f,
+                timeToStart: 0.2f);
         }
     }
 

@@ -104,7 +104,8 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
     private static void OnInfoButtonClick()
     {
         if (ActionFlag.CanAcquireMutex)
-            AlertPopupUtil.Show(AlertPopupInfo.OkPopup with { CloseVisible = false, Title = Model.Title, Message = Model.Description });
+            AlertPopupUtil.Show(
+                AlertPopupInfo.OkPopup with { CloseVisible = false, Title = Model.Title, Message = Model.Description });
     }
 
     private void Initialize(int progress, int fails)
@@ -182,7 +183,8 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
             return;
         }
 
-        var chest = ClaimChestPopup.Show("Chests/Chest_GuildChest", releaseMutex: false, popHeader: true, () => Close(forceClose: true));
+        var chest =
+            ClaimChestPopup.Show("Chests/Chest_GuildChest", releaseMutex: false, popHeader: true, () => Close(forceClose: true));
         scope.HandOverTo(chest);
         chest.ShowRewards(rewards);
     }

@@ -25,7 +25,8 @@ public static class LiveEventUtil
 
     public static bool IsClaimed(LiveEventsMilestoneReward reward) => Model.IsClaimed(reward);
 
-    public static string GetLiveEventBaseCDNUrl(string eventType) => $"{LocationSettings.Instance.CdnAddress}LiveEvents/{eventType}/";
+    public static string GetLiveEventBaseCDNUrl(string eventType) =>
+        $"{LocationSettings.Instance.CdnAddress}LiveEvents/{eventType}/";
 
     public static string GetEventButtonUrl(string eventType) => GetLiveEventBaseCDNUrl(eventType) + "Button.png";
 
@@ -36,7 +37,8 @@ public static class LiveEventUtil
     public static void SetAudioSwitch() => AudioSystem.SetSwitch(GuiAudioSettingsZL.LiveEventSwitch, Model.Key);
 
     /// <summary>A test event, by the game's clock.</summary>
-    public static Protocol.LiveEventSettings ToProto(this Battle.LiveEventSettings record) => record.ToProto(Game.Clock.CurrentTime);
+    public static Protocol.LiveEventSettings ToProto(this Battle.LiveEventSettings record) =>
+        record.ToProto(Game.Clock.CurrentTime);
 
     private static string Countdown(string key, TimeSpan left) =>
         NLocalization.Get(key).SwapPlaceholders(TimeUtilsZl.GetRemainingTime(left));

@@ -17,7 +17,8 @@ public sealed class CommunityNewsModel : BaseWizardModel<CommunityNewsModel>
     public MailWrapper? NPSQuestion { get; private set; }
 
     /// <summary>Once the videos have no section of their own, they are news like any other.</summary>
-    public List<MailWrapper> CommunityNews => ShowsTutorials ? communityNews.FindAll(item => item.IsCommunityPost) : [.. communityNews];
+    public List<MailWrapper> CommunityNews =>
+        ShowsTutorials ? communityNews.FindAll(item => item.IsCommunityPost) : [.. communityNews];
 
     public List<MailWrapper>? CommunityVideos => ShowsTutorials ? TutorialVideos : null;
     public int NumOfUnreadMsgs => communityNews.Count(item => item.IsNew);

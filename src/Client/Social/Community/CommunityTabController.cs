@@ -1,9 +1,12 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The screen of news. Above them stand the beginners' videos and the survey, if the feed held any when it was made.</summary>
+/// <summary>
+/// The screen of news. Above them stand the beginners' videos and the survey, if the feed held any when it was made.
+/// </summary>
 public sealed class CommunityTabController : MenuScreenController
 {
-    private const string SurveyPath = "UIPrefabs/CommunityTab/RateAppSection", VideosPath = "UIPrefabs/CommunityTab/TutorialsGroup";
+    private const string SurveyPath = "UIPrefabs/CommunityTab/RateAppSection";
+    private const string VideosPath = "UIPrefabs/CommunityTab/TutorialsGroup";
     private const float LongestScroll = 0.5f;
 
     private static readonly Dimension Margin = new(50);
@@ -87,7 +90,8 @@ public sealed class CommunityTabController : MenuScreenController
         if (down == 0)
             return;
 
-        draggablePanel.AnimateContentMovement(new Vector3(0, down, 0), MathF.Min(MathF.Abs(down), LongestScroll), EasingFunctions.EaseOutSine);
+        draggablePanel.AnimateContentMovement(
+            new Vector3(0, down, 0), MathF.Min(MathF.Abs(down), LongestScroll), EasingFunctions.EaseOutSine);
         draggablePanel.CalculateContentBounds();
     }
 }

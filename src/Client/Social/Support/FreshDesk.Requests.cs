@@ -76,23 +76,25 @@ public sealed partial class FreshDesk
         });
     }
 
-    private void GetTicketMessages(long ticketId, Conversation into, Action callback) => Get($"{Tickets}{ticketId}/conversations", [], entries =>
-    {
-        foreach (var entry in entries.Where(entry => !Flag(entry, "private")))
+    private void GetTicketMessages(long ticketId, Conversation into, Action callback) =>
+        Get($"{Tickets}{ticketId}/conversations", [], entries =>
         {
-            // To the desk it is the player's own entries that come in.
-            if (Number(entry, "source") != SourceSatisfactionRating)
-                into.Messages.Add(ReadMessage(entry, "body_text", !Flag(entry, "incoming"), Number(entry, "user_id")));
-            else if (ticketId == into.Id)
-                into.IsRated = true;
-        }
+            foreach (var entry in entries.Where(entry => !Flag(entry, "private")))
+            {
+                // To the desk it is the player's own entries that come in.
+                if (Number(entry, "source") != SourceSatisfactionRating)
+                    into.Messages.Add(ReadMessage(entry, "body_text", !Flag(entry, "incoming"), Number(entry, "user_id")));
+                else if (ticketId == into.Id)
+                    into.IsRated = true;
+            }
 
-        callback();
-    });
+            callback();
+        });
 
     private void Fetched(Conversation conversation)
     {
-        (conversation.Messages, conversation.MessagesFetched) = ([.. conversation.Messages.OrderBy(message => message.Time)], true);
+        (conversation.Messages, conversation.MessagesFetched) =
+            ([.. conversation.Messages.OrderBy(message => message.Time)], true);
         LatestConversation = conversation;
         Dispatch(MessagesFetched);
     }
@@ -101,7 +103,8 @@ public sealed partial class FreshDesk
     {
         var ticket = new Dictionary<string, object?>
         {
-            ["phone"] = account!.UserId, ["subject"] = account.TicketTitle, ["description"] = content, ["name"] = account.UserName,
+            ["phone"] = account!.UserId, ["subject"] = account.TicketTitle, ["description"] = content,
+            ["name"] = account.UserName,
             ["priority"] = (int)Priority.Medium, ["status"] = (int)Status.Open, ["tags"] = tags,
         };
         Post(Tickets, ticket, text =>
@@ -110,7 +113,8 @@ public sealed partial class FreshDesk
             var (requester, id) = (Number(created, "requester_id"), Number(created, "id"));
             if (!IsUserCached)
                 ContactId.SetLong(requester);
-            LatestConversation = new Conversation { Id = id, MessagesFetched = true, Messages = [.. LatestConversation?.Messages ?? []] };
+            LatestConversation =
+                new Conversation { Id = id, MessagesFetched = true, Messages = [.. LatestConversation?.Messages ?? []] };
             Sent(LatestConversation, content);
         });
     }

@@ -75,7 +75,9 @@ public sealed partial class FreshDesk : GenericSingletonEventDispatcher<FreshDes
     }
 
     public void PostRating(Rating rating) => PostRating(
-        ShouldPostRating() ? LatestConversation!.Id : throw new InvalidOperationException("Support is not supposed to be rated now"),
+        ShouldPostRating()
+            ? LatestConversation!.Id
+            : throw new InvalidOperationException("Support is not supposed to be rated now"),
         rating);
 
     public void PostRating(long ticketId, Rating rating)

@@ -23,7 +23,8 @@ public sealed class HelpshiftChatRenderer : NRenderer
         (messageText.Width, label.Text) = (maxLabelWidth, text);
         label.ProcessTextImmediately();
         return new Vector2(
-            MathF.Max(minLabelWidth, label.PrintedTextSize.x + messageGroup.ContentPaddingLeft + messageGroup.ContentPaddingRight),
+            MathF.Max(
+                minLabelWidth, label.PrintedTextSize.x + messageGroup.ContentPaddingLeft + messageGroup.ContentPaddingRight),
             messageText.Height + messageGroup.ContentPaddingTop + messageGroup.ContentPaddingBottom);
     }
 
@@ -61,7 +62,9 @@ public sealed class HelpshiftChatRenderer : NRenderer
     /// <summary>Messages within the same minute share the time of the last.</summary>
     private void ShowTime(HelpshiftChatData message)
     {
-        var next = List?.DataProvider is { } items && Index + 1 < items.Count ? ((HelpshiftChatData)items[Index + 1]!).Time : NTime.Now;
+        var next = List?.DataProvider is { } items && Index + 1 < items.Count
+            ? ((HelpshiftChatData)items[Index + 1]!).Time
+            : NTime.Now;
         FadeAnimator.StopFading(timeLabel);
         (timeLabel.Visible, timeLabel.Alpha) = ((next - message.Time).Minutes > 0, 1);
         timeLabel.Label!.Text = $"{message.Time.ToLocalizedDateString()} {message.Time.ToLocalizedTimeString()}";

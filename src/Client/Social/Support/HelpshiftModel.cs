@@ -55,7 +55,8 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
             Desk.Initialize(
                 OptionalModulesSettingsZL.Instance?.SupportDeskKey ?? "", user.UserId.ToString(CultureInfo.InvariantCulture),
                 user.UserName ?? "", TicketTitle);
-            tags = ["gloamcraft_ingame", "Android", $"Level {user.Level}", NLocalization.Instance.CurrentLanguage.LanguageInfo.Code];
+            string language = NLocalization.Instance.CurrentLanguage.LanguageInfo.Code;
+            tags = ["gloamcraft_ingame", "Android", $"Level {user.Level}", language];
         }
 
         Desk.GetOrFetchLatestTicketMessages(refresh: false);
@@ -66,7 +67,8 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
         if (Desk.GetOrFetchLatestTicketMessages(refresh: false) is not { } messages)
             return;
 
-        Messages = messages.ConvertAll(message => new HelpshiftChatData(message.MessageId, message.Content, message.Time, message.Incoming));
+        Messages = messages.ConvertAll(
+            message => new HelpshiftChatData(message.MessageId, message.Content, message.Time, message.Incoming));
         if (Desk.ShouldPostRating())
         {
             string ticket = Desk.LatestConversation!.Id.ToString(CultureInfo.InvariantCulture);
@@ -133,6 +135,7 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
     {
         public const int LongestMessage = 5000;
 
-        public string Message { get; } = Message.Trim() is var text && text.Length > LongestMessage ? text[..LongestMessage] : text;
+        public string Message { get; } =
+            Message.Trim() is var text && text.Length > LongestMessage ? text[..LongestMessage] : text;
     }
 }

@@ -6,7 +6,9 @@ public sealed class HelpshiftPopup : Popup
     private const string Path = "UIPrefabs/Helpshift/HelpshiftPopup";
     private const float ScrollSeconds = 0.1f;
 
-    /// <summary>No notification tells a desktop of an answer: the desk is asked on opening, and this long after a message.</summary>
+    /// <summary>
+    /// No notification tells a desktop of an answer: the desk is asked on opening, and this long after a message.
+    /// </summary>
     private const float SecondsUntilCheck = 2;
 
     [Authored(Required = true)] private HelpshiftChatMessagesList messageList;

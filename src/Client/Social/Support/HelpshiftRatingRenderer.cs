@@ -36,6 +36,7 @@ public sealed class HelpshiftRatingRenderer : NRenderer
         int chosen = HelpshiftModel.Instance.MessageRatings.GetValueOrDefault(MessageId);
         starList.DataProvider = Enumerable.Range(0, Stars).Select(star => star < chosen).ToList();
         if (chosen > 0)
-            FadeAnimator.FadeOut(thankYouLabel, FadeOutSeconds, callback: () => FadeAnimator.FadeIn(thankYouLabel, FadeInSeconds));
+            FadeAnimator.FadeOut(
+                thankYouLabel, FadeOutSeconds, callback: () => FadeAnimator.FadeIn(thankYouLabel, FadeInSeconds));
     }
 }
