@@ -35,6 +35,8 @@ public sealed partial class Play
 
     private Play InThePast(Action<Player> change)
     {
+        // As the first step of a script it comes before the login, when there is no player yet.
+        Wait("MainMenu");
         var before = UserModel.Instance.UserInfo;
         Server.World.Transact(transaction => change(transaction.Find(before.UserId)!));
         return Sleep(1).Until(
