@@ -34,6 +34,7 @@ public static class AudioInitializer
     }
 
     /// <summary>Does nothing after the first successful call.</summary>
+    [ExecutableCommand]
     public static void Initialize()
     {
         if (AudioSystem.IsInitialized)
@@ -85,6 +86,7 @@ public static class AudioInitializer
         return true;
     }
 
+    [ExecutableCommand]
     public static bool ToogleAudioMode() => SwitchMode(isFtue != true, skipLoginSound: false);
 
     /// <summary>The steps of the sound system are of no interest in a crash report.</summary>

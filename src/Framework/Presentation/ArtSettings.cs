@@ -48,9 +48,12 @@ public static class ArtSettings
         }
     }
 
+    [ExecutableCommand]
     public static void SetBattleground(string name) => SelectedBattleground = name;
 
+    [ExecutableCommand]
     public static void SetUnitSkin(string name) => SelectedUnitSkin = name;
 
+    [ExecutableCommand]
     public static void SetWizardSkin(string name) => SelectedWizardSkin = name;
 }

@@ -12,6 +12,8 @@ public sealed partial class Camera
         return difference == 0 ? a.InstanceId.CompareTo(b.InstanceId) : difference;
     };
 
+    private (Shader? Shader, string Tag) lasting = (null, "");
+
     /// <summary>The frame's cameras call everybody as ever, but only those with a target of their own make pixels.</summary>
     internal static bool SparesScreen { get; set; }
 
@@ -43,7 +45,10 @@ public sealed partial class Camera
     }
 
     /// <summary>Draws at once, with all meshes as they are now.</summary>
-    public void Render() => Render(null, "");
+    public void Render() => Render(lasting.Shader, lasting.Tag);
+
+    /// <summary>From now on it draws as <see cref="Render(Shader, string)"/> does; without a shader, as usual again.</summary>
+    public void SetReplacementShader(Shader? replacement, string tag) => lasting = (replacement, tag);
 
     /// <summary>
     /// Draws at once with another shader, but only what has a shader with the same value of the tag. Without a tag

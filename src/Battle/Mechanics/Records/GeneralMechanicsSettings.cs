@@ -116,6 +116,3 @@ public partial class ProductionSettings : BaseMechanicsSettings
     public int StartingRating = 10;
     public ChestPerRank NumberOfChestsPerLevel = new();
 }
-
-[Shell] public partial class TestBattleSettings : BaseMechanicsSettings;
-[Shell] public partial class BotsTestSettings : BaseMechanicsSettings;

@@ -37,6 +37,7 @@ public sealed partial class LightingManager : PseudoSingleton<LightingManager>
     public void RemoveLight(DynamicPointLight light) => lights.Remove(light);
 
     /// <summary>There are none: all light comes from here.</summary>
+    [ExecutableCommand]
     public static string TurnOffAllEngineLights() => "0 Engine lights disabled";
 
     protected override void EngineAwake()

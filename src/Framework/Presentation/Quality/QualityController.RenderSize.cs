@@ -5,6 +5,7 @@ namespace Gloamcraft.Framework;
 /// <summary>Render height and frame rate: one pair for the battle, one for everything else.</summary>
 public sealed partial class QualityController
 {
+    [ExecutableCommand(CommandPrefix)]
     public static string ApplyRenderSettings()
     {
         var battle = Navigation.Instance.IsOnBattleScene;
@@ -16,6 +17,7 @@ public sealed partial class QualityController
     }
 
     /// <summary>At or above the window's height everything is rendered in full.</summary>
+    [ExecutableCommand(CommandPrefix)]
     public static string SetRenderSize(int size)
     {
         if (size < 1)
@@ -32,28 +34,34 @@ public sealed partial class QualityController
         return $"Set resolution to {Text(width)}x{Text(height)}";
     }
 
+    [ExecutableCommand(CommandPrefix)]
     public static string GetRenderSize() => "Render size: " + Text(Screen.Height);
 
+    [ExecutableCommand(CommandPrefix)]
     public static string GetScreenInfo() => $"Target fps: {Text(Clock.TargetFrameRate)} render size: {Text(Screen.Height)}";
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetBattlRenderSize(int size)
     {
         Applied.BattleRenderSize = size;
         ApplyRenderSettings();
     }
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetMainMenuRenderSize(int size)
     {
         Applied.MainMenuRenderSize = size;
         ApplyRenderSettings();
     }
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetBattlTargetFps(int fps)
     {
         Applied.BattleTargetFps = fps;
         ApplyRenderSettings();
     }
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetMainMenuTargetFps(int fps)
     {
         Applied.MainMenuTargetFps = fps;

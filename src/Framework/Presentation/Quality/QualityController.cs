@@ -12,6 +12,8 @@ public sealed partial class QualityController : GenericSingletonEventDispatcher<
     private const string Off = "_OFF";
     private const int FramesWithoutCameras = 2;
 
+    private const string CommandPrefix = "Quality.";
+
     public static readonly EventType SettingsUpdated = EventManager.CreateEventType("QualitySettingsUpdated");
 
     private static bool initialized;
@@ -50,63 +52,86 @@ public sealed partial class QualityController : GenericSingletonEventDispatcher<
     }
 
     /// <summary>Forces the feature off in all materials.</summary>
+    [ExecutableCommand(CommandPrefix)]
     public static void DisableProperty(string property) => PBRMaterialManager.Instance.EnableGlobalFeature(property + Off);
 
     /// <summary>Every material has the feature again as it was authored.</summary>
+    [ExecutableCommand(CommandPrefix)]
     public static void RestoreProperty(string property) => PBRMaterialManager.Instance.DisableGlobalFeature(property + Off);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void EnableNormalmap(bool on) => EnableFeature(NORMALMAP, Applied.Normalmap = on);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void EnableReflections(bool on) => EnableFeature(REFLECTIONS, Applied.Reflections = on);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void EnableBoxCorrection(bool on) => EnableFeature(BOXCORRECTION, Applied.BoxCorrection = on);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void EnableOpticalFlow(bool on) => EnableFeature(OPTICALFLOW, Applied.OpticalFlow = on);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void EnableSpecular(bool on) => EnableFeature(SPECULAR, Applied.Specular = on);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetTextureSize(int steps) => Platform.Quality.TextureReduction = Applied.TextureQuality = Math.Max(steps, 0);
 
+    [ExecutableCommand(CommandPrefix)]
     public static string GetTextureSize() => Text(Platform.Quality.TextureReduction);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void ShadowsOff() => Instance.SetShadowType(ShadowsTypeEnum.NoShadows);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void ShadowsFake() => Instance.SetShadowType(ShadowsTypeEnum.FakeShadows);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void ShadowsPcf() => Instance.SetShadowType(ShadowsTypeEnum.RealTimeShadows);
 
+    [ExecutableCommand(CommandPrefix)]
     public static string GetShadows() => Applied.RealShadowsVariable.ToString();
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetBloom(bool on)
     {
         if (Camera.Main.Alive() && Camera.Main.GetComponent<EngineBloom>() is { } bloom)
             bloom.EngineEnabled = on;
     }
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetShadowTextureSize(int size)
     {
         Applied.ShadowTextureSize = size;
         LightingManager.Instance?.ResizeShadows(size);
     }
 
+    [ExecutableCommand(CommandPrefix)]
     public static string GetShadowTextureSize() => "Shadow texture size: " + Text(Applied.ShadowTextureSize);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetMaxLights(int count) => LightingManager.MaxLights = Applied.MaxLights = count;
 
+    [ExecutableCommand(CommandPrefix)]
     public static string GetMaxLights() => "Max lights " + Text(LightingManager.MaxLights);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetObjectDetailReduction(int level) => Applied.ObjectDetailReduction = level;
 
+    [ExecutableCommand(CommandPrefix)]
     public static string GetObjectDetailReduction() => "Object detail level set to " + Text(Applied.ObjectDetailReduction);
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetMSAA(int samples) => Platform.Quality.SampleCount = Applied.MSAA = samples;
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetFps(int fps)
     {
         if (Clock.TargetFrameRate != fps)
             Clock.TargetFrameRate = fps;
     }
 
+    [ExecutableCommand(CommandPrefix)]
     public static void SetVsync(int count) => Platform.Quality.VerticalSync = count > 0;
 
     private static void EnableFeature(string feature, bool on)

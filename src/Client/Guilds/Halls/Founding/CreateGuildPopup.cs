@@ -32,8 +32,10 @@ public sealed class CreateGuildPopup : Popup
 
     private static int LowestLevel => GuildsModel.GuildSettings.LevelToUnlockGuilds;
 
+    [ExecutableCommand(ClassPrefix = true)]
     public static CreateGuildPopup ShowInCreateMode() => Show(cachedGuildInfo ?? CreateEmptyGuildInfo(), false);
 
+    [ExecutableCommand(ClassPrefix = true)]
     public static CreateGuildPopup ShowInEditMode() => Show(GuildsModel.Instance.MyGuild!.GetModifiableCopy(), true);
 
     public static GuildInfo CreateEmptyGuildInfo() =>

@@ -12,9 +12,6 @@ public struct EventContext
         SwipeHorizontalFromScreenEdge = 4,
     }
 
-    /// <summary>Over how many steps a movement is averaged.</summary>
-    private const int maxSmoothingBufferSize = 4;
-
     private readonly List<Vector2> previousDeltas;
     private int currentDeltaPointer;
     private Vector2 currentPosition;
@@ -29,6 +26,11 @@ public struct EventContext
         EventStartTime = LastPositionChangeTime = (float)Clock.RealTime;
         Initialized = true;
     }
+
+    /// <summary>Over how many steps a movement is averaged.</summary>
+    public static int MaxSmoothingBufferSize { get; set; } = 4;
+
+    public readonly IReadOnlyList<Vector2> PreviousDeltas => previousDeltas ?? [];
 
     /// <summary>The gesture is in progress.</summary>
     public bool Initialized { get; private set; }
@@ -71,12 +73,12 @@ public struct EventContext
 
     private Vector2 Smooth(Vector2 step)
     {
-        if (previousDeltas.Count < maxSmoothingBufferSize)
+        if (previousDeltas.Count < MaxSmoothingBufferSize)
             previousDeltas.Add(step);
         else
         {
             previousDeltas[currentDeltaPointer] = step;
-            currentDeltaPointer = (currentDeltaPointer + 1) % maxSmoothingBufferSize;
+            currentDeltaPointer = (currentDeltaPointer + 1) % MaxSmoothingBufferSize;
         }
         var sum = Vector2.Zero;
         foreach (var delta in previousDeltas)

@@ -14,6 +14,7 @@ public class CardRendererDuplicateCount : CardRendererOwnedLabel
     public override int DisplayedAmount => OriginalAmount + DingedAmount ?? base.DisplayedAmount;
 
     /// <summary>On whichever counter is on the screen.</summary>
+    [ExecutableCommand]
     public static void CardInfoDuplicatesDing(int amount)
     {
         if (FindObjectsOfType<CardRendererDuplicateCount>() is [var counter, ..])

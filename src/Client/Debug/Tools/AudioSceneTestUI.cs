@@ -1,0 +1,94 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Buttons over a bare battleground that make units and spells sound. Each stands for a line of the console.</summary>
+public sealed class AudioSceneTestUI : SceneBehaviourExtender
+{
+    private const double SecondsUntilCommand = 0.5;
+
+    private static readonly string[] Spells = ["Spell_Fortify", "LavaRift", "ScorchingRay", "Spell_Arrows", "Spell_Tornado", "Spell_Rage"];
+    private static readonly string[] WizardActions = ["Attack", "CastCommon", "CastRare", "CastEpic", "CastLegendary", "Death", "Cheer"];
+    private static readonly string[] UnitActions = ["Walk", "Attack", "Death", "Cheer", "Stun", "Charge", "BrainWash"];
+
+    private static readonly string[][] Units =
+    [
+        ["HellFiend", "ShieldBearer", "Punisher", "Ninja", "StoneElemental", "Wraith", "Druid", "Treant", "Abomination", "FireWitch", "Melee"],
+        ["ShapeShifter", "Brute", "GoblinMarksman", "Ranged", "SiegeGoblin", "UndeadWarlord", "SkeletonSwordsman", "Orvessa", "Statue"],
+    ];
+
+    private string textCommand = "";
+    private bool hideAllUI, showSpellsUI, castSpellAsLeftPlayer = true;
+
+    /// <summary>The last line and its answer.</summary>
+    public string Info { get; private set; } = "";
+
+    private string Side => castSpellAsLeftPlayer ? "LeftPlayer" : "RightPlayer";
+
+    [ExecutableCommand]
+    public static void LoadAudioTestScene() =>
+        BattleCommands.LoadScene(ScenesZL.Forest.SceneName, () => new SceneObject("TestAudio").AddComponent<AudioSceneTestUI>());
+
+    protected override void EngineAwake()
+    {
+        if (AudioSystem.IsInitialized)
+            return;
+        AudioInitializer.Initialize();
+        (AudioSystem.FullDebugLogging, AudioSystem.ParameterLogging, AudioSystem.EventLogging) = (false, false, true);
+    }
+
+    protected override void EngineStart() => Cheats.UnlockCards(1);
+
+    protected override void EngineUpdate()
+    {
+        // The longest row fits the screen at this height.
+        DebugGui.RowHeight = Screen.Width / 36f;
+        DrawTopRow();
+        if (!hideAllUI && showSpellsUI)
+            DrawRow(Spells, "CastSpell", $"{Side} 0 0");
+        else if (!hideAllUI)
+            DrawActions();
+        DebugGui.MoveTo(0, Screen.Height - DebugGui.RowHeight);
+        DebugGui.Label(Info);
+    }
+
+    private void DrawTopRow()
+    {
+        textCommand = DebugGui.TextField(textCommand, Screen.Width * 0.3f);
+        if (DebugGui.Button("EXECUTE"))
+            RunCommand(textCommand);
+        DebugGui.Gap(Screen.Width * 0.03f);
+        if (!hideAllUI)
+            showSpellsUI ^= DebugGui.Button(showSpellsUI ? "SHOW ACTIONS" : "SHOW SPELLS");
+        hideAllUI ^= DebugGui.Button(hideAllUI ? "SHOW ALL" : "HIDE ALL");
+        castSpellAsLeftPlayer ^= DebugGui.Button(castSpellAsLeftPlayer ? "CAST AS RIGHT" : "CAST AS LEFT");
+    }
+
+    private void DrawActions()
+    {
+        DrawRow(WizardActions, "DoWizardAction");
+        DebugGui.Gap(Screen.Width * 0.03f);
+        if (DebugGui.Button("RESTART SCENE"))
+            LoadAudioTestScene();
+        foreach (string[] row in Units)
+            DrawRow(row, "SpawnUnitAtPosition", $"{Side} {(castSpellAsLeftPlayer ? -5 : 5)} 0");
+        DrawRow(UnitActions, "DoUnitAction");
+    }
+
+    /// <summary>The buttons go out of the way before the thing happens.</summary>
+    private void DrawRow(string[] labels, string command, string arguments = "")
+    {
+        DebugGui.NextRow();
+        foreach (string label in labels)
+        {
+            if (DebugGui.Button(label))
+                RunSoon($"{command} {label} {arguments}".TrimEnd());
+        }
+    }
+
+    private void RunSoon(string line)
+    {
+        hideAllUI = true;
+        NTimer.Start(SecondsUntilCommand, () => this.OrNull()?.RunCommand(line));
+    }
+
+    private void RunCommand(string line) => Info = $"{line}   {DebugMenu.Commands.Run(line).ReplaceLineEndings(" ")}";
+}

@@ -1,0 +1,23 @@
+namespace Gloamcraft.Client;
+
+/// <summary>A cell for a plain text, red while it is selected.</summary>
+public sealed class DebugArtRenderer : NRenderer
+{
+    public override void Select()
+    {
+        base.Select();
+        MainLabel!.Label!.Color = new Color(1, 0, 0, 1);
+    }
+
+    public override void Deselect()
+    {
+        base.Deselect();
+        MainLabel!.Label!.Color = Color.White;
+    }
+
+    protected override void DataChanged()
+    {
+        base.DataChanged();
+        MainLabel!.Text = Data is string name && !string.IsNullOrWhiteSpace(name) ? name : "Default";
+    }
+}

@@ -1,0 +1,29 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The one gate to all tools. A server that allows cheats opens it; F1 then shows and hides the console on any screen.</summary>
+public sealed class DebugMenu : SceneBehaviourExtender
+{
+    private static readonly Lazy<CommandHost> Host =
+        new(() => new([.. typeof(CommandHost).Assembly.GetTypes(), .. typeof(DebugMenu).Assembly.GetTypes()]));
+
+    public static bool IsOn => OptionalModulesSettingsZL.Instance is { EnableDebugMenu: true };
+
+    public static CommandHost Commands => IsOn ? Host.Value : throw new InvalidOperationException("The debug menu is off.");
+
+    /// <summary>Whenever the settings have arrived.</summary>
+    public static void Install()
+    {
+        if (IsOn && SceneObject.FindComponent<DebugMenu>() is null)
+            KeepAlive(new SceneObject(nameof(DebugMenu)).AddComponent<DebugMenu>().SceneObject);
+    }
+
+    protected override void EngineUpdate()
+    {
+        if (!Input.KeyWentDown(KeyCode.F1) || !IsOn)
+            return;
+        if (SceneObject.FindComponent<GameConsolePopup>() is { } console)
+            console.Close(forceClose: true);
+        else
+            GameConsolePopup.Show();
+    }
+}

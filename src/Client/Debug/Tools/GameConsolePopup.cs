@@ -1,0 +1,79 @@
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Runs commands and shows their answers, the newest on top. Enter runs the line; Tab takes the first suggestion.</summary>
+public sealed class GameConsolePopup : Popup
+{
+    private const string TemplatePath = "UIPrefabs/Debug/GameConsolePopup";
+    private const int MostSuggestions = 400;
+    private const int LongestHistory = 6000;
+
+    [Authored(Required = true)] private NTextField input;
+    [Authored(Required = true)] private NLabel output;
+    [Authored(Required = true)] private NDraggableContentHolder outputPanel;
+    [Authored(Required = true)] private NScrollableList suggestions;
+    [Authored(Required = true)] private NGroup submitButton;
+
+    private List<CommandSuggestion> offered = [];
+
+    private string Line => input.Text ?? "";
+
+    public static GameConsolePopup Show() => new MenuScope().Backdrop().HideHeader().Open<GameConsolePopup>(TemplatePath);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        ShowSuggestions();
+        FitOutput();
+        Write("");
+    }
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        SafeSubscribe(input, TextInputEvents.OnTextChanged, ShowSuggestions);
+        SafeSubscribe(input, TextInputEvents.OnTextSubmitted, OnCommandSubmitted);
+        SafeSubscribe(submitButton, MouseEvents.OnClick, OnCommandSubmitted);
+        SafeSubscribe(suggestions, NBaseList.ItemRendererClicked, args => Write(offered[((NBaseList.ItemRendererEventArgs)args).Index].Line));
+    }
+
+    protected override void EngineUpdate()
+    {
+        base.EngineUpdate();
+        if (input.InFocus && Input.KeyWentDown(KeyCode.Tab) && offered is [var first, ..])
+            Write(first.Line);
+    }
+
+    private void ShowSuggestions() => suggestions.DataProvider = offered = [.. DebugMenu.Commands.Suggest(Line).Take(MostSuggestions)];
+
+    /// <summary>The keyboard opens anew, for it keeps a text of its own.</summary>
+    private void Write(string line)
+    {
+        input.InFocus = false;
+        input.Text = line;
+        input.InFocus = ReferenceEquals(PopupManager.Instance.TopPopupAddon, this);
+    }
+
+    private void OnCommandSubmitted()
+    {
+        string line = Line.Trim();
+        string answer = DebugMenu.Commands.Run(line);
+        // The command may have closed the console.
+        if (!this.Alive())
+            return;
+        if (line.Length > 0)
+        {
+            string history = $"> {line}\n{answer}".TrimEnd() + "\n\n" + output.Text;
+            output.Text = history[..Math.Min(history.Length, LongestHistory)];
+            FitOutput();
+        }
+        Write("");
+    }
+
+    private void FitOutput()
+    {
+        output.Height = output.Label!.PrintedTextSize.y + 40;
+        outputPanel.ContentGroup!.Height = output.Height;
+    }
+}

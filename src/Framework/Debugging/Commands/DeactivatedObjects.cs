@@ -1,0 +1,31 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Switches objects off by the beginning of their names, and remembers them: what is off cannot be found again.</summary>
+public sealed class DeactivatedObjects
+{
+    private readonly List<SceneObject> objects = [];
+
+    public string Deactivate(string name)
+    {
+        var matches = SceneObjectCommands.ActiveObjects().FindAll(candidate => Matches(candidate, name));
+        matches.ForEach(match => match.OrNull()?.Active = false);
+        objects.AddRange(matches);
+        return $"Objects deactivated: {matches.Count}";
+    }
+
+    public string Activate(string name) => $"Objects activated: {Wake(name)}";
+
+    public int ActivateAll() => Wake("");
+
+    private int Wake(string name)
+    {
+        objects.RemoveAll(candidate => !candidate.Alive());
+        var matches = objects.FindAll(candidate => Matches(candidate, name));
+        objects.RemoveAll(matches.Contains);
+        matches.ForEach(match => match.OrNull()?.Active = true);
+        return matches.Count;
+    }
+
+    private static bool Matches(SceneObject candidate, string name) =>
+        candidate.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase);
+}

@@ -1,0 +1,36 @@
+using System.Linq;
+using System.Text;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>How long a piece of code took in each of the last frames, in milliseconds.</summary>
+public sealed class CodeSectionDurationMonitor(string name, int historySize, TimeProvider time)
+{
+    public const int DefaultHistorySize = 30;
+
+    private readonly double[] history = new double[historySize];
+    private long startedAt;
+    private int lastIncrementalFrame = -1;
+
+    /// <summary>Frames in which it did not run count as 0.</summary>
+    public float Average => (float)history.Average();
+
+    private ref double ThisFrame => ref history[Clock.Frame % history.Length];
+
+    private double Elapsed => time.GetElapsedTime(startedAt).TotalMilliseconds;
+
+    public void Start() => startedAt = time.GetTimestamp();
+
+    public void Stop() => ThisFrame = Elapsed;
+
+    /// <summary>Several runs in one frame add up.</summary>
+    public void StopIncremental()
+    {
+        ThisFrame = Elapsed + (lastIncrementalFrame == Clock.Frame ? ThisFrame : 0);
+        lastIncrementalFrame = Clock.Frame;
+    }
+
+    public void ClearIncremental() => ThisFrame = 0;
+
+    public void WriteTo(StringBuilder text) => text.AppendLine($"{name}: Avg={Average:0.00};");
+}

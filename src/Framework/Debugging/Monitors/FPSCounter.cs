@@ -1,0 +1,33 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>Counts frames, and reports their rate once in each interval of real time.</summary>
+public sealed class FPSCounter : SceneBehaviourExtender
+{
+    [Authored] public float UpdateInterval = 1f;
+
+    private double accumulated, timeleft, lastSample;
+    private int frames;
+
+    public event Action<float>? FpsUpdated;
+
+    public float Fps { get; private set; } = 15;
+
+    public void ResetMeasuring() => (timeleft, lastSample, frames, accumulated) = (UpdateInterval, Clock.RealTime, 0, 0);
+
+    protected override void EngineStart() => ResetMeasuring();
+
+    protected override void EngineUpdate()
+    {
+        double passed = Clock.RealTime - lastSample;
+        lastSample += passed;
+        frames++;
+        timeleft -= passed;
+        accumulated += passed;
+        if (timeleft > 0)
+            return;
+        Fps = (float)(frames / accumulated);
+        timeleft += UpdateInterval;
+        (frames, accumulated) = (0, 0);
+        FpsUpdated?.Invoke(Fps);
+    }
+}
