@@ -61,6 +61,7 @@ internal static class AppInitializerExecutor
         NEngineProxyInitializer.Initialize();
         NResources.Initialize();
         QualityController.InitQuality();
+        DebugMenu.Install();
         Screenshot.ClearLeakyInstances();
     }
 }

@@ -99,6 +99,11 @@ internal sealed class Accounts : Feature
         return proof;
     }
 
+    /// <summary>With every way into it. Its number is never given again.</summary>
+    public void Delete(long account) => Database.Execute(
+        "DELETE FROM proofs WHERE account = $id; DELETE FROM identities WHERE account = $id; DELETE FROM accounts WHERE id = $id",
+        ("id", account));
+
     public void SetLanguage(long account, string language) =>
         Database.Execute("UPDATE accounts SET language = $language WHERE id = $id", ("language", language), ("id", account));
 

@@ -116,7 +116,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
         }
     }
 
-    private void LogOut(Player player)
+    public void LogOut(Player player)
     {
         foreach (var feature in server.Features.All)
             feature.Logout(player);

@@ -76,7 +76,8 @@ internal static class Possessions
         }
     }
 
-    private static UserCardInfo Unlock(Player player, int spellType)
+    /// <summary>The card comes into the collection, without a copy.</summary>
+    public static UserCardInfo Unlock(this Player player, int spellType)
     {
         player.State.cards.Add(new UserCardInfo { spellType = spellType, isNew = true });
         player.Info.cardsObtained = player.State.cards.Count;

@@ -18,7 +18,7 @@ public static class Cheats
     public static void Grant(GiveMeOrbsRequest request, Action<GiveMeOrbsResponse>? onAnswer = null) =>
         SessionZl.GameworldServer.Ask<GiveMeOrbsResponse>(MessageCodeZL.GIVE_ME_FREE_ORBS, request, answer => onAnswer?.Invoke(answer));
 
-    /// <summary>As the milliseconds to take off a timer. Nothing could not be told from no request, so it becomes a second more.</summary>
+    /// <summary>The milliseconds to take off a timer. No seconds end it; 0 would be no request, so that is sent as less.</summary>
     public static long TimerCut(int seconds) => seconds == 0 ? -1000 : seconds * 1000L;
 
     public static void AwardChest(ChestType type) => Grant(
@@ -47,7 +47,6 @@ public static class Cheats
         Enumerable.Range(0, Math.Max(0, level - 1)).Sum(from => new SpellDefinition(spellType, from, 0).NextBigUpgrade.Cards);
 
     /// <summary>A fresh account becomes one that has played for a while. The next login shows it.</summary>
-    [ExecutableCommand]
     public static void DoUnlockingStuff()
     {
         var start = ClientSettingsProvider.ProductionSettings!;
@@ -57,7 +56,7 @@ public static class Cheats
             {
                 chestType = start.ChestType,
                 count = Enumerable.Range(1, Math.Max(0, start.TargetLevel)).Sum(level => start.NumberOfChestsPerLevel.GetValue(level, 0)),
-                experience = ClientSettingsProvider.LevelSettings!.ExperienceNeededForLevelUp(start.TargetLevel - 1),
+                experience = Game.Settings.LevelSettings!.ExperienceNeededForLevelUp(start.TargetLevel - 1),
                 upgradeCards = true,
             });
             NTimer.Start(SecondsUntilLogout, () => NavigationZL.Instance.Logout(deleteStorageKey: false, deleteKeychain: false));

@@ -18,6 +18,6 @@ public sealed class DebugArtRenderer : NRenderer
     protected override void DataChanged()
     {
         base.DataChanged();
-        MainLabel!.Text = Data is string name && !string.IsNullOrWhiteSpace(name) ? name : "Default";
+        MainLabel!.Label!.Text = Data is string name && !string.IsNullOrWhiteSpace(name) ? name : "Default";
     }
 }

@@ -14,7 +14,7 @@ public sealed class DebugButton : NRenderer
     protected override void DataChanged()
     {
         base.DataChanged();
-        button.MainLabel!.Text = (Data as DebugButtonData)?.LabelText;
+        button.MainLabel!.Label!.Text = (Data as DebugButtonData)?.LabelText;
     }
 
     private void Run()

@@ -17,9 +17,9 @@ public sealed class DebugMenu : SceneBehaviourExtender
             KeepAlive(new SceneObject(nameof(DebugMenu)).AddComponent<DebugMenu>().SceneObject);
     }
 
-    protected override void EngineUpdate()
+    protected override void EngineGuiEvent(GuiEvent happened)
     {
-        if (!Input.KeyWentDown(KeyCode.F1) || !IsOn)
+        if (happened is not { Type: GuiEventType.KeyDown, KeyCode: KeyCode.F1 } || !IsOn)
             return;
         if (SceneObject.FindComponent<GameConsolePopup>() is { } console)
             console.Close(forceClose: true);

@@ -8,6 +8,12 @@ public sealed class DebugTab : UITab
 
     private static VersionSettingsZL Versions => VersionSettingsZL.Instance!;
 
+    private static int CachedVersion
+    {
+        get => Preferences.GetInt(NLocalization.LastLocalizationVersionKey);
+        set => Preferences.Set(NLocalization.LastLocalizationVersionKey, value);
+    }
+
     protected override void OnInitialize()
     {
         base.OnInitialize();
@@ -17,16 +23,16 @@ public sealed class DebugTab : UITab
     }
 
     private void AskForVersion() => EnterValuePopup.Show(
-        "Enter localization Version to Download", Math.Max(Versions.Localization, NLocalizationZL.CachedLocalizationVersion.Value), TakeVersion,
+        "Enter localization Version to Download", Math.Max(Versions.Localization, CachedVersion), TakeVersion,
         text => int.TryParse(text, out _) ? "" : "A version is a whole number.");
 
     private void TakeVersion(string text)
     {
-        Versions.Localization = NLocalizationZL.CachedLocalizationVersion.Value = int.Parse(text);
+        Versions.Localization = CachedVersion = int.Parse(text);
         NLocalization.Instance.ChangeLanguage(NLocalization.Instance.CurrentLanguage.LanguageInfo);
         UpdateLabel();
     }
 
-    private void UpdateLabel() => LocalizationVersionLabel.Text =
-        $"localization v {Versions.Localization}\nlocalization v cached {NLocalizationZL.CachedLocalizationVersion.Value}";
+    private void UpdateLabel() => LocalizationVersionLabel.Label!.Text =
+        $"localization v {Versions.Localization}\nlocalization v cached {CachedVersion}";
 }

@@ -20,7 +20,7 @@ public sealed class EnterValuePopup : Popup
         new MenuScope().Backdrop().Open<EnterValuePopup>(TemplatePath, popup =>
         {
             (popup.onConfirm, popup.validate) = (onConfirm, validate);
-            popup.TitleLabel!.Text = message;
+            popup.TitleLabel!.Label!.Text = message;
             popup.EnterValue.Text = currentValue.ToString();
             popup.ShowFault();
         });
@@ -48,5 +48,5 @@ public sealed class EnterValuePopup : Popup
 
     protected override void OnCancelClicked() => Close();
 
-    private void ShowFault() => ErrorMessage.Text = Fault;
+    private void ShowFault() => ErrorMessage.Label!.Text = Fault;
 }

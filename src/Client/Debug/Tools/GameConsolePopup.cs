@@ -41,7 +41,7 @@ public sealed class GameConsolePopup : Popup
     protected override void EngineUpdate()
     {
         base.EngineUpdate();
-        if (input.InFocus && Input.KeyWentDown(KeyCode.Tab) && offered is [var first, ..])
+        if (input.InFocus && Input.TypedText.Contains('\t') && offered is [var first, ..])
             Write(first.Line);
     }
 
@@ -64,8 +64,8 @@ public sealed class GameConsolePopup : Popup
             return;
         if (line.Length > 0)
         {
-            string history = $"> {line}\n{answer}".TrimEnd() + "\n\n" + output.Text;
-            output.Text = history[..Math.Min(history.Length, LongestHistory)];
+            string history = $"> {line}\n{answer}".TrimEnd() + "\n\n" + output.Label!.Text;
+            output.Label!.Text = history[..Math.Min(history.Length, LongestHistory)];
             FitOutput();
         }
         Write("");

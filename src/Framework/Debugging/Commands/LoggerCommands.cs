@@ -9,7 +9,7 @@ public static class LoggerCommands
 
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true, IncludeFields = true };
 
-    private static string OverrideFile => NLog.Logger.SettingsOverrideFilePath;
+    private static string OverrideFile => ((DefaultNLoggerImplementation)NLog.Logger).SettingsOverrideFilePath;
 
     [ExecutableCommand(Prefix)]
     public static void ChangeLogConfig(string tag, bool info, bool warning, bool error)

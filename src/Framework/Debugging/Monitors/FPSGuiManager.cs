@@ -4,12 +4,11 @@ namespace Gloamcraft.Framework;
 public sealed class FPSGuiManager : SceneBehaviourExtender
 {
     [Authored] private NLabel? fpsLabel;
-    [Authored] private bool displayQualityLevel = true;
     [Authored(Required = true)] private FPSCounter fpsCounter;
 
     protected override void EngineStart() => fpsCounter.FpsUpdated += Show;
 
     protected override void EngineDestroy() => fpsCounter.OrNull()?.FpsUpdated -= Show;
 
-    private void Show(float fps) => fpsLabel.OrNull()?.Text = displayQualityLevel ? $"{fps:f2} | QSetting: {QualityController.Instance.AppliedSettings.Level}" : $"{fps:f2}";
+    private void Show(float fps) => fpsLabel.OrNull()?.Label?.Text = $"{fps:f2} fps";
 }

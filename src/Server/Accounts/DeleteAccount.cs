@@ -1,0 +1,18 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Anybody may delete their own account, though not in the middle of a battle. Their guild gets a new leader.</summary>
+internal sealed class DeleteAccount() : PlayerOperation<SimpleRequest, SimpleResponse>(Handlers.SuicideUser)
+{
+    protected override SimpleResponse? Answer(SimpleRequest request, Player player, Transaction transaction)
+    {
+        if (transaction.Server.Battles.ActiveBattleOf(player.Id) != null)
+            return null;
+        Guild.Of(player)?.HandOnAndLeave(player);
+        transaction.Server.World.LogOut(player);
+        transaction.Database.Execute("DELETE FROM players WHERE id = $id", ("id", player.Id));
+        transaction.Feature<Accounts>().Delete(player.Id);
+        return Success;
+    }
+}

@@ -1,0 +1,33 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Copies of any cards that have a record.</summary>
+internal sealed class GrantCards() : PlayerOperation<GiveMeSpellRequest, GiveMeSpellResponse>(MessageCodeZL.GIVE_ME_SPELL_EXPLOIT)
+{
+    protected override bool IsCheat => true;
+
+    /// <summary>Step after step while the copies last; it takes no gold or items, and gives no experience.</summary>
+    public static void LevelUp(UserCardInfo stored)
+    {
+        var card = new SpellDefinition(stored);
+        while (card.HaveEnoughCards)
+            card.LevelUp();
+        (stored.level, stored.subLevel, stored.count) = (card.Level, card.SubLevel, card.Count);
+    }
+
+    protected override GiveMeSpellResponse? Answer(GiveMeSpellRequest request, Player player, Transaction transaction)
+    {
+        foreach (var asked in request.cardsToGive)
+        {
+            if (asked.count < 0 || !SpellTypeUtil.ExistsInEnum(asked.spellType) || SpellTypeUtil.SpellSettings((SpellType)asked.spellType) == null)
+                return null;
+            var card = player.Card(asked.spellType) ?? player.Unlock(asked.spellType);
+            player.Grant(Rewards.Cards((SpellType)asked.spellType, asked.count));
+            if (request.autoLevelUp)
+                LevelUp(card);
+        }
+        return new GiveMeSpellResponse();
+    }
+}
