@@ -32,12 +32,12 @@ public class PromotionInfo
     public bool WasShownInThisSession { get; set; }
 
     /// <summary>
-    /// -1 for no end. Only the document sets it; once the countdown runs it follows the device's clock down to 0.
+    /// -1 for no end. Once the countdown runs it follows the device's clock down to 0.
     /// </summary>
     public int SecondsUntilEnd
     {
         get => IsCountdownStarted ? Math.Max(0, (int)(AbsoluteDeadline - NTime.Now).TotalSeconds) : field;
-        private set;
+        init;
     } = -1;
 
     public bool IsCountdownStarted { get; private set; }

@@ -44,6 +44,8 @@ public sealed partial class Camera
         Ordered.Clear();
     }
 
+    public Shader? ReplacementShader => lasting.Shader;
+
     /// <summary>Draws at once, with all meshes as they are now.</summary>
     public void Render() => Render(lasting.Shader, lasting.Tag);
 

@@ -70,7 +70,7 @@ public static partial class UICommands
     public static string CardInfoUpgradeAnimation() => Animate(animator => animator.StartExplosion(() => { }));
 
     [ExecutableCommand]
-    public static string CardInfoBuyAnimation() => Animate(animator => animator.StartBuyCard());
+    public static string CardInfoBuyAnimation() => Animate(animator => animator.BuyAnimation(() => { }));
 
     [ExecutableCommand]
     public static void TestGuildChest() => OpenChestPopup.ShowChestInfonAndRewards(

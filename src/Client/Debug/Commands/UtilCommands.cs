@@ -80,7 +80,7 @@ public static class UtilCommands
     public static void AudioDebuggingEnable() => AudioSystem.FullDebugLogging = AudioSystem.EventLogging = true;
 
     [ExecutableCommand]
-    public static string PrintBuildInformation() => AppInfo.Instance.PrintBuildInformation();
+    public static string PrintBuildInformation() => AppInfo.I!.PrintBuildInformation();
 
     [ExecutableCommand]
     public static string GetAppliedShaderKeywords() => ShaderVariantManager.Instance.GetAppliedShaderKeywords();

@@ -17,7 +17,7 @@ public sealed class ArtSettingsPopup : Popup
     {
         base.OnStart();
         ArtSettings.Initialize();
-        var art = ArtSettingsDataAsset.Instance;
+        var art = ArtSettingsDataAsset.I!;
         Offer(battlegroundList, art.Battlegrounds, ArtSettings.SelectedBattleground, ArtSettings.SetBattleground);
         Offer(wizardList, art.WizardSkins, ArtSettings.SelectedWizardSkin, ArtSettings.SetWizardSkin);
         Offer(unitList, art.UnitSkins, ArtSettings.SelectedUnitSkin, ArtSettings.SetUnitSkin);

@@ -9,14 +9,13 @@ public class DebugButtonList : Addon<NBaseList>
     [
         new("Game Console", () => GameConsolePopup.Show()),
         new("Art Settings", () => ArtSettingsPopup.Show()),
-        //LIVE
         new("Test VFX", UtilCommands.RunOfflineBattle),
         new("Test All Spells", UtilCommands.TestAllSpells),
         new("Unlock all spells", UICommands.UnlockAllSpells),
         new("Super Unlock all spells", UICommands.SuperUnlockAllSpells),
         new("Give 1000 gems", () => UICommands.GiveGems(1000)),
         new("Give 1000 gold", () => UICommands.GiveGold(1000)),
-        //GUILD
+        new("Guild Test Settings", () => ShowTestPopup("UIPrefabs/Debug/GuildTestPopup")),
         new("Give 100 ALL upgrade currency", () => UpgradeItemsDebug.GiveAll(100)),
         new("Progression Test Settings", () => ShowTestPopup("UIPrefabs/Debug/ProgressionTestPopup")),
         new("Give 100 XP", () => UICommands.GiveXP(100)),

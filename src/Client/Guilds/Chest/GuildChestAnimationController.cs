@@ -58,7 +58,7 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
         }
     }
 
-    private IEnumerator AnimateAll(VictoryPoints start, VictoryPoints end)
+    internal IEnumerator AnimateAll(VictoryPoints start, VictoryPoints end)
     {
         progressbarLabel.Label!.Text = GuildChestView.Progress(start);
         progressbar.fillAmount = start.BarFill;

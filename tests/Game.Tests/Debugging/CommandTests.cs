@@ -1,0 +1,77 @@
+using System.IO;
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class CommandTests
+{
+    private static PlayOptions WithCheats => new() { Cheats = true, Pictures = false };
+
+    [Fact]
+    public void General_commands_and_grants_work_in_the_menu() => FreshProgram.Run(() => Try([.. Trials.General, .. Trials.Grants]));
+
+    [Fact]
+    public void Made_up_things_are_shown() => FreshProgram.Run(() => Try(Trials.Shown));
+
+    [Fact]
+    public void Battles_are_set_up_and_changed() => FreshProgram.Run(() => Try(Trials.InBattle));
+
+    [Fact]
+    public void A_beginner_skips_the_tutorials_and_deletes_the_account() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(WithCheats with { Tutorials = true }).BattleStarted();
+        Trial.RunAll(play, Trials.Beginner);
+    });
+
+    [Fact]
+    public void The_tools_are_used_by_mouse_and_keyboard_but_change_no_online_battle() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(WithCheats);
+        AssertEveryCommandHasATrial();
+        int gold = WalletModel.Instance.SoftCurrency;
+        play.Key(KeyCode.F1).Wait("Console").Step(1).Type("givegol").Step(0.1).Type("\t").Step(0.1).Type("5\n").Wait("*GiveGold 5*");
+        play.Step(0.2).Type("GetScreenS").Tap("GetScreenSize").Tap("Run").Wait("*1422x800*").Key(KeyCode.F1).Gone("Console");
+        play.Tap("Plate").Tap("Tabs/Buttons/ItemRenderer002").Tap("Give 1000 gold");
+        play.Until(() => WalletModel.Instance.SoftCurrency == gold + 1005, "the gold");
+        play.Tap("Art Settings").Tap("Desert").Back().Tap("Progression Test Settings").Tap("Open orbs").Back();
+        Assert.Equal("Desert", ArtSettings.SelectedBattleground);
+        play.Tap("Tools/Version").Tap("EnterValuePopup/Value").Type("x").Wait("A version is a whole number.").Type("\b").Tap("OK");
+        play.Gone("EnterValuePopup").Home().Tap("Battle").BattleStarted().Key(KeyCode.F1).Wait("Console").Step(1).Key(KeyCode.F1);
+        Trial.RunAll(play, Trials.Online);
+
+        OptionalModulesSettingsZL.Instance!.EnableDebugMenu = false;
+        Assert.False(play.Gone("Console").Key(KeyCode.F1).Step(1).Sees("Console"));
+    });
+
+    private static void AssertEveryCommandHasATrial()
+    {
+        var host = DebugMenu.Commands;
+        Trial[] all = [.. Trials.General, .. Trials.Grants, .. Trials.Shown, .. Trials.InBattle, .. Trials.Beginner];
+        var tried = all.Select(trial => host.Commands.FirstOrDefault(command => IsTried(command, trial.Line)));
+        Assert.Empty(host.Commands.Except(tried).Select(command => command.FullName));
+
+        bool IsTried(Command command, string line)
+        {
+            try
+            {
+                return line.Contains(command.FullName.Split('.')[1]) && host.Resolve(line) == command;
+            }
+            catch (CommandException)
+            {
+                return false;
+            }
+        }
+    }
+
+    /// <summary>Some commands write into the working folder.</summary>
+    private static void Try(Trial[] trials)
+    {
+        using var play = Play.StartVeteran(WithCheats);
+        string former = Environment.CurrentDirectory;
+        Directory.SetCurrentDirectory(play.DataFolder);
+        Trial.RunAll(play, trials);
+        Directory.SetCurrentDirectory(former);
+    }
+}

@@ -1,0 +1,97 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using static Gloamcraft.Game.Tests.BattlePlay;
+using static Gloamcraft.Game.Tests.Trial;
+
+namespace Gloamcraft.Game.Tests;
+
+internal static partial class Trials
+{
+    private const string Forward = "Gloamcraft.Battle.MoveStraightForwardThought";
+
+    private static BattleLogicController Field => Master.Simulator!.Controller;
+    private static Creep? Unit => Field.FindUnitById(Id) as Creep;
+    private static long Minions => Field.AllCreeps.Count(creep => !creep.IsWizardly);
+
+    public static Trial[] InBattle =>
+    [
+        Says("ListAllUnits", "^ERROR: Battle not started$"), Says("GetHealth 1", "^-1$"), Begins("StartBattle"),
+        Spawns("SpawnUnit Brute LeftPlayer -3 0"), Says("ListAllUnits", @"Brute LeftPlayer \d+\n"), Stands("BrainWashCreep #"),
+        Makes("MoveUnit # -4 0", () => (float)Unit!.Position.x == -4), Says("MoveUnit 99999 0 0", "^ERROR: Unit not found$"),
+        Quiet("SetHealth # 10"), Says("GetHealth #", @"^(10|9\.9)"), Makes("SetHealthToMax #", () => Unit!.CurrentHealth == Unit.MaxHealth),
+        Says("GetAttackDamage #", @"^[1-9]"), Walks($"AddThought {Forward} 5"), Stands("BrainWashCreeps"),
+        Walks($"AddThoughtToCreep {Forward} 5 #"), Stands("DoUnitAction Reset"), Walks("DoUnitAction Walk"), Stands("DoUnitAction BrainWash"),
+        Walks("RestoreCreepBrains"), Quiet("OrderMove # 1 1"), Says("AddThought System.String 1", "^ERROR: Thought System.String not found.$"),
+        Makes("PutSpellOnUnit Spell_Rage LeftPlayer #", () => Unit!.ActiveSpells.Count > 0), Makes("KillAllSpells", () => Field.AllSpells.Count == 0),
+        Changes("CastSpellOnUnit Meteor RightPlayer #", () => Unit?.CurrentHealth), Changes("CastSpellOnValidUnit Freeze", () => Field.AllSpells.Count),
+        Makes("KillUnit #", () => Minions == 0), Spawns("SpawnTestUnit Ninja"),
+        Makes("KillUnitAndSpawnGrave #", () => Field.AllBattleObjects.OfType<Grave>().Any()),
+        Spawns("SpawnUnitAtPosition Melee RightPlayer 3 0"), Adds("SpawnUnitCircle Melee RightPlayer 4", 4, () => Minions),
+        Makes("KillMinions", () => Minions == 0), Says("DoUnitAction Walk", "summong it"),
+        Makes("CastSpell SpawnUnit_Brute LeftPlayer -3 0", () => Minions == 1), Adds("DoUnitAction Attack", 1, () => Minions),
+        Quiet("DoUnitAction Stun"), Adds("DoUnitAction Death", -1, () => Minions),
+        Makes("CreateSpawner Melee LeftPlayer -4 0", () => Field.AllBattleObjects.OfType<Spawner>().Any()),
+        Makes("KillEverything", () => !Field.AllBattleObjects.OfType<Spawner>().Any()), Spawns("SpawnTestUnit Melee"),
+        Makes("ClearAllBattleObjects", () => Minions == 0),
+        Makes("MillionHealthCastle LeftPlayer", () => (float)Field.LeftPlayerWizardCreep!.CurrentHealth > 1e9f),
+        Spawns("SpawnWizard Pyromancer RightPlayer 4 0"), Spawns("SpawnTestWizard Paragon"),
+        Changes("FlipBattlefield", () => NVector2.FlipWorldPosition), Changes("FlipBattlefield", () => NVector2.FlipWorldPosition),
+        Changes("SetSpellsLevel 3", () => BattleCommands.SpellLevel), Changes("SetSpellsResistance 0.5", () => BattleCommands.SpellResist),
+        Logs("WriteLocalizationsForSpell Meteor", "eteor").After(play => play.Expect(SpellTypeUtil.SpellSettings(SpellType.Meteor)!.Description)),
+        Makes("Cheat", () => Master.Simulator!.IsUserWinner),
+        Begins("RunOfflineBattle"), Changes("GrantMana 2", () => Master.UserPlayer!.Mana), Makes("GreedIsGood", () => Master.UserPlayer!.Mana > 11),
+        Changes("EnableWizardAI false", () => Client.Game.GeneralSettings!.WizardAIEnabled), Quiet("EnableWizardAI true"),
+        Changes("ReloadSpellSettings", () => Master.UserPlayer!.Deck.CardList[0].Settings), Quiet("UpdateCardList"),
+        Begins("TestAllSpells"), Begins("TestVFX"), Begins("LoadPractice"), Quiet("SimulateDrag 700 60 600 400 0.2"), Quiet("SimulateClick 700 400"),
+        Makes("RunAutomatedBattles 2", () => AutomatedBattleAI.IsRunning).After(Leave),
+        Bare("LoadScene Desert").After(WatchSeries), Bare("Forest"), Makes("LoadBattleUIScene", Exists<BattleSpellcastingController>),
+        Makes("BattleInitializeLogic", () => Master.Simulator != null), Makes("BattleInitializeView", Exists<WizardView>),
+        Makes("BattleStartTicking", () => Master.BattleHasStarted), Makes("DisposeEverything", () => !Exists<WizardView>()),
+        Makes("LoadAudioTestScene", Exists<AudioSceneTestUI>), Spawns("SpawnUnitAtPosition HellFiend LeftPlayer -5 0"),
+        Makes("DoUnitAction Cheer", () => Master.BattleHasEnded).After(play => play.BattleStarted()), Bare("Forest"), .. Rendering,
+        Quiet("DoEmote Paragon 1 true"), Quiet("UnloadAudio"), Quiet("DeleteAllCameras"),
+    ];
+
+    public static Trial[] Online =>
+    [
+        .. "SpawnTestUnit Melee|KillEverything|KillAllSpells|Cheat|GrantMana 5|GreedIsGood|SetHealth 1 1|MoveUnit 1 0 0|Forest|SetTimeScale 2"
+            .Split('|').Select(line => Says(line, "^ERROR: Not in an online battle")),
+        Says("ListAllUnits", "LeftPlayer"),
+    ];
+
+    private static Trial Begins(string line) =>
+        new(line, (play, answer) => answer == "" && play.BattleStarted().Step(1) != null) { Before = Leave };
+
+    private static Trial Bare(string line) =>
+        new(line, (play, _) => play.Step(1) != null && Master.Simulator == null && line.EndsWith(Play.Scene!));
+
+    private static Trial Spawns(string line) => Makes(line, () => Unit != null);
+
+    private static Trial Walks(string line) => Makes(line, () => Unit!.CurrentAction is MoveStraightForwardAction);
+
+    private static Trial Stands(string line) =>
+        Makes(line, () => Unit!.CurrentAction is not MoveStraightForwardAction).After(play => play.Step(1));
+
+    private static void Leave(Play play)
+    {
+        if (Master.Simulator is null)
+            return;
+        BattleCommands.Cheat();
+        play.Step(5);
+        NavigationZL.Instance.LeaveBattle();
+        play.IsBackInMenu();
+    }
+
+    /// <summary>In each battle the hand plays itself; then the opponent falls, to save time.</summary>
+    private static void WatchSeries(Play play)
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            play.BattleStarted().Until(() => Field.AllCreeps.Exists(creep => creep is Minion { Owner: Protocol.CreepOwner.LeftPlayer }), "a unit");
+            play.Win().Wait("MainMenu");
+        }
+        play.Until(() => !AutomatedBattleAI.IsRunning, "the series to end");
+    }
+}
