@@ -30,11 +30,11 @@ public sealed class CommandTests
     {
         using var play = Play.StartVeteran(WithCheats);
         AssertEveryCommandHasATrial();
-        int gold = WalletModel.Instance.SoftCurrency;
+        int gold = WalletModel.Instance.SoftCurrency.Amount;
         play.Key(KeyCode.F1).Wait("Console").Step(1).Type("givegol").Step(0.1).Type("\t").Step(0.1).Type("5\n").Wait("*GiveGold 5*");
         play.Step(0.2).Type("GetScreenS").Tap("GetScreenSize").Tap("Run").Wait("*1422x800*").Key(KeyCode.F1).Gone("Console");
         play.Tap("Plate").Tap("Tabs/Buttons/ItemRenderer002").Tap("Give 1000 gold");
-        play.Until(() => WalletModel.Instance.SoftCurrency == gold + 1005, "the gold");
+        play.Until(() => WalletModel.Instance.SoftCurrency.Amount == gold + 1005, "the gold");
         play.Tap("Art Settings").Tap("Desert").Back().Tap("Progression Test Settings").Tap("Open orbs").Back();
         Assert.Equal("Desert", ArtSettings.SelectedBattleground);
         play.Tap("Tools/Version").Tap("EnterValuePopup/Value").Type("x").Wait("A version is a whole number.").Type("\b").Tap("OK");
@@ -50,9 +50,9 @@ public sealed class CommandTests
         var host = DebugMenu.Commands;
         Trial[] all = [.. Trials.General, .. Trials.Grants, .. Trials.Shown, .. Trials.InBattle, .. Trials.Beginner];
         var tried = all.Select(trial => host.Commands.FirstOrDefault(command => IsTried(command, trial.Line)));
-        Assert.Empty(host.Commands.Except(tried).Select(command => command.FullName));
+        Assert.Equal("", string.Join(" ", host.Commands.Except(tried).Select(command => command!.FullName)));
 
-        bool IsTried(Command command, string line)
+        bool IsTried(Framework.Command command, string line)
         {
             try
             {

@@ -18,7 +18,7 @@ internal static partial class Trials
     /// <summary>What the server grants.</summary>
     public static Trial[] Grants =>
     [
-        Adds("GiveGold 700", 700, () => WalletModel.Instance.SoftCurrency), Adds("GiveGems 9000", 9000, () => WalletModel.Instance.HardCurrency),
+        Adds("GiveGold 700", 700, () => WalletModel.Instance.SoftCurrency.Amount), Adds("GiveGems 9000", 9000, () => WalletModel.Instance.HardCurrency.Amount),
         Adds("GiveXP 3", 3, () => UserModel.Instance.Experience), Adds("UnlockSpell Meteor", 1, () => Copies),
         Adds("UnlockAllSpells", 1, () => Copies), Adds("SuperUnlockAllSpells", 50, () => Copies),
         Adds("UpgradeItems.Give 5 Small Void", 5, () => Items), Adds("UpgradeItems.GiveAll 2", 18, () => Items),
@@ -103,7 +103,7 @@ internal static partial class Trials
 
     private static void EmptySlots(Play play)
     {
-        play.ChangeOnServer(player => player.State.chests.Clear());
+        play.ChangeOnServer(player => player.State.chests.RemoveAll(_ => true));
         ChestModel.Instance.AddNewChests([]);
     }
 
