@@ -34,7 +34,8 @@ public sealed partial class CommandHost(params IEnumerable<Type> classes)
         {
             if (Resolve(line) is not { } command)
                 return "";
-            object? result = command.Run(Split(line).Skip(1).Select(word => word == LastResultWord ? lastResult : word.Trim('"')));
+            object? result =
+                command.Run(Split(line).Skip(1).Select(word => word == LastResultWord ? lastResult : word.Trim('"')));
             if (result is not (null or ""))
                 lastResult = result;
             return TextOf(result);
@@ -69,11 +70,13 @@ public sealed partial class CommandHost(params IEnumerable<Type> classes)
         string head = line[..^begun.Length];
         var offers = Split(head) is [var name, .. var given]
             ? Commands.Where(command => command.IsCalled(name)).SelectMany(command => Continuations(command, head, given.Length))
-            : Commands.Select(command => new CommandSuggestion(command.Usage, command.Name + (command.ArgumentCount > 0 ? " " : "")));
+            : Commands.Select(command =>
+                new CommandSuggestion(command.Usage, command.Name + (command.ArgumentCount > 0 ? " " : "")));
         begun = begun.Trim('"');
         return
         [
-            .. offers.Where(offer => offer.Line.AsSpan(head.Length).Contains(begun, StringComparison.OrdinalIgnoreCase)).Distinct()
+            .. offers.Where(offer =>
+                offer.Line.AsSpan(head.Length).Contains(begun, StringComparison.OrdinalIgnoreCase)).Distinct()
                 .OrderBy(offer => !offer.Label.StartsWith(begun, StringComparison.OrdinalIgnoreCase)),
         ];
     }
@@ -95,7 +98,4 @@ public sealed partial class CommandHost(params IEnumerable<Type> classes)
 }
 
 /// <param name="Line">What stands in the command line once it is taken.</param>
-public sealed record CommandSuggestion(string Label, string Line)
-{
-    public override string ToString() => Label;
-}
+public sealed record CommandSuggestion(string Label, string Line);

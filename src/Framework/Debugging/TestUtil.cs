@@ -17,6 +17,7 @@ public static class TestUtil
                 Fail(message, $"Assert (not equal) failed, got {obj}");
         }
 
-        private static void Fail(string? message, string failure) => EngineLog.Error(message == null ? failure : $"{message} {failure}");
+        private static void Fail(string? message, string failure) =>
+            EngineLog.Error(message == null ? failure : $"{message} {failure}");
     }
 }

@@ -73,12 +73,13 @@ public static partial class Input
         held[happened.Button] = down;
     }
 
-    /// <summary>Keys pressed while the on-screen keyboard is open are the keyboard's, with their release.</summary>
+    /// <summary>Keys pressed while the on-screen keyboard is open are the keyboard's, with their release; but not the function keys.</summary>
     static bool IsSwallowed(GuiEvent happened)
     {
         if (happened.Type == GuiEventType.KeyUp)
             return swallowedKeys.Remove(happened.KeyCode);
-        if (happened.Type != GuiEventType.KeyDown || !OnScreenKeyboard.Press(happened.KeyCode))
+        if (happened.Type != GuiEventType.KeyDown || happened.KeyCode is >= KeyCode.F1 and <= KeyCode.F12
+            || !OnScreenKeyboard.Press(happened.KeyCode))
             return false;
         swallowedKeys.Add(happened.KeyCode);
         return true;

@@ -28,8 +28,10 @@ internal sealed class GrantAnything() : PlayerOperation<GiveMeOrbsRequest, GiveM
         ChangeTimers(request, player);
         var state = player.State;
         state.victoryChestPoints = (int)Math.Clamp(
-            (long)state.victoryChestPoints + request.victoryChestPoints, 0, transaction.Mechanics.ChestSettings?.VictoryPointsCap ?? 0);
-        (answer.victoryChestPoints, answer.victoryChestCooldownEndTime) = (state.victoryChestPoints, state.victoryChestCooldownEndTime);
+            (long)state.victoryChestPoints + request.victoryChestPoints, 0,
+            transaction.Mechanics.ChestSettings?.VictoryPointsCap ?? 0);
+        (answer.victoryChestPoints, answer.victoryChestCooldownEndTime) =
+            (state.victoryChestPoints, state.victoryChestCooldownEndTime);
         answer.questState = state.questState;
         return answer;
     }
@@ -46,7 +48,8 @@ internal sealed class GrantAnything() : PlayerOperation<GiveMeOrbsRequest, GiveM
         var state = player.State;
         state.nextFreeGiftRestockTimestamp -= request.reduceFreeGiftTimer;
         state.vipInfo?.expiresAt -= request.reduceVipExpiry;
-        ChestSlots.Of(player).Find(chest => chest.state == ChestInfo.ChestState.OpeningChest)?.openingAt -= request.reduceOpeningChestTimer;
+        ChestSlots.Of(player).Find(chest =>
+            chest.state == ChestInfo.ChestState.OpeningChest)?.openingAt -= request.reduceOpeningChestTimer;
         state.victoryChestCooldownEndTime = Cut(state.victoryChestCooldownEndTime, request.reduceVictoryChestTimer);
         if (state.questState is not { } quests)
             return;

@@ -21,7 +21,8 @@ internal sealed class GrantCards() : PlayerOperation<GiveMeSpellRequest, GiveMeS
     {
         foreach (var asked in request.cardsToGive)
         {
-            if (asked.count < 0 || !SpellTypeUtil.ExistsInEnum(asked.spellType) || SpellTypeUtil.SpellSettings((SpellType)asked.spellType) == null)
+            if (asked.count < 0 || !SpellTypeUtil.ExistsInEnum(asked.spellType)
+                || SpellTypeUtil.SpellSettings((SpellType)asked.spellType) == null)
                 return null;
             var card = player.Card(asked.spellType) ?? player.Unlock(asked.spellType);
             player.Grant(Rewards.Cards((SpellType)asked.spellType, asked.count));

@@ -10,7 +10,8 @@ public sealed class CommandTests
     private static PlayOptions WithCheats => new() { Cheats = true, Pictures = false };
 
     [Fact]
-    public void General_commands_and_grants_work_in_the_menu() => FreshProgram.Run(() => Try([.. Trials.General, .. Trials.Grants]));
+    public void General_commands_and_grants_work_in_the_menu() =>
+        FreshProgram.Run(() => Try([.. Trials.General, .. Trials.Grants]));
 
     [Fact]
     public void Made_up_things_are_shown() => FreshProgram.Run(() => Try(Trials.Shown));
@@ -31,13 +32,15 @@ public sealed class CommandTests
         using var play = Play.StartVeteran(WithCheats);
         AssertEveryCommandHasATrial();
         int gold = WalletModel.Instance.SoftCurrency.Amount;
-        play.Key(KeyCode.F1).Wait("Console").Step(1).Type("givegol").Step(0.1).Type("\t").Step(0.1).Type("5\n").Wait("*GiveGold 5*");
+        play.Key(KeyCode.F1).Wait("Console").Step(1).Type("givegol").Step(0.1).Type("\t").Step(0.1).Type("5\n").Wait(
+            "*GiveGold 5*");
         play.Step(0.2).Type("GetScreenS").Tap("GetScreenSize").Tap("Run").Wait("*1422x800*").Key(KeyCode.F1).Gone("Console");
         play.Tap("Plate").Tap("Tabs/Buttons/ItemRenderer002").Tap("Give 1000 gold");
         play.Until(() => WalletModel.Instance.SoftCurrency.Amount == gold + 1005, "the gold");
         play.Tap("Art Settings").Tap("Desert").Back().Tap("Progression Test Settings").Tap("Open orbs").Back();
         Assert.Equal("Desert", ArtSettings.SelectedBattleground);
-        play.Tap("Tools/Version").Tap("EnterValuePopup/Value").Type("x").Wait("A version is a whole number.").Type("\b").Tap("OK");
+        play.Tap("Tools/Version").Tap("EnterValuePopup/Value").Type("x").Wait("A version is a whole number.").Type("\b").Tap(
+            "OK");
         play.Gone("EnterValuePopup").Home().Tap("Battle").BattleStarted().Key(KeyCode.F1).Wait("Console").Step(1).Key(KeyCode.F1);
         Trial.RunAll(play, Trials.Online);
 

@@ -5,7 +5,9 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>A line for the console, and what shows that it has worked. "#" in a line is the last id that a command answered.</summary>
+/// <summary>
+/// A line for the console, and what shows that it has worked. "#" in a line is the last id that a command answered.
+/// </summary>
 internal sealed record Trial(string Line, Func<Play, string, bool> HasWorked)
 {
     public static long Id { get; private set; }

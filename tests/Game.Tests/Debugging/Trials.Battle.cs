@@ -20,13 +20,18 @@ internal static partial class Trials
         Says("ListAllUnits", "^ERROR: Battle not started$"), Says("GetHealth 1", "^-1$"), Begins("StartBattle"),
         Spawns("SpawnUnit Brute LeftPlayer -3 0"), Says("ListAllUnits", @"Brute LeftPlayer \d+\n"), Stands("BrainWashCreep #"),
         Makes("MoveUnit # -4 0", () => (float)Unit!.Position.x == -4), Says("MoveUnit 99999 0 0", "^ERROR: Unit not found$"),
-        Quiet("SetHealth # 10"), Says("GetHealth #", @"^(10|9\.9)"), Makes("SetHealthToMax #", () => Unit!.CurrentHealth == Unit.MaxHealth),
+        Quiet("SetHealth # 10"), Says("GetHealth #", @"^(10|9\.9)"),
+        Makes("SetHealthToMax #", () => Unit!.CurrentHealth == Unit.MaxHealth),
         Says("GetAttackDamage #", @"^[1-9]"), Walks($"AddThought {Forward} 5"), Stands("BrainWashCreeps"),
-        Walks($"AddThoughtToCreep {Forward} 5 #"), Stands("DoUnitAction Reset"), Walks("DoUnitAction Walk"), Stands("DoUnitAction BrainWash"),
-        Walks("RestoreCreepBrains"), Quiet("OrderMove # 1 1"), Says("AddThought System.String 1", "^ERROR: Thought System.String not found.$"),
-        Makes("PutSpellOnUnit Spell_Rage LeftPlayer #", () => Unit!.ActiveSpells.Count > 0), Makes("KillAllSpells", () => Field.AllSpells.Count == 0),
-        Changes("CastSpellOnUnit Meteor RightPlayer #", () => Unit?.CurrentHealth), Changes("CastSpellOnValidUnit Freeze", () => Field.AllSpells.Count),
-        Makes("KillUnit #", () => Minions == 0), Spawns("SpawnTestUnit Ninja"),
+        Walks($"AddThoughtToCreep {Forward} 5 #"), Stands("DoUnitAction Reset"), Walks("DoUnitAction Walk"),
+        Stands("DoUnitAction BrainWash"),
+        Changes("RestoreCreepBrains", () => Unit!.Position.x), Quiet("OrderMove # 1 1"),
+        Says("AddThought System.String 1", "^ERROR: Thought System.String not found.$"),
+        Makes("PutSpellOnUnit Spell_Rage LeftPlayer #", () => Unit!.ActiveSpells.Count > 0),
+        Makes("KillAllSpells", () => Field.AllSpells.Count == 0),
+        Makes("CastSpellOnValidUnit Spell_Rage", () => Unit!.ActiveSpells.Count > 0), Spawns("SpawnUnit Treant LeftPlayer -3 0"),
+        Changes("CastSpellOnUnit Meteor RightPlayer #", () => Unit?.CurrentHealth),
+        Spawns("SpawnTestUnit Melee"), Makes("KillUnit #", () => Unit == null), Spawns("SpawnTestUnit Ninja"),
         Makes("KillUnitAndSpawnGrave #", () => Field.AllBattleObjects.OfType<Grave>().Any()),
         Spawns("SpawnUnitAtPosition Melee RightPlayer 3 0"), Adds("SpawnUnitCircle Melee RightPlayer 4", 4, () => Minions),
         Makes("KillMinions", () => Minions == 0), Says("DoUnitAction Walk", "summong it"),
@@ -37,20 +42,28 @@ internal static partial class Trials
         Makes("ClearAllBattleObjects", () => Minions == 0),
         Makes("MillionHealthCastle LeftPlayer", () => (float)Field.LeftPlayerWizardCreep!.CurrentHealth > 1e9f),
         Spawns("SpawnWizard Pyromancer RightPlayer 4 0"), Spawns("SpawnTestWizard Paragon"),
-        Changes("FlipBattlefield", () => NVector2.FlipWorldPosition), Changes("FlipBattlefield", () => NVector2.FlipWorldPosition),
-        Changes("SetSpellsLevel 3", () => BattleCommands.SpellLevel), Changes("SetSpellsResistance 0.5", () => BattleCommands.SpellResist),
-        Logs("WriteLocalizationsForSpell Meteor", "eteor").After(play => play.Expect(SpellTypeUtil.SpellSettings(SpellType.Meteor)!.Description)),
+        Changes("FlipBattlefield", () => NVector2.FlipWorldPosition),
+        Changes("FlipBattlefield", () => NVector2.FlipWorldPosition),
+        Changes("SetSpellsLevel 3", () => BattleCommands.SpellLevel),
+        Changes("SetSpellsResistance 0.5", () => BattleCommands.SpellResist),
+        Logs("WriteLocalizationsForSpell Meteor", "Meteor").After(play => play.Expect("Falls where")),
         Makes("Cheat", () => Master.Simulator!.IsUserWinner),
-        Begins("RunOfflineBattle"), Changes("GrantMana 2", () => Master.UserPlayer!.Mana), Makes("GreedIsGood", () => Master.UserPlayer!.Mana > 11),
+        Begins("RunOfflineBattle"), Changes("GrantMana 2", () => Master.UserPlayer!.Mana),
+        Makes("GreedIsGood", () => Master.UserPlayer!.Mana > 11),
         Changes("EnableWizardAI false", () => Client.Game.GeneralSettings!.WizardAIEnabled), Quiet("EnableWizardAI true"),
-        Changes("ReloadSpellSettings", () => Master.UserPlayer!.Deck.CardList[0].Settings), Quiet("UpdateCardList"),
-        Begins("TestAllSpells"), Begins("TestVFX"), Begins("LoadPractice"), Quiet("SimulateDrag 700 60 600 400 0.2"), Quiet("SimulateClick 700 400"),
+        Quiet("UpdateCardList"),
+        Begins("TestAllSpells"), Begins("TestVFX"), Begins("LoadPractice"),
+        Changes("ReloadSpellSettings", () => SpellTypeUtil.SpellSettings(SpellType.Meteor, new LevelInfo(3))),
+        Quiet("SimulateDrag 700 60 600 400 0.2"), Quiet("SimulateClick 700 400"),
         Makes("RunAutomatedBattles 2", () => AutomatedBattleAI.IsRunning).After(Leave),
-        Bare("LoadScene Desert").After(WatchSeries), Bare("Forest"), Makes("LoadBattleUIScene", Exists<BattleSpellcastingController>),
+        Bare("LoadScene Desert").After(WatchSeries), Bare("Forest"),
+        Makes("LoadBattleUIScene", Exists<BattleSpellcastingController>),
         Makes("BattleInitializeLogic", () => Master.Simulator != null), Makes("BattleInitializeView", Exists<WizardView>),
-        Makes("BattleStartTicking", () => Master.BattleHasStarted), Makes("DisposeEverything", () => !Exists<WizardView>()),
+        Makes("BattleStartTicking", () => Master.BattleHasStarted),
+        Makes("DisposeEverything", () => Master.ViewController!.GetCreepView(Field.LeftPlayerWizardCreep) is null),
         Makes("LoadAudioTestScene", Exists<AudioSceneTestUI>), Spawns("SpawnUnitAtPosition HellFiend LeftPlayer -5 0"),
-        Makes("DoUnitAction Cheer", () => Master.BattleHasEnded).After(play => play.BattleStarted()), Bare("Forest"), .. Rendering,
+        Makes("DoUnitAction Cheer", () => Master.BattleHasEnded).After(play => play.BattleStarted()), Bare("Forest"),
+        .. Rendering,
         Quiet("DoEmote Paragon 1 true"), Quiet("UnloadAudio"), Quiet("DeleteAllCameras"),
     ];
 
@@ -89,7 +102,8 @@ internal static partial class Trials
     {
         for (int i = 0; i < 2; i++)
         {
-            play.BattleStarted().Until(() => Field.AllCreeps.Exists(creep => creep is Minion { Owner: Protocol.CreepOwner.LeftPlayer }), "a unit");
+            play.BattleStarted().Until(() =>
+                Field.AllCreeps.Exists(creep => creep is Minion { Owner: Protocol.CreepOwner.LeftPlayer }), "a unit");
             play.Win().Wait("MainMenu");
         }
         play.Until(() => !AutomatedBattleAI.IsRunning, "the series to end");

@@ -19,12 +19,14 @@ internal static partial class Trials
         Says("givegold", "^ERROR: It goes: GiveGold <amount>$"),
         Says("GiveGold much", "^ERROR: <amount> must be a whole number, not 'much': GiveGold <amount>$"),
         Says("UnlockSpell 9999", "^ERROR: <name> must be a name of SpellType"),
-        Says("GetSpellsArray", "Meteor, "), Says("ArrayAccess $ 99999", "^ERROR: IndexOutOfRange.*$"), Says("ArrayLength $", @"^\d+$"),
+        Says("GetSpellsArray", "Meteor, "), Says("ArrayAccess $ 99999", "^ERROR: IndexOutOfRange.*$"),
+        Says("ArrayLength $", @"^\d+$"),
         Says("RandomRange 2 3", "^2"), Says("GetRandomSpell", @"^\w+$"), Says("String.Format_1 \"a {0}\" b", "^a b$"),
         Says("String.Format_2 {1}{0} $ c", "^ca b$"), Says("String.Format_3 {2}{1}{0} a b c", "^cba$"),
         new("HideUI", (play, _) => !play.Sees("Plate")), Shows("ShowUI", "Plate"),
         Says("GetScreenSize", "^1422x800\n$"), Says("GetScreenProperties", "800"), Says("PrintBuildInformation", @"\w"),
-        Makes("SetScreenResolution 1280 800", () => Screen.Width == 1280), Makes("SetScreenResolution 1422 800", () => Screen.Width == 1422),
+        Makes("SetScreenResolution 1280 800", () => Screen.Width == 1280),
+        Makes("SetScreenResolution 1422 800", () => Screen.Width == 1422),
         Says("CreateSceneObject Probe", "^Probe$"),
         Makes("AddComponent Probe Gloamcraft.Framework.FPSCounter", Exists<FPSCounter>),
         Says("AddComponent Nobody Nothing", "^ERROR: Game object by the name Nobody not found.$"),
@@ -39,9 +41,11 @@ internal static partial class Trials
         Makes("UtilCommands.ActivateAllObjects", () => SceneObject.Find("Probe") != null),
         Says("DeactivateObjectExact Probe", "successfully"), Says("DeactivateObjectExact Probe", "not found!"),
         Says("CompressPanelDepths Nobody 0", "^ERROR: There is no group"),
-        Says("CaptureScreenshot ../out", "^ERROR: .*plain file name"), Says("CaptureCameraScreenshot a Nobody", "^Camera Nobody not found.$"),
+        Says("CaptureScreenshot ../out", "^ERROR: .*plain file name"),
+        Says("CaptureCameraScreenshot a Nobody", "^Camera Nobody not found.$"),
         Makes("SetTimeScale 2", () => Clock.Scale == 2), Makes("ResetTimeScale", () => Clock.Scale == 1),
-        Makes("SetMaxDeltaSmoothNumber 3", () => EventContext.MaxSmoothingBufferSize == 3), Says("GetSmoothingDeltas", "^(?!ERROR)"),
+        Makes("SetMaxDeltaSmoothNumber 3", () => EventContext.MaxSmoothingBufferSize == 3),
+        Says("GetSmoothingDeltas", "^(?!ERROR)"),
         Logs("GetAtlasUsed GeneralAtlas", "Number of sprites "), Logs("GetAtlasSpriteUsed MenuAtlas", "User sprite name "),
         Logs("RebuildAssetBundleListings", "only in Editor"), Logs("ListAllAssets", "only in Editor"),
         Says("AssetBundleLoadBundle none", "^(True|False)$").After(play => play.Expect("none")), Quiet("ManualStartDownload"),
@@ -50,23 +54,28 @@ internal static partial class Trials
         Says("LoggerGetOverrideConfig", "doesn't exist"),
         .. Each("Profiler.GetTotal{0}Memory", "Allocated Reserved UnusedReserved", line => Says(line, @"^\d+(\.\d[KMG]| )B$")),
         Changes("GC", () => GC.CollectionCount(2)), Says("Localize debug_logout", "^Log out$"),
-        Makes("LocalizationReload", () => NLocalization.Get("debug_logout") == "Log out"), Shows("Toast \"Good day\"", "Good day"),
+        Makes("LocalizationReload", () => NLocalization.Get("debug_logout") == "Log out"),
+        Shows("Toast \"Good day\"", "Good day"),
         .. Each("{0}", "FocusGameView LogMemory PopulateAllTokenOffers ClearAllUnfinishedTransactions", Quiet),
         Quiet("ClearSavedDataForTransaction gems"),
         Changes("SetupAutomatedTests 3 host:1", () => AutomatedTestsConfig.OSAddress),
         Changes("SetupPerDeviceSettings me", () => AutomatedTestsConfig.LoginId), Quiet("DisableAutomaticSkipTutorials"),
         Changes("SetBattleground Desert", () => ArtSettings.SelectedBattleground),
-        Changes("SetUnitSkin Painted", () => ArtSettings.SelectedUnitSkin), Changes("SetWizardSkin Other", () => ArtSettings.SelectedWizardSkin),
+        Changes("SetUnitSkin Plain", () => ArtSettings.SelectedUnitSkin),
+        Changes("SetWizardSkin Other", () => ArtSettings.SelectedWizardSkin),
         Makes("Initialize", () => AudioInitializer.IsInitialized), Says("ToogleAudioMode", "True"),
-        Says("ToogleAudioMode", "True").After(play => play.Step(2)), Makes("AudioDebuggingEnable", () => AudioSystem.EventLogging),
+        Says("ToogleAudioMode", "True").After(play => play.Step(2)),
+        Makes("AudioDebuggingEnable", () => AudioSystem.EventLogging),
         Logs("LoggerLogException", "Fatal error found FATAL ERROR 3").After(play => play.Expect("FATAL ERROR")),
     ];
 
     /// <summary>What takes a battleground.</summary>
     public static Trial[] Rendering =>
     [
-        Says("SetDebugShader Nothing false", "is unknown"), Says("SetDebugShader PBR/Debug/Normals false", "set to PBR/Debug/Normals"),
-        .. Each("DebugShader{0}", "Overdraw Reflections ReflectionsPure ReflectionsRead Shadows Normals SpecGloss Specular", line =>
+        Says("SetDebugShader Nothing false", "is unknown"),
+        Says("SetDebugShader PBR/Debug/Normals false", "set to PBR/Debug/Normals"),
+        .. Each("DebugShader{0}", "Overdraw Reflections ReflectionsPure ReflectionsRead Shadows Normals SpecGloss Specular",
+            line =>
             Makes(line, () => Camera.Main!.ReplacementShader?.Name == "PBR/Debug/" + line["DebugShader".Length..])),
         Makes("DebugShaderOff", () => Camera.Main!.ReplacementShader == null),
         Painted("DebugShaderSmoothness 0.25", "_Smoothness"), Painted("DebugShaderReflectivity 0.25", "_Reflectivity"),
@@ -74,9 +83,11 @@ internal static partial class Trials
         Saved("CaptureScreenshot a"), Saved("CaputreScreenshotSize b.PNG 2"), Saved("CaptureMainCameraScreenshot c"),
         .. Each("Quality.Enable{0} false", "Normalmap Reflections BoxCorrection OpticalFlow Specular", line =>
             Makes(line, () => typeof(QualitySetup).GetProperty(line["Quality.Enable".Length..^6])!.GetValue(Applied) is false)),
-        Says("GetAppliedShaderKeywords", "SPECULAR_OFF"), Changes("Quality.RestoreProperty PBR_USE_LIGHT_SPECULAR", () => ShaderKeywords),
+        Says("GetAppliedShaderKeywords", "SPECULAR_OFF"),
+        Changes("Quality.RestoreProperty PBR_USE_LIGHT_SPECULAR", () => ShaderKeywords),
         Changes("Quality.DisableProperty PBR_USE_LIGHT_SPECULAR", () => ShaderKeywords),
-        Quiet("Quality.ShadowsOff"), Says("Quality.GetShadows", "No"), Quiet("Quality.ShadowsFake"), Says("Quality.GetShadows", "Fake"),
+        Quiet("Quality.ShadowsOff"), Says("Quality.GetShadows", "No"), Quiet("Quality.ShadowsFake"),
+        Says("Quality.GetShadows", "Fake"),
         Quiet("Quality.ShadowsPcf"), Says("Quality.GetShadows", "RealTime"), Quiet("Quality.SetBloom false"),
         .. SetAndGet("TextureSize", 1), .. SetAndGet("ShadowTextureSize", 256), .. SetAndGet("MaxLights", 0),
         .. SetAndGet("ObjectDetailReduction", 1), .. SetAndGet("RenderSize", 600),
@@ -85,7 +96,8 @@ internal static partial class Trials
         Changes("Quality.SetBattlRenderSize 799", () => Applied.BattleRenderSize),
         Changes("Quality.SetMainMenuRenderSize 801", () => Applied.MainMenuRenderSize),
         Changes("Quality.SetBattlTargetFps 31", () => Applied.BattleTargetFps),
-        Changes("Quality.SetMainMenuTargetFps 31", () => Applied.MainMenuTargetFps), Says("Quality.ApplyRenderSettings", "^(?!ERROR)"),
+        Changes("Quality.SetMainMenuTargetFps 31", () => Applied.MainMenuTargetFps),
+        Says("Quality.ApplyRenderSettings", "^(?!ERROR)"),
         Says("TurnOffAllEngineLights", "lights disabled"), Says("BatchRoot", "Root batched"),
         Makes("KillAllParticles", () => !Exists<ParticleSystem>()),
     ];
@@ -99,5 +111,6 @@ internal static partial class Trials
     private static Trial Saved(string line) => new(line, (_, file) => File.Exists(file));
 
     private static Trial Painted(string line, string property) =>
-        Makes(line, () => SceneObject.FindComponents<MeshRenderer>().Exists(body => body.SharedMaterial?.GetFloat(property) == 0.25f));
+        Makes(line, () =>
+            SceneObject.FindComponents<MeshRenderer>().Exists(body => body.SharedMaterial?.GetFloat(property) == 0.25f));
 }

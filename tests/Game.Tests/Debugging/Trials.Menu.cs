@@ -13,12 +13,14 @@ internal static partial class Trials
     private static long Copies => CardModel.Instance.GetSpellDefintion(SpellType.Meteor)?.Count ?? 0;
     private static long Items => WalletModel.Instance.AllUpgradeItems.Sum(item => item.Amount);
     private static long Deals => ShopOffersModel.Instance.GetOffers().Count;
+    private static LiveEventModel Event => LiveEventModel.Instance;
     private static Protocol.ClanChestInfo GuildChest => GuildsModel.Instance.CurrentChest!;
 
     /// <summary>What the server grants.</summary>
     public static Trial[] Grants =>
     [
-        Adds("GiveGold 700", 700, () => WalletModel.Instance.SoftCurrency.Amount), Adds("GiveGems 9000", 9000, () => WalletModel.Instance.HardCurrency.Amount),
+        Adds("GiveGold 700", 700, () => WalletModel.Instance.SoftCurrency.Amount),
+        Adds("GiveGems 9000", 9000, () => WalletModel.Instance.HardCurrency.Amount),
         Adds("GiveXP 3", 3, () => UserModel.Instance.Experience), Adds("UnlockSpell Meteor", 1, () => Copies),
         Adds("UnlockAllSpells", 1, () => Copies), Adds("SuperUnlockAllSpells", 50, () => Copies),
         Adds("UpgradeItems.Give 5 Small Void", 5, () => Items), Adds("UpgradeItems.GiveAll 2", 18, () => Items),
@@ -31,11 +33,13 @@ internal static partial class Trials
         Changes("ChestsAddVictoryChestPoints 10", () => VictoryChestModel.Instance.VictoryPoints),
         Makes("ChestsClaimVictoryChest", () => VictoryChestModel.Instance.RemainingTime > TimeSpan.Zero),
         Makes("ChestsReduceVictoryChestTimer 0", () => VictoryChestModel.Instance.RemainingTime <= TimeSpan.Zero),
-        Says("ListVIPOffers", @"^\d+ days for only \d+ gems!").After(play => play.Cleared()), Makes("BuyVIPOffer 1", () => VipModel.Instance.IsVip),
+        Says("ListVIPOffers", @"^\d+ days for only \d+ gems!").After(play => play.Cleared()),
+        Makes("BuyVIPOffer 1", () => VipModel.Instance.IsVip),
         Adds("ReduceVipxpiryMinutes 2", -120_000, () => UserModel.Instance.UserInfo.VipExpiresAt),
         Makes("ReduceVipxpiryDays 400", () => !UserModel.Instance.UserInfo.IsVip),
         Makes("QuestsGive 101", () => QuestModel.Instance.GetActiveQuest(101) != null).After(play => play.Cleared()),
-        Says("QuestsListActive", "101 "), Says("QuestsAddProgress 0 0", "greater then 0"), Says("QuestsComplete 7", "No quest found"),
+        Says("QuestsListActive", "101 "), Says("QuestsAddProgress 0 0", "greater then 0"),
+        Says("QuestsComplete 7", "No quest found"),
         Changes("QuestsAddProgress 0 1", () => QuestModel.Instance.GetQuestOnSlot(0)!.Progress),
         Makes("QuestsCompleteAll", () => QuestModel.Instance.ActiveQuests.TrueForAll(quest => quest.IsCompleted)),
         Adds("QuestsClaimCompleted", -1, () => QuestModel.Instance.ActiveQuests.Count),
@@ -43,7 +47,14 @@ internal static partial class Trials
         Changes("QuestsReduceRegenTimer 0", () => QuestModel.Instance.NextRegenTimestamp),
         Makes("QuestsRegen", () => QuestModel.Instance.ActiveQuests.Count == 3),
         Makes("AddFriend 1", () => FriendsModel.Instance.GetFriend(1) != null), Quiet("GiveRating 30"),
-        Changes("Relogin", () => Play.Scene).After(play => play.Cleared().Settle()),
+        Enters("LiveEvents.StartIllusionistEvent", Protocol.LiveEventType.CardEvent).After(play => play.Cleared().Settle()),
+        Enters("LiveEvents.StartClassicChallenge", Protocol.LiveEventType.ClassicChallenge),
+        Adds("LiveEvents.Win", 1, () => Event.CurrentProgress).After(JoinEvent),
+        Adds("LiveEvents.Fail", 1, () => Event.CurrentFails), Says("LiveEvents.LogDeck", "^---Deck---"),
+        Says("LiveEvents.LogState", "(?s)LiveEventModel.*---Deck---"),
+        Logs("LiveEvents.DeleteAll", "DeletingLiveEvent returned: Success"),
+        Quiet("LiveEvents.StartEventFromSettingsNoLogout"), Changes("LiveEvents.StartEventFromSettings", () => Play.Scene),
+        Changes("Relogin", () => Play.Scene).After(play => play.Wait("MainMenu").Step(1)),
         Says("Login tester", "^Logged in as tester$"), Says("LoginAuto", "^Logged in as t-"),
     ];
 
@@ -55,36 +66,49 @@ internal static partial class Trials
         Adds("AddGemsOffers", 1, () => DummyPaymentProviderZl.Instance.TokenOffers.Count),
         Quiet("SimulateOfferBoughtUnicast"), Makes("RemoveShopOffers", () => Deals == 0),
         Logs("SimulateOfferBoughtUnicast", "Not stored special offers!"),
-        Says("SimulateShopOffersUnicast", "^ERROR: .*NotFound"), Logs("TestOfferJsonSerialization", "Count from list = 0").After(_ =>
+        Says("SimulateShopOffersUnicast", "^ERROR: .*NotFound"),
+        Logs("TestOfferJsonSerialization", "Count from list = 0").After(_ =>
             File.WriteAllText(Path.Combine(Directory.CreateDirectory("Assets").FullName, "offerJsonTest.txt"), "{}")),
         Changes("SetNumOfWinningStreak 1", () => RateThisAppModel.Instance.NumOfWinningStreak),
         Changes("SetLastRatedTimestamp 5", () => RateThisAppModel.Instance.LastRatedTimestamp),
-        Changes("SetLastDeclineTimestamp 5", () => RateThisAppModel.Instance.DeclineTimestamp), Logs("LogRateAppState", "NumOfWins = 1"),
-        Changes("NavigateToRateApp", () => RateThisAppModel.Instance.LastRatedTimestamp), Opens<RateThisAppPopup>("ShowRateAppProposalPopup"),
-        Opens<LevelUpPopup>("ShowLevelUp 5"), Opens<ArenaInfoPopup>("ShowArenaInfo 1 2"), Opens<UserDetailsPopup>("ShowUserDetailsPopup"),
-        Opens<PlayerProfilePopup>("ShowPlayerProfile"), Opens<Credits>("ShowCredits"), Says("CardInfoFlash", "No card info popup open!"),
-        Logs("UpgradeItems.SmallUpgrade", "is not openede"), Opens<CardInfoPopup>("ShowCardInfo"), Opens<CardInfoPopup>("ShowCardInfo Meteor"),
-        Quiet("CardInfoFlash").After(play => play.Step(1)), Quiet("UpgradeItems.CardInfoPopupRefresh"), Quiet("CardInfoDuplicatesDing 2"),
+        Changes("SetLastDeclineTimestamp 5", () => RateThisAppModel.Instance.DeclineTimestamp),
+        Logs("LogRateAppState", "NumOfWins = 1"),
+        Changes("NavigateToRateApp", () => RateThisAppModel.Instance.LastRatedTimestamp),
+        Opens<RateThisAppPopup>("ShowRateAppProposalPopup"),
+        Opens<LevelUpPopup>("ShowLevelUp 5"), Opens<ArenaInfoPopup>("ShowArenaInfo 1 2"),
+        Opens<UserDetailsPopup>("ShowUserDetailsPopup"),
+        Opens<PlayerProfilePopup>("ShowPlayerProfile"), Opens<Credits>("ShowCredits"),
+        Says("CardInfoFlash", "No card info popup open!"),
+        Logs("UpgradeItems.SmallUpgrade", "is not openede"), Opens<CardInfoPopup>("ShowCardInfo"),
+        Opens<CardInfoPopup>("ShowCardInfo Meteor"),
+        Quiet("CardInfoFlash").After(play => play.Step(1)), Quiet("UpgradeItems.CardInfoPopupRefresh"),
+        Quiet("CardInfoDuplicatesDing 2"),
         Quiet("CardInfoBuyAnimation"),
-        Makes("CardInfoUpgradeAnimation", () => SceneObject.FindComponent<SpellUpgradeAnimator>()!.IsAnimating).After(play => play.Step(4)),
+        Makes("CardInfoUpgradeAnimation", () => SceneObject.FindComponent<SpellUpgradeAnimator>()!.IsAnimating).After(play =>
+            play.Step(4)),
         Makes("ClosePopup", () => !PopupManager.Instance.IsAnyPopupOpened).After(play => play.Step(4)),
-        Opens<OpenChestPopup>("TestGuildChest"), Opens<OrbOpeningPopup>("GiveRewards 2 1"),
+        Opens<OpenChestPopup>("TestGuildChest"), Makes("GiveRewards 2 1", Exists<OrbOpeningPopup>).After(play => play.Cleared()),
         Opens<ClaimChestPopup>("Chest.ClaimChest GoldChest").After(play => play.Reveal()),
         Flies("ThrowGems 3").After(play => play.Reveal()), Flies("ThrowExperience"), Flies("PlayRatingReward"),
         Flies("SimulateBattleEndedAnimation"), Makes("PlayVipAnimation", () => UserModel.Instance.UserInfo.IsVip),
-        Opens<QuestProgressHint>("ShowQuestProgressHint"), Says("QuestsPlayNewAnimation", "^OK$").After(play => play.Home().Tap("Quests").Step(2)),
-        Opens<GuildConfirmationPopup>("ShowGuildInvitationConfirmPopup"), Opens<GuildConfirmationPopup>("ShowCreateGuildConfirmationPopup"),
+        Opens<QuestProgressHint>("ShowQuestProgressHint"),
+        Says("QuestsPlayNewAnimation", "^OK$").After(play => play.Home().Tap("Quests").Step(2)),
+        Opens<GuildConfirmationPopup>("ShowGuildInvitationConfirmPopup"),
+        Opens<GuildConfirmationPopup>("ShowCreateGuildConfirmationPopup"),
         Opens<EmblemSelectionPopup>("ShowSelectEmblemPopup"), Opens<CreateGuildPopup>("CreateGuildPopup.ShowInCreateMode"),
         Opens<CreateGuildPopup>("CreateGuildPopup.ShowInEditMode").After(play => play.Cleared().Home().FoundGuild("Testers")),
         Opens<CardDonationInfoPopup>("ShowDonationInfoPopup"),
         Makes("GuildChestState Active", () => GuildsModel.Instance.IsGuildChestInProgress).After(play => play.Cleared()),
-        Adds("GuildChestVFX 6", 6, () => GuildChest.battleCurrency), Adds("AddGuildChestContributors", 1, () => GuildChest.battleCurrency),
+        Adds("GuildChestVFX 6", 6, () => GuildChest.battleCurrency),
+        Adds("AddGuildChestContributors", 1, () => GuildChest.battleCurrency),
         Quiet("TestGuildChestAnimationController 0.5 2").After(play => play.Tap("Guilds").Step(2)), Flies("ThrowVictoryPoint"),
         Makes("SimulateDonationRequested", () => CardModel.Instance.GetSpellDefintion(SpellType.Chaos_03_Fireball)?.Count == 100),
         Shows("ChallengeFriendCommands.SimulateChallengeUnicast", "*Test Rival*").After(play => play.Home()),
-        .. Each("BattleEndedPopup{0}", "Vip WinLow Defeat ChestsFull", Opens<BattleEndedPopup>), Opens<BattleEndedPopup>("BattleEndedPopupWin true"),
+        .. Each("BattleEndedPopup{0}", "Vip WinLow Defeat ChestsFull", Opens<BattleEndedPopup>),
+        Opens<BattleEndedPopup>("BattleEndedPopupWin true"),
         Unfinished("AddGuildTutorial", TutorialType.GuildIntroductionTutorial).After(play => play.Cleared()),
-        Unfinished("CardUpgradeTutorial", TutorialType.UpgradeCardTutorial), Unfinished("StartTutorial EditDeckTutorial", TutorialType.EditDeckTutorial),
+        Unfinished("CardUpgradeTutorial", TutorialType.UpgradeCardTutorial),
+        Unfinished("StartTutorial EditDeckTutorial", TutorialType.EditDeckTutorial),
         Changes("Logout", () => Play.Scene),
     ];
 
@@ -96,10 +120,20 @@ internal static partial class Trials
         Changes("DeleteUser", () => UserModel.Instance.UserId),
     ];
 
+    private static Trial Enters(string line, Protocol.LiveEventType type) =>
+        new(line, (play, _) => play.Gone("Plate").Wait("Plate").Step(2) != null && Event.EventType == type);
+
+    private static void JoinEvent(Play play)
+    {
+        Event.StartEvent(null);
+        play.Until(() => Event.IsActive, "the event to begin");
+    }
+
     private static Trial Flies(string line) =>
         Makes(line, Exists<FlyingCurrency>).After(play => play.Until(() => !Exists<FlyingCurrency>(), "all to land"));
 
-    private static Trial Unfinished(string line, TutorialType type) => Makes(line, () => !TutorialsModel.Instance.IsTutorialFinished(type));
+    private static Trial Unfinished(string line, TutorialType type) =>
+        Makes(line, () => !TutorialsModel.Instance.IsTutorialFinished(type));
 
     private static void EmptySlots(Play play)
     {

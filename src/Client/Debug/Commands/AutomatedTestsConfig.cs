@@ -10,11 +10,13 @@ public static class AutomatedTestsConfig
     public static string OSAddress { get; private set; } = "";
 
     [ExecutableCommand]
-    public static void SetupAutomatedTests(int testRunNumber, string osAddress) => (TestRunNumber, OSAddress) = (testRunNumber, osAddress);
+    public static void SetupAutomatedTests(int testRunNumber, string osAddress) =>
+        (TestRunNumber, OSAddress) = (testRunNumber, osAddress);
 
     [ExecutableCommand]
     public static void SetupPerDeviceSettings(string loginId) => LoginId = loginId;
 
     [ExecutableCommand]
-    public static void DisableAutomaticSkipTutorials() => ClientSettingsProvider.ProductionSettings!.SkipTutorialsWithoutAsking = false;
+    public static void DisableAutomaticSkipTutorials() =>
+        ClientSettingsProvider.ProductionSettings!.SkipTutorialsWithoutAsking = false;
 }

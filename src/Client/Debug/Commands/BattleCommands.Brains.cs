@@ -35,9 +35,12 @@ public static partial class BattleCommands
 
     /// <summary>Only a unit that is on its way to a point obeys.</summary>
     [ExecutableCommand]
-    public static void OrderMove(long creepId, float x, float y) => (CreepOf(creepId).CurrentAction as MoveToPointAction)?.TargetPoint = At(x, y);
+    public static void OrderMove(long creepId, float x, float y) =>
+        (CreepOf(creepId).CurrentAction as MoveToPointAction)?.TargetPoint = At(x, y);
 
-    /// <summary>Drives a unit so that its view plays the action. Wizards are left alone: they end the battle, or cannot move.</summary>
+    /// <summary>
+    /// Drives a unit so that its view plays the action. Wizards are left alone: they end the battle, or cannot move.
+    /// </summary>
     [ExecutableCommand]
     public static string DoUnitAction(MinionAction action)
     {
@@ -46,7 +49,8 @@ public static partial class BattleCommands
             ClearAllBattleObjects();
             SpawnWizard(WizardType.Necromancer, CreepOwner.RightPlayer, 5, 0);
         }
-        else if (Field.AllCreeps.Where(creep => !creep.IsWizardly).MinBy(creep => creep.Owner != CreepOwner.LeftPlayer) is { } unit)
+        else if (
+            Field.AllCreeps.Where(creep => !creep.IsWizardly).MinBy(creep => creep.Owner != CreepOwner.LeftPlayer) is { } unit)
             Drive(unit, action);
         else
             return "LeftPlayer unit missing, summong it with SpawnTestUnit";
@@ -98,7 +102,8 @@ public static partial class BattleCommands
 
 public static class ListCreepThoughts
 {
-    private static IEnumerable<Type> Types => typeof(AiThought).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(AiThought)));
+    private static IEnumerable<Type> Types =>
+        typeof(AiThought).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(AiThought)));
 
     public static List<string> GetSuggestions() => [.. Types.Select(ListAllTypes.NameOf)];
 

@@ -17,7 +17,7 @@ public static partial class BattleCommands
         var settings = RecordOf(spell);
         foreach (var owner in (CreepOwner[])[CreepOwner.LeftPlayer, CreepOwner.RightPlayer])
         {
-            if (Field.AllCreeps.Find(creep => settings.ShouldCreepBeIncludedInTargets(creep, owner, null)) is not { } target)
+            if (AutomatedBattleAI.AllPossibleTargets(Field, settings, owner) is not [var target, ..])
                 continue;
             Cast(spell, owner, target.Position);
             return;
@@ -26,7 +26,8 @@ public static partial class BattleCommands
     }
 
     [ExecutableCommand]
-    public static void CastSpellOnUnit(SpellType spell, CreepOwner owner, long unitId) => Cast(spell, owner, UnitOf(Field, unitId).Position);
+    public static void CastSpellOnUnit(SpellType spell, CreepOwner owner, long unitId) =>
+        Cast(spell, owner, UnitOf(Field, unitId).Position);
 
     [ExecutableCommand]
     public static void PutSpellOnUnit(SpellType spell, CreepOwner owner, long unitId) =>

@@ -8,13 +8,15 @@ public static partial class BattleCommands
 {
     private const float CircleRadius = 2;
     private const int GraveSeconds = 30;
+    private const int SpawnerSeconds = 8;
 
     [ExecutableCommand]
     public static long SpawnUnitAtPosition(UnitType unit, CreepOwner owner, float x, float y) => SpawnUnit(unit, owner, x, y);
 
     [ExecutableCommand]
     public static long SpawnUnit(UnitType unit, CreepOwner owner, float x, float y) =>
-        Field.SpawnCreep(unit, owner, At(x, y), LevelInfo.NoUpgrades)?.InstanceId ?? throw new CommandException($"{unit} cannot be spawned.");
+        Field.SpawnCreep(unit, owner, At(x, y), LevelInfo.NoUpgrades)?.InstanceId
+            ?? throw new CommandException($"{unit} cannot be spawned.");
 
     [ExecutableCommand]
     public static long SpawnTestUnit(UnitType unit) => SpawnUnit(unit, CreepOwner.LeftPlayer, 0, 0);
@@ -33,7 +35,7 @@ public static partial class BattleCommands
     public static void CreateSpawner(UnitType unit, CreepOwner owner, float x, float y)
     {
         var field = Field;
-        new Spawner(unit) { Owner = owner, Position = At(x, y) }.Initialize(field);
+        new Spawner(unit) { Owner = owner, Position = At(x, y), SpawnRate = SpawnerSeconds }.Initialize(field);
     }
 
     [ExecutableCommand]
@@ -121,18 +123,22 @@ public static partial class BattleCommands
     }
 
     [ExecutableCommand]
-    public static float GetHealth(long unitId) => Find(Master.Simulator?.Controller, unitId) is { } unit ? (float)unit.CurrentHealth : -1;
+    public static float GetHealth(long unitId) =>
+        Find(Master.Simulator?.Controller, unitId) is { } unit ? (float)unit.CurrentHealth : -1;
 
     [ExecutableCommand]
-    public static float GetAttackDamage(long unitId) => Find(Master.Simulator?.Controller, unitId) is { } unit ? (float)unit.AttackDamage : -1;
+    public static float GetAttackDamage(long unitId) =>
+        Find(Master.Simulator?.Controller, unitId) is { } unit ? (float)unit.AttackDamage : -1;
 
     private static NVector2 At(float x, float y) => new((NFloat)x, (NFloat)y);
 
-    private static BattleLogicController Started(BattleSimulator? battle) => battle?.Controller ?? throw new CommandException("Battle not started");
+    private static BattleLogicController Started(BattleSimulator? battle) =>
+        battle?.Controller ?? throw new CommandException("Battle not started");
 
     private static Creep? Find(BattleLogicController? field, long id) => field?.AllCreeps.Find(creep => creep.InstanceId == id);
 
-    private static Creep UnitOf(BattleLogicController field, long id) => Find(field, id) ?? throw new CommandException("Unit not found");
+    private static Creep UnitOf(BattleLogicController field, long id) =>
+        Find(field, id) ?? throw new CommandException("Unit not found");
 
     /// <summary>An end may bring new things about, so the list is taken first.</summary>
     private static void Deactivate(IEnumerable<BaseBattleObject> things) => things.ToList().ForEach(thing => thing.Deactivate());

@@ -149,7 +149,8 @@ public static partial class BattleCommands
     [ExecutableCommand]
     public static void DoEmote(WizardType wizard, GuiAudioSettingsZL.EmoteType emote, bool P2)
     {
-        UserModel.Instance.Initialize(new WizardLoginResponse { userInfo = new Protocol.UserInfo { experience = P2 ? 10000 : 1 } });
+        UserModel.Instance.Initialize(
+            new WizardLoginResponse { userInfo = new Protocol.UserInfo { experience = P2 ? 10000 : 1 } });
         AudioSystem.PostEvent(AudioEventsCache.GetVOWizardEmote(wizard, emote));
     }
 
@@ -173,7 +174,8 @@ public static partial class BattleCommands
     private static BattleInitializationData TestBattleData()
     {
         var battle = TestBattles.Between(
-            TestPlayer("Hooman", WizardPlayerType.HumanLocal), TestPlayer("Le Bot", WizardPlayerType.Test), Game.Settings.OnlineBattleSettings!);
+            TestPlayer("Hooman", WizardPlayerType.HumanLocal), TestPlayer("Le Bot", WizardPlayerType.Test),
+            Game.Settings.OnlineBattleSettings!);
         battle.BattlegroundName = ScenesZL.Forest.SceneName;
         return battle;
     }

@@ -14,14 +14,17 @@ public static class GuildCommands
 
     private static GuildInfo TestGuild => new()
     {
-        Name = "Lantern Testers", Description = "Ovo je moj novi kul guild. Yeah, uhhuu!", Type = ClanType.ClosedClan, Emblem = GuildEmblem.NoEmblem,
+        Name = "Lantern Testers", Description = "Ovo je moj novi kul guild. Yeah, uhhuu!", Type = ClanType.ClosedClan,
+        Emblem = GuildEmblem.NoEmblem,
     };
 
     [ExecutableCommand]
-    public static void ShowGuildInvitationConfirmPopup() => GuildConfirmationPopup.ShowJoinRequestConfirmation(TestGuild, _ => { });
+    public static void ShowGuildInvitationConfirmPopup() =>
+        GuildConfirmationPopup.ShowJoinRequestConfirmation(TestGuild, _ => { });
 
     [ExecutableCommand]
-    public static void ShowCreateGuildConfirmationPopup() => GuildConfirmationPopup.ShowCreateGuildConfirmation(TestGuild, _ => { });
+    public static void ShowCreateGuildConfirmationPopup() =>
+        GuildConfirmationPopup.ShowCreateGuildConfirmation(TestGuild, _ => { });
 
     [ExecutableCommand]
     public static void ShowSelectEmblemPopup() => EmblemSelectionPopup.Show(GuildEmblem.DefaultEmblem, null);
@@ -31,7 +34,8 @@ public static class GuildCommands
     {
         const SpellType Card = SpellType.Chaos_03_Fireball;
         CardModel.Instance.AddCardOnClient(Card, 100, isNew: false);
-        Model.UpdateCardRequestOnClient(new CardRequestInfo { requestedCount = 5, spellType = (int)Card, timestamp = TestTime.FromNow() });
+        Model.UpdateCardRequestOnClient(
+            new CardRequestInfo { requestedCount = 5, spellType = (int)Card, timestamp = TestTime.FromNow() });
     }
 
     [ExecutableCommand]
@@ -47,14 +51,17 @@ public static class GuildCommands
     public static void ThrowVictoryPoint() => FlyingCurrency.ThrowGuildVictoryPoint(Vector3.Zero, 1);
 
     [ExecutableCommand]
-    public static void SimulateBattleEndedAnimation() => UICommands.MainScreen.StartRoutine(UICommands.MainScreen.MainScreenEnteredFlow(
-        new BattleEndArgs { BattleId = "bla", PotentialRatingDiff = 120, RatingDiffOvertime = 60, WasOvertime = true, UserIsWinner = true }));
+    public static void SimulateBattleEndedAnimation() =>
+        UICommands.MainScreen.StartRoutine(UICommands.MainScreen.MainScreenEnteredFlow(
+        new BattleEndArgs { BattleId = "bla", PotentialRatingDiff = 120, RatingDiffOvertime = 60, WasOvertime = true,
+            UserIsWinner = true }));
 
     /// <summary>2.5 is half way through the third level.</summary>
     [ExecutableCommand]
     public static void TestGuildChestAnimationController(float start, float end)
     {
-        var controller = SceneObject.FindComponent<GuildChestAnimationController>() ?? throw new CommandException("No guild chest is shown.");
+        var controller = SceneObject.FindComponent<GuildChestAnimationController>()
+            ?? throw new CommandException("No guild chest is shown.");
         controller.StartRoutine(controller.AnimateAll(PointsAt(start), PointsAt(end)));
 
         static VictoryPoints PointsAt(float level) =>
@@ -96,7 +103,8 @@ public static class GuildCommands
             WidgetState.Active => (-300_000, -120_000, 20_000),
             _ => (-600_000, -300_000, -60_000),
         };
-        (chest.teaseTime, chest.startTime, chest.endTime) = (TestTime.FromNow(tease), TestTime.FromNow(start), TestTime.FromNow(end));
+        (chest.teaseTime, chest.startTime, chest.endTime) =
+            (TestTime.FromNow(tease), TestTime.FromNow(start), TestTime.FromNow(end));
         Model.UpdateClanChestInfo(chest);
     }
 

@@ -87,8 +87,10 @@ public static partial class UICommands
         List<Reward> rewards =
         [
             TestRewards.Money(gems: 30), TestRewards.Money(gems: 30),
-            .. CardData.Instance.AllSpells.Take(Math.Min(numOfCards, MostRevealedCards)).Select(card => TestRewards.Cards(card, 15)),
-            .. Enumerable.Range(0, Math.Max(0, upgradeItems)).Select(_ => TestRewards.Item(UpgradeCurrencyClass.Void, UpgradeCurrencyTier.Medium)),
+            .. CardData.Instance.AllSpells.Take(Math.Min(numOfCards, MostRevealedCards)).Select(card =>
+                TestRewards.Cards(card, 15)),
+            .. Enumerable.Range(0, Math.Max(0, upgradeItems)).Select(_ =>
+                TestRewards.Item(UpgradeCurrencyClass.Void, UpgradeCurrencyTier.Medium)),
         ];
         PopupManager.Instance.CloseTopPopup();
         MainThreadInvoker.InvokeOnNextUpdate(() =>
@@ -125,9 +127,11 @@ public static partial class UICommands
         Platform.Content.ReleaseUnused();
     }
 
-    private static void ShowEnd(ChestType? chest, Action<BattleEndArgs> change) => BattleEndedPopup.ShowEndBattle(Victory(chest, change));
+    private static void ShowEnd(ChestType? chest, Action<BattleEndArgs> change) =>
+        BattleEndedPopup.ShowEndBattle(Victory(chest, change));
 
-    private static BattleEndArgs VipVictory() => Victory(ChestType.PlatinumChest, end => (end.PotentialRatingDiff, end.IsVip) = (100, true));
+    private static BattleEndArgs VipVictory() =>
+        Victory(ChestType.PlatinumChest, end => (end.PotentialRatingDiff, end.IsVip) = (100, true));
 
     private static BattleEndArgs Victory(ChestType? chest, Action<BattleEndArgs> change)
     {

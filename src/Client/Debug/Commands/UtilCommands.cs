@@ -25,7 +25,8 @@ public static class UtilCommands
     [ExecutableCommand]
     public static string Login(string name)
     {
-        var network = AccountManager.Instance.GetSocialNetworkManager((int)SocialNetworkType.USER_PASS) as MagicSocialNetworkManager;
+        var network =
+            AccountManager.Instance.GetSocialNetworkManager((int)SocialNetworkType.USER_PASS) as MagicSocialNetworkManager;
         (network ?? throw new CommandException("This game has no login by name.")).SetUserNameAndPass(name, name);
         return "Logged in as " + name;
     }

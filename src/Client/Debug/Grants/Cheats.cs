@@ -16,19 +16,24 @@ public static class Cheats
 
     /// <summary>The answer has no status: whatever it holds, the grant counts as made.</summary>
     public static void Grant(GiveMeOrbsRequest request, Action<GiveMeOrbsResponse>? onAnswer = null) =>
-        SessionZl.GameworldServer.Ask<GiveMeOrbsResponse>(MessageCodeZL.GIVE_ME_FREE_ORBS, request, answer => onAnswer?.Invoke(answer));
+        SessionZl.GameworldServer.Ask<GiveMeOrbsResponse>(MessageCodeZL.GIVE_ME_FREE_ORBS, request, answer =>
+            onAnswer?.Invoke(answer));
 
-    /// <summary>The milliseconds to take off a timer. No seconds end it; 0 would be no request, so that is sent as less.</summary>
+    /// <summary>
+    /// The milliseconds to take off a timer. No seconds end it; 0 would be no request, so that is sent as less.
+    /// </summary>
     public static long TimerCut(int seconds) => seconds == 0 ? -1000 : seconds * 1000L;
 
     public static void AwardChest(ChestType type) => Grant(
-        new() { chestsToAward = { type } }, _ => MainThreadInvoker.InvokeOnNextUpdate(() => ChestModel.Instance.GiveMeFreeChest(type)));
+        new() { chestsToAward = { type } }, _ =>
+            MainThreadInvoker.InvokeOnNextUpdate(() => ChestModel.Instance.GiveMeFreeChest(type)));
 
     public static void HastenFreeGift(long milliseconds) =>
         Grant(new() { reduceFreeGiftTimer = milliseconds }, _ => FreeGiftModel.Instance.ReduceTimer(milliseconds));
 
     public static void HastenOpeningChest(float minutes) =>
-        Grant(new() { reduceOpeningChestTimer = (long)(minutes * 60_000f) }, _ => ChestModel.Instance.ReduceOpeningChestTimer(minutes));
+        Grant(new() { reduceOpeningChestTimer = (long)(minutes * 60_000f) }, _ =>
+            ChestModel.Instance.ReduceOpeningChestTimer(minutes));
 
     public static void UnlockCards(int amountPerSpell) => Unlock(_ => amountPerSpell, autoLevelUp: false);
 
@@ -55,7 +60,8 @@ public static class Cheats
             Grant(new()
             {
                 chestType = start.ChestType,
-                count = Enumerable.Range(1, Math.Max(0, start.TargetLevel)).Sum(level => start.NumberOfChestsPerLevel.GetValue(level, 0)),
+                count = Enumerable.Range(1, Math.Max(0, start.TargetLevel)).Sum(level =>
+                    start.NumberOfChestsPerLevel.GetValue(level, 0)),
                 experience = Game.Settings.LevelSettings!.ExperienceNeededForLevelUp(start.TargetLevel - 1),
                 upgradeCards = true,
             });
@@ -64,5 +70,6 @@ public static class Cheats
     }
 
     private static void Unlock(Func<SpellSettings, int> copies, bool autoLevelUp) => InventoryModel.UnlockSpells(
-        [.. AvailableCards.Select(card => new UserCardInfo { spellType = (int)card.SpellType, count = copies(card) })], autoLevelUp);
+        [.. AvailableCards.Select(card => new UserCardInfo { spellType = (int)card.SpellType, count = copies(card) })],
+        autoLevelUp);
 }

@@ -16,7 +16,8 @@ public static class ChestCommands
     public static void ReduceChestOpening(float minutes) => ChestModel.Instance.ReduceOpeningChestTimer(minutes);
 
     [ExecutableCommand(Prefix)]
-    public static void AddVictoryChestPoints(int victoryPoints) => Cheats.Grant(new() { victoryChestPoints = victoryPoints }, TakeVictoryChest);
+    public static void AddVictoryChestPoints(int victoryPoints) =>
+        Cheats.Grant(new() { victoryChestPoints = victoryPoints }, TakeVictoryChest);
 
     [ExecutableCommand(Prefix)]
     public static void ReduceVictoryChestTimer(int toSeconds) =>
@@ -29,8 +30,10 @@ public static class ChestCommands
     [ExecutableCommand("Chest.")]
     public static void ClaimChest(ChestType chestType)
     {
-        var popup = ClaimChestPopup.Show(ChestUtil.GetTemplatePath(chestType), releaseMutex: false, popHeader: true, onClose: null);
-        MainThreadInvoker.InvokeAfterFrames(FramesUntilRewards, () => popup.OrNull()?.ShowRewards([TestRewards.Cards(SpellType.Freeze, 10)]));
+        var popup =
+            ClaimChestPopup.Show(ChestUtil.GetTemplatePath(chestType), releaseMutex: false, popHeader: true, onClose: null);
+        MainThreadInvoker.InvokeAfterFrames(FramesUntilRewards, () =>
+            popup.OrNull()?.ShowRewards([TestRewards.Cards(SpellType.Freeze, 10)]));
     }
 
     private static void TakeVictoryChest(GiveMeOrbsResponse answer) =>

@@ -14,7 +14,8 @@ public static class InventoryModel
         var request = new GiveMeSpellRequest { autoLevelUp = autoLevelUp };
         request.cardsToGive.AddRange(cards);
         SessionZl.GameworldServer.Ask<GiveMeSpellResponse>(
-            MessageCodeZL.GIVE_ME_SPELL_EXPLOIT, request, _ => cards.ForEach(card => Add((SpellType)card.spellType, card.count, autoLevelUp)));
+            MessageCodeZL.GIVE_ME_SPELL_EXPLOIT, request, _ =>
+                cards.ForEach(card => Add((SpellType)card.spellType, card.count, autoLevelUp)));
     }
 
     private static void Add(SpellType card, int copies, bool autoLevelUp)

@@ -12,7 +12,8 @@ public static class QuestCommands
     private static QuestModel Model => QuestModel.Instance;
 
     [ExecutableCommand(Prefix)]
-    public static string ListActive() => Model.ActiveQuests.Count == 0 ? NoQuests : string.Concat(Model.ActiveQuests.Select(quest => $"{quest}\n"));
+    public static string ListActive() =>
+        Model.ActiveQuests.Count == 0 ? NoQuests : string.Concat(Model.ActiveQuests.Select(quest => $"{quest}\n"));
 
     [ExecutableCommand(Prefix)]
     public static string PlayNewAnimation()
@@ -33,10 +34,12 @@ public static class QuestCommands
     }
 
     [ExecutableCommand(Prefix)]
-    public static void ReduceRerollTimer(int toSeconds) => Cheats.Grant(new() { reduceQuestRerollTimer = Cheats.TimerCut(toSeconds) }, TakeState);
+    public static void ReduceRerollTimer(int toSeconds) =>
+        Cheats.Grant(new() { reduceQuestRerollTimer = Cheats.TimerCut(toSeconds) }, TakeState);
 
     [ExecutableCommand(Prefix)]
-    public static void ReduceRegenTimer(int toSeconds) => Cheats.Grant(new() { reduceQuestRegenTimer = Cheats.TimerCut(toSeconds) }, TakeState);
+    public static void ReduceRegenTimer(int toSeconds) =>
+        Cheats.Grant(new() { reduceQuestRegenTimer = Cheats.TimerCut(toSeconds) }, TakeState);
 
     [ExecutableCommand(Prefix)]
     public static void Give(int questId) => Cheats.Grant(new() { questId = questId }, answer =>
@@ -53,7 +56,8 @@ public static class QuestCommands
 
     [ExecutableCommand(Prefix)]
     public static string Complete(int questSlot) =>
-        Model.GetQuestOnSlot(questSlot) is { } quest ? AddProgress(questSlot, quest.Goal - quest.Progress) : $"No quest found on slot {questSlot}";
+        Model.GetQuestOnSlot(questSlot) is { } quest ? AddProgress(questSlot, quest.Goal - quest.Progress)
+            : $"No quest found on slot {questSlot}";
 
     [ExecutableCommand(Prefix)]
     public static void CompleteAll() => Model.ActiveQuests.ForEach(quest => Complete(quest.Slot));
@@ -66,9 +70,11 @@ public static class QuestCommands
             return "Progress must be greater then 0";
         if (Model.GetQuestOnSlot(questSlot) is not { } quest)
             return $"No quest at slot {questSlot}";
-        if (quest.Settings.EventHandlers.Find(handler => handler.Strategy == EventApplicationStrategy.IncrementProgress) is not { } counting)
+        if (quest.Settings.EventHandlers.Find(handler =>
+            handler.Strategy == EventApplicationStrategy.IncrementProgress) is not { } counting)
             return $"No increment handler for quest:{questSlot}";
-        var report = new QuestProgress { eventType = counting.Type.ToString(), progressIncrease = Math.Min(progress, quest.Goal - quest.Progress) };
+        var report = new QuestProgress { eventType = counting.Type.ToString(),
+            progressIncrease = Math.Min(progress, quest.Goal - quest.Progress) };
         report.parameters.AddRange(counting.Conditions.Select(condition => condition.Parameter.ToProto()));
         Cheats.Grant(new() { clientEvent = report });
         return "OK";
@@ -80,7 +86,8 @@ public static class QuestCommands
         if (Model.ActiveQuests is not [var quest, ..] || ApplicationNavigationController.Instance?.QuestButton is not { } button)
             return;
         var progress = new QuestModel.BattleQuestProgress(quest.Id, quest.Progress, quest.Progress + 5);
-        QuestProgressHint.Show([progress, progress], NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight));
+        QuestProgressHint.Show(
+            [progress, progress], NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight));
     }
 
     private static void TakeState(GiveMeOrbsResponse answer)

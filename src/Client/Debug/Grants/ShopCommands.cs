@@ -16,7 +16,8 @@ public static class ShopCommands
     {
         var offer = Deal(OfferType.StarterPack, 432_000, "Deals/Satchel.svg", Money(CurrencyType.RealMoney, 0));
         offer.ClientConfig!.ChestItemInfo = new() { ChestType = ChestType.GoldChest, Level = 5 };
-        offer.Localizations = new() { Title = "STARTER PACK", LimitedOfferDescription = "Limited offer", XValueLabel = " X5 \nValue" };
+        offer.Localizations =
+            new() { Title = "STARTER PACK", LimitedOfferDescription = "Limited offer", XValueLabel = " X5 \nValue" };
         AddProduct(offer, "starterpack", "100$", "100").PromotionInfo =
             new PromotionInfo { PromotionId = (int)offer.DealId, IsOnSale = true, SecondsUntilEnd = 3600 };
         ShopOffersModel.Instance.AddSpeciialOffer(offer);
@@ -27,7 +28,8 @@ public static class ShopCommands
     {
         var offer = Deal(OfferType.ChestOffer, 600_000, "Deals/Caravan.svg", Money(CurrencyType.Hard, 500));
         MakeSeries(offer, ChestType.BigQuestChest, 5);
-        offer.Localizations = new() { Title = "LEGENDARY CHEST", Description = "Contains 1 Legendary Card", LimitedOfferDescription = "Limited offer!" };
+        offer.Localizations = new() { Title = "LEGENDARY CHEST", Description = "Contains 1 Legendary Card",
+            LimitedOfferDescription = "Limited offer!" };
         AddProduct(offer, "specialoffer", "123$", "232");
         ShopOffersModel.Instance.AddSpeciialOffer(offer);
     }
@@ -37,7 +39,8 @@ public static class ShopCommands
     {
         var offer = Deal(OfferType.ArenaOffer, 432_000_000, "Deals/Welcome.svg", Money(CurrencyType.Soft, 5000));
         offer.ClientConfig!.Currencies![1] = Money(CurrencyType.Soft, 1_000_000);
-        var chest = arenaLevel switch { 3 => ChestType.ChestArena3, 4 => ChestType.ChestArena4, 5 => ChestType.ChestArena5, _ => ChestType.ChestArena2 };
+        var chest = arenaLevel switch { 3 => ChestType.ChestArena3, 4 => ChestType.ChestArena4, 5 => ChestType.ChestArena5, _ =>
+            ChestType.ChestArena2 };
         MakeSeries(offer, chest, arenaLevel);
         offer.Localizations = new()
         {
@@ -84,7 +87,8 @@ public static class ShopCommands
         {
             dealId = offer.DealId,
             rewards = { TestRewards.Money(offer.GoldReward, offer.GemReward) },
-            chestRewards = new() { chestType = ChestType.DiamondChest, chestLevel = 3, contents = { TestRewards.Cards(SpellType.Freeze, 5) } },
+            chestRewards = new() { chestType = ChestType.DiamondChest, chestLevel = 3,
+                contents = { TestRewards.Cards(SpellType.Freeze, 5) } },
         });
     }
 
@@ -121,7 +125,8 @@ public static class ShopCommands
 
     private static void MakeSeries(SpecialOfferWrapper offer, ChestType chest, int level)
     {
-        offer.ClientConfig!.ChestItemInfo = new() { ChestType = chest, Level = level, CardsCount = RandomUtil.GetRandomInt(1, 4) * 100 };
+        offer.ClientConfig!.ChestItemInfo =
+            new() { ChestType = chest, Level = level, CardsCount = RandomUtil.GetRandomInt(1, 4) * 100 };
         (offer.NextDealIds, offer.TotalPieces) = ([1], 3);
     }
 

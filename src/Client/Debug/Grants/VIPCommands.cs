@@ -9,7 +9,8 @@ public static class VIPCommands
 
     [ExecutableCommand]
     public static string ListVIPOffers() =>
-        Offers.Count == 0 ? "No offers!" : string.Concat(Offers.Select(offer => $"{offer.durationDays} days for only {offer.priceGems} gems!\n"));
+        Offers.Count == 0 ? "No offers!"
+            : string.Concat(Offers.Select(offer => $"{offer.durationDays} days for only {offer.priceGems} gems!\n"));
 
     [ExecutableCommand]
     public static void BuyVIPOffer(int id)

@@ -5,14 +5,18 @@ public sealed class AudioSceneTestUI : SceneBehaviourExtender
 {
     private const double SecondsUntilCommand = 0.5;
 
-    private static readonly string[] Spells = ["Spell_Fortify", "LavaRift", "ScorchingRay", "Spell_Arrows", "Spell_Tornado", "Spell_Rage"];
-    private static readonly string[] WizardActions = ["Attack", "CastCommon", "CastRare", "CastEpic", "CastLegendary", "Death", "Cheer"];
+    private static readonly string[] Spells =
+        ["Spell_Fortify", "LavaRift", "ScorchingRay", "Spell_Arrows", "Spell_Tornado", "Spell_Rage"];
+    private static readonly string[] WizardActions =
+        ["Attack", "CastCommon", "CastRare", "CastEpic", "CastLegendary", "Death", "Cheer"];
     private static readonly string[] UnitActions = ["Walk", "Attack", "Death", "Cheer", "Stun", "Charge", "BrainWash"];
 
     private static readonly string[][] Units =
     [
-        ["HellFiend", "ShieldBearer", "Punisher", "Ninja", "StoneElemental", "Wraith", "Druid", "Treant", "Abomination", "FireWitch", "Melee"],
-        ["ShapeShifter", "Brute", "GoblinMarksman", "Ranged", "SiegeGoblin", "UndeadWarlord", "SkeletonSwordsman", "Orvessa", "Statue"],
+        ["HellFiend", "ShieldBearer", "Punisher", "Ninja", "StoneElemental", "Wraith", "Druid", "Treant", "Abomination",
+            "FireWitch", "Melee"],
+        ["ShapeShifter", "Brute", "GoblinMarksman", "Ranged", "SiegeGoblin", "UndeadWarlord", "SkeletonSwordsman", "Orvessa",
+            "Statue"],
     ];
 
     private string textCommand = "";

@@ -14,11 +14,12 @@ public static class AutomatedBattleAI
 
     private static BattleMaster Master => BattleMaster.Instance;
 
-    public static List<Creep> AllPossibleTargets(SpellSettings card) => Master is { Simulator: { } battle, UserPlayerOwner: var side }
-        ? battle.Controller.FindAllCreeps(card.GetTargetMask(side), creep => card.ShouldCreepBeIncludedInTargets(creep, side, null), [])
-        : [];
+    public static List<Creep> AllPossibleTargets(BattleLogicController field, SpellSettings card, Protocol.CreepOwner side) =>
+        field.FindAllCreeps(card.GetTargetMask(side), creep => card.ShouldCreepBeIncludedInTargets(creep, side, null), []);
 
-    public static Creep? FindAnyTarget(SpellSettings card) => AllPossibleTargets(card).FirstOrDefault();
+    public static Creep? FindAnyTarget(SpellSettings card) =>
+        Master.Simulator is { } battle ? AllPossibleTargets(battle.Controller, card, battle.UserPlayerOwner).FirstOrDefault()
+            : null;
 
     [ExecutableCommand]
     public static void RunAutomatedBattles(int count)

@@ -9,6 +9,8 @@ public class DebugButtonList : Addon<NBaseList>
     [
         new("Game Console", () => GameConsolePopup.Show()),
         new("Art Settings", () => ArtSettingsPopup.Show()),
+        new("Start Live Event", LiveEventCommands.StartClassicChallenge),
+        new("Start Illusionist Event", LiveEventCommands.StartIllusionistEvent),
         new("Test VFX", UtilCommands.RunOfflineBattle),
         new("Test All Spells", UtilCommands.TestAllSpells),
         new("Unlock all spells", UICommands.UnlockAllSpells),

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The one gate to all tools. A server that allows cheats opens it; F1 then shows and hides the console on any screen.</summary>
+/// <summary>
+/// The one gate to all tools. A server that allows cheats opens it; F1 then shows and hides the console on any screen.
+/// </summary>
 public sealed class DebugMenu : SceneBehaviourExtender
 {
     private static readonly Lazy<CommandHost> Host =
@@ -10,10 +12,10 @@ public sealed class DebugMenu : SceneBehaviourExtender
 
     public static CommandHost Commands => IsOn ? Host.Value : throw new InvalidOperationException("The debug menu is off.");
 
-    /// <summary>Whenever the settings have arrived.</summary>
+    /// <summary>It is there before the settings are, so it asks them only when the key comes.</summary>
     public static void Install()
     {
-        if (IsOn && SceneObject.FindComponent<DebugMenu>() is null)
+        if (SceneObject.FindComponent<DebugMenu>() is null)
             KeepAlive(new SceneObject(nameof(DebugMenu)).AddComponent<DebugMenu>().SceneObject);
     }
 

@@ -16,7 +16,8 @@ public sealed class EnterValuePopup : Popup
     private string Fault => validate?.Invoke(CurrentValue) ?? "";
 
     /// <param name="validate">Says what is wrong with a text; nothing when it is right.</param>
-    public static EnterValuePopup Show(string message, object currentValue, Action<string>? onConfirm, Func<string, string?>? validate) =>
+    public static EnterValuePopup Show(
+        string message, object currentValue, Action<string>? onConfirm, Func<string, string?>? validate) =>
         new MenuScope().Backdrop().Open<EnterValuePopup>(TemplatePath, popup =>
         {
             (popup.onConfirm, popup.validate) = (onConfirm, validate);

@@ -2,12 +2,15 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Runs commands and shows their answers, the newest on top. Enter runs the line; Tab takes the first suggestion.</summary>
+/// <summary>
+/// Runs commands and shows their answers, the newest on top. Enter runs the line; Tab takes the first suggestion.
+/// </summary>
 public sealed class GameConsolePopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Debug/GameConsolePopup";
     private const int MostSuggestions = 400;
     private const int LongestHistory = 6000;
+    private const float LineHeight = 30;
 
     [Authored(Required = true)] private NTextField input;
     [Authored(Required = true)] private NLabel output;
@@ -35,7 +38,8 @@ public sealed class GameConsolePopup : Popup
         SafeSubscribe(input, TextInputEvents.OnTextChanged, ShowSuggestions);
         SafeSubscribe(input, TextInputEvents.OnTextSubmitted, OnCommandSubmitted);
         SafeSubscribe(submitButton, MouseEvents.OnClick, OnCommandSubmitted);
-        SafeSubscribe(suggestions, NBaseList.ItemRendererClicked, args => Write(offered[((NBaseList.ItemRendererEventArgs)args).Index].Line));
+        SafeSubscribe(suggestions, NBaseList.ItemRendererClicked, args =>
+            Write(offered[((NBaseList.ItemRendererEventArgs)args).Index].Line));
     }
 
     protected override void EngineUpdate()
@@ -45,7 +49,11 @@ public sealed class GameConsolePopup : Popup
             Write(first.Line);
     }
 
-    private void ShowSuggestions() => suggestions.DataProvider = offered = [.. DebugMenu.Commands.Suggest(Line).Take(MostSuggestions)];
+    private void ShowSuggestions()
+    {
+        offered = [.. DebugMenu.Commands.Suggest(Line).Take(MostSuggestions)];
+        suggestions.DataProvider = offered.ConvertAll(suggestion => suggestion.Label);
+    }
 
     /// <summary>The keyboard opens anew, for it keeps a text of its own.</summary>
     private void Write(string line)
@@ -73,7 +81,10 @@ public sealed class GameConsolePopup : Popup
 
     private void FitOutput()
     {
-        output.Height = output.Label!.PrintedTextSize.y + 40;
+        // A label prints only what fits, so it gets room for a line to each character before it is measured.
+        output.Height = LongestHistory * LineHeight;
+        output.Height = output.Label!.PrintedTextSize.y + LineHeight;
         outputPanel.ContentGroup!.Height = output.Height;
+        outputPanel.ContentChanged(constrainMovement: true);
     }
 }

@@ -9,7 +9,9 @@ public sealed class GuildDebugList : DebugButtonList
     protected override DebugButtonData[] DebugButtons =>
     [
         .. Enum.GetValues<WidgetState>().Select(
-            state => new DebugButtonData($"Set chest to {state.ToString().ToUpperInvariant()}", () => GuildCommands.GuildChestState(state))),
-        .. Contributions.Select(points => new DebugButtonData($"Guild chest +{points}", () => GuildCommands.GuildChestVFX(points))),
+            state => new DebugButtonData($"Set chest to {state.ToString().ToUpperInvariant()}", () =>
+                GuildCommands.GuildChestState(state))),
+        .. Contributions.Select(points =>
+            new DebugButtonData($"Guild chest +{points}", () => GuildCommands.GuildChestVFX(points))),
     ];
 }

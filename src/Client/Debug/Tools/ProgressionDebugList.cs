@@ -17,10 +17,12 @@ public sealed class ProgressionDebugList : DebugButtonList
     private static DebugButtonData Opening(float minutes) =>
         new($"Reduce opening chest timer for {minutes} min", () => Cheats.HastenOpeningChest(minutes));
 
-    private static DebugButtonData Gift(int minutes) => new($"Reduce free gift timer for {minutes} min", () => ChestCommands.ReduceTimer(minutes));
+    private static DebugButtonData Gift(int minutes) =>
+        new($"Reduce free gift timer for {minutes} min", () => ChestCommands.ReduceTimer(minutes));
 
     private static DebugButtonData Rating(int amount) => new($"Give {amount} Rating", () => UICommands.GiveRating(amount));
 
     private static void OpenOrbs() =>
-        Cheats.Grant(new() { chestType = ChestType.SilverChest, count = 5 }, answer => UserModel.Instance.GiveRewards(answer.rewards));
+        Cheats.Grant(new() { chestType = ChestType.SilverChest, count = 5 }, answer =>
+            UserModel.Instance.GiveRewards(answer.rewards));
 }

@@ -26,7 +26,8 @@ public static class TestBattles
         public void TestVFX()
         {
             var wizard = WizardModel.Instance.ActiveWizardType;
-            test.Run(CardData.Instance.AllSpells.Where(card => SpellTypeUtil.CanBeUsedBy(card, wizard)), Game.Settings.EndlessBattleSettings, wizard);
+            test.Run(CardData.Instance.AllSpells.Where(card => SpellTypeUtil.CanBeUsedBy(card, wizard)),
+                Game.Settings.EndlessBattleSettings, wizard);
         }
     }
 
@@ -37,14 +38,18 @@ public static class TestBattles
         {
             var rules = Game.Settings.OnlineBattleSettings!;
             var own = new WizardInfo(WizardModel.Instance.ActiveWizardType, WizardModel.Instance.GetActiveDeck());
-            Start(Between(Player(own, rules), Bot(test.botName, test.rightWizardType, test.botDeck, rules, rules.AIWizardHP), rules));
+            Start(Between(
+                Player(own, rules), Bot(test.botName, test.rightWizardType, test.botDeck, rules, rules.AIWizardHP), rules));
         }
     }
 
-    public static BattleInitializationData Between(PlayerInitializationData left, PlayerInitializationData right, BattleMechanicsSettings rules) =>
-        new(BattleId, BattleType.SinglePlayer, left, right, rules, null, 0, false) { SinglePlayerType = SinglePlayerType.Practice };
+    public static BattleInitializationData Between(
+        PlayerInitializationData left, PlayerInitializationData right, BattleMechanicsSettings rules) =>
+        new(BattleId, BattleType.SinglePlayer, left, right, rules, null, 0,
+            false) { SinglePlayerType = SinglePlayerType.Practice };
 
-    public static void Start(BattleInitializationData battle) => Start(() => BattleModel.Instance.StartSinglePlayerBattle(battle));
+    public static void Start(BattleInitializationData battle) =>
+        Start(() => BattleModel.Instance.StartSinglePlayerBattle(battle));
 
     /// <summary>The popups from which it was asked for go first.</summary>
     public static void Start(Func<bool> begin)
@@ -56,7 +61,8 @@ public static class TestBattles
             throw new CommandException("The battle could not be started.");
     }
 
-    private static IEnumerable<SpellDefinition> Deck(IEnumerable<SpellType> cards) => cards.Select(SpellTypeUtil.GetBaseSpellDefinition);
+    private static IEnumerable<SpellDefinition> Deck(IEnumerable<SpellType> cards) =>
+        cards.Select(SpellTypeUtil.GetBaseSpellDefinition);
 
     private static PlayerInitializationData Player(WizardInfo wizard, BattleMechanicsSettings rules) => new()
     {
@@ -68,7 +74,8 @@ public static class TestBattles
         WizardHealth = rules.WizardHP,
     };
 
-    private static PlayerInitializationData Bot(string name, WizardType wizard, List<SpellType> cards, BattleMechanicsSettings rules, NFloat health) => new()
+    private static PlayerInitializationData Bot(
+        string name, WizardType wizard, List<SpellType> cards, BattleMechanicsSettings rules, NFloat health) => new()
     {
         Wizard = new WizardInfo(wizard, Deck(cards)),
         UserInfo = new UserInfo(0, name, avatarId: 1, emblemId: 0),

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Switches objects off by the beginning of their names, and remembers them: what is off cannot be found again.</summary>
+/// <summary>
+/// Switches objects off by the beginning of their names, and remembers them: what is off cannot be found again.
+/// </summary>
 public sealed class DeactivatedObjects
 {
     private readonly List<SceneObject> objects = [];

@@ -18,21 +18,24 @@ public static class GuiCommands
 
     [ExecutableCommand]
     public static string GetSmoothingDeltas() => string.Concat(
-        SceneObject.FindComponent<NRoot>()?.CameraEventManager?.CurrentEventContext.PreviousDeltas.Select(step => $"{step} ") ?? []);
+        SceneObject.FindComponent<NRoot>()?.CameraEventManager?.CurrentEventContext.PreviousDeltas.Select(step => $"{step} ")
+            ?? []);
 
     [ExecutableCommand]
     public static void GetAtlasUsed(string atlasName) => EngineLog.Error($"Number of sprites {SpritesOf(atlasName).Count}");
 
     [ExecutableCommand]
     public static void GetAtlasSpriteUsed(string atlasName) =>
-        SpritesOf(atlasName).ForEach(sprite => EngineLog.Error($"User sprite name {sprite.SpriteName} for object: {sprite.Name}"));
+        SpritesOf(atlasName).ForEach(sprite =>
+            EngineLog.Error($"User sprite name {sprite.SpriteName} for object: {sprite.Name}"));
 
     [ExecutableCommand]
     public static string GetScreenProperties() => Dimension.GetScreenProperties;
 
     [ExecutableCommand, CommandSuggestion(0, typeof(ListAllSceneObjects))]
     public static int CompressPanelDepths(string rootGroup, int startOffset) => UIGroomingCommands.CompressPanelDepths(
-        SceneObject.Find(rootGroup)?.GetComponent<NGroup>() ?? throw new CommandException($"There is no group {rootGroup}."), startOffset);
+        SceneObject.Find(rootGroup)?.GetComponent<NGroup>() ?? throw new CommandException($"There is no group {rootGroup}."),
+        startOffset);
 
     [ExecutableCommand]
     public static void Toast(string message) => Toaster.Toast(message);
@@ -45,5 +48,6 @@ public static class GuiCommands
             popup.OrNull()?.GetComponent<Popup>()?.Close(forceClose: true);
     }
 
-    private static List<UISprite> SpritesOf(string atlas) => SceneObject.FindComponents<UISprite>().FindAll(sprite => sprite.AtlasName == atlas);
+    private static List<UISprite> SpritesOf(string atlas) =>
+        SceneObject.FindComponents<UISprite>().FindAll(sprite => sprite.AtlasName == atlas);
 }

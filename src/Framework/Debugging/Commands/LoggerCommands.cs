@@ -23,10 +23,12 @@ public static class LoggerCommands
     }
 
     [ExecutableCommand(Prefix)]
-    public static void SaveConfigAsOverride() => File.WriteAllText(OverrideFile, JsonSerializer.Serialize(NLog.Logger.Settings, Indented));
+    public static void SaveConfigAsOverride() =>
+        File.WriteAllText(OverrideFile, JsonSerializer.Serialize(NLog.Logger.Settings, Indented));
 
     [ExecutableCommand(Prefix)]
-    public static string GetOverrideConfig() => File.Exists(OverrideFile) ? File.ReadAllText(OverrideFile) : "Override file doesn't exist";
+    public static string GetOverrideConfig() =>
+        File.Exists(OverrideFile) ? File.ReadAllText(OverrideFile) : "Override file doesn't exist";
 
     [ExecutableCommand(Prefix)]
     public static void DeleteOverrideConfig() => File.Delete(OverrideFile);

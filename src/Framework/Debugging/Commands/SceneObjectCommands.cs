@@ -60,7 +60,8 @@ public static class SceneObjectCommands
     internal static bool IsPlain(PropertyInfo property) =>
         property.GetIndexParameters().Length == 0 && !property.IsDefined(typeof(ObsoleteAttribute));
 
-    internal static List<SceneObject> ActiveObjects() => SceneObject.FindComponents<Transform>().ConvertAll(place => place.SceneObject);
+    internal static List<SceneObject> ActiveObjects() =>
+        SceneObject.FindComponents<Transform>().ConvertAll(place => place.SceneObject);
 
     private static string ValueText(object subject, MemberInfo member)
     {
@@ -74,12 +75,14 @@ public static class SceneObjectCommands
         }
     }
 
-    private static MemberInfo[] FieldsAndProperties(Type type) => [.. type.GetFields(InstanceMembers), .. type.GetProperties(InstanceMembers)];
+    private static MemberInfo[] FieldsAndProperties(Type type) =>
+        [.. type.GetFields(InstanceMembers), .. type.GetProperties(InstanceMembers)];
 
     private static SceneObject ObjectNamed(string name) =>
         SceneObject.Find(name) ?? throw new CommandException($"Game object by the name {name} not found.");
 
-    private static Type TypeNamed(string name) => ListAllTypes.Find(name) ?? throw new CommandException($"Type {name} not found.");
+    private static Type TypeNamed(string name) =>
+        ListAllTypes.Find(name) ?? throw new CommandException($"Type {name} not found.");
 
     private static Type RequireComponent(Type type) =>
         type.IsAssignableTo(typeof(Component)) ? type : throw new CommandException($"{type.Name} is no component.");
@@ -87,7 +90,8 @@ public static class SceneObjectCommands
 
 public static class ListAllSceneObjects
 {
-    public static List<string> GetSuggestions() => SceneObjectCommands.ActiveObjects().ConvertAll(found => PathOf(found.Transform));
+    public static List<string> GetSuggestions() =>
+        SceneObjectCommands.ActiveObjects().ConvertAll(found => PathOf(found.Transform));
 
     private static string PathOf(Transform? place) => place is null ? "" : $"{PathOf(place.Parent)}/{place.Name}";
 }

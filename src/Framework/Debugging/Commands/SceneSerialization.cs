@@ -14,7 +14,8 @@ public static class SceneSerialization
     public static void Serialize()
     {
         var roots = SceneObjectCommands.ActiveObjects().Where(found => found.Transform.Parent is null);
-        var scene = new JsonObject { ["Name"] = Scenes.Current.Name, ["RootObjects"] = new JsonArray([.. roots.Select(Describe)]) };
+        var scene =
+            new JsonObject { ["Name"] = Scenes.Current.Name, ["RootObjects"] = new JsonArray([.. roots.Select(Describe)]) };
         File.WriteAllText(FileName, scene.ToJsonString());
     }
 
@@ -23,7 +24,8 @@ public static class SceneSerialization
         ["Name"] = subject.Name,
         ["Components"] = new JsonArray([.. subject.GetComponents<Component>().Select(Describe)]),
         ["Children"] = new JsonArray(
-            [.. Enumerable.Range(0, subject.Transform.ChildCount).Select(i => Describe(subject.Transform.GetChild(i).SceneObject))]),
+            [.. Enumerable.Range(0, subject.Transform.ChildCount).Select(i =>
+                Describe(subject.Transform.GetChild(i).SceneObject))]),
         ["Properties"] = new JsonObject { ["name"] = subject.Name, ["instanceId"] = $"{subject.InstanceId}" },
     };
 
@@ -50,7 +52,8 @@ public static class SceneSerialization
         }
         catch (Exception error)
         {
-            EngineLog.Error($"Error getting {property.Name} from {component.GetType().Name} - {error.GetBaseException().Message}");
+            EngineLog.Error(
+                $"Error getting {property.Name} from {component.GetType().Name} - {error.GetBaseException().Message}");
         }
     }
 

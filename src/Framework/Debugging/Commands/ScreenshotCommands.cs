@@ -28,7 +28,8 @@ public static class ScreenshotCommands
     }
 
     [ExecutableCommand]
-    public static string CaptureMainCameraScreenshot(string path) => CaptureCameraScreenshot(path, Camera.Main?.Name ?? "Main Camera");
+    public static string CaptureMainCameraScreenshot(string path) =>
+        CaptureCameraScreenshot(path, Camera.Main?.Name ?? "Main Camera");
 
     [ExecutableCommand]
     public static string CaptureCameraScreenshot(string path, string cameraName) =>

@@ -33,5 +33,6 @@ public static class ShaderCommands
     [ExecutableCommand]
     public static void DebugShaderReflectivity(float value) => DefaultCommands.DebugShaderPropertyFloat("_Reflectivity", value);
 
-    private static void Show(string property) => DefaultCommands.SetDebugShader("PBR/Debug/" + property, renderTransparent: false);
+    private static void Show(string property) =>
+        DefaultCommands.SetDebugShader("PBR/Debug/" + property, renderTransparent: false);
 }

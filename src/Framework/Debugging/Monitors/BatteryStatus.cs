@@ -2,7 +2,9 @@ namespace Gloamcraft.Framework;
 
 public readonly record struct BatteryStatusDescriptor(float PowerLevel, float Temperature, float Voltage, float Current);
 
-/// <summary>The battery, for tools that watch a long test. Only phones tell these figures: here each says "unavailable".</summary>
+/// <summary>
+/// The battery, for tools that watch a long test. Only phones tell these figures: here each says "unavailable".
+/// </summary>
 public static class BatteryStatus
 {
     private const int Unavailable = -1;

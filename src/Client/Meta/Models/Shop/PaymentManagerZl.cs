@@ -12,7 +12,8 @@ public class PaymentManagerZl : GenericSingleton<PaymentManagerZl>
         Store is { HasOffers: true } store ? store.TokenOffers.FindAll(offer => offer.IsAvailable) : [];
 
     public TokenOffer? GetTokenOfferForIdentifier(string? productId) =>
-        GetTokenOffers().Find(offer => offer.ProductId == productId);
+        GetTokenOffers().Find(offer => offer.ProductId == productId)
+        ?? DummyPaymentProviderZl.Instance.TokenOffers.Find(offer => productId != null && offer.ProductId == productId);
 
     /// <param name="dealId">The special offer that the product pays for.</param>
     public void Purchase(TokenOffer offer, long? dealId = null)
