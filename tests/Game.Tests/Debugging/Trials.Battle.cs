@@ -69,7 +69,7 @@ internal static partial class Trials
 
     public static Trial[] Online =>
     [
-        .. "SpawnTestUnit Melee|KillEverything|KillAllSpells|Cheat|GrantMana 5|GreedIsGood|SetHealth 1 1|MoveUnit 1 0 0|Forest|SetTimeScale 2"
+        .. "SpawnTestUnit Melee|KillEverything|Cheat|GrantMana 5|GreedIsGood|SetHealth 1 1|MoveUnit 1 0 0|Forest|SetTimeScale 2"
             .Split('|').Select(line => Says(line, "^ERROR: Not in an online battle")),
         Says("ListAllUnits", "LeftPlayer"),
     ];
