@@ -125,6 +125,7 @@ internal static partial class Trials
 
     private static void JoinEvent(Play play)
     {
+        play.Until(() => Event.EventCanStart, "its hour", 300).Step(1);
         Event.StartEvent(null);
         play.Until(() => Event.IsActive, "the event to begin");
     }
