@@ -46,8 +46,11 @@ public sealed class MatchmakingTests
         using var play = Play.StartVeteran();
         Play Ask() => code == MessageCodeZL.FIND_BATTLE ? play.Tap("Battle") : play.Practice();
         play.Mishaps.Plan("world", code, kind);
+        // A silent world does not answer that the player is busy either; any answer would count as a sign of life.
+        play.Mishaps.Plan("world", Handlers.SetUsersAvailability.Code, MishapKind.Lose, times: 10);
 
-        Ask().Wait(LostConnection).Tap("OK").Gone("MainMenu").IsBackInMenu();
+        Ask().Wait(LostConnection).Mishaps.Clear();
+        play.Tap("OK").Gone("MainMenu").IsBackInMenu();
 
         Ask().BattleStarted();
     });
