@@ -31,6 +31,9 @@ public sealed partial class GuildsModel
         (guild.LastChestInfo, guild.MembersCount, guild.FounderId) =
             (changed.LastChestInfo, changed.MembersCount, changed.FounderId);
         Dispatch(GuildInfoUpdated);
+        // The news of another member's claim may cross the player's own, which is then told next.
+        if (guild.LastChestInfo != null)
+            Dispatch(GuildChestInfoUpdated);
     }
 
     public void UpdateJoinRequestOnClient(JoinRequestInfo joinRequest)
