@@ -1,0 +1,66 @@
+using System.IO;
+using System.Linq;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>Every string of the game's code and content: names are found among them by shape and place.</summary>
+internal static class Mentions
+{
+    private const string Literal = """
+        \$"(?:[^"{\\\n]|\\.|\{\{|\{[^}\n]*\})*"|"(?:[^"\\\n]|\\.)*"
+        """;
+
+    // Comments and characters are matched too, so that a quote inside them opens no string. A constant of the same file
+    // counts again where it is a first argument.
+    private static readonly Regex Token = new($@"//.*|'(?:[^'\\]|\\.)'|(?<literal>{Literal})|(?<=\(\s*)[A-Z]\w*(?=[,)])");
+    private static readonly Regex Constant = new("""const string (\w+) =\s*"([^"]*)";""");
+    private static readonly Regex Appended = new(@"(\w+)\s*\+\s*$", RegexOptions.RightToLeft);
+    private static readonly Regex Filling = new(@"\{([^{}]*)\}");
+
+    public static IReadOnlyList<Mention> InClient { get; } = [.. InCode("Client"), .. InCode("Framework")];
+
+    /// <summary>Rules and server speak to the player through the client's texts.</summary>
+    public static IReadOnlyList<Mention> InAllCode { get; } = [.. InClient, .. InCode("Battle"), .. InCode("Server")];
+
+    public static IReadOnlyList<Mention> InContent { get; } =
+    [
+        .. from file in Directory.EnumerateFiles(Repository.Content, "*", SearchOption.AllDirectories)
+           where Path.GetExtension(file) is ".xml" or ".scene"
+           from attribute in XDocument.Load(file).Descendants().Attributes()
+           from value in attribute.Value.Split('|', StringSplitOptions.RemoveEmptyEntries)
+           select new Mention(Filling.Replace(value, Mention.Hole), Path.GetFileName(file), attribute.Name.LocalName),
+    ];
+
+    /// <summary>Fails with all the faults, and also when the search has found nothing to look at.</summary>
+    public static void AssertAll<T>(IEnumerable<T> subjects, Func<T, bool> isSound)
+    {
+        var all = subjects.ToList();
+        Assert.NotEmpty(all);
+        var faults = all.Where(subject => !isSound(subject)).Select(subject => subject!.ToString()).Distinct().ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    private static IEnumerable<Mention> InCode(string project) =>
+        Directory.EnumerateFiles(Path.Combine(Repository.Content, "../src", project), "*.cs", SearchOption.AllDirectories)
+            .Where(file => !file.Replace('\\', '/').Contains($"/{project}/obj/"))
+            .SelectMany(InFile);
+
+    private static IEnumerable<Mention> InFile(string file)
+    {
+        var code = File.ReadAllText(file);
+        var constants = Constant.Matches(code).ToLookup(match => match.Groups[1].Value, match => match.Groups[2].Value);
+        var tokens = Token.Matches(code).Where(token => token.Groups["literal"].Success || constants.Contains(token.Value));
+        foreach (var token in tokens)
+        {
+            var end = token.Index + token.Length;
+            var before = code[(code.LastIndexOfAny([';', '{', '}'], token.Index) + 1)..token.Index];
+            var after = code[end..Math.Max(end, code.IndexOf(';', end))];
+            var prefix = constants[Appended.Match(before).Groups[1].Value].FirstOrDefault();
+            var written = constants[token.Value].FirstOrDefault() ?? token.Value.TrimStart('$')[1..^1];
+            var text = Filling.Replace(written, hole => constants[hole.Groups[1].Value].FirstOrDefault() ?? Mention.Hole);
+            yield return new Mention(prefix + text, Path.GetFileName(file), before, after);
+        }
+    }
+}

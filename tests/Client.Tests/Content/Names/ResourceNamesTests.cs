@@ -1,0 +1,87 @@
+using System.IO;
+using System.Linq;
+using System.Text.RegularExpressions;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Client.Tests.Mentions;
+using static Gloamcraft.Client.Tests.Series;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>The templates, pictures and sprites that the code names are there.</summary>
+public class ResourceNamesTests
+{
+    /// <summary>Loaders put these before the paths that they are given.</summary>
+    private static readonly string[] Roots = ["", "ArtPrefabs/", "GameMechanics/"];
+
+    public ResourceNamesTests() => ClientProgram.RegisterContent();
+
+    private static HashSet<string> Sprites =>
+        [.. Platform.Content.LoadAll<Sheet>("Atlases").SelectMany(sheet => sheet.Pictures).Select(picture => picture.Name)];
+
+    /// <summary>Resource paths have no dot; what has one is an address or a sentence.</summary>
+    [Fact]
+    public void Every_path_leads_to_a_file()
+    {
+        var paths = Platform.Content.Files.SelectMany(file => Roots.Where(file.IsBelow).Select(root => file.Path[root.Length..]))
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var folders = paths.Select(path => path.Split('/')[0]).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var optional = InClient.Where(mention => mention.Before.EndsWith("NResources.IsValid("))
+            .Select(mention => mention.Text).ToList();
+        AssertAll(
+            InClient.Where(mention => folders.Contains(Regex.Match(mention.Text, @"^[A-Z][\w ]+(?=/)").Value))
+                .Where(mention => !mention.Text.Contains('.') && !optional.Contains(mention.Text)),
+            mention => mention.IsPattern
+                ? paths.Any(mention.ToRegex(RegexOptions.IgnoreCase).IsMatch)
+                : paths.Contains(mention.Text) || Directory.Exists(Path.Combine(Repository.Content, mention.Text)));
+    }
+
+    [Fact]
+    public void A_template_carries_the_component_that_is_asked_of_it()
+    {
+        var components = new[] { typeof(ClientProgram), typeof(NResources) }.SelectMany(type => type.Assembly.GetTypes())
+            .Where(type => type.IsSubclassOf(typeof(Component))).ToLookup(type => type.Name);
+        AssertAll(
+            InClient.Where(mention => !mention.IsPattern && Platform.Content.Exists(mention.Text) && Asked(mention).Any()),
+            mention => Asked(mention).Any(type => Platform.Content.Load(mention.Text, type) != null));
+
+        IEnumerable<Type> Asked(Mention path) => components[Regex.Match(path.Before, @"<(\w+)>\(\s*$").Groups[1].Value];
+    }
+
+    [Fact]
+    public void Every_pattern_has_a_file_for_each_of_its_values() => AssertAll<string>(
+        [
+            .. Fill("Wizards/PreviewTextures/ui_char_tex_{}", Wizards),
+            .. Fill("Wizards/EditDeck/{}_group", Wizards),
+            .. Fill("Chests/Chest_{}", Chests.Where(type => !Regex.IsMatch(type.ToString(), "Quest|Guild"))),
+            .. Fill("UITextures/UpgradeItems/currencyItem_{}", Lower<UpgradeCurrencyClass>()
+                .SelectMany(_ => Values<UpgradeCurrencyTier>(), (itemClass, tier) => $"{itemClass}_tier{(int)tier}")),
+        ],
+        Platform.Content.Exists);
+
+    [Fact]
+    public void Every_sprite_is_in_an_atlas()
+    {
+        var sprites = Sprites;
+        var textures = Platform.Content.Files.Where(file => !file.IsBelow("Atlases/")).Select(file => file.Name);
+        var pictures = sprites.Concat(textures).ToHashSet();
+        AssertAll(
+            InContent.Where(mention => mention.Before.EndsWith("SpriteName", StringComparison.Ordinal)),
+            mention => sprites.Contains(mention.Text));
+        AssertAll(
+            InClient.Where(mention => Regex.IsMatch(mention.Text, "^ui_|^icon-|_icon$")
+                || mention.Text != "" && Regex.IsMatch(mention.Before, @"[sS]prite(Name)? =\s*$", RegexOptions.RightToLeft)),
+            mention => pictures.Contains(mention.Text) || pictures.Contains(mention.Text + "0")
+                || mention.IsPattern && pictures.Any(mention.ToRegex().IsMatch));
+    }
+
+    [Fact]
+    public void Every_pattern_has_a_sprite_for_each_of_its_values() => AssertAll<string>(
+        [
+            .. Fill("ui_rankIcon_{}", Lower<CardRarity>()),
+            .. Fill("ui_classIcon_{}", Lower<UpgradeCurrencyClass>()),
+            .. Fill("ui_replay_{}", Wizards),
+            .. typeof(NumberedSprites).GetFields().Select(field => (NumberedSprites)field.GetValue(null)!)
+                .SelectMany(series => Enumerable.Range(0, 100).Select(number => series[number])),
+        ],
+        Sprites.Contains);
+}

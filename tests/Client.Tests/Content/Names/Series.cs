@@ -1,0 +1,33 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>The values with which the code fills its patterns.</summary>
+internal static class Series
+{
+    public static IEnumerable<string> Wizards => Lower<WizardType>();
+
+    /// <summary>The members that stand for something.</summary>
+    public static IEnumerable<T> Values<T>() where T : struct, Enum =>
+        Enum.GetValues<T>().Where(value => !value.ToString().StartsWith("Undefined", StringComparison.Ordinal));
+
+    public static IEnumerable<string> Names<T>() where T : struct, Enum => Values<T>().Select(value => value.ToString());
+
+    public static IEnumerable<string> Lower<T>() where T : struct, Enum => Names<T>().Select(name => name.ToLowerInvariant());
+
+    /// <summary>The chests that can be given: those with a record.</summary>
+    public static IEnumerable<ChestType> Chests =>
+        Values<ChestType>().Where(type => Platform.Content.Exists($"GameMechanics/Chests/{type}Settings"));
+
+    /// <summary>Every name of the pattern, which the code must still write: else the row of the table is out of date.</summary>
+    public static IEnumerable<string> Fill<T>(string pattern, IEnumerable<T> values)
+    {
+        var start = pattern[..pattern.IndexOf(Mention.Hole, StringComparison.Ordinal)];
+        Assert.True(
+            Mentions.InAllCode.Any(mention => mention.Text == pattern || start != "" && mention.Text.StartsWith(start)),
+            $"No code builds '{pattern}'.");
+        Assert.NotEmpty(values);
+        return values.Select(value => pattern.Replace(Mention.Hole, value!.ToString()));
+    }
+}

@@ -1,0 +1,130 @@
+using System.Linq;
+using System.Text;
+using System.Text.RegularExpressions;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Client.Tests.Mentions;
+using static Gloamcraft.Client.Tests.Series;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>The English texts and those who ask for them agree.</summary>
+public class TextNamesTests
+{
+    private const string Call = @"(NLocalization\.Get|BattleTexts\.Get|ToastLocalized|SetLocalizationSettings)\(\s*";
+
+    private static readonly Regex FirstArgument = new(Call + "$", RegexOptions.RightToLeft);
+    private static readonly Regex PlaceOfKey = new($@"({Call}|KeyTemplate =)([^,()]*[?:])?\s*$", RegexOptions.RightToLeft);
+    private static readonly Regex KeyAttribute = new("^key(Template|s$)|(Localization|Text|Title|Description|Caption)Key$");
+
+    private readonly Vocabulary english;
+
+    public TextNamesTests()
+    {
+        ClientProgram.RegisterContent();
+        english = NLocalization.Instance.DefaultLanguage;
+    }
+
+    [Fact]
+    public void Every_key_that_is_asked_for_has_a_text() => AssertAll(
+        InAllCode.Where(mention => mention.Text != "" && PlaceOfKey.IsMatch(mention.Before))
+            .Concat(InContent.Where(mention => KeyAttribute.IsMatch(mention.Before) && !mention.Text.StartsWith('@'))),
+        mention => mention.IsPattern ? english.Keys.Any(mention.ToRegex().IsMatch) : english.ContainsKey(mention.Text));
+
+    /// <summary>Keys also travel through helpers. They are known by three words or more, the first that of other keys.</summary>
+    [Fact]
+    public void What_looks_like_a_key_is_one_or_a_part_of_one()
+    {
+        var families = english.Keys.Select(key => key.Split('_')[0]).ToHashSet();
+        var files = Platform.Content.Files.Select(file => file.Name).ToHashSet();
+        AssertAll(
+            InAllCode.Where(mention => Regex.IsMatch(mention.Text, "^[A-Za-z]+(_[A-Za-z0-9]+){2,}$")
+                && families.Contains(mention.Text.Split('_')[0]) && !files.Contains(mention.Text)),
+            mention => english.ContainsKey(mention.Text) || english.Keys.Any(key => $"_{key}_".Contains($"_{mention.Text}_")));
+    }
+
+    [Fact]
+    public void Every_pattern_has_a_text_for_each_of_its_values() => AssertAll<string>(
+        [
+            .. Fill("edit_deck_title_{}", Wizards),
+            .. Fill("edit_deck_not_enough_cards_for_{}", Wizards),
+            .. Fill("edit_deck_not_enough_cards_one_more_for_{}", Wizards),
+            .. Fill("card_rarity_{}", Lower<CardRarity>()),
+            .. Fill("{}_rarity_description", Lower<CardRarity>()),
+            .. Fill("class_{}", Lower<UpgradeCurrencyClass>()),
+            .. Fill("upgrade_tier_{}_name", Lower<UpgradeCurrencyTier>()),
+            .. Fill("upgradeItem_{}", UpgradeItems),
+            .. Fill("resource_name_{}", UpgradeItems),
+            .. Fill("chest_type_{}", Chests),
+            .. Fill("chest_{}_description", Chests.Select(type => (int)type)),
+            .. Fill("guild_info_popup_role_{}", Enum.GetNames<ClanRole>()),
+            .. Fill("guild_type_{}", Enum.GetNames<ClanType>()),
+            .. Fill("guild_sort_type_{}", Enum.GetNames<GuildInfoSortType>()),
+            .. Fill("arena_name_{}", NumbersOf("UITextures/Arena/Badges")),
+        ],
+        english.ContainsKey);
+
+    [Fact]
+    public void A_text_has_a_place_for_each_value_that_it_is_given_and_no_other() => AssertAll(
+        InAllCode.Where(mention => FirstArgument.IsMatch(mention.Before) && english.ContainsKey(mention.Text)),
+        mention => ValuesGiven(mention) is not { } given
+            || given == CompositeFormat.Parse(english[mention.Text]!).MinimumArgumentCount);
+
+    [Fact]
+    public void No_text_is_left_that_nobody_asks_for()
+    {
+        var mentions = InAllCode.Concat(InContent).ToList();
+        var types = new[] { typeof(WizardType), typeof(SpellSettings), typeof(NLocalization), typeof(ClientProgram) }
+            .SelectMany(type => type.Assembly.GetTypes()).ToList();
+        var written = mentions.Select(mention => mention.Text).Concat(types.Select(type => type.Name)).ToHashSet();
+        var patterns = mentions.Where(mention => mention.IsPattern && Regex.IsMatch(mention.Text, "[A-Za-z]{4}_|_[a-z]{4}"))
+            .DistinctBy(mention => mention.Text).Select(mention => mention.ToRegex()).ToList();
+        var members = types.Where(type => type.IsEnum).SelectMany(Enum.GetNames)
+            .SelectMany(name => new[] { name, name.Split('_')[^1] }).ToHashSet(StringComparer.OrdinalIgnoreCase);
+
+        AssertAll(
+            english.Keys, key => written.Contains(key) || IsJoined(key) || patterns.Any(pattern => Fills(pattern.Match(key))));
+
+        bool IsJoined(string key) => Enumerable.Range(1, key.Length - 1).Any(cut => key[cut] == '_' && key.Count('_') > 1
+            && written.Contains(key[..cut]) && (written.Contains(key[cut..]) || written.Contains(key[(cut + 1)..])));
+
+        bool Fills(Match match) => match.Success && match.Groups.Values.Skip(1).All(hole => IsValue(hole.Value));
+
+        // A pattern excuses only the keys that it can become: with numbers, enum members, and strings that are written somewhere.
+        bool IsValue(string text) => IsWord(text) || Enumerable.Range(1, Math.Max(0, text.Length - 1)).Any(cut =>
+            text[cut] == '_' && members.Contains(text[..cut]) && IsValue(text[(cut + 1)..])
+            || IsWord(text[..cut]) && (written.Contains(text[cut..]) || written.Contains(Mention.Hole + text[cut..])));
+
+        bool IsWord(string text) => int.TryParse(text, out _) || written.Contains(text) || members.Contains(text);
+    }
+
+    private static IEnumerable<string> UpgradeItems =>
+        Names<UpgradeCurrencyClass>().SelectMany(_ => Names<UpgradeCurrencyTier>(), (itemClass, tier) => $"{itemClass}_{tier}");
+
+    private static IEnumerable<string> NumbersOf(string folder) =>
+        Platform.Content.List(folder).Select(path => path.Split('_')[^1]);
+
+    /// <summary>Null where the call does not show it: the values are in a variable, or the caller fills the text in.</summary>
+    private static int? ValuesGiven(Mention key)
+    {
+        var rest = key.After.TrimStart();
+        if (rest.StartsWith(')'))
+            return key.Before.Contains("Format(") || rest.Contains("SwapPlaceholders") ? null : 0;
+        if (!key.Before.TrimEnd().EndsWith("NLocalization.Get(", StringComparison.Ordinal))
+            return Commas(rest);
+        return Regex.Match(rest, @"^,\s*\[") is { Success: true } list ? Commas(rest[list.Length..]) + 1 : null;
+    }
+
+    /// <summary>Up to the bracket that closes the list.</summary>
+    private static int Commas(string list)
+    {
+        int depth = 0, commas = 0;
+        foreach (var character in list.TakeWhile(_ => depth >= 0))
+        {
+            depth += character switch { '(' or '[' => 1, ')' or ']' => -1, _ => 0 };
+            if (character == ',' && depth == 0)
+                commas++;
+        }
+        return commas;
+    }
+}
