@@ -79,10 +79,16 @@ public static class GameMechanicsLoader
         bundle?.Unload(true);
         bundle = null;
         SettingsAssetBundleUtilities.Source = null;
-        ClientSettingsProvider.Clear();
-        SettingsProvider.DefaultProvider.Clear();
+        ForgetRecords();
         GameMechanicsStatus = Status.NotStarted;
         TryCount = 0;
+    }
+
+    /// <summary>The providers read each record anew when it is next asked for.</summary>
+    public static void ForgetRecords()
+    {
+        ClientSettingsProvider.Clear();
+        SettingsProvider.DefaultProvider.Clear();
     }
 
     private static void OnGameMechanicsFetched(byte[]? compressed, object? context)
@@ -110,8 +116,7 @@ public static class GameMechanicsLoader
         bundle = opened;
         SettingsAssetBundleUtilities.Source = RecordsOf(opened);
         // Whatever was read of the loose files is out of date.
-        ClientSettingsProvider.Clear();
-        SettingsProvider.DefaultProvider.Clear();
+        ForgetRecords();
         GameMechanicsStatus = Status.Complete;
         return true;
     }

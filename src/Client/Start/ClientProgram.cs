@@ -40,6 +40,8 @@ public static class ClientProgram
         Content.AddRule(QuestRules.Check);
         Content.AddRule(ShopRules.Check);
         SettingsAssetBundleUtilities.Source ??= Content.Load<BaseMechanicsSettings>;
+        Content.Replaced -= GameMechanicsLoader.ForgetRecords;
+        Content.Replaced += GameMechanicsLoader.ForgetRecords;
         BattleTexts.Current = new LocalizedBattleTexts();
     }
 }

@@ -19,6 +19,9 @@ public static class Content
         remove => ContentStore.Faulty -= value;
     }
 
+    /// <summary>Raised when open folders are given up. Whoever keeps what came out of them drops it.</summary>
+    public static event Action? Replaced;
+
     /// <summary>Told of a path that is nowhere, so that it can mount the bundle that has it.</summary>
     public static Action<string>? Wanted { get; set; }
 
@@ -138,7 +141,7 @@ public static class Content
         owner.Components.Where(other => !other.IsMarked).TakeWhile(other => other != component).Count();
 
     /// <summary>The next use opens the program's own folder.</summary>
-    public static void Close() => store = null;
+    public static void Close() => Replace(null);
 
     private static ContentStore OpenOnce()
     {
@@ -153,7 +156,15 @@ public static class Content
         Shader.ForgetNames();
         foreach (string folder in folders)
             opened.AddFolder(folder, Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)) + "/");
-        return store = opened;
+        Replace(opened);
+        return opened;
+    }
+
+    private static void Replace(ContentStore? next)
+    {
+        (var former, store) = (store, next);
+        if (former != null)
+            Replaced?.Invoke();
     }
 
     private static IEnumerable<string> FindFolder()

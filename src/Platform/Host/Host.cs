@@ -50,8 +50,10 @@ public static partial class Host
     /// <summary>The same up to the first frame; then <see cref="Step"/> runs the frames.</summary>
     public static void Start(HostOptions options, Action start)
     {
-        if (IsRunning)
+        if (IsRunning && !Options.ManualClock)
             throw new InvalidOperationException("The host runs already.");
+        // A test that fails in its set-up leaves its host behind. That shall fail no other.
+        Stop();
         Options = options;
         quitting = false;
         Clock.Reset(options.ManualClock, options.ManualStart);

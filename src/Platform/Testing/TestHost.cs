@@ -24,6 +24,8 @@ public sealed class TestHost : IDisposable
             options.DataFolder = Directory.CreateTempSubdirectory("gloamcraft-").FullName;
         dataFolder = options.DataFolder;
         options.ManualClock = true;
+        // What a host that was left behind logs at its end is not this test's fault.
+        Host.Stop();
         output = Host.Log;
         Host.Log = Note;
         try

@@ -1,5 +1,6 @@
 using System.IO;
 using System.Linq;
+using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -84,6 +85,19 @@ public sealed class MechanicsRulesTests : IDisposable
         // This folder has no art either, which other rules name.
         var fault = Assert.Single(Content.Check(), fault => fault.Message.Contains("record"));
         Assert.Equal("there is no record of the unit Brute", fault.Message);
+    }
+
+    [Fact]
+    public void Records_do_not_outlive_the_content_that_they_came_from()
+    {
+        static int HighestLevel() => SettingsProvider.DefaultProvider.SpellUpgradeSettings!.Common.MaxLevel;
+        Write("SpellUpgradeSettings", """
+            <SpellUpgradeSettings><Common><Levels><item IsUpgrade="true"/></Levels></Common></SpellUpgradeSettings>
+            """);
+        Content.Open(Repository.Content, folder);
+        Assert.Equal(1, HighestLevel());
+        Content.Close();
+        Assert.Equal(17, HighestLevel());
     }
 
     private void Write(string path, string text)

@@ -15,6 +15,19 @@ internal sealed class ViewStage : IDisposable
     public ViewStage(MetaDeckType? bots = null, bool userOnTheRight = false)
     {
         Host = TestHost.Start(start: ClientProgram.Start);
+        try
+        {
+            SetUp(bots, userOnTheRight);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    private void SetUp(MetaDeckType? bots, bool userOnTheRight)
+    {
         AudioSystem.Terminate();
         AudioSystem.Initialize(ear);
         new SceneObject("Camera").AddComponent<Camera>().IsMain = true;
