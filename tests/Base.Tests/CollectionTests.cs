@@ -3,10 +3,14 @@ namespace Gloamcraft.Base.Tests;
 public class CollectionTests
 {
     [Fact]
-    public void APoolLendsWhatCameBackLast()
+    public void A_pool_lends_what_came_back_last()
     {
-        int made = 0;
-        var pool = new SimplePool<object>(() => { made++; return new object(); }, 3);
+        var made = 0;
+        var pool = new SimplePool<object>(() =>
+        {
+            made++;
+            return new object();
+        }, 3);
         object a = pool.Fetch(), b = pool.Fetch();
         pool.Fetch();
         pool.Fetch();
@@ -19,11 +23,11 @@ public class CollectionTests
     }
 
     [Fact]
-    public void ATrackingPoolTakesAllBack()
+    public void A_tracking_pool_takes_all_back()
     {
-        int released = 0;
+        var released = 0;
         var pool = new TrackingPool<object>(() => new object(), 0, _ => released++);
-        object item = pool.Fetch();
+        var item = pool.Fetch();
         pool.Fetch();
         pool.ReleaseAll();
         Assert.Equal((2, 2, 0), (released, pool.Count, pool.ActiveItems.Count));
@@ -31,11 +35,11 @@ public class CollectionTests
     }
 
     [Fact]
-    public void AnIndexedPoolLendsOneObjectForEachIndex()
+    public void An_indexed_pool_lends_one_object_for_each_index()
     {
         var calls = new List<string>();
         var pool = new IndexedPool<object>(() => new object(), 2, (_, i) => calls.Add("r" + i), (_, i) => calls.Add("f" + i));
-        object item = pool.Fetch(5);
+        var item = pool.Fetch(5);
         Assert.Same(item, pool.Fetch(5));
         Assert.Same(item, pool.Fetch(5, true));
         pool.Release(7);
@@ -45,21 +49,25 @@ public class CollectionTests
     }
 
     [Fact]
-    public void ProcessingVisitsTheTopAndKeepsTheOrder()
+    public void Processing_visits_the_top_and_keeps_the_order()
     {
         using var log = new LogCapture();
         var pool = new BasePool<string>(() => "new");
-        foreach (string item in (string[])["A", "B", "C"])
+        foreach (var item in (string[])["A", "B", "C"])
             pool.Release(item);
         var seen = new List<string>();
-        pool.ProcessPoolItems(item => { seen.Add(item); throw new InvalidOperationException(); }, 2);
+        pool.ProcessPoolItems(item =>
+        {
+            seen.Add(item);
+            throw new InvalidOperationException();
+        }, 2);
         Assert.Equal(["B", "C"], seen);
         Assert.Equal(["C", "B", "A"], pool.CachedItems);
         Assert.Equal(2, log.Errors.Count());
     }
 
     [Fact]
-    public void ScratchCollectionsBelongToTheirThread()
+    public void Scratch_collections_belong_to_their_thread()
     {
         var list = TemporaryLists.Fetch<DateTimeOffset>();
         list.AddRange(new DateTimeOffset[1000]);
@@ -76,7 +84,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void AnOrderedListWalksInOrderBothWaysAndFiltered()
+    public void An_ordered_list_walks_in_order_both_ways_and_filtered()
     {
         var list = new OrderedList<int>((a, b) => a.CompareTo(b));
         list.AddRange([3, 1, 2]);
@@ -92,12 +100,12 @@ public class CollectionTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AWalkEndsWhenTheListChanges(bool backwards)
+    public void A_walk_ends_when_the_list_changes(bool backwards)
     {
         var list = new OrderedList<int>((a, b) => a.CompareTo(b));
         list.AddRange([1, 2, 3, 4]);
         var seen = new List<int>();
-        foreach (int i in backwards ? list.Reverse() : list.GetNormalEnumerator())
+        foreach (var i in backwards ? list.Reverse() : list.GetNormalEnumerator())
         {
             seen.Add(i);
             list.RemoveAll(other => other >= 3);
@@ -105,16 +113,16 @@ public class CollectionTests
         Assert.Equal(backwards ? [4, 2, 1] : [1, 2], seen);
         Assert.Throws<InvalidOperationException>(() =>
         {
-            foreach (int i in backwards ? list.Reverse() : list.GetNormalEnumerator())
+            foreach (var i in backwards ? list.Reverse() : list.GetNormalEnumerator())
                 list.Remove(99);
         });
     }
 
     [Fact]
-    public void AFailedSortIsReportedAndTriedAgain()
+    public void A_failed_sort_is_reported_and_tried_again()
     {
         using var log = new LogCapture();
-        bool fails = true;
+        var fails = true;
         var list = new OrderedList<int>((a, b) => fails ? throw new InvalidOperationException() : a.CompareTo(b));
         list.AddRange([2, 1]);
         _ = list[0];
@@ -124,7 +132,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void AGrowableListKeepsItsCapacityRules()
+    public void A_growable_list_keeps_its_capacity_rules()
     {
         var list = new BetterList<int>();
         Assert.Equal((0, 0), (list.Pop(), list.Count()));
@@ -152,9 +160,9 @@ public class CollectionTests
     [InlineData(7, "ab", true)]
     [InlineData(6, "a", true)]
     [InlineData(11, "", false)]
-    public void ACacheReleasesItsOldestEntries(int size, string released, bool stored)
+    public void A_cache_releases_its_oldest_entries(int size, string released, bool stored)
     {
-        string gone = "";
+        var gone = "";
         var cache = new LimitedSizeDictionary<string, (string Name, int Size)>(10, v => v.Size, v => gone += v.Name);
         cache.Put("a", ("a", 4));
         cache.Put("b", ("b", 4));
@@ -165,10 +173,10 @@ public class CollectionTests
     }
 
     [Fact]
-    public void ACacheSurvivesRoundingOfItsBudget()
+    public void A_cache_survives_rounding_of_its_budget()
     {
         var cache = new LimitedSizeDictionary<int, float>(1f, v => v);
-        for (int i = 0; i < 1000; i++)
+        for (var i = 0; i < 1000; i++)
             Assert.True(cache.Put(i, i % 7 == 0 ? 1f : 0.1f * (i % 7)));
     }
 }

@@ -9,7 +9,7 @@ public class DelegateTests
     private void B() => calls.Add("B");
 
     [Fact]
-    public void AHandlerIsHeldOnceAndRemovedByValue()
+    public void A_handler_is_held_once_and_removed_by_value()
     {
         var target = new NDelegate();
         target += A;
@@ -26,10 +26,10 @@ public class DelegateTests
     }
 
     [Fact]
-    public void ChangesWaitForTheOutermostDispatch()
+    public void Changes_wait_for_the_outermost_dispatch()
     {
         var target = new NDelegate();
-        int depth = 0;
+        var depth = 0;
         void First()
         {
             calls.Add("first");
@@ -50,11 +50,11 @@ public class DelegateTests
     }
 
     [Fact]
-    public void AFailingHandlerIsReportedAndTheRestRun()
+    public void A_failing_handler_is_reported_and_the_rest_run()
     {
         using var log = new LogCapture();
         var target = new NOrderedDelegate<int>();
-        int sum = 0;
+        var sum = 0;
         target.Subscribe(1, _ => throw new InvalidOperationException("broken"));
         target.Subscribe(1, value => sum += value);
         target.Subscribe(2, value => sum += value);
@@ -62,12 +62,12 @@ public class DelegateTests
         target.Dispatch(5);
 
         Assert.Equal(10, sum);
-        string line = Assert.Single(log.Errors).Text;
+        var line = Assert.Single(log.Errors).Text;
         Assert.EndsWith("[NDelegate] Exception caught while executing an NDelegate handler: broken", line);
     }
 
     [Fact]
-    public void GroupsRunByOrderAndOnlyOnce()
+    public void Groups_run_by_order_and_only_once()
     {
         var target = new NOrderedDelegate();
         target.Subscribe(5, () => calls.Add("5"));
@@ -89,7 +89,7 @@ public class DelegateTests
     }
 
     [Fact]
-    public void AHandlerHasOneOrder()
+    public void A_handler_has_one_order()
     {
         var target = new NOrderedDelegate();
         target.Subscribe(A);
@@ -102,7 +102,7 @@ public class DelegateTests
     }
 
     [Fact]
-    public void ASafeSubscriberLeavesNothingBehind()
+    public void A_safe_subscriber_leaves_nothing_behind()
     {
         var plain = new NDelegate();
         var ordered = new NOrderedDelegate<string>();

@@ -30,7 +30,7 @@ public class EngineTests : IDisposable
     private Action Call(string name) => () => calls.Add(name);
 
     [Fact]
-    public void QueuedWorkRunsBeforeTheFrameAndInItsOrder()
+    public void Queued_work_runs_before_the_frame_and_in_its_order()
     {
         Action frame = Call("frame");
         NEngineEvents.Update += frame;
@@ -49,7 +49,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void BufferedWorkQueuesForTheOrdinaryPass()
+    public void Buffered_work_queues_for_the_ordinary_pass()
     {
         MainThreadInvoker.StartBufferingActions();
         MainThreadInvoker.InvokeOnNextUpdate(Call("later"));
@@ -59,10 +59,10 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void AThreadWaitsForTheMainThread()
+    public void A_thread_waits_for_the_main_thread()
     {
         Assert.Equal(1, MainThreadInvoker.InvokeBlocking(() => 1));
-        int main = Environment.CurrentManagedThreadId;
+        var main = Environment.CurrentManagedThreadId;
         int? ran = null, failed = 5;
         var thread = new Thread(() =>
         {
@@ -76,7 +76,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void TimersRunByDueTimeAndFromDueTimeToDueTime()
+    public void Timers_run_by_due_time_and_from_due_time_to_due_time()
     {
         NTimer.Start(3, Call("3"));
         NTimer.Start(2, Call("2"));
@@ -92,7 +92,7 @@ public class EngineTests : IDisposable
         ITimerInfo? repeating = NTimer.Repeat(1, Call("tick"));
         calls.Clear();
         Step(5);
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
             Step();
         Assert.Equal(5, calls.Count);
         NTimer.TerminateAndClear(ref repeating, executeCallback: true);
@@ -102,7 +102,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void AFailingTimerGoesOn()
+    public void A_failing_timer_goes_on()
     {
         var repeating = NTimer.Repeat(1, () =>
         {
@@ -120,7 +120,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void ATimerEndedInTheSameUpdateDoesNotRun()
+    public void A_timer_ended_in_the_same_update_does_not_run()
     {
         ITimerInfo? second = null, repeating = null;
         repeating = NTimer.Repeat(1, Call("repeating"));
@@ -137,9 +137,9 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void TimersEndedByOtherThreadsLeaveNoError()
+    public void Timers_ended_by_other_threads_leave_no_error()
     {
-        for (int i = 0; i < 300; i++)
+        for (var i = 0; i < 300; i++)
         {
             var timer = NTimer.Start(0, static () => { });
             var thread = new Thread(() => timer.Terminate());
@@ -151,7 +151,7 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void TheTickerCountsWholeSeconds()
+    public void The_ticker_counts_whole_seconds()
     {
         var (time, application) = (EngineAccess.RealTimeSinceStartup, EngineAccess.Application);
         double seconds = 100;
@@ -161,7 +161,7 @@ public class EngineTests : IDisposable
         Ticker.Instance.Subscribe(Ticker.TickEvent, listener);
         Step();
         calls.Clear();
-        foreach (double step in (double[])[0.99, 1.8, 0.5, 0.6])
+        foreach (var step in (double[])[0.99, 1.8, 0.5, 0.6])
         {
             seconds += step;
             Step();
@@ -172,17 +172,17 @@ public class EngineTests : IDisposable
     }
 
     [Fact]
-    public void SteadyWorkAllocatesNothing()
+    public void Steady_work_allocates_nothing()
     {
         var type = EventManager.CreateEventType();
         var events = new EventDispatcher();
         var args = new EventArgs(events, true, true);
         var plain = new NDelegate<int>();
-        int sum = 0;
+        var sum = 0;
         Action count = () => sum++;
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
-            int n = i;
+            var n = i;
             events.Subscribe(type, () => sum += n);
             plain.Subscribe(value => sum += value * n);
         }
@@ -200,17 +200,17 @@ public class EngineTests : IDisposable
             list.Clear();
             list.Add(2);
             list.Add(1);
-            foreach (int i in list.Where(isOdd))
+            foreach (var i in list.Where(isOdd))
                 sum += i;
             var scratch = TemporaryDictionaries.Fetch<int, int>();
             scratch[1] = 2;
             TemporaryDictionaries.Release(scratch);
         }
 
-        for (int i = 0; i < 50; i++)
+        for (var i = 0; i < 50; i++)
             Work();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
             Work();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         timer.Terminate();

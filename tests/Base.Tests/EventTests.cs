@@ -13,7 +13,7 @@ public class EventTests
     }
 
     [Fact]
-    public void EventsBubbleUntilConsumed()
+    public void Events_bubble_until_consumed()
     {
         var root = new Node(null);
         var middle = new Node(root);
@@ -31,7 +31,7 @@ public class EventTests
     }
 
     [Fact]
-    public void TheChainEndsAtTheCurrentTarget()
+    public void The_chain_ends_at_the_current_target()
     {
         var root = new Node(null);
         var middle = new Node(root);
@@ -51,13 +51,13 @@ public class EventTests
     }
 
     [Fact]
-    public void HandlersKeepTheirTypeThroughAllStorageForms()
+    public void Handlers_keep_their_type_through_all_storage_forms()
     {
         var target = new EventDispatcher();
         Action a = () => calls.Add("a");
         Action b = () => calls.Add("b");
         Action c = () => calls.Add("c");
-        for (int round = 0; round < 2; round++)
+        for (var round = 0; round < 2; round++)
         {
             target.Subscribe(Opened, a);
             target.Subscribe(Opened, a);
@@ -77,7 +77,7 @@ public class EventTests
     }
 
     [Fact]
-    public void AHandlerRemovedDuringADispatchStillRunsInIt()
+    public void A_handler_removed_during_a_dispatch_still_runs_in_it()
     {
         var target = new EventDispatcher();
         Action later = () => calls.Add("later");
@@ -89,7 +89,7 @@ public class EventTests
     }
 
     [Fact]
-    public void AFailingHandlerStopsNeitherItsSiblingsNorTheBubbling()
+    public void A_failing_handler_stops_neither_its_siblings_nor_the_bubbling()
     {
         using var log = new LogCapture();
         var root = new Node(null);

@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Base.Tests;
 
 public class HelpersTests

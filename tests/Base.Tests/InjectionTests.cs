@@ -31,7 +31,7 @@ public class InjectionTests
     private class Model : BaseModel<Model>;
 
     [Fact]
-    public void TheLastRegistrationMakesTheSingleton()
+    public void The_last_registration_makes_the_singleton()
     {
         InjectionMapper.RegisterInstantiator<Tool>(() => throw new InvalidOperationException());
         InjectionMapper.RegisterInstantiator<Tool>(() => new BetterTool());
@@ -43,7 +43,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void AFailedSingletonIsNotMadeAgain()
+    public void A_failed_singleton_is_not_made_again()
     {
         Assert.Throws<InvalidOperationException>(() => Broken.Instance);
         Assert.Throws<InvalidOperationException>(() => Broken.Instance);
@@ -51,7 +51,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void FactoriesAreKnownByTheirWholeSignature()
+    public void Factories_are_known_by_their_whole_signature()
     {
         InjectionMapper.RegisterInstantiator<string, InjectionTests>(_ => new InjectionTests());
         Assert.True(InjectionMapper.HasInstantiator<string, InjectionTests>());
@@ -63,10 +63,10 @@ public class InjectionTests
     }
 
     [Fact]
-    public void AClearedModelForgetsItsListeners()
+    public void A_cleared_model_forgets_its_listeners()
     {
         var type = EventManager.CreateEventType();
-        int calls = 0;
+        var calls = 0;
         Model.Instance.Subscribe(type, () => calls++);
         Model.Instance.Dispatch(type);
         Model.Instance.Clear();

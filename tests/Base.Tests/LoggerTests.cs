@@ -12,18 +12,18 @@ public class LoggerTests
     [InlineData(null, "raw", " ", "raw")]
     [InlineData("message", null, "Tag", "[Tag] message")]
     [InlineData("message", "raw", "Tag", "[Tag] message: raw")]
-    public void TheLineTellsTimeTagMessageAndReason(string? message, string? reason, string? tag, string expected)
+    public void The_line_tells_time_tag_message_and_reason(string? message, string? reason, string? tag, string expected)
     {
         using var log = new LogCapture();
         var error = reason == null ? null : new InvalidOperationException(reason);
         logger.FatalError(message, error, tag, null, null);
-        string line = Assert.Single(log.Errors).Text;
+        var line = Assert.Single(log.Errors).Text;
         Assert.Matches(@"^\d\d:\d\d:\d\d\.\d{3} " + Regex.Escape(expected) + "$", line);
         Assert.Equal(reason, error?.Message);
     }
 
     [Fact]
-    public void EveryHandlerHearsAFatalErrorOnce()
+    public void Every_handler_hears_a_fatal_error_once()
     {
         using var log = new LogCapture();
         var heard = new List<string>();
@@ -45,7 +45,7 @@ public class LoggerTests
     }
 
     [Fact]
-    public void TagsAreSwitchedByTheLastMatchingEntry()
+    public void Tags_are_switched_by_the_last_matching_entry()
     {
         logger.LoadSettings("""{"TagConfigurations":[{"Tag":"A","Error":true},{"Tag":"A","Error":false},{"Info":false}]}""");
         using var log = new LogCapture();
@@ -61,7 +61,7 @@ public class LoggerTests
     }
 
     [Fact]
-    public void TheQueuingCodeIsPrintedBehindAnEarlyEnd()
+    public void The_queuing_code_is_printed_behind_an_early_end()
     {
         var beyond = new StackFrame(10_000, false);
         var own = new StackFrame(0, false);
@@ -69,18 +69,18 @@ public class LoggerTests
 
         var frames = StackTraceUtil.CreateFullStackTrace(null, [own]);
         frames.Insert(0, beyond);
-        string text = StackTraceUtil.StackTraceToString(frames);
+        var text = StackTraceUtil.StackTraceToString(frames);
         Assert.Equal(
-            $"ExternalStackTrace{Environment.NewLine}Gloamcraft.Base.Tests.LoggerTests.{nameof(TheQueuingCodeIsPrintedBehindAnEarlyEnd)} ()",
+            $"ExternalStackTrace{Environment.NewLine}Gloamcraft.Base.Tests.LoggerTests.{nameof(The_queuing_code_is_printed_behind_an_early_end)} ()",
             text);
     }
 
     [Fact]
-    public void QueuedWorkCarriesTheStackOfWhoQueuedIt()
+    public void Queued_work_carries_the_stack_of_who_queued_it()
     {
         using var log = new LogCapture();
         var queue = new ActionQueue();
-        bool ran = false;
+        var ran = false;
         queue.Add(() => throw new InvalidOperationException("late"), wrap: true);
         queue.Add(() => throw new InvalidOperationException("plain"));
         queue.Add(() => queue.Add(() => ran = true));
@@ -89,9 +89,9 @@ public class LoggerTests
         Assert.False(ran);
         Assert.Equal(1, queue.Count);
         var errors = log.Errors.ToList();
-        string[] lines = errors[0].Text.Split(Environment.NewLine);
+        var lines = errors[0].Text.Split(Environment.NewLine);
         Assert.Equal("------- External Stack Trace Start ------", lines[1]);
-        Assert.StartsWith($"Gloamcraft.Base.Tests.LoggerTests.{nameof(QueuedWorkCarriesTheStackOfWhoQueuedIt)} (", lines[2]);
+        Assert.StartsWith($"Gloamcraft.Base.Tests.LoggerTests.{nameof(Queued_work_carries_the_stack_of_who_queued_it)} (", lines[2]);
         Assert.EndsWith("Exception in executin actiong from action queue.: plain", errors[1].Text);
     }
 }

@@ -8,11 +8,11 @@ public class TimeTests
     [InlineData(0.0015f, 2)]
     [InlineData(0.0005f, 0)]
     [InlineData(-0.0025f, -2)]
-    public void HalvesOfMillisecondsGoToTheEvenNeighbour(float seconds, long expected) =>
+    public void Halves_of_milliseconds_go_to_the_even_neighbour(float seconds, long expected) =>
         Assert.Equal(expected, TimeUtils.ToMiliseconds(seconds));
 
     [Fact]
-    public void TimestampsAreCutTowardZero()
+    public void Timestamps_are_cut_toward_zero()
     {
         Assert.Equal(1999, TimeUtils.ToEpochTimestamp(TimeUtils.EpochUtc.AddMilliseconds(1999.9)));
         Assert.Equal(3_600_000, TimeUtils.FloorToHour(7_199_999));
@@ -24,7 +24,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void ServerTimesEqualOnlyServerTimes()
+    public void Server_times_equal_only_server_times()
     {
         Assert.True(new ServerTime(5) + new ServerTime(7) == new ServerTime(12));
         Assert.True(new ServerTime(5).Equals((object)new ServerTime(5)));

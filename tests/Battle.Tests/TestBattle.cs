@@ -14,7 +14,8 @@ internal static class TestBattle
 
     public static void Run(this BattleSimulator simulator, int ticks = 1)
     {
-        for (var i = 0; i < ticks; i++) simulator.Tick(EmptyTick(simulator.NumberOfTicksDone * Tick.DiscreteTickSize));
+        for (var i = 0; i < ticks; i++)
+            simulator.Tick(EmptyTick(simulator.NumberOfTicksDone * Tick.DiscreteTickSize));
     }
 
     public static Tick EmptyTick(long time = 0) => new(time, true, CreepOwner.UndefinedCreepOwner, null, null, null, false, null);

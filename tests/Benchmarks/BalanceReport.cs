@@ -10,11 +10,11 @@ namespace Gloamcraft.Benchmarks;
 /// <summary>Every practice deck against every other, on both sides: how long it takes, who wins, which cards are played.</summary>
 internal static class BalanceReport
 {
-    const double Overtime = 240;
+    private const double Overtime = 240;
 
-    sealed record Deck(string Name, MetaDeckType Type, BotDifficulty? Difficulty);
+    private sealed record Deck(string Name, MetaDeckType Type, BotDifficulty? Difficulty);
 
-    sealed record Duel(Deck Left, Deck Right, int Level, BotBattleResult Result)
+    private sealed record Duel(Deck Left, Deck Right, int Level, BotBattleResult Result)
     {
         public bool Won(Deck deck) => Result.Winner == (deck == Left ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
         public int Plays(Deck deck, SpellType card) => Cards(deck).GetValueOrDefault(card);
@@ -44,7 +44,7 @@ internal static class BalanceReport
     }
 
     /// <summary>The same decks on both sides, with different brains.</summary>
-    static void CompareBrains(List<Deck> decks, int count)
+    private static void CompareBrains(List<Deck> decks, int count)
     {
         Console.WriteLine("\nthe better brain wins, with the same deck on both sides");
         var brains = new[] { BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty };
@@ -62,12 +62,12 @@ internal static class BalanceReport
         }
     }
 
-    static List<SpellType> CardsOf(Deck deck) => ClientSettingsProvider.PracticeSettings!.practiceOpponents
+    private static List<SpellType> CardsOf(Deck deck) => ClientSettingsProvider.PracticeSettings!.practiceOpponents
         .First(opponent => opponent.DeckType == deck.Type && (deck.Difficulty == null || opponent.Difficulty == deck.Difficulty))
         .BotDeck.ConvertAll(card => card.Spell);
 
     /// <summary>Random decks out of the cards of all others, played by the tree for any deck: what each card is worth.</summary>
-    static void CompareCards(List<Deck> decks, int count)
+    private static void CompareCards(List<Deck> decks, int count)
     {
         var pool = decks.SelectMany(CardsOf).Distinct().Order().ToList();
         List<SpellType> Draw(Random random)
@@ -77,7 +77,8 @@ internal static class BalanceReport
             {
                 var card = pool[random.Next(pool.Count)];
                 var most = 4 - (int)SpellTypeUtil.SpellSettings(card)!.Rarity + (int)CardRarity.Common;
-                if (cards.Count(other => other == card) < most) cards.Add(card);
+                if (cards.Count(other => other == card) < most)
+                    cards.Add(card);
             }
             return cards;
         }
@@ -99,7 +100,7 @@ internal static class BalanceReport
             Console.WriteLine(string.Concat(row.Select(card => $"{card.card,-26} {card.wins,3:0}% {card.plays,4:0.0}    ")));
     }
 
-    static void Print(List<Duel> duels, List<Deck> decks, int[] levels)
+    private static void Print(List<Duel> duels, List<Deck> decks, int[] levels)
     {
         foreach (var level in levels.Append(0))
         {
@@ -130,9 +131,10 @@ internal static class BalanceReport
             Console.WriteLine($"{card,-28} {Share(sides, side => side.duel.Won(side.deck)),5} {sides.Average(side => side.duel.Plays(side.deck, card)),8:0.00}    "
                 + string.Join(", ", holders.Select(deck => $"{deck.Name} {sides.Where(side => side.deck == deck).Average(side => side.duel.Plays(deck, card)):0.00}")));
         }
-        foreach (var error in new BattleSummary(duels.ConvertAll(duel => duel.Result)).Errors) Console.WriteLine("ERROR " + error);
+        foreach (var error in new BattleSummary(duels.ConvertAll(duel => duel.Result)).Errors)
+            Console.WriteLine("ERROR " + error);
     }
 
-    static string Share<T>(IEnumerable<T> all, Func<T, bool> holds) =>
+    private static string Share<T>(IEnumerable<T> all, Func<T, bool> holds) =>
         all.Count() is var count && count == 0 ? "-" : $"{100.0 * all.Count(holds) / count:0}%";
 }

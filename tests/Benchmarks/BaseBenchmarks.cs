@@ -20,14 +20,14 @@ public class BaseBenchmarks
 
     public BaseBenchmarks()
     {
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
         {
-            int own = i;
+            var own = i;
             plain.Subscribe(value => sum += value + own);
             ordered.Subscribe(own, value => sum += value + own);
             events.Subscribe(type, () => sum += own);
         }
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
             fields.rows.Add(new ValueList { Values = [.. Enumerable.Range(0, 100)] });
     }
 

@@ -4,7 +4,6 @@ using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 using Gloamcraft.Playthrough;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Benchmarks;
 
@@ -42,7 +41,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 
     private void Fight()
     {
-        for (int i = 0; i < cards.Length; i++)
+        for (var i = 0; i < cards.Length; i++)
         {
             var (card, place) = (cards[i], new NVector2(-1, i % 3 - 1));
             CastSpellView? aim = null;
@@ -59,7 +58,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 
     private void Watch(SpellType card, int count)
     {
-        for (int frame = 0; frame < count; frame++)
+        for (var frame = 0; frame < count; frame++)
         {
             Reinforce();
             Measure(card, null);
@@ -86,8 +85,8 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
     private void Measure(SpellType card, Action? act)
     {
         var (own, cpu) = (ThreadClock.Milliseconds, Environment.CpuUsage.TotalTime);
-        long start = Stopwatch.GetTimestamp();
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        var start = Stopwatch.GetTimestamp();
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
         act?.Invoke();
         play.Host.Step();
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
@@ -99,7 +98,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
     private void Report()
     {
         double[] times = [.. frames.Select(frame => frame.Time).Order()];
-        double median = times[times.Length / 2];
+        var median = times[times.Length / 2];
         Console.WriteLine($"{frames.Count} frames: median {median:0.0} ms ({1000 / median:0} a second), "
             + $"99 in 100 within {times[times.Length * 99 / 100]:0.0} ms, {times.Count(time => time > 50)} above 50 ms");
         Console.WriteLine("slowest: " + Worst(frame => frame.Time));
@@ -112,7 +111,7 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
     private void ReportQuietFrames()
     {
         var (quiet, allocating) = (0, 0);
-        for (int frame = 0; frame < 2 * CalmFrames; frame++)
+        for (var frame = 0; frame < 2 * CalmFrames; frame++)
         {
             Field.AllCreeps.ForEach(creep => creep.CurrentHealthPercent = NFloat.Half);
             var (received, bytes) = (Master.Timeline!.TickProvider.LastReceivedTick, GC.GetAllocatedBytesForCurrentThread());

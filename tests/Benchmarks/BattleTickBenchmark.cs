@@ -17,10 +17,12 @@ internal static class BattleTickBenchmark
     private static void Measure(BattleSimulator simulator)
     {
         var tick = new Tick(0, true, default, null, null, null, false, null);
-        for (var i = 0; i < Ticks; i++) simulator.Tick(tick);
+        for (var i = 0; i < Ticks; i++)
+            simulator.Tick(tick);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         var started = Stopwatch.GetTimestamp();
-        for (var i = 0; i < Ticks; i++) simulator.Tick(tick);
+        for (var i = 0; i < Ticks; i++)
+            simulator.Tick(tick);
         var time = Stopwatch.GetElapsedTime(started);
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Console.WriteLine($"{simulator.Controller.AllCreeps.Count - 2} units: {time.TotalMicroseconds / Ticks:0.0} microseconds and {allocated / Ticks} bytes a tick");

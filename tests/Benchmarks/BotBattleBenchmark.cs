@@ -18,7 +18,7 @@ internal static class BotBattleBenchmark
     {
         ClientProgram.RegisterContent();
         var decks = Enum.GetValues<MetaDeckType>().Skip(1).Select(type => new BotSide(type, 8, null)).ToList();
-        for (int round = 0; round < 5; round++)
+        for (var round = 0; round < 5; round++)
             Measure(decks);
     }
 
@@ -26,14 +26,14 @@ internal static class BotBattleBenchmark
     {
         long ticks = 0, allocated = GC.GetAllocatedBytesForCurrentThread(), hashing = 0, hashes = 0;
         var hash = new HashCodeStreamWriterZl();
-        long started = Stopwatch.GetTimestamp();
-        for (int i = 0; i < Rounds * decks.Count; i++)
+        var started = Stopwatch.GetTimestamp();
+        for (var i = 0; i < Rounds * decks.Count; i++)
         {
             ticks += BotBattle.Run("bench" + i, decks[i % decks.Count], decks[(i * 5 + 1) % decks.Count], battle =>
             {
                 if (battle.NumberOfTicksDone % TicksBetweenHashes != 0)
                     return;
-                long before = Stopwatch.GetTimestamp();
+                var before = Stopwatch.GetTimestamp();
                 hash.Reset();
                 hash.Write(battle.Controller);
                 hashing += Stopwatch.GetTimestamp() - before;

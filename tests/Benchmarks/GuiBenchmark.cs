@@ -46,8 +46,10 @@ internal static class GuiBenchmark
         {
             root.ResizeThatIgnoresApproximatelyChecks(root.Width, root.Height);
             foreach (var panel in panels)
+            {
                 for (var i = 0; i < panel.ChildWidgets.size; i++)
                     panel.ChildWidgets.buffer![i].MarkAsChanged(true);
+            }
         });
         EngineObject.DestroyNow(screen.SceneObject);
 

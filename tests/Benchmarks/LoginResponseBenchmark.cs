@@ -1,7 +1,7 @@
 using System.Linq;
 using BenchmarkDotNet.Attributes;
-using Google.Protobuf;
 using Gloamcraft.Protocol;
+using Google.Protobuf;
 
 namespace Gloamcraft.Benchmarks;
 

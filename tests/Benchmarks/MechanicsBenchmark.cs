@@ -14,23 +14,25 @@ internal static class MechanicsBenchmark
         var clock = Stopwatch.StartNew();
         ClientProgram.RegisterContent();
         Console.WriteLine($"registration: {clock.Elapsed.TotalMilliseconds:0} ms");
-        for (int round = 0; round < 3; round++)
+        for (var round = 0; round < 3; round++)
         {
             clock.Restart();
             Content.Open();
-            int records = Content.List("GameMechanics").Count(path => Content.Load<BaseMechanicsSettings>(path) != null);
+            var records = Content.List("GameMechanics").Count(path => Content.Load<BaseMechanicsSettings>(path) != null);
             Console.WriteLine($"{records} records: {clock.Elapsed.TotalMilliseconds:0} ms");
         }
         clock.Restart();
         var provider = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>);
         SettingsProvider.UseOnThisThread(provider);
-        int levels = 0;
+        var levels = 0;
         foreach (var type in Enum.GetValues<SpellType>().Where(type => SpellTypeUtil.SpellSettings(type) != null))
         {
             var table = SpellTypeUtil.UpgradeTable(type)!;
-            for (int level = 0; level <= table.MaxLevel; level++)
-                for (int sub = 0; sub <= table.MaxSubLevel(level); sub++, levels++)
+            for (var level = 0; level <= table.MaxLevel; level++)
+            {
+                for (var sub = 0; sub <= table.MaxSubLevel(level); sub++, levels++)
                     provider.SpellSettingFor(type, new LevelInfo(level, sub, table));
+            }
         }
         Console.WriteLine($"cards at {levels} levels: {clock.Elapsed.TotalMilliseconds:0} ms");
     }

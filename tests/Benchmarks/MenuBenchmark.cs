@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Platform;
 using Gloamcraft.Playthrough;
 
@@ -85,8 +84,8 @@ internal sealed class MenuBenchmark(Play play)
         const int FramesOfScrolling = 200, PixelsPerFrame = 40;
         play.Chatter(added).Tap("Navigation/Guilds").Step(1);
         var list = SceneBehaviourProxy.FindObjectsOfType<GuildChatScrollableList>().Single();
-        double start = ThreadClock.Milliseconds;
-        for (int frame = 0; frame < FramesOfScrolling; frame++)
+        var start = ThreadClock.Milliseconds;
+        for (var frame = 0; frame < FramesOfScrolling; frame++)
         {
             list.CurrentContentOffset += PixelsPerFrame;
             MeasureOne();
@@ -98,7 +97,7 @@ internal sealed class MenuBenchmark(Play play)
     /// <summary>The longest frame from the click on: that is the hitch which the player feels.</summary>
     private string Open(string[] road)
     {
-        foreach (string step in road[..^1])
+        foreach (var step in road[..^1])
             play.Tap(step);
         play.Step(1).Press(road[^1]);
         Measure(5);
@@ -111,8 +110,8 @@ internal sealed class MenuBenchmark(Play play)
     {
         Measure(FramesToSettle);
         var frames = Measure(FramesAtRest);
-        double median = frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
-        string time = $"{median:0.0} ({frames.Average(frame => frame.MainThread):0.0})";
+        var median = frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
+        var time = $"{median:0.0} ({frames.Average(frame => frame.MainThread):0.0})";
         return $"{time,16}{frames.Average(frame => frame.Cpu),14:0.0}  "
             + $"{frames.Count(frame => frame.Bytes > 0)} of {frames.Count}, {frames.Sum(frame => frame.Bytes)} bytes";
     }

@@ -26,7 +26,7 @@ internal static class ServerBenchmark
     public static void Serve()
     {
         ClientProgram.RegisterContent();
-        string file = Path.Combine(Directory.CreateTempSubdirectory("server").FullName, "server.db");
+        var file = Path.Combine(Directory.CreateTempSubdirectory("server").FullName, "server.db");
         using var server = GameServer.Start(new ServerOptions
         {
             SkipsTutorials = true,
@@ -76,8 +76,8 @@ internal static class ServerBenchmark
         var players = Enumerable.Range(0, Battles * 2).Select(i => new TestBattler(
             Port + 2, Port + 3, Port + 3, "player" + i.ToString(CultureInfo.InvariantCulture), i % 2 == 0)).ToList();
         players.ForEach(player => player.Seek());
-        bool isOver = false;
-        int latest = 0;
+        var isOver = false;
+        var latest = 0;
         var threads = players.Select(player => new Thread(() => Fight(player, ref isOver, ref latest), 256 * 1024)).ToList();
         threads.ForEach(thread => thread.Start());
         Thread.Sleep(5000);
@@ -98,10 +98,10 @@ internal static class ServerBenchmark
     {
         player.Enter();
         long last = 0;
-        for (int round = 1; !Volatile.Read(ref isOver); round++)
+        for (var round = 1; !Volatile.Read(ref isOver); round++)
         {
             player.Follow();
-            long now = Environment.TickCount64;
+            var now = Environment.TickCount64;
             if (round > 10 && now - last > latest)
                 latest = (int)(now - last);
             last = now;
@@ -117,7 +117,7 @@ internal static class ServerBenchmark
         }
         if (player.Side == CreepOwner.LeftPlayer)
             player.Surrender();
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             player.Follow();
         player.Finish(CreepOwner.RightPlayer);
     }
@@ -129,7 +129,7 @@ internal static class ServerBenchmark
         var clock = Stopwatch.StartNew();
         Thread.Sleep(time);
         process.Refresh();
-        double share = (process.TotalProcessorTime - before) / clock.Elapsed;
+        var share = (process.TotalProcessorTime - before) / clock.Elapsed;
         Console.WriteLine($"{what}: {share:P1} of one core, {process.WorkingSet64 / 1048576} MB");
     }
 }

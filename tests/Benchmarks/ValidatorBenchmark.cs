@@ -29,10 +29,10 @@ internal static class ValidatorBenchmark
         using var validator = new BattleValidator(mechanics, IPAddress.Loopback, Port, static _ => { });
         using var client = new HttpClient();
         var requests = Enumerable.Range(0, Battles).Select(Request).ToList();
-        for (int round = 0; round < 4; round++)
+        for (var round = 0; round < 4; round++)
         {
-            long started = Stopwatch.GetTimestamp();
-            int decided = requests.Count(request => Ask(client, validator.Url, request).winner != CreepOwner.UndefinedCreepOwner);
+            var started = Stopwatch.GetTimestamp();
+            var decided = requests.Count(request => Ask(client, validator.Url, request).winner != CreepOwner.UndefinedCreepOwner);
             var each = Stopwatch.GetElapsedTime(started) / Battles;
             Console.WriteLine(
                 $"{TimeSpan.FromMinutes(1) / each:0} battles a minute, {each.TotalMilliseconds:0.0} ms each; {decided} of {Battles} decided");

@@ -12,17 +12,17 @@ public class UtilTests
     [InlineData(10000000, "10M")]
     [InlineData(-25000, "-25K")]
     [InlineData(long.MinValue, "-9223372036B")]
-    public void LargeNumbersGetAUnit(long number, string text) => Assert.Equal(text, NumbersUtil.ConvertNumberToKMBString(number));
+    public void Large_numbers_get_a_unit(long number, string text) => Assert.Equal(text, NumbersUtil.ConvertNumberToKMBString(number));
 
     [Theory]
     [InlineData(1234567, "1,234,567")]
     [InlineData(1000, "1,000")]
     [InlineData(999, "999")]
     [InlineData(-1234, "-1234")]
-    public void DigitsStandInThrees(long number, string text) => Assert.Equal(text, NumbersUtil.NumberToStringWithSeparators(number, ','));
+    public void Digits_stand_in_threes(long number, string text) => Assert.Equal(text, NumbersUtil.NumberToStringWithSeparators(number, ','));
 
     [Fact]
-    public void ChecksumsAndSigns()
+    public void Checksums_and_signs()
     {
         Assert.True(NumbersUtil.LuhnCheck(79927398713));
         Assert.False(NumbersUtil.LuhnCheck(79927398710));
@@ -32,9 +32,9 @@ public class UtilTests
     }
 
     [Fact]
-    public void ADiskDictionaryComesBack()
+    public void A_disk_dictionary_comes_back()
     {
-        string file = Path.GetTempFileName();
+        var file = Path.GetTempFileName();
         var written = new DiskDictionary(file, "::");
         written.AddNewPair("a", "1::2");
         written.AddOrOverwriteNewPair("b", "");

@@ -8,7 +8,7 @@ namespace Gloamcraft.Game.Tests;
 [Collection(nameof(Serial))]
 public class BotBattleTests
 {
-    static readonly BotDifficulty[] difficulties = [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
+    private static readonly BotDifficulty[] difficulties = [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
 
     public BotBattleTests()
     {

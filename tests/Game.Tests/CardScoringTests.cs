@@ -21,7 +21,7 @@ public sealed class CardScoringTests : IDisposable
     public void Dispose() => ClientSettingsProvider.GeneralSettings!.WizardAIEnabled = true;
 
     /// <summary>Once a second each side plays the oldest card of its hand that its brain finds any good.</summary>
-    static void PlayWhatIsGood(BattleSimulator simulator)
+    private static void PlayWhatIsGood(BattleSimulator simulator)
     {
         if (simulator.NumberOfTicksDone % 20 != 0)
             return;

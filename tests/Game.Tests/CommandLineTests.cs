@@ -1,16 +1,15 @@
 using System.IO;
 using System.Text.Json.Nodes;
-using Gloamcraft.Game;
 
 namespace Gloamcraft.Game.Tests;
 
 [Collection(nameof(Serial))]
 public class CommandLineTests
 {
-    const string Archetypes =
+    private const string Archetypes =
         "UndefinedDeckType, ReaperRush, CorruptorRush, Magic, Catapult, SiegeGoblin, FireWitch, Abomination, DoubleMana, HeadHuntress, BloodStalker, Stronghold, Brakk.";
 
-    static (int Code, string Output, string Errors) Run(params string[] words)
+    private static (int Code, string Output, string Errors) Run(params string[] words)
     {
         var (output, errors) = (Console.Out, Console.Error);
         using var written = new StringWriter();

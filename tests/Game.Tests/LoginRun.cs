@@ -1,4 +1,3 @@
-using Gloamcraft.Client;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;

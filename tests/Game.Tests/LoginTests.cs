@@ -20,32 +20,34 @@ public sealed class LoginTests : IDisposable
     public void Dispose() => Directory.Delete(data, true);
 
     [Fact]
-    public void ANewPlayerComesBackAsTheSamePlayer()
+    public void A_new_player_comes_back_as_the_same_player()
     {
-        long player = FreshProgram.Run(LogIn);
+        var player = FreshProgram.Run(LogIn);
         Assert.NotEqual(0, player);
         Assert.Equal(player, FreshProgram.Run(LogIn));
-        foreach (string file in new[] { "protection.key", "preferences.json", "device-id" })
+        foreach (var file in new[] { "protection.key", "preferences.json", "device-id" })
+        {
             if (!OperatingSystem.IsWindows())
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(data, file)));
+        }
     }
 
     [Fact]
-    public void EveryStepMayGoWrong() => FreshProgram.Run(LogInWithMishaps);
+    public void Every_step_may_go_wrong() => FreshProgram.Run(LogInWithMishaps);
 
     [Fact]
-    public void EveryRefusalIsExplainedAndHasAWayOn() => FreshProgram.Run(HearRefusals);
+    public void Every_refusal_is_explained_and_has_a_way_on() => FreshProgram.Run(HearRefusals);
 
     [Fact]
-    public void ANewPlayerLooksForAWorldThatIsThere() => FreshProgram.Run(LookForAWorld);
+    public void A_new_player_looks_for_a_world_that_is_there() => FreshProgram.Run(LookForAWorld);
 
     /// <summary>What is left of the first attempt must not use up the one world that a new player is offered.</summary>
     [Fact]
-    public void ALoginMayBeginAgainAtAnyMoment() => FreshProgram.Run(() =>
+    public void A_login_may_begin_again_at_any_moment() => FreshProgram.Run(() =>
     {
         using var run = new LoginRun(data);
         LoginManager? Manager() => Platform.SceneObject.FindComponent<AbstractLoginController>()?.LoginManager;
-        for (int frames = 0; frames < 16; frames++)
+        for (var frames = 0; frames < 16; frames++)
         {
             run.Until(() => Manager() != null).Play.Step(frames * Play.FrameTime);
             if (Manager() is { OSLoginInProgress: true } or { ExplicitLoginType: not SocialNetworkType.GUEST })
@@ -58,7 +60,7 @@ public sealed class LoginTests : IDisposable
     [Theory]
     [InlineData(30, 29)]
     [InlineData(30, 30)]
-    public void AnOldProgramIsOfferedANewOne(int latest, int minimal) =>
+    public void An_old_program_is_offered_a_new_one(int latest, int minimal) =>
         FreshProgram.Run(() => MeetNewerVersion($$"""{ "Versions": { "Latest": {{latest}}, "Minimal": {{minimal}} } }"""));
 
     private long LogIn()
@@ -66,10 +68,10 @@ public sealed class LoginTests : IDisposable
         using var run = new LoginRun(data).ToTheMenu();
         Assert.Empty(run.Told);
         // What proves who the player is lies nowhere in the clear.
-        string proof = Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey);
+        var proof = Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey);
         Assert.True(proof.Length > 20);
         Assert.DoesNotContain(run.Play.Log, line => line.Contains(proof) || line.Contains(GuestManager.GetGuestId()));
-        foreach (string file in Directory.GetFiles(data, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.GetFiles(data, "*", SearchOption.AllDirectories))
             Assert.DoesNotContain(proof, File.ReadAllText(file));
         return LoginModel.Instance.UserId;
     }
@@ -84,7 +86,7 @@ public sealed class LoginTests : IDisposable
         {
             PlanMishaps(run, kind);
             run.ToTheMenu();
-            long player = LoginModel.Instance.UserId;
+            var player = LoginModel.Instance.UserId;
             Assert.True(player > last, $"{kind}: {player} is not new.");
             last = player;
 
@@ -169,7 +171,7 @@ public sealed class LoginTests : IDisposable
         using var run = new LoginRun(data);
         var offer = new OSLoginResponse { status = OSLoginStatus.REGISTER };
         // Nothing listens at the first port; the second world is full.
-        foreach (int port in new[] { 1, run.Play.Server.WorldPort, run.Play.Server.WorldPort })
+        foreach (var port in new[] { 1, run.Play.Server.WorldPort, run.Play.Server.WorldPort })
             offer.availableGameworlds.Add(new GameworldInfo { id = offer.availableGameworlds.Count, address = "127.0.0.1", port = port });
         run.Mishaps.Plan(everyStep[2], new Mishap(MishapKind.Refuse) { Answer = offer });
         run.Mishaps.Plan(everyStep[4], new Mishap(MishapKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.REGISTRATIONS_CLOSED } });

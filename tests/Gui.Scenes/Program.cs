@@ -14,7 +14,7 @@ var wanted = args.ElementAtOrDefault(0) ?? "";
 var chosen = wanted == "all" && pictures
     ? SceneList.All
     : SceneList.All.Where(scene => scene.Name.Equals(wanted, StringComparison.OrdinalIgnoreCase)).ToList();
-if (chosen.Count == 0 || size.Length != 2 || !int.TryParse(size[0], out int width) || !int.TryParse(size[1], out int height))
+if (chosen.Count == 0 || size.Length != 2 || !int.TryParse(size[0], out var width) || !int.TryParse(size[1], out var height))
 {
     Console.WriteLine("Scenes: " + string.Join(", ", SceneList.All.Select(scene => scene.Name)));
     return wanted.Length == 0 ? 0 : 2;
@@ -23,7 +23,9 @@ if (chosen.Count == 0 || size.Length != 2 || !int.TryParse(size[0], out int widt
 foreach (var scene in chosen)
 {
     if (!pictures)
+    {
         scene.Open(width, height);
+    }
     else
     {
         Console.WriteLine(scene.Name);

@@ -28,7 +28,7 @@ public sealed class DrawingTests : IDisposable
     {
         Start(HostMode.Hidden);
         var device = (GlDevice)Graphics.Device;
-        uint picture = DrawAndForget();
+        var picture = DrawAndForget();
         Assert.True(device.Gl.IsTexture(picture));
         IOperation release = Content.ReleaseUnused();
         SpinWait.SpinUntil(() => release.IsDone);
@@ -66,10 +66,10 @@ public sealed class DrawingTests : IDisposable
 
         // What the list says about a point must be what the picture shows there.
         Color32[] pixels = Screen.Target.ReadPixels();
-        int checkedPoints = 0;
-        for (int y = 20; y < Screen.Height; y += 60)
+        var checkedPoints = 0;
+        for (var y = 20; y < Screen.Height; y += 60)
         {
-            for (int x = 20; x < Screen.Width; x += 60)
+            for (var x = 20; x < Screen.Width; x += 60)
             {
                 if (Expected(device.Records, x, y) is not { } expected)
                     continue;
@@ -92,7 +92,7 @@ public sealed class DrawingTests : IDisposable
         {
             foreach (ShaderKeywordGroup group in shader.Source.KeywordGroups)
             {
-                foreach (string keyword in group.Names)
+                foreach (var keyword in group.Names)
                 {
                     var material = new Material(shader);
                     material.EnableKeyword(keyword);
@@ -130,13 +130,13 @@ public sealed class DrawingTests : IDisposable
         Scene();
         var part = new GraphicsPart();
         Frames(5);
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         Frames(20);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
         void Frames(int count)
         {
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
                 part.Render();
                 part.Present();
@@ -162,7 +162,7 @@ public sealed class DrawingTests : IDisposable
         SheetPicture picture = Assert.Single(sheet.Pictures);
         Assert.Equal((10, 20, 1, 2, 3, 4),
             (picture.Width, picture.Height, picture.BorderLeft, picture.BorderTop, picture.BorderRight, picture.BorderBottom));
-        int top = sheet.Texture.Height - picture.Y;
+        var top = sheet.Texture.Height - picture.Y;
         ReadOnlySpan<Color32> sheetPixels = sheet.Texture.Pixels;
         Assert.Equal(new Color32(255, 0, 0), sheetPixels[top * sheet.Texture.Width + picture.X - 1]);
         Assert.Equal(new Color32(0, 0, 255), sheetPixels[(top - picture.Height) * sheet.Texture.Width + picture.X]);
@@ -205,13 +205,13 @@ public sealed class DrawingTests : IDisposable
 
     private static void Start(HostMode mode, params string[] files)
     {
-        string folder = RealContent();
+        var folder = RealContent();
         if (files.Length > 0)
         {
             folder = Directory.CreateTempSubdirectory("drawing").FullName;
-            for (int i = 0; i < files.Length; i += 2)
+            for (var i = 0; i < files.Length; i += 2)
             {
-                string path = Path.Combine(folder, files[i]);
+                var path = Path.Combine(folder, files[i]);
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
                 File.WriteAllText(path, files[i + 1]);
             }
@@ -267,7 +267,7 @@ public sealed class DrawingTests : IDisposable
             Matrix4x4 matrix = record.ViewProjection * record.ObjectToWorld;
             Vector3 a = ToPixels(matrix.ProjectedPoint(record.Mesh.Positions[0]));
             Vector3 b = ToPixels(matrix.ProjectedPoint(record.Mesh.Positions[2]));
-            float inside = MathF.Min(
+            var inside = MathF.Min(
                 MathF.Min(x + 0.5f - MathF.Min(a.x, b.x), MathF.Max(a.x, b.x) - x - 0.5f),
                 MathF.Min(y + 0.5f - MathF.Min(a.y, b.y), MathF.Max(a.y, b.y) - y - 0.5f));
             if (MathF.Abs(inside) < 1)

@@ -1,12 +1,10 @@
-using Gloamcraft.Platform;
-
 namespace Gloamcraft.Platform.Tests;
 
 /// <summary>A small screen driven as a player would, with and without pixels.</summary>
 public class ScreenWithButtonsTests
 {
     /// <summary>A coloured box around its place, in pixels from the middle of the screen.</summary>
-    class Box : Component
+    private class Box : Component
     {
         public Vector2 Size;
         public Color32 Color;
@@ -34,10 +32,10 @@ public class ScreenWithButtonsTests
         }
     }
 
-    sealed class Button : Box
+    private sealed class Button : Box
     {
         public int Clicks;
-        bool pressed;
+        private bool pressed;
 
         protected internal override void EngineGuiEvent(GuiEvent happened)
         {
@@ -49,9 +47,9 @@ public class ScreenWithButtonsTests
         }
     }
 
-    sealed class Field : Box
+    private sealed class Field : Box
     {
-        OnScreenKeyboard? keyboard;
+        private OnScreenKeyboard? keyboard;
         public string Text => keyboard?.Text ?? "";
 
         protected internal override void EngineGuiEvent(GuiEvent happened)
@@ -61,7 +59,7 @@ public class ScreenWithButtonsTests
         }
     }
 
-    static T Place<T>(float x, float y, Color32 color) where T : Box, new()
+    private static T Place<T>(float x, float y, Color32 color) where T : Box, new()
     {
         var placed = new SceneObject(typeof(T).Name).AddComponent<T>();
         placed.Transform.Position = new Vector3(x, y, 0);
@@ -69,7 +67,7 @@ public class ScreenWithButtonsTests
         return placed;
     }
 
-    static void Play(HostMode mode, int width, int height)
+    private static void Play(HostMode mode, int width, int height)
     {
         using var host = TestHost.Start(mode, width, height);
         var camera = new SceneObject("Camera").AddComponent<Camera>();

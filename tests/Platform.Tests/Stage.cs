@@ -32,21 +32,21 @@ internal sealed class Stage : IDisposable
 
     public void Write(string file, string text)
     {
-        string path = Path.Combine(ContentFolder, file);
+        var path = Path.Combine(ContentFolder, file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, text);
     }
 
     public void Step(double seconds = 0.1, int frames = 1)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
             Host.Step(seconds);
     }
 
     /// <summary>The trace since the last call, in one line.</summary>
     public string Read()
     {
-        string text = string.Join(", ", Trace);
+        var text = string.Join(", ", Trace);
         Trace.Clear();
         return text;
     }

@@ -1,4 +1,3 @@
-using System.Linq;
 namespace Gloamcraft.Protocol.Tests;
 
 public class KeyTableTests

@@ -1,5 +1,5 @@
-using System.Linq;
 using System.Collections;
+using System.Linq;
 using System.Reflection;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
@@ -104,7 +104,9 @@ internal static class Peers
                 }
             }
             else if (Difference(field, mine, other) is { } inner)
+            {
                 return inner;
+            }
         }
         return null;
     }

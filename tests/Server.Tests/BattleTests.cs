@@ -55,7 +55,7 @@ public sealed class BattleTests : IDisposable
         ben.Enter();
         while (ben.Unconfirmed.Count > 0)
             ben.Follow();
-        int count = ben.Ticks.Count;
+        var count = ben.Ticks.Count;
         FollowTo(count, ann);
         Assert.Equal(
             ann.Ticks.Take(count).Select(tick => Convert.ToHexString(codec.Serialize(tick))),
@@ -68,7 +68,7 @@ public sealed class BattleTests : IDisposable
         Assert.True(ann.Ticks[^1].currentStateConsistent);
         ann.SendHash(20, 7);
         ben.SendHash(20, 8);
-        int seen = ann.Ticks.Count;
+        var seen = ann.Ticks.Count;
         FollowTo(seen + 3, ann);
         Assert.False(ann.Ticks[^1].currentStateConsistent);
 

@@ -25,8 +25,8 @@ public sealed class LoginTests : IDisposable
     /// <summary>The next server finds the files as they are in the middle of the work.</summary>
     private void Crash()
     {
-        string found = Directory.CreateTempSubdirectory("gloamcraft").FullName;
-        foreach (string file in Directory.GetFiles(folder))
+        var found = Directory.CreateTempSubdirectory("gloamcraft").FullName;
+        foreach (var file in Directory.GetFiles(folder))
             File.Copy(file, Path.Combine(found, Path.GetFileName(file)));
         Dispose();
         folder = found;
@@ -63,7 +63,7 @@ public sealed class LoginTests : IDisposable
         var state = TestClient.StateIn(first);
         Assert.Equal((WizardLoginResponse.LoginStatus.LoginSuccess, "ann", first.loginId), (state.status, state.userInfo!.name, state.userInfo.userId));
 
-        foreach (string file in Directory.GetFiles(folder))
+        foreach (var file in Directory.GetFiles(folder))
             Assert.True(OperatingSystem.IsWindows() || File.GetUnixFileMode(file) == (UnixFileMode.UserRead | UnixFileMode.UserWrite), file);
         Crash();
         var stored = first.loginInfoList.First(info => info.snType == SocialNetworkType.VORHALE_LOGIN_ID);

@@ -67,7 +67,7 @@ public sealed class MishapTests : IDisposable
             first.Write(MessageType.Request, 1, HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, new Serializer().Serialize(login));
             Assert.Null(first.Read());
         }
-        for (int attempt = 0; attempt < 2; attempt++)
+        for (var attempt = 0; attempt < 2; attempt++)
         {
             using var again = new TestClient(server.WorldPort);
             again.Write(MessageType.Handshake, 2, 0, id);

@@ -39,7 +39,7 @@ public sealed class OverloadTests : IDisposable
         using var second = new TestClient(world.Server.WorldPort);
         Assert.Equal(GWLoginStatus.LOGIN_SUCCESS, second.Login(TestClient.Guest("ann"), isForced)!.status);
 
-        byte[]? resumed = id;
+        var resumed = id;
         using var ghost = Lasting(ref resumed);
         Assert.NotEqual(id, resumed);
         Assert.Equal(SimpleStatus.Failed,
@@ -54,13 +54,13 @@ public sealed class OverloadTests : IDisposable
         using (var client = Lasting(ref first))
             player = client.Login(TestClient.Guest("ann"))!.loginId;
         Assert.True(Eventually(() => !world.Server.World.IsOnline(player)));
-        for (int i = 0; i < 1100; i++)
+        for (var i = 0; i < 1100; i++)
         {
             last = null;
             Lasting(ref last).Dispose();
         }
         Assert.True(Eventually(() => world.Server.World.PresenceOf(player) == null));
-        byte[]? resumed = last;
+        var resumed = last;
         Lasting(ref resumed).Dispose();
         Assert.Equal(last, resumed);
     }
@@ -89,7 +89,9 @@ public sealed class OverloadTests : IDisposable
         for (; !guesses.IsCompleted; Thread.Sleep(1))
         {
             if (!Monitor.TryEnter(world.Server.Database.Gate))
+            {
                 taken++;
+            }
             else
             {
                 Monitor.Exit(world.Server.Database.Gate);
@@ -104,7 +106,7 @@ public sealed class OverloadTests : IDisposable
     [Fact]
     public void Of_many_half_sent_frames_most_are_cut_off_while_players_are_served()
     {
-        byte[] half = ProtocolParser.Pack((byte)MessageType.Request, 1, 1, new byte[250_000])[..240_000];
+        var half = ProtocolParser.Pack((byte)MessageType.Request, 1, 1, new byte[250_000])[..240_000];
         var strangers = Enumerable.Range(0, 100).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp)).ToList();
         foreach (var stranger in strangers)
         {
@@ -124,11 +126,11 @@ public sealed class OverloadTests : IDisposable
         var question = new GetUserInfoRequest();
         question.userIds.AddRange(Enumerable.Repeat(ann.Id, 200));
         ann.Change(player => player.Info.clanName = new string('x', 1000));
-        int executed = 0;
+        var executed = 0;
         world.Server.Executing += (_, _, _) => Interlocked.Increment(ref executed);
-        for (int i = 0; i < requests; i++)
+        for (var i = 0; i < requests; i++)
             ann.Client.Write(MessageType.Request, 1000 + i, MessageCodeZL.GET_USER_INFO, codec.Serialize(question));
-        for (int answers = 0; answers < requests;)
+        for (var answers = 0; answers < requests;)
         {
             // What the sockets buffer is a few megabytes; all answers are ninety.
             Assert.InRange(executed - answers, 0, requests / 4);
@@ -148,7 +150,7 @@ public sealed class OverloadTests : IDisposable
         ben.Enter();
         // Field 99, with a thousand bytes.
         byte[] undeclared = [0x9A, 0x06, 0xE8, 0x07, .. new byte[1000]];
-        for (int id = 1; id <= 120; id++)
+        for (var id = 1; id <= 120; id++)
         {
             var play = codec.Deserialize<RemoteAction>(undeclared);
             (play.owner, play.actionId, play.location) = (ann.Side, id, codec.Deserialize<Location>(undeclared));
@@ -167,7 +169,7 @@ public sealed class OverloadTests : IDisposable
     public void The_web_listens_only_at_its_address_and_answers_to_any_name()
     {
         world.Restart(options => options with { PublicAddress = "games.example" });
-        int port = new Uri(world.Server.SettingsUrl).Port;
+        var port = new Uri(world.Server.SettingsUrl).Port;
         Assert.Throws<SocketException>(() => new TcpClient("127.0.0.2", port));
         using var caller = new TcpClient("127.0.0.1", port);
         caller.GetStream().Write("GET /settings HTTP/1.1\r\nHost: games.example\r\n\r\n"u8);

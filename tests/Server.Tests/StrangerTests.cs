@@ -28,7 +28,7 @@ public sealed class StrangerTests : IDisposable
     /// <summary>Nothing, noise, and each field alone: once empty, once with the largest number.</summary>
     private static List<byte[]> Payloads()
     {
-        byte[] noise = new byte[300];
+        var noise = new byte[300];
         new Random(7).NextBytes(noise);
         var fields = Enumerable.Range(1, 15).ToList();
         return
@@ -49,13 +49,13 @@ public sealed class StrangerTests : IDisposable
     [Fact]
     public void Every_request_is_answered_or_refused_whatever_it_holds()
     {
-        int id = 1000;
+        var id = 1000;
         foreach (var (type, port) in Servers)
         {
             var client = Join(type, port);
-            foreach (int code in Operation.Of(type).Keys)
+            foreach (var code in Operation.Of(type).Keys)
             {
-                foreach (byte[] payload in Payloads())
+                foreach (var payload in Payloads())
                 {
                     // In one piece: the request may end the connection.
                     client.WriteBytes([

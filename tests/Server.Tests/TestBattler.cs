@@ -74,7 +74,7 @@ internal sealed class TestBattler : IDisposable
     public void Follow()
     {
         var broadcast = datagrams == null ? battle!.WaitFor<TickFinishedBroadcast>(MessageCodeZL.TICK_BROADCAST) : ReceiveDatagram();
-        long confirmed = Side == CreepOwner.LeftPlayer ? broadcast.leftPlayerLastActionId : broadcast.rightPlayerLastActionId;
+        var confirmed = Side == CreepOwner.LeftPlayer ? broadcast.leftPlayerLastActionId : broadcast.rightPlayerLastActionId;
         Unconfirmed.RemoveAll(action => action.actionId <= confirmed);
         Take(broadcast.ticks);
         Acknowledge();

@@ -57,7 +57,7 @@ internal sealed class TestClient : IDisposable
     /// <summary>Sends a request and waits for its answer; pushes that come before are kept.</summary>
     public T? Ask<T>(int code, object request) where T : class
     {
-        int id = transaction++;
+        var id = transaction++;
         Write(MessageType.Request, id, code, codec.Serialize(request));
         while (Read() is { } message)
         {

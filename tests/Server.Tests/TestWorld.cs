@@ -68,7 +68,7 @@ internal sealed class TestWorld : IDisposable
     /// </summary>
     public void Restart(Func<ServerOptions, ServerOptions>? change = null)
     {
-        string copy = CopyFiles();
+        var copy = CopyFiles();
         Stop();
         options = (change?.Invoke(options) ?? options) with { DataFile = copy };
         Server = GameServer.Start(options);
@@ -77,10 +77,10 @@ internal sealed class TestWorld : IDisposable
     /// <summary>What a crash at this very moment would leave; returns the name of the data file.</summary>
     public string CopyFiles()
     {
-        string target = folder.CreateSubdirectory(Guid.NewGuid().ToString("N")).FullName;
+        var target = folder.CreateSubdirectory(Guid.NewGuid().ToString("N")).FullName;
         lock (Server.Database.Gate)
         {
-            foreach (string file in Directory.GetFiles(Path.GetDirectoryName(options.DataFile)!))
+            foreach (var file in Directory.GetFiles(Path.GetDirectoryName(options.DataFile)!))
                 File.Copy(file, Path.Combine(target, Path.GetFileName(file)));
         }
         return Path.Combine(target, Path.GetFileName(options.DataFile));

@@ -42,7 +42,7 @@ public sealed class TransactionTests : IDisposable
     {
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
         ben.Client.TakePushes();
-        bool wasFollowed = false;
+        var wasFollowed = false;
         var error = Record.Exception(() => ann.Change(player =>
         {
             var (transaction, other) = (player.Transaction, player.Transaction.Find(ben.Id)!);
@@ -61,7 +61,7 @@ public sealed class TransactionTests : IDisposable
                 _ => true,
             };
         }));
-        bool happened = ending == "succeeds";
+        var happened = ending == "succeeds";
         Assert.Equal((ending == "throws", happened), (error != null, wasFollowed));
         Assert.Equal(happened ? [MessageCodeZL.WALLET_BROADCAST, Handlers.QuestStateUpdate.Code] : [],
             ben.Client.TakePushes().Select(push => push.HandlerCode));

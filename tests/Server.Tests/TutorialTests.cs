@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
@@ -32,14 +31,16 @@ public sealed class TutorialTests : IDisposable
     public void Chests_that_find_no_slot_lose_nothing()
     {
         var ann = world.Join("Ann");
-        for (int battle = 0; battle < 6; battle++)
+        for (var battle = 0; battle < 6; battle++)
             Finish(ann, battle);
         world.Restart();
 
         ann = world.Join("Ann");
         foreach (var chest in ann.Login.chests)
+        {
             ann.Ask<OpenChestResponse>(MessageCodeZL.OPEN_CHEST,
                 new OpenChestRequest { chestType = chest.type, slot = chest.slot });
+        }
         HasAll(ann);
     }
 

@@ -26,8 +26,10 @@ public static class ArrayExtensions
         if (other == null || self.Length != other.Length)
             return false;
         for (var i = 0; i < self.Length; i++)
+        {
             if (!self[i]!.Equals(other[i]))
                 return false;
+        }
         return true;
     }
 
@@ -37,8 +39,10 @@ public static class ArrayExtensions
     public static void ForEach<T>(this T[,] matrix, Action<int, int> action)
     {
         for (var j = 0; j < matrix.GetLength(1); j++)
+        {
             for (var i = 0; i < matrix.GetLength(0); i++)
                 action(i, j);
+        }
     }
 
     public static void InitializeAll<T>(this T[,] matrix, Func<int, int, T> initializer) =>

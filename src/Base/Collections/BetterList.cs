@@ -65,7 +65,7 @@ public class BetterList<T> : IEnumerable<T>
 
     public bool Remove(T item)
     {
-        int index = IndexOf(item);
+        var index = IndexOf(item);
         RemoveAt(index);
         return index >= 0;
     }
@@ -80,9 +80,9 @@ public class BetterList<T> : IEnumerable<T>
     {
         if (match == null || buffer == null)
             return 0;
-        int kept = 0;
-        int old = size;
-        for (int i = 0; i < old; i++)
+        var kept = 0;
+        var old = size;
+        for (var i = 0; i < old; i++)
         {
             if (!match(buffer[i]))
                 buffer[kept++] = buffer[i];
@@ -98,7 +98,7 @@ public class BetterList<T> : IEnumerable<T>
     /// </summary>
     public void Shift(int start, int delta)
     {
-        int source = delta < 0 ? start - delta : start;
+        var source = delta < 0 ? start - delta : start;
         if (source < size)
             Array.Copy(buffer!, source, buffer!, source + delta, size - source);
         else if (size + delta > Capacity)
@@ -142,7 +142,7 @@ public class BetterList<T> : IEnumerable<T>
     /// <summary>Reserves room in powers of two.</summary>
     public void MakeLargerThan(int numberOfElements)
     {
-        int target = Math.Max(size, Math.Max(MinimumBufferSize, numberOfElements));
+        var target = Math.Max(size, Math.Max(MinimumBufferSize, numberOfElements));
         if (Capacity < target)
             Resize((int)BitOperations.RoundUpToPowerOf2((uint)target));
     }
@@ -160,7 +160,7 @@ public class BetterList<T> : IEnumerable<T>
     {
         if (buffer == null || size == 0)
             return;
-        int count = size;
+        var count = size;
         if (dest.Capacity < dest.size + count)
             dest.Resize(dest.size + count);
         Array.Copy(buffer, 0, dest.buffer!, dest.size, count);
@@ -187,7 +187,7 @@ public class BetterList<T> : IEnumerable<T>
     {
         if (size < 1)
             return null;
-        int level = Math.Max(1, 32 - BitOperations.LeadingZeroCount((uint)(size - 1)));
+        var level = Math.Max(1, 32 - BitOperations.LeadingZeroCount((uint)(size - 1)));
         if (level >= ApproximateBufferLevels)
             return ToArray();
         approximateBuffers ??= new T[]?[ApproximateBufferLevels];
@@ -202,7 +202,7 @@ public class BetterList<T> : IEnumerable<T>
     {
         if (buffer == null)
             yield break;
-        for (int i = 0; i < size; i++)
+        for (var i = 0; i < size; i++)
             yield return buffer[i];
     }
 

@@ -24,8 +24,10 @@ public static class DictionaryExtensions
     {
         var keys = TemporaryLists.Fetch<K>();
         foreach (var pair in dictionary.Reusable())
+        {
             if (shouldBeRemoved(pair))
                 keys.Add(pair.Key);
+        }
         foreach (var key in keys)
             dictionary.Remove(key);
         TemporaryLists.Release(keys);

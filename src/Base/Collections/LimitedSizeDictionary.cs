@@ -13,7 +13,7 @@ public class LimitedSizeDictionary<K, V>(float maxSize, Func<V, float>? sizeOfEl
     /// <summary>False when the value alone is larger than the budget; it then stays the caller's.</summary>
     public bool Put(K key, V value)
     {
-        float size = SizeOf(value);
+        var size = SizeOf(value);
         if (size > maxSize)
             return false;
         while (free < size && list.First is { } oldest)

@@ -36,8 +36,10 @@ public static partial class ListExtensions
     public static void AddRangeUnique<T>(this IList<T> list, IEnumerable<T> other)
     {
         foreach (var element in other)
+        {
             if (!list.Contains(element))
                 list.Add(element);
+        }
     }
 
     public static List<TOut> ConvertAll<TIn, TOut>(this IList<TIn> list, Func<TIn, TOut> converter)
@@ -53,8 +55,10 @@ public static partial class ListExtensions
             throw new ArgumentException("Both list and predicate must not be null!");
         var count = 0;
         for (var i = 0; i < list.Count; i++)
+        {
             if (predicate(list[i]))
                 count++;
+        }
         return count;
     }
 
@@ -64,8 +68,10 @@ public static partial class ListExtensions
             return default;
         ArgumentNullException.ThrowIfNull(predicate);
         for (var i = 0; i < list.Count; i++)
+        {
             if (predicate(list[i]))
                 return list[i];
+        }
         return default;
     }
 
@@ -154,8 +160,10 @@ public static partial class ListExtensions
         if (first.Count != second.Count)
             return false;
         for (var i = 0; i < first.Count; i++)
+        {
             if (!Equals(first[i], second[i]))
                 return false;
+        }
         return true;
     }
 
@@ -178,7 +186,9 @@ public static partial class ListExtensions
         {
             result = (low + high) / 2;
             if (value.CompareTo(list[result]) < 0)
+            {
                 high = result;
+            }
             else
             {
                 low = result + 1;

@@ -93,7 +93,7 @@ public partial class OrderedList<ElementType>(Comparison<ElementType> comparer, 
     {
         if (predicate == null)
             return Count;
-        int count = 0;
+        var count = 0;
         foreach (var element in GetNormalEnumerator())
         {
             if (predicate(element))

@@ -48,7 +48,7 @@ public abstract class NDelegateBase
     protected void DispatchWith<TInvoker>(TInvoker invoker)
         where TInvoker : struct, IInvoker
     {
-        bool nested = dispatchingInProgress;
+        var nested = dispatchingInProgress;
         dispatchingInProgress = true;
         if (multipleSubscribers != null)
         {
@@ -107,7 +107,7 @@ public abstract class NDelegateBase
     {
         if (delayedSubscriptionData is not { } changes)
             return;
-        for (int i = 0; i < changes.Count; i++)
+        for (var i = 0; i < changes.Count; i++)
         {
             if (changes[i].IsSubscribe)
                 SubscribeHandler(changes[i].Handler);

@@ -34,8 +34,8 @@ public class NOrderedDelegate : NOrderedDelegateBase, INOrderedDelegate
 
     public void Dispatch()
     {
-        int index = -1;
-        long order = long.MinValue;
+        var index = -1;
+        var order = long.MinValue;
         while (NextGroup(ref index, ref order) is { } group)
             ((NDelegate)group).Dispatch();
     }
@@ -67,8 +67,8 @@ public class NOrderedDelegate<T> : NOrderedDelegateBase, INOrderedDelegate<T>
 
     public void Dispatch(T parameter)
     {
-        int index = -1;
-        long order = long.MinValue;
+        var index = -1;
+        var order = long.MinValue;
         while (NextGroup(ref index, ref order) is { } group)
             ((NDelegate<T>)group).Dispatch(parameter);
     }

@@ -12,7 +12,7 @@ public abstract class NOrderedDelegateBase
     {
         if (handler == null)
             return;
-        if (handlerToOrderMap != null && handlerToOrderMap.TryGetValue(handler, out int known) && known != order)
+        if (handlerToOrderMap != null && handlerToOrderMap.TryGetValue(handler, out var known) && known != order)
         {
             throw new InvalidOperationException(
                 $"Trying to subscribe same handler with different order ({order}) than it is already subscribed ({known})");
@@ -54,7 +54,7 @@ public abstract class NOrderedDelegateBase
 
     private NDelegateBase GroupOf(int order)
     {
-        int index = 0;
+        var index = 0;
         while (index < groups.Count && groups[index].Order < order)
             index++;
         if (index == groups.Count || groups[index].Order != order)

@@ -40,9 +40,11 @@ public static class ProfilerFactory
             var self = profiler.ElapsedMillisecondsSelf;
             sum += self;
             if (self > timeThresholdToLog && profiler.NumberOfCalls > 0)
+            {
                 EngineLog.Info(string.Format(
                     CultureInfo.InvariantCulture, LogFormat, name, profiler.ElapsedMilliseconds,
                     self.ToString("0.00", CultureInfo.InvariantCulture), profiler.NumberOfCalls));
+            }
             if (resetProfilers)
                 profiler.Reset();
         }

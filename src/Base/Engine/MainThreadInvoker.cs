@@ -67,7 +67,7 @@ public static class MainThreadInvoker
         if (AmIOnMainThread)
             return function();
         T? result = default;
-        int quitsBefore = quits;
+        var quitsBefore = quits;
         var done = new SemaphoreSlim(0, 1);
         InvokeOnNextUpdate(() =>
         {
@@ -131,7 +131,7 @@ public static class MainThreadInvoker
     private static void RunDelayedActions()
     {
         // By position and re-reading the length: callbacks add entries.
-        for (int i = 0; i < DelayedActions.Count; i++)
+        for (var i = 0; i < DelayedActions.Count; i++)
         {
             var entry = DelayedActions[i];
             if (entry.Frames-- > 0)

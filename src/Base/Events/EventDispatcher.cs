@@ -161,7 +161,7 @@ public class EventDispatcher : IEventDispatcher
         // A copy: changes made by the handlers count from the next dispatch on.
         var copy = TemporaryLists.Fetch<Delegate>();
         copy.AddRange(set);
-        for (int i = 0; i < copy.Count; i++)
+        for (var i = 0; i < copy.Count; i++)
             InvokeHandler(copy[i], args);
         TemporaryLists.Release(copy);
     }

@@ -113,7 +113,7 @@ public class DefaultNLoggerImplementation : INLoggerImplementation
 
     private static void AppendMessage(StringBuilder text, string? message, string? raw)
     {
-        bool hasRaw = !string.IsNullOrWhiteSpace(raw);
+        var hasRaw = !string.IsNullOrWhiteSpace(raw);
         if (string.IsNullOrWhiteSpace(message))
             text.Append(hasRaw ? raw : "(Log message isn't specified.)");
         else if (hasRaw)
@@ -146,7 +146,7 @@ public class DefaultNLoggerImplementation : INLoggerImplementation
 
     private void Report(string? message, Exception? exception, string? tag, object? context, StackFrame[]? externalStackTrace)
     {
-        string line = FormatMessage(message, false, true, tag, exception, externalStackTrace);
+        var line = FormatMessage(message, false, true, tag, exception, externalStackTrace);
         if (exception == null)
             EngineLog.Error(line, context);
         else
@@ -162,10 +162,10 @@ public class DefaultNLoggerImplementation : INLoggerImplementation
         fatalErrorHandlersExecuting = true;
         try
         {
-            string text = FormatMessage(message, true, false, tag, exception, null);
-            string trace = StackTraceUtil.StackTraceToString(StackTraceUtil.CreateFullStackTrace(exception, externalStackTrace));
+            var text = FormatMessage(message, true, false, tag, exception, null);
+            var trace = StackTraceUtil.StackTraceToString(StackTraceUtil.CreateFullStackTrace(exception, externalStackTrace));
             // By position and re-reading the length: a handler added meanwhile is called too.
-            for (int i = 0; i < fatalErrorHandlers.Count; i++)
+            for (var i = 0; i < fatalErrorHandlers.Count; i++)
                 CallHandler(fatalErrorHandlers[i], text, trace, tag, context);
         }
         finally

@@ -28,7 +28,7 @@ public static class StackTraceUtil
         if (traceFrames < 1)
             return new StackTrace(skipFrames + 2, true).GetFrames();
         var frames = new StackFrame[traceFrames];
-        for (int i = 0; i < traceFrames; i++)
+        for (var i = 0; i < traceFrames; i++)
             frames[i] = new StackFrame(skipFrames + i + 2, false);
         return frames;
     }
@@ -50,8 +50,8 @@ public static class StackTraceUtil
     public static string StackTraceToString(IReadOnlyList<StackFrame> frames)
     {
         var text = new StringBuilder();
-        bool ended = false;
-        for (int i = 0; i < frames.Count; i++)
+        var ended = false;
+        for (var i = 0; i < frames.Count; i++)
         {
             if (ReferenceEquals(frames[i], Separator))
             {
@@ -88,10 +88,10 @@ public static class StackTraceUtil
 
     private static void AppendPlace(StringBuilder text, StackFrame frame)
     {
-        string? file = frame.GetFileName();
+        var file = frame.GetFileName();
         if (string.IsNullOrEmpty(file))
             return;
-        string directory = Directory.GetCurrentDirectory();
+        var directory = Directory.GetCurrentDirectory();
         if (file.Length > directory.Length && file.StartsWith(directory, StringComparison.OrdinalIgnoreCase))
             file = file[(directory.Length + 1)..];
         text.Append(" (at ").Append(file.Replace('\\', '/'));

@@ -7,7 +7,9 @@ public static class RectExtensions
     {
         if (rect.XMin > MathF.Max(firstPoint.x, secondPoint.x) || rect.XMax < MathF.Min(firstPoint.x, secondPoint.x)
             || rect.YMin > MathF.Max(firstPoint.y, secondPoint.y) || rect.YMax < MathF.Min(firstPoint.y, secondPoint.y))
+        {
             return false;
+        }
         // A vertical segment gives values that are not numbers here: they fail both tests, and the ranges overlap already.
         var slope = (secondPoint.y - firstPoint.y) / (secondPoint.x - firstPoint.x);
         var y1 = firstPoint.y + slope * (rect.XMin - firstPoint.x);

@@ -40,7 +40,7 @@ public class BasePool<ObjectType> : IPool, IPool<ObjectType>
 
     public void FillWithItems(int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             cachedItems.Push(Make());
     }
 

@@ -32,8 +32,10 @@ public static partial class ReflectionHelper
         {
             var map = new Dictionary<string, FieldInfo>();
             foreach (var field in GetAllSerializableFields(key.Item1, key.Item2))
+            {
                 if (GetFirstAttribute<FormerlySerializedAsAttribute>(field) is { } former && !string.IsNullOrWhiteSpace(former.OldName))
                     map.Add(former.OldName, field);
+            }
             return map;
         }).GetValueOrDefault(oldName);
 
@@ -105,8 +107,10 @@ public static partial class ReflectionHelper
         if (!type.IsInstanceOfType(target) || !type.IsInstanceOfType(original))
             return;
         foreach (var field in GetAllSerializableFields(type))
+        {
             if (shouldOverwrite == null || shouldOverwrite(field))
                 field.SetValue(target, field.GetValue(original));
+        }
     }
 
     public static void OverwriteFieldsOfType<FieldType>(
@@ -137,7 +141,9 @@ public static partial class ReflectionHelper
         if (target == null || originalReference == null)
             return;
         foreach (var field in GetAllFields(target.GetType(), flags))
+        {
             if (!field.FieldType.IsValueType && ReferenceEquals(field.GetValue(target), originalReference))
                 field.SetValue(target, newReference);
+        }
     }
 }

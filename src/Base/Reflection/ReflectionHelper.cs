@@ -87,8 +87,10 @@ public static partial class ReflectionHelper
     public static IEnumerable<FieldInfo> GetAllFields(Type? type, BindingFlags flags)
     {
         for (; type != null && type != typeof(object); type = type.BaseType)
+        {
             foreach (var field in type.GetFields(flags | BindingFlags.DeclaredOnly))
                 yield return field;
+        }
     }
 
     public static List<FieldInfo> GetFieldsWithAttribute<T>(Type type, BindingFlags flags)

@@ -85,7 +85,9 @@ internal static class ArabicLetters
             ('\u06cc', '\ufbfc', 4), ('\u0679', '\ufb66', 4), ('\u0688', '\ufb88', 2), ('\u0691', '\ufb8c', 2), ('\u06ba', '\ufb9e', 2),
             ('\u06be', '\ufbaa', 4), ('\u06c1', '\ufba6', 4), ('\u06d2', '\ufbae', 2),
         })
+        {
             forms[extra] = (first, count);
+        }
         return forms;
     }
 }

@@ -35,7 +35,9 @@ public static class JsonUtil
                 output.Write(escape);
             }
             else if (c is >= ' ' and <= '~')
+            {
                 output.Write(c);
+            }
             else
             {
                 IntToHex(c, digits);

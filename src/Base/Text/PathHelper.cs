@@ -32,8 +32,10 @@ public static class PathHelper
     public static bool PathStartsWith(string path1, string path2)
     {
         for (var i = 0; i < Math.Min(path1.Length, path2.Length); i++)
+        {
             if (char.ToLower(path1[i]) != char.ToLower(path2[i]) && !(IsDirectorySeparator(path1[i]) && IsDirectorySeparator(path2[i])))
                 return false;
+        }
         return true;
     }
 

@@ -86,7 +86,9 @@ internal static class RightToLeftConverter
                 afterArabic = ArabicLetters.IsArabic(characters[i]);
             }
             else if (kinds[i] == Kind.EuropeanNumber && afterLeft)
+            {
                 kinds[i] = Kind.Left;
+            }
             else if (kinds[i] == Kind.EuropeanNumber && afterArabic && characters[i] <= '9')
             {
                 characters[i] = (char)(characters[i] - '0' + '\u0660');
@@ -103,8 +105,10 @@ internal static class RightToLeftConverter
         }
 
         for (var i = kinds.Length - 2; i >= 0; i--)
+        {
             if (kinds[i] == Kind.NumberTerminator && IsNumber(kinds[i + 1]))
                 kinds[i] = kinds[i + 1];
+        }
     }
 
     /// <summary>Between two left-to-right runs neutral characters join them; anywhere else they run with the paragraph.</summary>
@@ -121,8 +125,10 @@ internal static class RightToLeftConverter
                 end++;
             var between = PreviousStrong(kinds, i) == Kind.Left && end < kinds.Length && kinds[end] == Kind.Left;
             for (; i < end; i++)
+            {
                 if (kinds[i] != Kind.Follower)
                     kinds[i] = between ? Kind.Left : Kind.Right;
+            }
             i--;
         }
     }
@@ -130,8 +136,10 @@ internal static class RightToLeftConverter
     private static Kind PreviousStrong(Kind[] kinds, int index)
     {
         for (var i = index - 1; i >= 0; i--)
+        {
             if (kinds[i] != Kind.Follower)
                 return kinds[i];
+        }
         return Kind.Right;
     }
 
@@ -161,8 +169,10 @@ internal static class RightToLeftConverter
         }
 
         for (var i = 0; i < characters.Length; i++)
+        {
             if (kinds[i] == Kind.Right)
                 characters[i] = Mirrored(characters[i]);
+        }
     }
 
     /// <summary>In the turned line a mark stands before its letter.</summary>

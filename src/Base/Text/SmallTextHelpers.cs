@@ -10,8 +10,10 @@ public static class StringBuilderExtensions
     public static int IndexOf(this StringBuilder builder, char c)
     {
         for (var i = 0; i < builder.Length; i++)
+        {
             if (builder[i] == c)
                 return i;
+        }
         return -1;
     }
 

@@ -10,7 +10,8 @@ public static class StateNames
     {
         var hash = 2166136261u;
         Span<byte> bytes = stackalloc byte[name.Length * 3];
-        foreach (var unit in bytes[..Encoding.UTF8.GetBytes(name, bytes)]) hash = unchecked((hash ^ unit) * 16777619u);
+        foreach (var unit in bytes[..Encoding.UTF8.GetBytes(name, bytes)])
+            hash = unchecked((hash ^ unit) * 16777619u);
         return unchecked((int)hash);
     }
 }

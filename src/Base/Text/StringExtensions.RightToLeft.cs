@@ -7,8 +7,10 @@ public static partial class StringExtensions
     public static bool HasRightToLeftCharacters(this string text)
     {
         foreach (var c in text)
+        {
             if (IsRightToLeftCharacter(c))
                 return true;
+        }
         return false;
     }
 

@@ -102,8 +102,10 @@ public static partial class StringExtensions
     public static bool IsLowerCase(this string? text)
     {
         foreach (var c in text ?? "")
+        {
             if (char.IsLetter(c) && !char.IsLower(c))
                 return false;
+        }
         return true;
     }
 

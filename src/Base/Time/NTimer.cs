@@ -42,7 +42,7 @@ public static class NTimer
         listToExecuteInCurrentUpdate.Clear();
         listToStartAgain.Clear();
         TakeDueTimers();
-        for (int i = 0; i < listToExecuteInCurrentUpdate.Count; i++)
+        for (var i = 0; i < listToExecuteInCurrentUpdate.Count; i++)
             Run(listToExecuteInCurrentUpdate[i]);
         QueueAgain();
     }
@@ -54,7 +54,7 @@ public static class NTimer
             if (timeQueue.Count == 0)
                 return;
             var now = NTime.UtcNow;
-            int due = 0;
+            var due = 0;
             while (due < timeQueue.Count && timeQueue[due].TimeToExecuteAt <= now)
                 listToExecuteInCurrentUpdate.Add(timeQueue[due++]);
             if (due > 0)
@@ -92,7 +92,7 @@ public static class NTimer
     {
         lock (timeQueue)
         {
-            for (int i = 0; i < timeQueue.Count; i++)
+            for (var i = 0; i < timeQueue.Count; i++)
                 timeQueue[i].IsAlive = false;
             timeQueue.Clear();
         }
@@ -104,7 +104,7 @@ public static class NTimer
             return;
         lock (timeQueue)
         {
-            for (int i = 0; i < listToStartAgain.Count; i++)
+            for (var i = 0; i < listToStartAgain.Count; i++)
             {
                 if (listToStartAgain[i].IsAlive)
                     timeQueue.Add(listToStartAgain[i]);

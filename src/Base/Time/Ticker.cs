@@ -18,8 +18,8 @@ public class Ticker : GenericSingletonEventDispatcher<Ticker>
     {
         if (!NApplication.IsPlaying)
             return;
-        float now = Now;
-        float elapsed = now - lastSample;
+        var now = Now;
+        var elapsed = now - lastSample;
         if (elapsed < 1f)
             return;
         tick ??= new TickEventArgs(this, 0, false, false);

@@ -38,7 +38,9 @@ public struct Color32(byte r, byte g, byte b, byte a = 255) : IEquatable<Color32
         var digits = s.AsSpan().Trim();
         if (digits.Length is not (7 or 9) || digits[0] != '#'
             || !uint.TryParse(digits[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
+        {
             return false;
+        }
         if (digits.Length == 7)
             value = value << 8 | 255;
         result = new Color32((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);

@@ -22,8 +22,10 @@ public sealed class ColorGradient : IParsable<ColorGradient>
         for (var i = 1; i < keys.Length; i++)
         {
             if (time < keys[i].Time)
+            {
                 return Color.Lerp(
                     keys[i - 1].Color, keys[i].Color, (time - keys[i - 1].Time) / (keys[i].Time - keys[i - 1].Time));
+            }
         }
 
         return keys[^1].Color;
@@ -43,7 +45,9 @@ public sealed class ColorGradient : IParsable<ColorGradient>
         {
             if (parts[i].Split(' ', 2, StringSplitOptions.TrimEntries) is not [var time, var color]
                 || !ShortForm.TryNumber(time, out keys[i].Time) || !Color.TryParse(color, provider, out keys[i].Color))
+            {
                 return false;
+            }
         }
 
         result = new ColorGradient(keys);

@@ -54,8 +54,10 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
         {
             var result = default(Matrix4x4);
             for (var row = 0; row < 4; row++)
+            {
                 for (var column = 0; column < 4; column++)
                     result[row, column] = this[column, row];
+            }
             return result;
         }
     }

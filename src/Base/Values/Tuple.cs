@@ -31,8 +31,10 @@ public abstract class TupleBase(params object?[] items) : IStructuralEquatable, 
             return false;
         var others = ((TupleBase)other).items;
         for (var i = 0; i < items.Length; i++)
+        {
             if (!comparer.Equals(items[i], others[i]))
                 return false;
+        }
         return true;
     }
 

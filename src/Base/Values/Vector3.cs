@@ -32,10 +32,14 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
         readonly get => index switch { 0 => x, 1 => y, 2 => z, _ => throw new IndexOutOfRangeException() };
         set
         {
-            if (index == 0) x = value;
-            else if (index == 1) y = value;
-            else if (index == 2) z = value;
-            else throw new IndexOutOfRangeException();
+            if (index == 0)
+                x = value;
+            else if (index == 1)
+                y = value;
+            else if (index == 2)
+                z = value;
+            else
+                throw new IndexOutOfRangeException();
         }
     }
 

@@ -21,11 +21,16 @@ public struct Vector4(float x, float y, float z = 0f, float w = 0f) : IEquatable
         readonly get => index switch { 0 => x, 1 => y, 2 => z, 3 => w, _ => throw new IndexOutOfRangeException() };
         set
         {
-            if (index == 0) x = value;
-            else if (index == 1) y = value;
-            else if (index == 2) z = value;
-            else if (index == 3) w = value;
-            else throw new IndexOutOfRangeException();
+            if (index == 0)
+                x = value;
+            else if (index == 1)
+                y = value;
+            else if (index == 2)
+                z = value;
+            else if (index == 3)
+                w = value;
+            else
+                throw new IndexOutOfRangeException();
         }
     }
 

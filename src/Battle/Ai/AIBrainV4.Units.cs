@@ -23,9 +23,11 @@ public sealed partial class AIBrainV4
                 return SpecialStoneStatueThink(myCreeps, enemyCreeps, maxDist, card, lane, aiSettings);
             var score = ScoreUnit(card, lane, maxDist);
             var offset = UtilThink.RangedCreepPlacementOffset(enemyCreeps, lane, card, Owner, maxDist);
-            if (card.SpellType == SpellType.SpawnUnit_Necromancer) offset = maxDist;
+            if (card.SpellType == SpellType.SpawnUnit_Necromancer)
+                offset = maxDist;
             var target = AheadOfWizard(MathNFloat.Max(NFloat.Zero, maxDist - offset), lane);
-            if (score != NFloat.Zero) score += LaneInDangerModifier(enemyCreeps, MyWizard.Position);
+            if (score != NFloat.Zero)
+                score += LaneInDangerModifier(enemyCreeps, MyWizard.Position);
             ideas.Add(new AIIdeaResponse(card, target, lane, score));
         }
         return ideas;

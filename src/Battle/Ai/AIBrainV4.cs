@@ -13,7 +13,8 @@ public sealed partial class AIBrainV4(WizardPlayer aiWizard, BrainMechanicsSetti
     {
         try
         {
-            if (card == null || !card.CanBePlayed) return new List<AIIdeaResponse>();
+            if (card == null || !card.CanBePlayed)
+                return new List<AIIdeaResponse>();
             return UtilThink.IsUnitCard(card) ? SpawnCardThink(card) : SpellCardThink(card);
         }
         catch (DivideByZeroException)
@@ -33,22 +34,26 @@ public sealed partial class AIBrainV4(WizardPlayer aiWizard, BrainMechanicsSetti
     {
         var width = CurrentBattle.Controller.Grid.Width;
         for (var i = 0; i < enemyCreeps.Count; i++)
+        {
             if (MathNFloat.Abs(wizardPos.x - enemyCreeps[i].Position.x) / width < aiSettings.Tornado!.EnemyClosenessFactor)
                 return aiSettings.CommonSpellUtilities!.LaneInDangerFactor;
+        }
         return NFloat.Zero;
     }
 
     public static List<Creep> GetAllCreeps(List<Lane> allLanes, CreepOwner owner)
     {
         var creeps = new List<Creep>();
-        for (var i = 0; i < allLanes.Count; i++) creeps.AddRange(allLanes[i].GetCreeps(owner)!);
+        for (var i = 0; i < allLanes.Count; i++)
+            creeps.AddRange(allLanes[i].GetCreeps(owner)!);
         return creeps;
     }
 
     public static List<CreepGroup> GetAllCreepGroups(List<Lane> allLanes, CreepOwner owner)
     {
         var groups = new List<CreepGroup>();
-        for (var i = 0; i < allLanes.Count; i++) groups.AddRange(allLanes[i].GetCreepGroups(owner)!);
+        for (var i = 0; i < allLanes.Count; i++)
+            groups.AddRange(allLanes[i].GetCreepGroups(owner)!);
         return groups;
     }
 

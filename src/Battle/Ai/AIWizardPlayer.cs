@@ -33,22 +33,26 @@ public partial class AIWizardPlayer : WizardPlayer
     /// <summary>Every peer computes a deterministic bot for itself: nobody has to be told.</summary>
     public override void ScheduleActionOnServer(SpellAction action)
     {
-        if (!IsDeterministic) base.ScheduleActionOnServer(action);
+        if (!IsDeterministic)
+            base.ScheduleActionOnServer(action);
     }
 
     protected override void OnAct(NFloat dT)
     {
         base.OnAct(dT);
-        if (ClientSettingsProvider.GeneralSettings is not { WizardAIEnabled: false } && !AlreadyScheduled(null)) ThinkTimer.Tick(dT);
+        if (ClientSettingsProvider.GeneralSettings is not { WizardAIEnabled: false } && !AlreadyScheduled(null))
+            ThinkTimer.Tick(dT);
         ActivateScheduledActions();
     }
 
     /// <summary>Plays what is due. An action that moves into the place of a played one waits for the next tick.</summary>
     public void ActivateScheduledActions()
     {
-        if (!IsDeterministic) return;
+        if (!IsDeterministic)
+            return;
         for (var i = 0; i < scheduledActions.Count; i++)
-            if (scheduledActions[i].RemoteAction.notBeforeTick <= Simulator.CurrentGameTimeMilliseconds) PlayCard(scheduledActions[i]);
+            if (scheduledActions[i].RemoteAction.notBeforeTick <= Simulator.CurrentGameTimeMilliseconds)
+                PlayCard(scheduledActions[i]);
     }
 
     public void OnManaGain() => CastFromPool();
@@ -58,9 +62,11 @@ public partial class AIWizardPlayer : WizardPlayer
     // Only the first card of the pool is ever cast; the others are dropped with it.
     private void CastFromPool()
     {
-        if (AIManaTickSpellCastingPool.Count == 0) return;
+        if (AIManaTickSpellCastingPool.Count == 0)
+            return;
         var (card, position) = AIManaTickSpellCastingPool[0];
-        if (!card.CanBePlayed) return;
+        if (!card.CanBePlayed)
+            return;
         ScheduleSpellCasting(card, position);
         AIManaTickSpellCastingPool.Clear();
     }

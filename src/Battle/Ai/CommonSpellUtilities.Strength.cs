@@ -8,7 +8,8 @@ public static partial class CommonSpellUtilities
     {
         var count = 0;
         for (var i = 0; i < creeps.Count; i++)
-            if (creeps[i].AttackDamage > damageLimit) count++;
+            if (creeps[i].AttackDamage > damageLimit)
+                count++;
         return count;
     }
 
@@ -20,21 +21,24 @@ public static partial class CommonSpellUtilities
     {
         var count = 0;
         for (var i = 0; i < creeps.Count; i++)
-            if (creeps[i].WalkSpeed >= speedLimit) count++;
+            if (creeps[i].WalkSpeed >= speedLimit)
+                count++;
         return count;
     }
 
     public static NFloat DamageStrengthFactor(List<Creep> creeps, NFloat damageToStrenghFactor)
     {
         var sum = NFloat.Zero;
-        for (var i = 0; i < creeps.Count; i++) sum += creeps[i].AttackDamage * damageToStrenghFactor + creeps[i].CurrentHealth;
+        for (var i = 0; i < creeps.Count; i++)
+            sum += creeps[i].AttackDamage * damageToStrenghFactor + creeps[i].CurrentHealth;
         return sum;
     }
 
     public static NFloat HealthFactor(List<Creep> creeps)
     {
         var sum = NFloat.Zero;
-        for (var i = 0; i < creeps.Count; i++) sum += creeps[i].CurrentHealth;
+        for (var i = 0; i < creeps.Count; i++)
+            sum += creeps[i].CurrentHealth;
         return sum;
     }
 
@@ -48,7 +52,8 @@ public static partial class CommonSpellUtilities
         var attack = myCreep.AttackSettings!;
         if (dist > NFloat.Zero)
         {
-            if (enemyCreep.WalkSpeed == NFloat.Zero) return NFloat.One;
+            if (enemyCreep.WalkSpeed == NFloat.Zero)
+                return NFloat.One;
             if (!enemyCreep.IsRanged)
             {
                 if (!attack.IsMelee)

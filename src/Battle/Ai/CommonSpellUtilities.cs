@@ -14,7 +14,8 @@ public static partial class CommonSpellUtilities
     {
         var died = 0;
         for (var i = 0; i < enemyCreeps.Count; i++)
-            if (enemyCreeps[i].CurrentHealth < damage) died++;
+            if (enemyCreeps[i].CurrentHealth < damage)
+                died++;
         return UpTo1(died / maxDied);
     }
 
@@ -23,7 +24,8 @@ public static partial class CommonSpellUtilities
     {
         var sum = NFloat.Zero;
         for (var i = 0; i < enemyCreeps.Count; i++)
-            if (enemyCreeps[i].CurrentHealth <= damage) sum += enemyCreeps[i].AttackDamage;
+            if (enemyCreeps[i].CurrentHealth <= damage)
+                sum += enemyCreeps[i].AttackDamage;
         return UpTo1(sum / maxDiedDamage);
     }
 
@@ -75,7 +77,8 @@ public static partial class CommonSpellUtilities
     public static NFloat EnemyTankCreepFactor(List<Creep> enemyCreeps, BrainMechanicsSettings aiSettings)
     {
         var highest = NFloat.Zero;
-        for (var i = 0; i < enemyCreeps.Count; i++) highest = MathNFloat.Max(enemyCreeps[i].CurrentHealth, highest);
+        for (var i = 0; i < enemyCreeps.Count; i++)
+            highest = MathNFloat.Max(enemyCreeps[i].CurrentHealth, highest);
         return UpTo1(highest / aiSettings.CommonSpellUtilities!.EnemyTankCreepFactor);
     }
 
@@ -93,7 +96,8 @@ public static partial class CommonSpellUtilities
     {
         var units = 0;
         for (var i = 0; i < cardsInHand.Cards.Count; i++)
-            if (UtilThink.IsUnitCard(cardsInHand.Cards[i])) units++;
+            if (UtilThink.IsUnitCard(cardsInHand.Cards[i]))
+                units++;
         return MathNFloat.Max(NFloat.Zero, units - 1) / cardsInHand.Cards.Count;
     }
 
@@ -108,7 +112,8 @@ public static partial class CommonSpellUtilities
     private static NFloat HighestDamage(List<Creep> creeps)
     {
         var highest = NFloat.Zero;
-        for (var i = 0; i < creeps.Count; i++) highest = MathNFloat.Max(creeps[i].AttackDamage, highest);
+        for (var i = 0; i < creeps.Count; i++)
+            highest = MathNFloat.Max(creeps[i].AttackDamage, highest);
         return highest;
     }
 
@@ -117,7 +122,8 @@ public static partial class CommonSpellUtilities
     {
         var lowest = NFloat.MaxValue;
         for (var i = 0; i < creeps.Count; i++)
-            if (!rangedOnly || creeps[i].IsRanged) lowest = MathNFloat.Min(creeps[i].AttackDamage, lowest);
+            if (!rangedOnly || creeps[i].IsRanged)
+                lowest = MathNFloat.Min(creeps[i].AttackDamage, lowest);
         return lowest;
     }
 }

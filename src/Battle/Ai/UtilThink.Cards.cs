@@ -16,9 +16,11 @@ public static partial class UtilThink
     public static NFloat RangedCreepPlacementOffset(
         List<Creep> enemyCreepsOnLane, Lane lane, CardInfo card, CreepOwner Owner, NFloat maxDist)
     {
-        if (enemyCreepsOnLane.Count == 0) return NFloat.Zero;
+        if (enemyCreepsOnLane.Count == 0)
+            return NFloat.Zero;
         var attack = UnitTypeLookup.Settings(card.UnitToSpawn)!.AttackSettings!;
-        if (attack.IsMelee) return NFloat.Zero;
+        if (attack.IsMelee)
+            return NFloat.Zero;
         var range = (NFloat)attack.AttackRange * SettingsProvider.DefaultProvider.GeneralBattleSettings!.RangedAttackMultiplier;
         var wizard = CurrentBattle.Controller.GetWizard(Owner)!.Position;
         var start = new NVector2(wizard.x + maxDist, wizard.y + lane.Position);
@@ -32,10 +34,13 @@ public static partial class UtilThink
         var cards = wizard.CardsInHand.Cards;
         for (var i = 0; i < cards.Count; i++)
         {
-            if (!IsUnitCard(cards[i])) continue;
+            if (!IsUnitCard(cards[i]))
+                continue;
             var cost = cards[i].ManaCost;
-            if (cost <= wizard.MaxMana || cost == 3 || NotToPlayUnits.Contains(cards[i].UnitToSpawn)) continue;
-            if (MoreThanOnePreparation(wizard) || cost <= wizard.MaxMana + 4) return true;
+            if (cost <= wizard.MaxMana || cost == 3 || NotToPlayUnits.Contains(cards[i].UnitToSpawn))
+                continue;
+            if (MoreThanOnePreparation(wizard) || cost <= wizard.MaxMana + 4)
+                return true;
         }
         return false;
     }

@@ -35,7 +35,8 @@ public static partial class UtilThink
     public static NFloat CreepGroupsPowerLevel(List<CreepGroup> groups)
     {
         var sum = NFloat.Zero;
-        for (var i = 0; i < groups.Count; i++) sum += CreepGroupPowerLevel(groups[i]);
+        for (var i = 0; i < groups.Count; i++)
+            sum += CreepGroupPowerLevel(groups[i]);
         return sum;
     }
 
@@ -44,15 +45,18 @@ public static partial class UtilThink
     {
         var sum = NFloat.Zero;
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (creeps[i].Type != UnitType.SkeletonSwordsman)
                 sum += creeps[i].AttackDamage * damageToHealthFactor + creeps[i].CurrentHealth;
+        }
         return sum;
     }
 
     public static NFloat GetTotalDamage(List<Creep> creeps)
     {
         var sum = NFloat.Zero;
-        for (var i = 0; i < creeps.Count; i++) sum += creeps[i].AttackDamage;
+        for (var i = 0; i < creeps.Count; i++)
+            sum += creeps[i].AttackDamage;
         return sum;
     }
 

@@ -94,7 +94,8 @@ public static partial class MetaDeckCommon
         foreach (var lane in lanes)
         {
             var strength = Strength(lane, owner, enemyOwner, damageFactor);
-            if (strength >= best) continue;
+            if (strength >= best)
+                continue;
             best = strength;
             chosen = lane;
         }
@@ -108,9 +109,11 @@ public static partial class MetaDeckCommon
         Lane? chosen = null;
         foreach (var lane in lanes)
         {
-            if (!condition(lane)) continue;
+            if (!condition(lane))
+                continue;
             var found = value(lane);
-            if (found <= best) continue;
+            if (found <= best)
+                continue;
             best = found;
             chosen = lane;
         }

@@ -12,14 +12,16 @@ public abstract partial class WizardBehaviour
     /// <summary>As far ahead as the card allows, now or not at all.</summary>
     protected Status SummonFarAhead(SpellType creepType, Lane? lane, bool castOnManaTick = false)
     {
-        if (lane == null || FirstCard(creepType) is not { } card) return Status.Failure;
+        if (lane == null || FirstCard(creepType) is not { } card)
+            return Status.Failure;
         var position = SummonPosition(card, lane, MaxDistance(card, lane));
         if (castOnManaTick)
         {
             WizardPlayer.ScheduleSpellCastingOnManaTick(card, position);
             return Status.Success;
         }
-        if (!card.CanBePlayed) return Status.Failure;
+        if (!card.CanBePlayed)
+            return Status.Failure;
         ScheduleSpellCasting(card, position);
         return Status.Success;
     }
@@ -28,14 +30,16 @@ public abstract partial class WizardBehaviour
     protected Status SummonOrSave(CardInfo card, Lane lane, NFloat distance)
     {
         var position = SummonPosition(card, lane, distance);
-        if (!card.AlreadyScheduled && card.CanBePlayed) ScheduleSpellCasting(card, position);
+        if (!card.AlreadyScheduled && card.CanBePlayed)
+            ScheduleSpellCasting(card, position);
         return Status.Success;
     }
 
     /// <summary>The first Wraith that can be played now.</summary>
     protected Status PlayWraith(Lane? lane)
     {
-        if (lane == null || MetaDeckCommon.GetCard(SpellType.SpawnUnit_Wraith, Owner) is not { } card) return Status.Failure;
+        if (lane == null || MetaDeckCommon.GetCard(SpellType.SpawnUnit_Wraith, Owner) is not { } card)
+            return Status.Failure;
         ScheduleSpellCasting(card, SummonPosition(card, lane, MaxDistance(card, lane)));
         return Status.Success;
     }

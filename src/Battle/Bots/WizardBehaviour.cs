@@ -23,7 +23,8 @@ public abstract partial class WizardBehaviour : Behaviour<WizardAgent>
     /// <summary>Two leaves of one thought may choose the same card; its second cast would be refused with an error.</summary>
     public void ScheduleSpellCasting(CardInfo cardInfo, NVector2 position)
     {
-        if (!cardInfo.AlreadyScheduled) WizardPlayer.ScheduleSpellCasting(cardInfo, position);
+        if (!cardInfo.AlreadyScheduled)
+            WizardPlayer.ScheduleSpellCasting(cardInfo, position);
     }
 
     protected static Status Answer(bool holds) => holds ? Status.Success : Status.Failure;
@@ -40,7 +41,8 @@ public abstract partial class WizardBehaviour : Behaviour<WizardAgent>
     /// <summary>Casts the idea's card if its mana is there, and else does nothing.</summary>
     protected void Execute(AIIdea idea)
     {
-        if (idea.Card.CanBePlayed) ScheduleSpellCasting(idea.Card, idea.Response.BestTarget);
+        if (idea.Card.CanBePlayed)
+            ScheduleSpellCasting(idea.Card, idea.Response.BestTarget);
     }
 
     /// <summary>On the lane, level with the own wizard.</summary>
@@ -56,8 +58,10 @@ public abstract partial class WizardBehaviour : Behaviour<WizardAgent>
         targetLane.Clear();
         foreach (var lane in Lanes)
         {
-            if (!isCrowded(lane)) return Status.Failure;
-            if (!Has(OwnCreeps(lane), friendlyCreep)) continue;
+            if (!isCrowded(lane))
+                return Status.Failure;
+            if (!Has(OwnCreeps(lane), friendlyCreep))
+                continue;
             targetLane.Add(lane);
             return Status.Success;
         }

@@ -39,7 +39,8 @@ public struct LevelInfo
         get
         {
             var steps = Table!;
-            if (steps.IsMaxedOut(Level, SubLevel)) return this;
+            if (steps.IsMaxedOut(Level, SubLevel))
+                return this;
             return SubLevel == steps.MaxSubLevel(Level) ? new LevelInfo(Level + 1, 0, steps) : new LevelInfo(Level, SubLevel + 1, steps);
         }
     }

@@ -19,7 +19,8 @@ public static class SettingsTargetsUtil
 
         void Add(SettingsTargets target, int bit)
         {
-            if ((targets & target) != 0) mask |= (CreepOwnersMask)bit;
+            if ((targets & target) != 0)
+                mask |= (CreepOwnersMask)bit;
         }
     }
 

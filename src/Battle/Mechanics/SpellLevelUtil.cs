@@ -24,7 +24,8 @@ public static class SpellLevelUtil
     /// <summary>Sub-levels don't change durations.</summary>
     public static NFloat GetDurationForLevel(NFloat baseValue, LevelInfo level)
     {
-        if (level.Level <= 0) return baseValue;
+        if (level.Level <= 0)
+            return baseValue;
         var perLevel = SettingsProvider.DefaultProvider.SpellUpgradeSettings?.DurationUpgradePerRank ?? NFloat.Zero;
         var value = baseValue;
         for (var passed = 0; passed < level.Level; passed++)
@@ -35,7 +36,8 @@ public static class SpellLevelUtil
     private static NFloat WithSubLevels(NFloat baseValue, LevelInfo level, int offset)
     {
         var value = GetValueForLevel(baseValue, level);
-        if (level.SubLevel <= 0) return value;
+        if (level.SubLevel <= 0)
+            return value;
         var table = level.Table!;
         var full = value * table.GetNextBigUpgrade(level.Level).SmallUpgradesTotal;
         var steps = (table.MaxSubLevel(level.Level) + offset) / 2;

@@ -57,7 +57,8 @@ public partial class SpellUpgradeTable
         {
             var count = 0;
             for (var i = 0; i < Levels.Count; i++)
-                if (Levels[i].IsUpgrade) count++;
+                if (Levels[i].IsUpgrade)
+                    count++;
             return count;
         }
     }
@@ -68,8 +69,10 @@ public partial class SpellUpgradeTable
         var (at, count) = (0, 0);
         for (var i = 0; i < Levels.Count && at <= level; i++)
         {
-            if (Levels[i].IsUpgrade) at++;
-            else if (at == level) count++;
+            if (Levels[i].IsUpgrade)
+                at++;
+            else if (at == level)
+                count++;
         }
         return count;
     }
@@ -93,9 +96,12 @@ public partial class SpellUpgradeTable
         var (atLevel, atSubLevel) = (0, 0);
         for (var i = 0; i < Levels.Count; i++)
         {
-            if (atLevel == level && atSubLevel == subLevel) return Levels[i];
-            if (Levels[i].IsUpgrade) (atLevel, atSubLevel) = (atLevel + 1, 0);
-            else atSubLevel++;
+            if (atLevel == level && atSubLevel == subLevel)
+                return Levels[i];
+            if (Levels[i].IsUpgrade)
+                (atLevel, atSubLevel) = (atLevel + 1, 0);
+            else
+                atSubLevel++;
         }
         return IsMaxedOut(level, subLevel)
             ? BeyondTheEnd
@@ -108,7 +114,8 @@ public partial class SpellUpgradeTable
     /// <summary>The same table with its big upgrades only; always the same object.</summary>
     public SpellUpgradeTable FilterOutSubLevels()
     {
-        if (withoutSubLevels != null) return withoutSubLevels;
+        if (withoutSubLevels != null)
+            return withoutSubLevels;
         var filtered = new SpellUpgradeTable { Levels = Levels.FindAll(step => step.IsUpgrade) };
         return Interlocked.CompareExchange(ref withoutSubLevels, filtered, null) ?? filtered;
     }

@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Battle;
 
 /// <summary>
@@ -89,14 +87,16 @@ public sealed class BattleQuestTracker : IBattleQuestTracker
         {
             if (source != null && source.Owner != side)
                 continue;
-            int amount = MathNFloat.ToInt(sum);
+            var amount = MathNFloat.ToInt(sum);
             Trigger(new QuestEvent(kind, amount).AddParameter(ParameterKey.Damage, amount).AddSourceParameter(source)
                 .AddUnit(target, side));
         }
         var progress = new List<QuestEvent>();
-        for (int i = 0; i < quests.Count; i++)
+        for (var i = 0; i < quests.Count; i++)
+        {
             progress.Add(new QuestEvent(UserEventType.BattleProgress, counts[i])
                 .AddParameter(ParameterKey.QuestId, quests[i].Id));
+        }
         return progress;
     }
 
@@ -117,15 +117,17 @@ public sealed class BattleQuestTracker : IBattleQuestTracker
         {
             if (quest.QuestType == QuestType.ComboSpells
                 && creep.HasActiveSpell(quest.Spell, null) && creep.HasActiveSpell(quest.SourceSpell, null))
+            {
                 Trigger(OfSpell(UserEventType.ComboSpells, quest.Spell, creep)
                     .AddParameter(ParameterKey.SourceSpellType, quest.SourceSpell));
+            }
         }
     }
 
     /// <summary>Within a battle there is no goal, and nothing begins anew.</summary>
     private void Trigger(in QuestEvent happened)
     {
-        for (int i = 0; i < quests.Count; i++)
+        for (var i = 0; i < quests.Count; i++)
         {
             foreach (var handler in quests[i].EventHandlers)
                 counts[i] += handler.IsTriggeredBy(happened) ? happened.Quantity : 0;

@@ -14,7 +14,7 @@ public partial class Quest
     {
         if (progress >= Goal)
             return false;
-        bool isTaken = false;
+        var isTaken = false;
         foreach (var handler in EventHandlers)
         {
             if (!handler.IsTriggeredBy(happened))
@@ -49,7 +49,9 @@ public partial class Quest
     {
         if (!uses.UseSourceSpellType
             || !(uses.AlwaysShowSourceSpellType || (uses.UseSpellType && Spell != 0 && !CanBeOwned(Spell))))
+        {
             SourceSpell = 0;
+        }
         if (!uses.UseSpellType)
             Spell = 0;
         if (!uses.UseUnitType)

@@ -49,7 +49,7 @@ public struct QuestEvent(UserEventType eventType, int quantity = 1)
     /// <summary>The first with that key.</summary>
     public readonly QuestParameter? Find(ParameterKey key)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             if (parameters[i].Key == key)
                 return parameters[i];
@@ -60,7 +60,7 @@ public struct QuestEvent(UserEventType eventType, int quantity = 1)
     public readonly QuestProgress ToProto()
     {
         var progress = new QuestProgress { eventType = eventType.ToStringLookup(), progressIncrease = quantity };
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             progress.parameters.Add(parameters[i].ToProto());
         return progress;
     }

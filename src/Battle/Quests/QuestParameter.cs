@@ -14,7 +14,7 @@ public readonly record struct QuestParameter(ParameterKey Key, QuestValue Value)
 /// <summary>Every value is held as text, in the form in which it travels.</summary>
 public readonly record struct QuestValue(ParameterType Type, string Text)
 {
-    public int? Number => int.TryParse(Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+    public int? Number => int.TryParse(Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     public static implicit operator QuestValue(bool value) => new(ParameterType.BoolParameter, value ? "true" : "false");
 

@@ -63,7 +63,8 @@ public abstract partial class BaseSpell
     /// <summary>The basic attack of a creep under this spell landed.</summary>
     public virtual void OnBasicAttackApplied(Creep attacker, Creep target, NFloat damage)
     {
-        if (AppliesPassive(WhenToApplyPassiveEnum.OnBasicAttack)) ApplyPassive(target);
+        if (AppliesPassive(WhenToApplyPassiveEnum.OnBasicAttack))
+            ApplyPassive(target);
     }
 
     /// <summary>A basic attack hit a creep under this spell.</summary>
@@ -78,7 +79,8 @@ public abstract partial class BaseSpell
     /// <summary>This spell itself was the source of a damage.</summary>
     public virtual void YouHaveDealthDamageTo(Creep creep, NFloat damage)
     {
-        if (AppliesPassive(WhenToApplyPassiveEnum.OnDamageDealt)) ApplyPassive(creep);
+        if (AppliesPassive(WhenToApplyPassiveEnum.OnDamageDealt))
+            ApplyPassive(creep);
     }
 
     /// <summary>A spell of the same card and age, not yet cast.</summary>

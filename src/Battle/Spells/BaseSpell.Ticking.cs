@@ -14,8 +14,10 @@ public abstract partial class BaseSpell
     public void StartTicking()
     {
         var delay = Settings!.PrecastDuration;
-        if (delay > NFloat.Zero) this.Invoke(delay, GetReady);
-        else GetReady();
+        if (delay > NFloat.Zero)
+            this.Invoke(delay, GetReady);
+        else
+            GetReady();
     }
 
     /// <summary>Counts the cast for the owner's player.</summary>
@@ -32,7 +34,8 @@ public abstract partial class BaseSpell
         }
         if (DurationExpired)
         {
-            if (timeSinceDurationEnded == NFloat.Zero) OnDurationEnded();
+            if (timeSinceDurationEnded == NFloat.Zero)
+                OnDurationEnded();
             if (timeSinceDurationEnded > postEffectDuration)
             {
                 Deactivate();
@@ -47,9 +50,11 @@ public abstract partial class BaseSpell
     // One tick of the timer for each act at most, however short its period.
     private void CountDownToTimerTick(NFloat dT)
     {
-        if (durationSettings is not { UsesTickTimer: true }) return;
+        if (durationSettings is not { UsesTickTimer: true })
+            return;
         timeUntilNextTick -= dT;
-        if (timeUntilNextTick > NFloat.Zero) return;
+        if (timeUntilNextTick > NFloat.Zero)
+            return;
         timeUntilNextTick += durationSettings.TickTimerPeriod;
         OnTimerTick();
     }
@@ -80,7 +85,8 @@ public abstract partial class BaseSpell
     public override void SaveInterpolatedValues()
     {
         base.SaveInterpolatedValues();
-        if (HasDuration && duration > NFloat.Zero) lastProgress = CurrentProgress;
+        if (HasDuration && duration > NFloat.Zero)
+            lastProgress = CurrentProgress;
     }
 
     public NFloat InterpolatedProgress(NFloat interpolation)
@@ -100,7 +106,8 @@ public abstract partial class BaseSpell
 
     public void ApplyPassive(List<Creep> creeps)
     {
-        for (var i = 0; i < creeps.Count; i++) ApplyPassive(creeps[i]);
+        for (var i = 0; i < creeps.Count; i++)
+            ApplyPassive(creeps[i]);
     }
 
     protected bool AppliesPassive(WhenToApplyPassiveEnum moment) => Settings!.WhenToApplyPassive == moment;

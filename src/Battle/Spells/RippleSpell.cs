@@ -51,8 +51,10 @@ public partial class RippleSpell : PositionBattleObject
             currentRadius = range;
             Deactivate();
         }
-        if (onTrigger != null) TriggerCreeps(onTrigger);
-        if (onTriggerGrave != null) TriggerGraves(onTriggerGrave);
+        if (onTrigger != null)
+            TriggerCreeps(onTrigger);
+        if (onTriggerGrave != null)
+            TriggerGraves(onTriggerGrave);
     }
 
     private static RippleSpell Create(BaseBattleObject caster, NVector2 position, RippleSettings settings) =>
@@ -62,13 +64,15 @@ public partial class RippleSpell : PositionBattleObject
     {
         var creeps = Parent!.Controller!.FindCreepsInLane(Position, currentRadius, CreepOwnersMask.All, null, predicateFilter);
         for (var i = 0; i < creeps.Count; i++)
-            if (affectedCreeps.Add(creeps[i])) trigger(creeps[i]);
+            if (affectedCreeps.Add(creeps[i]))
+                trigger(creeps[i]);
     }
 
     private void TriggerGraves(Action<Grave> trigger)
     {
         var mask = CreepOwnerUtil.ToMask(Owner, true);
         foreach (var grave in controller!.FindAllInRadius(Position, currentRadius, mask, predicateFilterGrave))
-            if (affectedGraves.Add(grave)) trigger(grave);
+            if (affectedGraves.Add(grave))
+                trigger(grave);
     }
 }

@@ -9,9 +9,11 @@ public partial class Spell
     {
         get
         {
-            if (!Settings!.NeedsToHaveTargets) return true;
+            if (!Settings!.NeedsToHaveTargets)
+                return true;
             for (var i = 0; i < targets.Count; i++)
-                if (ShouldCreepBeIncludedInTargets(targets[i])) return true;
+                if (ShouldCreepBeIncludedInTargets(targets[i]))
+                    return true;
             return false;
         }
     }
@@ -35,15 +37,19 @@ public partial class Spell
     private string FindFailMessage()
     {
         var custom = CustomFailMessage;
-        if (!string.IsNullOrWhiteSpace(custom)) return custom;
+        if (!string.IsNullOrWhiteSpace(custom))
+            return custom;
         for (var i = 0; i < targets.Count; i++)
-            if (Settings!.WhatIsWrongWith(targets[i], Owner, this) is { } wrong) return wrong;
+            if (Settings!.WhatIsWrongWith(targets[i], Owner, this) is { } wrong)
+                return wrong;
         if (targets.Count == 0)
         {
             var nearest = controller!.FindNearestCreep(CastPosition, nearCastPosition);
-            if (Settings!.WhatIsWrongWith(nearest, Owner, this) is { } wrong) return wrong;
+            if (Settings!.WhatIsWrongWith(nearest, Owner, this) is { } wrong)
+                return wrong;
         }
-        if (!IsSingleTarget) return FailMessage.NoTargetsInRadius;
+        if (!IsSingleTarget)
+            return FailMessage.NoTargetsInRadius;
         return (Settings!.Targets & SettingsTargets.Enemy) != 0 ? FailMessage.MustCastOnEnemyUnits : FailMessage.MustCastOnYourOwnUnits;
     }
 }

@@ -6,20 +6,33 @@ public partial class Spell
     /// <summary>Puts the record's statuses on a target. They hold for one tick.</summary>
     public void Modify(Creep creep)
     {
-        if (DurationExpired) return;
+        if (DurationExpired)
+            return;
         var settings = Settings!;
-        if (settings.DelayDeath) creep.delayDeath = true;
-        if (!isFirstActDone) return;
-        if (settings.StunCreeps) creep.ApplyStun();
-        if (settings.SpellDamageImmune) creep.ApplySpellDamageImmunity();
-        if (settings.SpellUntargetable) creep.ApplySpellUntargetability();
-        if (settings.CrowdControlImmune) creep.ApplyCrowdControlImmunity();
-        if (settings.RootTarget) creep.ApplyRoot();
-        if (settings.PhysicalDamageImmune) creep.ApplyPhysicalDamageImmunity();
-        if (settings.MakeInvisible) creep.ApplyInvisibility();
-        if (settings.MakeInvisibleForMinions) creep.ApplyInvisibilityForMinions();
-        if (IsPreparing) ApplyPreparation(creep);
-        if (settings.CreepSpellAnimation != Creep.SpellAnimationType.None) creep.ApplySpellAnimation(settings.CreepSpellAnimation);
+        if (settings.DelayDeath)
+            creep.delayDeath = true;
+        if (!isFirstActDone)
+            return;
+        if (settings.StunCreeps)
+            creep.ApplyStun();
+        if (settings.SpellDamageImmune)
+            creep.ApplySpellDamageImmunity();
+        if (settings.SpellUntargetable)
+            creep.ApplySpellUntargetability();
+        if (settings.CrowdControlImmune)
+            creep.ApplyCrowdControlImmunity();
+        if (settings.RootTarget)
+            creep.ApplyRoot();
+        if (settings.PhysicalDamageImmune)
+            creep.ApplyPhysicalDamageImmunity();
+        if (settings.MakeInvisible)
+            creep.ApplyInvisibility();
+        if (settings.MakeInvisibleForMinions)
+            creep.ApplyInvisibilityForMinions();
+        if (IsPreparing)
+            ApplyPreparation(creep);
+        if (settings.CreepSpellAnimation != Creep.SpellAnimationType.None)
+            creep.ApplySpellAnimation(settings.CreepSpellAnimation);
         OnModify(creep);
     }
 
@@ -36,8 +49,10 @@ public partial class Spell
             case DamageOrHeal.DamageEnemyHealFriend:
                 for (var i = 0; i < targets.Count; i++)
                 {
-                    if (targets[i].Owner == Owner) Heal(targets[i]);
-                    else DealPrimaryDamage(targets[i]);
+                    if (targets[i].Owner == Owner)
+                        Heal(targets[i]);
+                    else
+                        DealPrimaryDamage(targets[i]);
                 }
                 break;
         }
@@ -64,7 +79,8 @@ public partial class Spell
     public NFloat DealPrimaryDamage(List<Creep> creeps)
     {
         var dealt = NFloat.Zero;
-        for (var i = 0; i < creeps.Count; i++) dealt += DealPrimaryDamage(creeps[i]);
+        for (var i = 0; i < creeps.Count; i++)
+            dealt += DealPrimaryDamage(creeps[i]);
         return dealt;
     }
 
@@ -77,7 +93,8 @@ public partial class Spell
 
     public void Heal(List<Creep> creeps)
     {
-        for (var i = 0; i < creeps.Count; i++) Heal(creeps[i]);
+        for (var i = 0; i < creeps.Count; i++)
+            Heal(creeps[i]);
     }
 
     protected Creep CalculateHealAndHeal(Creep creep)
@@ -88,7 +105,8 @@ public partial class Spell
 
     public virtual void StunTargets()
     {
-        for (var i = 0; i < targets.Count; i++) StunSpell.StunCreep(targets[i], StunCreepsOnSpellEndedDuration, this);
+        for (var i = 0; i < targets.Count; i++)
+            StunSpell.StunCreep(targets[i], StunCreepsOnSpellEndedDuration, this);
     }
 
     public virtual void FanOutCreeps()
@@ -96,7 +114,8 @@ public partial class Spell
         var center = IsSingleTarget && SingleTarget is { } target ? target.Position : CastPosition;
         var creeps = controller!.FindCreepsInLane(
             center, SpellRadius + RadiusTolerance, Settings!.GetFanOutTargetMask(Owner), null, CanBeFannedOut);
-        for (var i = 0; i < creeps.Count; i++) FanOutCreep(creeps[i], center, true);
+        for (var i = 0; i < creeps.Count; i++)
+            FanOutCreep(creeps[i], center, true);
     }
 
     protected void FanOutCreep(Creep creep, NVector2 center, bool scaleWithDistance) =>
@@ -107,7 +126,8 @@ public partial class Spell
 
     public void DispellAllTargets()
     {
-        for (var i = 0; i < targets.Count; i++) DispellCreep(targets[i]);
+        for (var i = 0; i < targets.Count; i++)
+            DispellCreep(targets[i]);
     }
 
     /// <summary>Takes the other side's buffs off a creep.</summary>

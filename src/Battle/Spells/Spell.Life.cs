@@ -11,23 +11,28 @@ public partial class Spell
     protected override void OnReadyToTick()
     {
         base.OnReadyToTick();
-        for (var i = 0; i < targets.Count; i++) OnTargetAdded(targets[i]);
+        for (var i = 0; i < targets.Count; i++)
+            OnTargetAdded(targets[i]);
     }
 
     protected override void OnFirstAct()
     {
         base.OnFirstAct();
         lastTime = NFloat.Zero;
-        if (Settings!.DispellEnemyBuffs) DispellAllTargets();
-        if (DamageTiming == SpellTiming.Instant) ApplyPrimaryDamageSettings();
-        if (AppliesPassive(WhenToApplyPassiveEnum.OnFirstAct)) ApplyPassive(targets);
+        if (Settings!.DispellEnemyBuffs)
+            DispellAllTargets();
+        if (DamageTiming == SpellTiming.Instant)
+            ApplyPrimaryDamageSettings();
+        if (AppliesPassive(WhenToApplyPassiveEnum.OnFirstAct))
+            ApplyPassive(targets);
         EventHappened(ViewEventType.Start, null);
     }
 
     protected override void OnEveryAct(NFloat dT)
     {
         base.OnEveryAct(dT);
-        if (DamageTiming == SpellTiming.Overtime && !DurationExpired) ApplyPrimaryDamageSettings();
+        if (DamageTiming == SpellTiming.Overtime && !DurationExpired)
+            ApplyPrimaryDamageSettings();
         var remaining = duration - TimeSinceInitialization;
         var previous = duration - lastTime;
         AnnounceRemaining(five, ViewEventType.Remaining5);
@@ -37,7 +42,8 @@ public partial class Spell
 
         void AnnounceRemaining(NFloat threshold, ViewEventType type)
         {
-            if (remaining <= threshold && threshold < previous) EventHappened(type, null);
+            if (remaining <= threshold && threshold < previous)
+                EventHappened(type, null);
         }
     }
 
@@ -45,7 +51,8 @@ public partial class Spell
     {
         base.OnTimerTick();
         EventHappened(ViewEventType.Tick, null);
-        if (DamageTiming == SpellTiming.OnTicks) ApplyPrimaryDamageSettings();
+        if (DamageTiming == SpellTiming.OnTicks)
+            ApplyPrimaryDamageSettings();
     }
 
     protected override void OnPreparationEnded()
@@ -58,31 +65,40 @@ public partial class Spell
     {
         base.OnDurationEnded();
         EventHappened(ViewEventType.DurationEnded, null);
-        if (DamageTiming == SpellTiming.OnSpellEnded) ApplyPrimaryDamageSettings();
-        if (AppliesPassive(WhenToApplyPassiveEnum.OnDurationEnded)) ApplyPassive(targets);
-        if (StunCreepsOnSpellEndedDuration > NFloat.Zero) StunTargets();
-        if (Settings!.FanOutCreepsOnEnd) FanOutCreeps();
+        if (DamageTiming == SpellTiming.OnSpellEnded)
+            ApplyPrimaryDamageSettings();
+        if (AppliesPassive(WhenToApplyPassiveEnum.OnDurationEnded))
+            ApplyPassive(targets);
+        if (StunCreepsOnSpellEndedDuration > NFloat.Zero)
+            StunTargets();
+        if (Settings!.FanOutCreepsOnEnd)
+            FanOutCreeps();
     }
 
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
         // A projectile leaves the list when it ends, so every second one flies on and still hits: all peers count on that.
-        for (var i = 0; i < myProjectiles?.Count; i++) myProjectiles[i].Deactivate();
-        for (var i = 0; i < targets.Count; i++) OnTargetExit(targets[i]);
+        for (var i = 0; i < myProjectiles?.Count; i++)
+            myProjectiles[i].Deactivate();
+        for (var i = 0; i < targets.Count; i++)
+            OnTargetExit(targets[i]);
     }
 
     public virtual void OnCreepDied(Creep creep)
     {
-        if (Settings!.SpawnSkeletonOnCreepDied && !creep.DoNotSpawnSkeletons) RaiseSkeleton(creep);
+        if (Settings!.SpawnSkeletonOnCreepDied && !creep.DoNotSpawnSkeletons)
+            RaiseSkeleton(creep);
         EventHappened(ViewEventType.UnitDied, creep);
     }
 
     private void RaiseSkeleton(Creep creep)
     {
         var delay = Settings!.SpawnSkeletonDelay;
-        if (delay == NFloat.Zero) SpawnCreep(UnitType.SkeletonSwordsman, creep.Position);
-        else this.Invoke(delay, () => SpawnCreep(UnitType.SkeletonSwordsman, creep.Position));
+        if (delay == NFloat.Zero)
+            SpawnCreep(UnitType.SkeletonSwordsman, creep.Position);
+        else
+            this.Invoke(delay, () => SpawnCreep(UnitType.SkeletonSwordsman, creep.Position));
     }
 
     public Creep? SpawnCreep(UnitType unitType, NVector2 position) => SpawnCreep(unitType, position, LevelInfo);
@@ -90,7 +106,8 @@ public partial class Spell
     public Creep? SpawnCreep(UnitType unitType, NVector2 position, LevelInfo level)
     {
         var creep = controller!.SpawnCreep(unitType, Owner, position, level, this);
-        if (creep != null) (spawnedCreeps ??= new List<Creep>()).Add(creep);
+        if (creep != null)
+            (spawnedCreeps ??= new List<Creep>()).Add(creep);
         return creep;
     }
 
@@ -102,6 +119,7 @@ public partial class Spell
     public override void SaveInterpolatedValues()
     {
         base.SaveInterpolatedValues();
-        for (var i = 0; i < myProjectiles?.Count; i++) myProjectiles[i].SaveInterpolatedValues();
+        for (var i = 0; i < myProjectiles?.Count; i++)
+            myProjectiles[i].SaveInterpolatedValues();
     }
 }

@@ -85,11 +85,13 @@ public partial class Spell
         protected override void OnAct(NFloat dT)
         {
             base.OnAct(dT);
-            if (spell == null) return;
+            if (spell == null)
+                return;
             var old = Position;
             Position = spell.MoveProjectile(this, dT);
             CollisionDetection(old, Position);
-            if (!HasArrived) return;
+            if (!HasArrived)
+                return;
             OnArrived();
             Deactivate();
         }
@@ -111,8 +113,10 @@ public partial class Spell
             for (var i = 0; i < creeps.Count && IsActive; i++)
             {
                 var creep = creeps[i];
-                if (IsAlreadyHit(creep) || creep.IsSpellImmuneForSide(Owner)) continue;
-                if (MathNFloat.Abs(NVector2.Dot(direction, creep.Position - from)) >= delta.magnitude) continue;
+                if (IsAlreadyHit(creep) || creep.IsSpellImmuneForSide(Owner))
+                    continue;
+                if (MathNFloat.Abs(NVector2.Dot(direction, creep.Position - from)) >= delta.magnitude)
+                    continue;
                 MarkCreepAsHit(creep);
                 spell.OnProjectileHit(this, creep);
             }

@@ -27,9 +27,11 @@ public partial class Spell
     {
         get
         {
-            if (!Settings!.NeedsToHaveTargets) return false;
+            if (!Settings!.NeedsToHaveTargets)
+                return false;
             for (var i = 0; i < targets.Count; i++)
-                if (targets[i].IsActive) return false;
+                if (targets[i].IsActive)
+                    return false;
             return true;
         }
     }
@@ -48,8 +50,10 @@ public partial class Spell
         }
         for (var i = 0; i < listToUseForTargets.Count;)
         {
-            if (ShouldCreepBeIncludedInTargets(listToUseForTargets[i])) i++;
-            else listToUseForTargets.RemoveAt(i);
+            if (ShouldCreepBeIncludedInTargets(listToUseForTargets[i]))
+                i++;
+            else
+                listToUseForTargets.RemoveAt(i);
         }
         Targets = listToUseForTargets;
     }
@@ -67,24 +71,29 @@ public partial class Spell
     protected virtual void RecalculateTargets(List<Creep> list)
     {
         var mask = Settings!.GetTargetMask(Owner);
-        if (mask == CreepOwnersMask.Empty) return;
+        if (mask == CreepOwnersMask.Empty)
+            return;
         if (IsSingleTarget)
         {
             var radius = SettingsProvider.DefaultProvider.GeneralBattleSettings!.SingleTargetSpellTargetRadius;
-            if (controller!.FindNearestCreepForSide(mask, CastPosition, radius, null, TargetRule) is { } nearest) list.Add(nearest);
+            if (controller!.FindNearestCreepForSide(mask, CastPosition, radius, null, TargetRule) is { } nearest)
+                list.Add(nearest);
             return;
         }
         controller!.FindCreepsInLane(CastPosition, SpellRadius + RadiusTolerance, mask, list, TargetRule);
-        if (list.Count > 0) KeepExtraTarget(list);
+        if (list.Count > 0)
+            KeepExtraTarget(list);
     }
 
     private void KeepExtraTarget(List<Creep> list)
     {
         var condition = Settings!.ExtraTargetCondition;
-        if (condition == ExtraTargetSettings.All) return;
+        if (condition == ExtraTargetSettings.All)
+            return;
         var kept = condition == ExtraTargetSettings.MaxHealth ? GetCreepsUtil.MaxHealth(list) : GetCreepsUtil.MinHealth(list);
         list.Clear();
-        if (kept != null) list.Add(kept);
+        if (kept != null)
+            list.Add(kept);
     }
 
     private protected static List<Creep> CacheOldTargets(List<Creep> current)
@@ -100,9 +109,11 @@ public partial class Spell
         if (readyToTick)
         {
             for (var i = 0; i < old.Count; i++)
-                if (!current.Contains(old[i])) OnTargetExit(old[i]);
+                if (!current.Contains(old[i]))
+                    OnTargetExit(old[i]);
             for (var i = 0; i < current.Count; i++)
-                if (!old.Contains(current[i])) OnTargetAdded(current[i]);
+                if (!old.Contains(current[i]))
+                    OnTargetAdded(current[i]);
         }
         TemporaryLists.Release(old);
     }
@@ -110,7 +121,8 @@ public partial class Spell
     protected virtual void OnTargetAdded(Creep creep)
     {
         EventHappened(ViewEventType.TargedAdded, creep);
-        if (AppliesPassive(WhenToApplyPassiveEnum.OnTargetEnter)) ApplyPassive(creep);
+        if (AppliesPassive(WhenToApplyPassiveEnum.OnTargetEnter))
+            ApplyPassive(creep);
     }
 
     protected virtual void OnTargetExit(Creep creep) => EventHappened(ViewEventType.TargetExit, creep);

@@ -13,7 +13,8 @@ public abstract partial class SpellSettings
         {
             var changed = value.Level != levelInfo.Level || value.SubLevel != levelInfo.SubLevel;
             levelInfo = new LevelInfo(value.Level, value.SubLevel, UpgradeTable);
-            if (!changed) return;
+            if (!changed)
+                return;
             ForgetWhatWasMade();
             OnLevelChanged(levelInfo);
         }
@@ -34,10 +35,12 @@ public abstract partial class SpellSettings
         attackIncrease = MathNFloat.RoundToInt(SpellLevelUtil.GetAttackValueForLevel(source.AttackIncrease, level));
         healthIncrease = MathNFloat.RoundToInt(SpellLevelUtil.GetHealthValueForLevel(source.HealthIncrease, level));
         var damage = PrimaryDamage;
-        if (affectedTargets != SettingsTargets.YourOwn || damage.IsHealingSpell) ScaleDamage(damage, source.PrimaryDamage, level);
+        if (affectedTargets != SettingsTargets.YourOwn || damage.IsHealingSpell)
+            ScaleDamage(damage, source.PrimaryDamage, level);
         if (durationSettings is { DurationIsUpgradable: true })
             durationSettings.Duration = SpellLevelUtil.GetDurationForLevel(source.DurationSettings!.Duration, level);
-        if (stunDurationUpgradable) stunDuration = (float)SpellLevelUtil.GetDurationForLevel(source.StunDuration, level);
+        if (stunDurationUpgradable)
+            stunDuration = (float)SpellLevelUtil.GetDurationForLevel(source.StunDuration, level);
     }
 
     // What a player reads comes out whole: an amount, or the sum over the whole duration.

@@ -10,7 +10,8 @@ public abstract partial class SpellSettings
     public Spell? CreateSpell()
     {
         var spell = InstantiateSpell();
-        if (spell != null) spell.Settings = this;
+        if (spell != null)
+            spell.Settings = this;
         return spell;
     }
 
@@ -33,8 +34,10 @@ public abstract partial class SpellSettings
         get
         {
             var record = this;
-            while (record.BaseSettings is { } source && source != record) record = source;
-            if (record.castingAnimation != SpellAnimationType.UseSpellRarity) return record.castingAnimation;
+            while (record.BaseSettings is { } source && source != record)
+                record = source;
+            if (record.castingAnimation != SpellAnimationType.UseSpellRarity)
+                return record.castingAnimation;
             return record.Rarity switch
             {
                 CardRarity.UndefinedRarity or CardRarity.Common => SpellAnimationType.Common,
@@ -51,7 +54,8 @@ public abstract partial class SpellSettings
     {
         get
         {
-            if (this is SpawnUnitSpellSettings) castingTemplate = CastingTemplateType.SpawnUnit;
+            if (this is SpawnUnitSpellSettings)
+                castingTemplate = CastingTemplateType.SpawnUnit;
             return castingTemplate == CastingTemplateType.Custom
                 ? SpellTypeLookup.ToStringLookup(SpellType)
                 : castingTemplate.ToString();

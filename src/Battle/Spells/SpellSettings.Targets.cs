@@ -15,16 +15,25 @@ public abstract partial class SpellSettings
     /// <summary>A text for the player, or none when nothing is wrong.</summary>
     public string? WhatIsWrongWith(Creep? creep, CreepOwner caster, Spell? spell)
     {
-        if (creep == null) return null;
+        if (creep == null)
+            return null;
         var own = creep.Owner == caster;
-        if (!creep.IsActive) return FailMessage.TargetPassedAway;
-        if (creep is WizardCreep) return own ? FailMessage.CannotCastOnYourWizard : FailMessage.CannotCastOnEnemyWizard;
-        if (creep is WizardDefenseTowerCreep) return own ? FailMessage.CannotCastOnYourTower : FailMessage.CannotCastOnEnemyTower;
-        if (IsOutOfReach(creep, caster)) return FailMessage.IsSpellImune;
-        if (AlreadyHasThis(creep, spell)) return FailMessage.AlreadyHaveSpell;
-        if (CannotMoveAsNeeded(creep)) return FailMessage.CannotCastOnStunnedUnit;
-        if (LacksNearbyEnemy(creep, caster)) return FailMessage.NeedsCloseEnemy;
-        if (GetTargetMask(caster).IsSet(creep)) return CustomFailMessage(creep, caster, spell);
+        if (!creep.IsActive)
+            return FailMessage.TargetPassedAway;
+        if (creep is WizardCreep)
+            return own ? FailMessage.CannotCastOnYourWizard : FailMessage.CannotCastOnEnemyWizard;
+        if (creep is WizardDefenseTowerCreep)
+            return own ? FailMessage.CannotCastOnYourTower : FailMessage.CannotCastOnEnemyTower;
+        if (IsOutOfReach(creep, caster))
+            return FailMessage.IsSpellImune;
+        if (AlreadyHasThis(creep, spell))
+            return FailMessage.AlreadyHaveSpell;
+        if (CannotMoveAsNeeded(creep))
+            return FailMessage.CannotCastOnStunnedUnit;
+        if (LacksNearbyEnemy(creep, caster))
+            return FailMessage.NeedsCloseEnemy;
+        if (GetTargetMask(caster).IsSet(creep))
+            return CustomFailMessage(creep, caster, spell);
         return own ? FailMessage.CannotCastOnYourUnits : FailMessage.CannotCastOnEnemy;
     }
 

@@ -29,7 +29,8 @@ public abstract partial class SpellSettings
         get
         {
             var language = BattleTexts.Current.LanguageId;
-            if (cachedDescription != null && cachedDescriptionLanguageId == language) return cachedDescription;
+            if (cachedDescription != null && cachedDescriptionLanguageId == language)
+                return cachedDescription;
             cachedDescriptionLanguageId = language;
             return cachedDescription = GetLocalizedDescriptionUncached();
         }
@@ -101,7 +102,8 @@ public abstract partial class SpellSettings
         get
         {
             var total = TotalAbsoluteDamage;
-            if (total > NFloat.Zero) return ((float)total).ToString("N0", CultureInfo.CurrentCulture);
+            if (total > NFloat.Zero)
+                return ((float)total).ToString("N0", CultureInfo.CurrentCulture);
             var share = TotalPercentDamage;
             return share > NFloat.Zero ? SpellLocalizationUtil.ToPercentString(share) : "";
         }
@@ -109,7 +111,8 @@ public abstract partial class SpellSettings
 
     private NFloat TotalOf(NFloat amount)
     {
-        if (amount <= NFloat.Zero) return NFloat.Zero;
+        if (amount <= NFloat.Zero)
+            return NFloat.Zero;
         return PrimaryDamage.Timing switch
         {
             SpellTiming.Overtime => amount * durationSettings!.Duration,

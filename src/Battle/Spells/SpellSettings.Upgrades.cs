@@ -7,21 +7,25 @@ public abstract partial class SpellSettings
     public List<LevelUpDiff> BuildDiffDescriptions(SpellSettings? other, List<LevelUpDiff>? list = null)
     {
         list ??= new List<LevelUpDiff>();
-        if (other == null) return list;
+        if (other == null)
+            return list;
         AppendIfDifferentAsSeconds(list, LevelUpDiffKey.Stun, StunDuration, other.StunDuration);
         AppendIfDifferentAsSeconds(list, LevelUpDiffKey.Stun, FanOutStunDuration, other.FanOutStunDuration);
         AppendIfDifferentAsSeconds(
             list, LevelUpDiffKey.TickTimer, durationSettings!.TickTimerPeriod, other.durationSettings!.TickTimerPeriod);
         // On a unit card the damage only tells the bots what the unit strikes with.
-        if (UnitToSpawn == UnitType.Undefined) AppendDamage(list, other);
+        if (UnitToSpawn == UnitType.Undefined)
+            AppendDamage(list, other);
         AppendIfDifferent(list, LevelUpDiffKey.Radius, SpellRadius * hundred, other.SpellRadius * hundred);
         if (durationSettings.HasDuration && other.durationSettings.HasDuration && durationSettings.DurationIsUpgradable)
             AppendSeconds(list, LevelUpDiffKey.Duration, durationSettings.Duration, other.durationSettings.Duration);
         AppendIfDifferent(list, LevelUpDiffKey.Mana, manaCost, other.manaCost);
         AppendIfDifferent(list, LevelUpDiffKey.CreepAttackDamage, AttackIncrease, other.AttackIncrease);
         AppendIfDifferent(list, LevelUpDiffKey.CreepHealth, HealthIncrease, other.HealthIncrease);
-        if (UnitToSpawn != UnitType.Undefined) WriteSpawnMinionStats(list, other);
-        if (TargetWholeLane) Append(list, LevelUpDiffKey.AreaOfEffect, "SpellLevelFullLaneEffect");
+        if (UnitToSpawn != UnitType.Undefined)
+            WriteSpawnMinionStats(list, other);
+        if (TargetWholeLane)
+            Append(list, LevelUpDiffKey.AreaOfEffect, "SpellLevelFullLaneEffect");
         CustomUpgradeDiff(list, other);
         return list;
     }
@@ -34,15 +38,20 @@ public abstract partial class SpellSettings
     private void AppendDamage(List<LevelUpDiff> list, SpellSettings other)
     {
         var key = PrimaryDamage.TypeOfDamageLocalizationKey;
-        if (TotalAbsoluteDamage != NFloat.Zero) Append(list, key, TotalAbsoluteDamage, other.TotalAbsoluteDamage);
-        else Append(list, key, PrimaryDamage.AbsoluteDamage, other.PrimaryDamage.AbsoluteDamage);
-        if (TotalPercentDamage != NFloat.Zero) AppendPercent(list, key, TotalPercentDamage, other.TotalPercentDamage);
-        else AppendPercent(list, key, PrimaryDamage.PercentDamage, other.PrimaryDamage.PercentDamage);
+        if (TotalAbsoluteDamage != NFloat.Zero)
+            Append(list, key, TotalAbsoluteDamage, other.TotalAbsoluteDamage);
+        else
+            Append(list, key, PrimaryDamage.AbsoluteDamage, other.PrimaryDamage.AbsoluteDamage);
+        if (TotalPercentDamage != NFloat.Zero)
+            AppendPercent(list, key, TotalPercentDamage, other.TotalPercentDamage);
+        else
+            AppendPercent(list, key, PrimaryDamage.PercentDamage, other.PrimaryDamage.PercentDamage);
     }
 
     protected void WriteSpawnMinionStats(List<LevelUpDiff> list, SpellSettings other)
     {
-        if (UnitTypeLookup.Settings(UnitToSpawn) is not { } unit) return;
+        if (UnitTypeLookup.Settings(UnitToSpawn) is not { } unit)
+            return;
         LevelInfo now = LevelInfo, next = other.LevelInfo;
         Append(list, LevelUpDiffKey.UnitDamage, unit.AttackFor(now), unit.AttackFor(next));
         Append(list, LevelUpDiffKey.UnitHealth, unit.MaxHealthFor(now), unit.MaxHealthFor(next));
@@ -53,44 +62,55 @@ public abstract partial class SpellSettings
         var attack = unit.AttackSettings!;
         if (attack.AttackDamage > NFloat.Zero)
         {
-            if (attack.IsMelee) Append(list, LevelUpDiffKey.UnitRange, "SpellLevelUnitIsMelee");
-            else Append(list, LevelUpDiffKey.UnitRange, unit.AttackRange);
+            if (attack.IsMelee)
+                Append(list, LevelUpDiffKey.UnitRange, "SpellLevelUnitIsMelee");
+            else
+                Append(list, LevelUpDiffKey.UnitRange, unit.AttackRange);
         }
-        if (attack.IsSplash) Append(list, LevelUpDiffKey.UnitAreaDamage, "SpellLevelUnitAreaDamageActive");
-        if (unit.WalkSpeed > NFloat.Zero) Append(list, LevelUpDiffKey.UnitSpeed, unit.WalkSpeed);
+        if (attack.IsSplash)
+            Append(list, LevelUpDiffKey.UnitAreaDamage, "SpellLevelUnitAreaDamageActive");
+        if (unit.WalkSpeed > NFloat.Zero)
+            Append(list, LevelUpDiffKey.UnitSpeed, unit.WalkSpeed);
         foreach (var stat in unit.CreepStats)
-            if (!stat.IsHidden) stat.UpgradeInfo(now, list);
+            if (!stat.IsHidden)
+                stat.UpgradeInfo(now, list);
     }
 
     protected static void AppendIfDifferent(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat now, NFloat next)
     {
-        if (IsNews(list, key, now, next)) list.Add(LevelUpDiff.Int(key, now, next));
+        if (IsNews(list, key, now, next))
+            list.Add(LevelUpDiff.Int(key, now, next));
     }
 
     protected static void AppendIfDifferentAsSeconds(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat now, NFloat next)
     {
-        if (IsNews(list, key, now, next)) list.Add(LevelUpDiff.Seconds(key, now, next));
+        if (IsNews(list, key, now, next))
+            list.Add(LevelUpDiff.Seconds(key, now, next));
     }
 
     protected static void AppendIfDifferentAsPercent(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat now, NFloat next)
     {
-        if (IsNews(list, key, now, next)) list.Add(LevelUpDiff.Percents(key, now, next));
+        if (IsNews(list, key, now, next))
+            list.Add(LevelUpDiff.Percents(key, now, next));
     }
 
     /// <summary>Also when both values are equal; not when both are 0.</summary>
     protected static void Append(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat now, NFloat next)
     {
-        if (IsAnything(now, next)) list.Add(LevelUpDiff.Int(key, now, next));
+        if (IsAnything(now, next))
+            list.Add(LevelUpDiff.Int(key, now, next));
     }
 
     protected static void AppendPercent(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat now, NFloat next)
     {
-        if (IsAnything(now, next)) list.Add(LevelUpDiff.Percents(key, now, next));
+        if (IsAnything(now, next))
+            list.Add(LevelUpDiff.Percents(key, now, next));
     }
 
     protected static void AppendSeconds(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat now, NFloat next)
     {
-        if (IsAnything(now, next)) list.Add(LevelUpDiff.Seconds(key, now, next));
+        if (IsAnything(now, next))
+            list.Add(LevelUpDiff.Seconds(key, now, next));
     }
 
     /// <summary>A value that the level does not change.</summary>

@@ -12,7 +12,8 @@ public abstract partial class SpellSettingsObject : ViewableBattleObject
         get => settings;
         set
         {
-            if (value == settings) return;
+            if (value == settings)
+                return;
             settings = value;
             name = value == null ? null : SpellTypeLookup.ToStringLookup(value.SpellType);
             OnSettingsInitialized();

@@ -11,7 +11,8 @@ public partial class StunSpell : Spell<StunSpellSettings>
         var level = parentSpell?.LevelInfo ?? LevelInfo.NoUpgrades;
         var stun = (StunSpell?)creep.PutASpellOnMe(
             SpellType.CommonEffect_00_Stun, level, CreepOwnerUtil.GetOpposite(creep.Owner), duration, parentSpell);
-        if (duration > NFloat.Zero) creep.ApplyStun();
+        if (duration > NFloat.Zero)
+            creep.ApplyStun();
         return stun;
     }
 }

@@ -42,10 +42,14 @@ public abstract partial class TempHealthChangeSpell<T> : Spell<T> where T : Spel
         protected override void OnAct(NFloat dT)
         {
             base.OnAct(dT);
-            if (!deactivateOnEnd && !spell.IsActive || !spell.Targets.Contains(creep)) Reset();
-            if (!creep.IsActive) Deactivate();
-            else if (healthChangeLeft != NFloat.Zero) Step(dT);
-            else if (deactivateOnEnd) Deactivate();
+            if (!deactivateOnEnd && !spell.IsActive || !spell.Targets.Contains(creep))
+                Reset();
+            if (!creep.IsActive)
+                Deactivate();
+            else if (healthChangeLeft != NFloat.Zero)
+                Step(dT);
+            else if (deactivateOnEnd)
+                Deactivate();
         }
 
         // The way back undoes what was done.

@@ -1,5 +1,4 @@
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -37,30 +36,36 @@ public abstract partial class AnalyticsZlTracker
     public static void DestroyTower(BattleTracker battle, Creep tower)
     {
         if (TracksBattle)
+        {
             TrackGameEvent(
                 8000, BattleId(battle.BattleId), BattleTime(battle.BattleTime), Number("ownerId", battle.GetUserId(tower)),
                 new("position", tower.Position.y < NFloat.Zero ? "up" : "down"), Coordinate("x", tower.Position.x),
                 Coordinate("y", tower.Position.y));
+        }
     }
 
     public static void SpellApplied(BattleTracker battle, Creep unit, Spell spell)
     {
         if (TracksBattle)
+        {
             TrackGameEvent(
                 8005, BattleId(battle.BattleId), BattleTime(battle.BattleTime), Number("unitId", unit.InstanceId),
                 Coordinate("x", unit.Position.x), Coordinate("y", unit.Position.y), SpellOf(spell.SpellType),
                 Number("spellCastTime", spell.CastTimeMillis), Number("spellId", spell.InstanceId));
+        }
     }
 
     public static void SpellCast(BattleTracker battle, CardInfo card, Spell spell)
     {
         if (TracksBattle)
+        {
             TrackGameEvent(
                 8007, BattleId(battle.BattleId), BattleTime(battle.BattleTime), SpellOf(spell.SpellType),
                 Coordinate("x", spell.CastPosition.x), Coordinate("y", spell.CastPosition.y),
                 Number("ownerId", battle.GetUserId(card.Owner)), Number("manaAmount", card.ManaCost),
                 Number("spellCastTime", spell.CastTimeMillis), Number("spellId", spell.InstanceId),
                 Number("cardIndex", card.Index));
+        }
     }
 
     private static EventParam Coordinate(string key, NFloat value) => Fraction(key, (float)value, "G15");

@@ -26,7 +26,7 @@ public abstract partial class AnalyticsZlTracker
         var state = DeviceInfo.Instance.GetPushNotificationsState();
         if (state == Framework.PushNotificationsState.NotImplemented)
             return;
-        string? text = state switch
+        var text = state switch
         {
             Framework.PushNotificationsState.Unsupported => "not supported",
             Framework.PushNotificationsState.Disabled => "disabled",

@@ -17,7 +17,7 @@ public abstract partial class AnalyticsZlTracker
 
     public static void Performance(MeasurementInfo info)
     {
-        bool inBattle = info.BattleStartTime != MeasurementInfo.NotMeasured;
+        var inBattle = info.BattleStartTime != MeasurementInfo.NotMeasured;
         TrackIfEnabled(
             6101, PerformanceEventType, new("scene", info.SceneName),
             Fraction("startTime", info.StartTime, ThreePlaces), Fraction("endTime", info.EndTime, ThreePlaces),
@@ -55,7 +55,7 @@ public abstract partial class AnalyticsZlTracker
     private static EventParam Bins(IReadOnlyList<BinPair> bins)
     {
         var text = TechStringBuilder.Clear().Append('[');
-        for (int i = 0; i < bins.Count; i++)
+        for (var i = 0; i < bins.Count; i++)
         {
             text.Append(i == 0 ? "" : ", ");
             text.Append(CultureInfo.InvariantCulture, $"{{ {bins[i].Minimum:0.00}, {bins[i].Maximum:0.00}, {bins[i].Count} }}");

@@ -78,7 +78,7 @@ public abstract partial class AnalyticsZlTracker
     {
         if (!TracksBattle)
             return;
-        int number = source is ViewableBattleObject attacker ? GetTowerPositionId(attacker.Position) : 0;
+        var number = source is ViewableBattleObject attacker ? GetTowerPositionId(attacker.Position) : 0;
         TrackPayload(8011, Hit(battle, source, tower, damage, number));
     }
 

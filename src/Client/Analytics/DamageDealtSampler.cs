@@ -47,7 +47,7 @@ public sealed class DamageDealtSampler(BattleTracker tracker)
         if (source == null)
             return;
         var sums = isHealing ? healingSoFar : damageSoFar;
-        long pair = Hash(source, target);
+        var pair = Hash(source, target);
         if (!sums.TryGetValue(pair, out var sum))
             allEvents.Add(sums[pair] = sum = new DamageOrHealingEvent(source, target, isHealing));
         sum.DamageOrHealing += amount;

@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Client;
 
 /// <summary>A wizard's spoken line, which changes once the player is no beginner any more.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 

@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 

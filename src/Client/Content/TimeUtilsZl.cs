@@ -62,7 +62,7 @@ public static class TimeUtilsZl
     /// <summary>A faulty translation must not stop every countdown: it is reported once and shown as it is.</summary>
     private static string Format(string key, params object[] values)
     {
-        string text = NLocalization.Get(key);
+        var text = NLocalization.Get(key);
         try
         {
             return string.Format(CultureInfo.InvariantCulture, text, values);

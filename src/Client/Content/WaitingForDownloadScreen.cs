@@ -70,8 +70,10 @@ public sealed class WaitingForDownloadScreen : SceneBehaviourProxyEventDispatche
     private static void UnloadNonFtueBundles()
     {
         foreach (var name in AssetBundleManager.AssetBundles.Keys.ToList())
+        {
             if (!name.StartsWith("ftue", StringComparison.Ordinal) && !AssetBundleManager.Paths.IsEmbedded(name))
                 AssetBundleManager.Unload(name, withObjects: true);
+        }
     }
 
     private void ShowProgress(float share)

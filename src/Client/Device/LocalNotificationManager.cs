@@ -25,8 +25,8 @@ public class LocalNotificationManager : GenericSceneSingleton<LocalNotificationM
     {
         var (gift, chests, tutorials) = (FreeGiftModel.Instance, ChestModel.Instance, TutorialsModel.Instance);
         // Who has ended the tutorial only in this visit still counts as a beginner.
-        bool isTaught = tutorials.AreAllTutorialBattlesFinished && !tutorials.LastFinishedBattleTillEndOfTutorial;
-        int loginAge = (int)(NTime.Now - LoginModel.Instance.LogedInTime).TotalSeconds;
+        var isTaught = tutorials.AreAllTutorialBattlesFinished && !tutorials.LastFinishedBattleTillEndOfTutorial;
+        var loginAge = (int)(NTime.Now - LoginModel.Instance.LogedInTime).TotalSeconds;
 
         if (gift.CanClaim && isTaught)
             yield return Note(4, "chest_daily_reward_local_notification10", Soon, "FreeGiftReminder", "FreeGiftNotClaimd");
@@ -44,7 +44,7 @@ public class LocalNotificationManager : GenericSceneSingleton<LocalNotificationM
         yield return Note(9, Reengage, 7 * Day - loginAge, "ReengageUser", "OneWeekNotReturned");
         if (!gift.CanClaim && isTaught)
         {
-            int seconds = (int)gift.RemainingTime.TotalSeconds;
+            var seconds = (int)gift.RemainingTime.TotalSeconds;
             yield return Note(4, "free_gift_local_notification10", seconds, "FreeGiftReminder", "FreeGiftRestock");
         }
     }

@@ -25,8 +25,8 @@ public class WebViewController : SceneBehaviourProxyEventDispatcher
 
     public static string AddLanguageCodeToURL(string address)
     {
-        char joint = address.AsSpan().ContainsAny('?', '#') ? '&' : '?';
-        string result = $"{address}{joint}language_code={NLocalization.Instance.CurrentLanguage.LanguageInfo.Code}";
+        var joint = address.AsSpan().ContainsAny('?', '#') ? '&' : '?';
+        var result = $"{address}{joint}language_code={NLocalization.Instance.CurrentLanguage.LanguageInfo.Code}";
         EngineLog.Info("URL with language code: " + result);
         return result;
     }

@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Client;
 
 /// <summary>A glow with the sound of coins or gems, to draw the player's eye.</summary>

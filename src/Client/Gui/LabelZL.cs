@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Client;
 
 /// <summary>The game's label: currencies, cards, clocks and the like stand as icons in its text.</summary>

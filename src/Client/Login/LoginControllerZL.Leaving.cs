@@ -73,7 +73,7 @@ public sealed partial class LoginControllerZL
         NSceneManager.Instance.LoadScene(NetworkProblemsScene, LoadSceneMode.Additive);
         CountSession();
         var tutorials = TutorialsModel.Instance;
-        string? battle = LoginModel.Instance.ActiveBattleId;
+        var battle = LoginModel.Instance.ActiveBattleId;
         if (tutorials.AreAllTutorialBattlesFinished && !string.IsNullOrWhiteSpace(battle))
         {
             ReconnectTo(battle);
@@ -106,7 +106,7 @@ public sealed partial class LoginControllerZL
 
     private static void CountSession()
     {
-        int before = Preferences.GetInt(SessionNumberKey);
+        var before = Preferences.GetInt(SessionNumberKey);
         Preferences.Set(SessionNumberKey, before + 1);
         if (before + 1 == SessionToTrack)
             AppsFlyerWrapperZL.trackEvent("third_session");

@@ -50,7 +50,7 @@ public sealed partial class LoginControllerZL : AbstractLoginController
     {
         if (string.IsNullOrWhiteSpace(Storage.Instance.GetStringForKey(OldGloamcraftIdKey)))
         {
-            string lastId = Storage.Instance.GetStringForKey(LoginConstants.LastIdKey);
+            var lastId = Storage.Instance.GetStringForKey(LoginConstants.LastIdKey);
             Storage.Instance.StoreStringForKey(OldGloamcraftIdKey, string.IsNullOrWhiteSpace(lastId) ? NoOldGloamcraftId : lastId);
         }
         return new LoginManager(this, false, new GWCustomBusinessLogicZl());

@@ -30,7 +30,7 @@ public partial class LoginModel
         };
         if (GoogleAgent.Instance.DeviceToken is { } token && !string.IsNullOrWhiteSpace(token))
             request.deviceToken = token;
-        if (long.TryParse(LoginControllerZL.OldGloamcraftId, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long oldId))
+        if (long.TryParse(LoginControllerZL.OldGloamcraftId, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var oldId))
             request.oldGloamcraftId = oldId;
         return request;
     }
@@ -38,7 +38,7 @@ public partial class LoginModel
     /// <summary>The player's name at the games service, if it is known and short enough.</summary>
     public static string GetSocialUsername()
     {
-        string? name = AccountManager.Instance.GetSocialNetworkManager((int)SocialNetworkType.GOOGLE_PLUS)?.LoggedInUser?.Username;
+        var name = AccountManager.Instance.GetSocialNetworkManager((int)SocialNetworkType.GOOGLE_PLUS)?.LoggedInUser?.Username;
         if (string.IsNullOrEmpty(name) || name.Length >= SettingsProvider.DefaultProvider.TutorialSettings?.MaxUsernameLength)
             return NLocalization.Get("user_default_name_in_tutorials");
         Preferences.Set(SocialNetworkModel.SnName, name);
@@ -48,14 +48,14 @@ public partial class LoginModel
     internal static WizardLoginRequest.TimeZoneInfo GetTimeZoneInfo(TimeZoneInfo zone, DateTime utcNow)
     {
         var now = TimeZoneInfo.ConvertTimeFromUtc(utcNow, zone);
-        int current = (int)zone.GetUtcOffset(now).TotalMilliseconds;
-        int delta = 0;
+        var current = (int)zone.GetUtcOffset(now).TotalMilliseconds;
+        var delta = 0;
         foreach (var rule in zone.GetAdjustmentRules())
         {
             if (rule.DateStart <= now && now <= rule.DateEnd)
                 delta = (int)rule.DaylightDelta.TotalMilliseconds;
         }
-        bool isMoved = zone.IsDaylightSavingTime(now) ? delta > 0 : delta < 0;
+        var isMoved = zone.IsDaylightSavingTime(now) ? delta > 0 : delta < 0;
         return new()
         {
             rawOffsetMillis = isMoved ? current - Math.Abs(delta) : current,

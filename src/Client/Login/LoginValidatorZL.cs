@@ -120,9 +120,13 @@ public sealed class LoginValidatorZL : SceneBehaviourProxyEventDispatcher
     private bool ReadAddress(string address, string port)
     {
         if (address.Length == 0)
+        {
             Toaster.Toast("Enter valid OS Address!");
+        }
         else if (!int.TryParse(port, NumberStyles.None, CultureInfo.InvariantCulture, out osPort))
+        {
             Toaster.Toast("Given port is not valid!");
+        }
         else
         {
             osAddress = address;

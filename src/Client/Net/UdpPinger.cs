@@ -67,7 +67,7 @@ public sealed class UdpPinger(Action onConnectionLost)
     /// <summary>Every answer keeps the link alive; only one newer than the last counts.</summary>
     public void ProcessPong(UDPPing ping)
     {
-        long now = Now;
+        var now = Now;
         lock (pongLock)
         {
             if (ping.id > lastReceivedPongId)

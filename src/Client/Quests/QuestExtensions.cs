@@ -19,7 +19,7 @@ public static class QuestExtensions
             {
                 Enum[] filters = [quest.Spell, quest.SourceSpell, quest.Spellcaster, quest.Unit,
                     .. MasksInKeys.Select(mask => quest.UnitMask & mask)];
-                string key = string.Join(
+                var key = string.Join(
                     '_', [$"quest_title_{quest.QuestType}", .. filters.Where(filter => filter.ToString("D") != "0")]);
                 return quest.Goal == 1 && !string.IsNullOrWhiteSpace(NLocalization.Get(key + "_one", failSafe: ""))
                     ? key + "_one" : key;

@@ -24,7 +24,7 @@ public partial class QuestModel
     public void RerollQuest(QuestInfo quest, Action<bool>? callback = null) =>
         Handlers.RerollQuest.Send(new RerollQuestRequest { questId = quest.Id }, answer =>
         {
-            bool isDone = answer is { status: SimpleStatus.Success };
+            var isDone = answer is { status: SimpleStatus.Success };
             callback?.Invoke(isDone);
             if (isDone)
                 SetQuestState(answer!.questState);

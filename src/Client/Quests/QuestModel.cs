@@ -82,7 +82,7 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
     /// <summary>The server hears of it only if a quest took it, and it is of a type that the server cannot know of.</summary>
     public void TriggerUserEvent(QuestEvent happened, bool sendToServer)
     {
-        bool isTaken = false;
+        var isTaken = false;
         foreach (var quest in ActiveQuests)
             isTaken |= quest.TriggerEvent(happened);
         if (sendToServer && isTaken && Game.Settings.QuestSettings!.EventsTriggeredByClient.Contains(happened.EventType))

@@ -17,10 +17,14 @@ public static class QuestRules
         }
         if (settings.QuestDropProbabilities.Exists(
             odds => odds.EasyProbability + odds.MediumProbability + odds.HardProbability != 100))
+        {
             report(settings, "Probabilities must sum to 100!");
-        foreach (int id in settings.RiggedQuestBatches.SelectMany(batch => batch.QuestIds)
+        }
+        foreach (var id in settings.RiggedQuestBatches.SelectMany(batch => batch.QuestIds)
             .Where(id => settings.FindQuestById(id) == null))
+        {
             report(settings, $"A batch names the quest {id}, which there is not.");
+        }
     }
 
     private static string? FaultOf(Quest quest, QuestSettings settings) =>

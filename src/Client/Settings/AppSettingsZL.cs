@@ -12,7 +12,7 @@ public class AppSettingsZL : AppSettings
         ShouldCacheDynamicSettings = false;
     }
 
-    public new static AppSettingsZL? Instance => AppSettings.Instance as AppSettingsZL;
+    public static new AppSettingsZL? Instance => AppSettings.Instance as AppSettingsZL;
 
     /// <summary>The width that the screens are laid out for.</summary>
     public int MadeForWidth { get; protected set; } = Screen.DefaultWidth;

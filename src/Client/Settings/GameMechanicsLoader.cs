@@ -96,7 +96,7 @@ public static class GameMechanicsLoader
         // Unloaded meanwhile, perhaps for another version.
         if (GameMechanicsStatus != Status.Started)
             return;
-        byte[]? bytes = compressed == null ? null : Decompress(compressed);
+        var bytes = compressed == null ? null : Decompress(compressed);
         if (!Finish(bytes) && compressed != null)
             // The next try shall not meet the same bytes again.
             NCache.TryDeleteURL(Address, LoadedVersion);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gloamcraft.Client;
 
 /// <summary>The game's own addresses.</summary>

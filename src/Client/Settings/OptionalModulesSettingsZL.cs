@@ -3,7 +3,7 @@ namespace Gloamcraft.Client;
 /// <summary>The game's own switches, and the addresses of its pages.</summary>
 public class OptionalModulesSettingsZL : OptionalModulesSettings
 {
-    public new static OptionalModulesSettingsZL? Instance => OptionalModulesSettings.Instance as OptionalModulesSettingsZL;
+    public static new OptionalModulesSettingsZL? Instance => OptionalModulesSettings.Instance as OptionalModulesSettingsZL;
 
     public string? AfterBattleSurveyURL { get; set; }
     public string? AfterTutorialBattlesFinishedURL { get; set; }

@@ -10,5 +10,5 @@ public class RateThisAppSettingsZl : RateThisAppSettings
     /// <summary>0 means that a player who has rated is never asked again.</summary>
     public int DaysRepeatedRating;
 
-    public new static RateThisAppSettingsZl? Instance => RateThisAppSettings.Instance as RateThisAppSettingsZl;
+    public static new RateThisAppSettingsZl? Instance => RateThisAppSettings.Instance as RateThisAppSettingsZl;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;

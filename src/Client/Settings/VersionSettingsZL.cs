@@ -16,7 +16,7 @@ public class VersionSettingsZL : VersionSettings
         GameMechanicsVersion = 0;
     }
 
-    public new static VersionSettingsZL? Instance => VersionSettings.Instance as VersionSettingsZL;
+    public static new VersionSettingsZL? Instance => VersionSettings.Instance as VersionSettingsZL;
 
     public int GameMechanicsVersion
     {

@@ -1,7 +1,6 @@
 using System.Reflection;
 using System.Threading.Tasks;
 using Gloamcraft.Battle;
-using Gloamcraft.Platform;
 
 namespace Gloamcraft.Client;
 

@@ -54,7 +54,7 @@ public sealed class ProgressBarController : SceneBehaviourProxy
 
     private void ChangeStep(LoginProgress progress)
     {
-        float start = StepLength * (int)progress;
+        var start = StepLength * (int)progress;
         if (progress > currentStep && start > 0f)
             FinishTo(start, () => Creep(start));
         else

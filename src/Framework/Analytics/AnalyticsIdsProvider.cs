@@ -30,7 +30,7 @@ public static class AnalyticsIdsProvider
     public static long GetNextOrder()
     {
         deviceGuid ??= Load();
-        long order = nextOrder++;
+        var order = nextOrder++;
         if (Folder != "")
             KeepNextOrder();
         return order;
@@ -40,11 +40,11 @@ public static class AnalyticsIdsProvider
     {
         NEngineEvents.ApplicationQuitDelegate.Subscribe(QuitOrder, Forget);
         nextOrder = 1;
-        string guid = Guid.NewGuid().ToString();
+        var guid = Guid.NewGuid().ToString();
         if (Folder == "")
             return guid;
         // Numbers that begin anew under the old name would be taken for repetitions.
-        bool keepsName = Try(OpenOrderFile, "Exception while trying to initialize analytics order value");
+        var keepsName = Try(OpenOrderFile, "Exception while trying to initialize analytics order value");
         if (!keepsName)
             CloseOrderFile();
         Try(() => guid = ReadOrWriteGuid(keepsName, guid), "Exception while trying to initialize analytics deviceGuid value");

@@ -33,7 +33,9 @@ public sealed class Command
     {
         if (method.GetCustomAttributes<CommandSuggestionAttribute>().FirstOrDefault(mark =>
             mark.Argument == argument) is { } listed)
+        {
             return listed.GetSuggestions() ?? [];
+        }
         var type = parameters.ElementAtOrDefault(argument)?.ParameterType;
         return type is { IsEnum: true } ? Enum.GetNames(type) : type == typeof(bool) ? ["true", "false"] : [];
     }
@@ -47,7 +49,7 @@ public sealed class Command
         var type = parameter.ParameterType;
         if (type.IsInstanceOfType(argument))
             return argument;
-        string word = CommandHost.TextOf(argument);
+        var word = CommandHost.TextOf(argument);
         return Parse(word, type)
             ?? throw new CommandException($"<{parameter.Name}> must be {Describe(type)}, not '{word}': {Usage}");
     }
@@ -56,15 +58,17 @@ public sealed class Command
     {
         var culture = CultureInfo.InvariantCulture;
         if (type.IsEnum)
-            return Enum.TryParse(type, word, ignoreCase: true, out object? member) && Enum.IsDefined(type, member) ? member
+        {
+            return Enum.TryParse(type, word, ignoreCase: true, out var member) && Enum.IsDefined(type, member) ? member
                 : null;
+        }
         return Type.GetTypeCode(type) switch
         {
             TypeCode.String => word,
-            TypeCode.Boolean when bool.TryParse(word, out bool truth) => truth,
-            TypeCode.Int32 when int.TryParse(word, culture, out int number) => number,
-            TypeCode.Int64 when long.TryParse(word, culture, out long number) => number,
-            TypeCode.Single when float.TryParse(word, NumberStyles.Float, culture, out float number) && float.IsFinite(number) =>
+            TypeCode.Boolean when bool.TryParse(word, out var truth) => truth,
+            TypeCode.Int32 when int.TryParse(word, culture, out var number) => number,
+            TypeCode.Int64 when long.TryParse(word, culture, out var number) => number,
+            TypeCode.Single when float.TryParse(word, NumberStyles.Float, culture, out var number) && float.IsFinite(number) =>
                 number,
             _ => null,
         };

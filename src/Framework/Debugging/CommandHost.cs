@@ -34,7 +34,7 @@ public sealed partial class CommandHost(params IEnumerable<Type> classes)
         {
             if (Resolve(line) is not { } command)
                 return "";
-            object? result =
+            var result =
                 command.Run(Split(line).Skip(1).Select(word => word == LastResultWord ? lastResult : word.Trim('"')));
             if (result is not (null or ""))
                 lastResult = result;
@@ -65,9 +65,9 @@ public sealed partial class CommandHost(params IEnumerable<Type> classes)
     /// <summary>Ways to complete the last word. Those that begin with it come before those that only contain it.</summary>
     public List<CommandSuggestion> Suggest(string line)
     {
-        string[] words = Split(line);
-        string begun = words.Length == 0 || char.IsWhiteSpace(line[^1]) ? "" : words[^1];
-        string head = line[..^begun.Length];
+        var words = Split(line);
+        var begun = words.Length == 0 || char.IsWhiteSpace(line[^1]) ? "" : words[^1];
+        var head = line[..^begun.Length];
         var offers = Split(head) is [var name, .. var given]
             ? Commands.Where(command => command.IsCalled(name)).SelectMany(command => Continuations(command, head, given.Length))
             : Commands.Select(command =>

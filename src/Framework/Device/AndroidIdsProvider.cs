@@ -11,10 +11,10 @@ public static class AndroidIdsProvider
     {
         get
         {
-            string known = Storage.Instance.GetStringForKey(AndroidLoginIdKey);
+            var known = Storage.Instance.GetStringForKey(AndroidLoginIdKey);
             if (!string.IsNullOrWhiteSpace(known))
                 return known;
-            string id = SystemInformation.DeviceId.Trim();
+            var id = SystemInformation.DeviceId.Trim();
             if (GuestSettings.Instance.IsAndroidIdBad(id))
             {
                 id = string.Create(CultureInfo.InvariantCulture,

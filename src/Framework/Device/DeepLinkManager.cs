@@ -21,10 +21,10 @@ public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
         var values = new Dictionary<string, string>();
         if (string.IsNullOrWhiteSpace(query))
             return values;
-        foreach (string piece in (query[0] == '?' ? query[1..] : query).Split('&'))
+        foreach (var piece in (query[0] == '?' ? query[1..] : query).Split('&'))
         {
-            string[] parts = piece.Split('=');
-            string value = parts.Length == 2 ? Uri.UnescapeDataString(parts[1]).Replace('+', ' ') : "";
+            var parts = piece.Split('=');
+            var value = parts.Length == 2 ? Uri.UnescapeDataString(parts[1]).Replace('+', ' ') : "";
             if (!values.TryAdd(parts[0].ToLowerInvariant(), value))
                 return null;
         }
@@ -34,7 +34,7 @@ public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
     /// <summary>Where the player wants to go, once.</summary>
     public string? GetAndClearPath()
     {
-        string? wanted = path;
+        var wanted = path;
         path = null;
         return wanted;
     }
@@ -68,7 +68,7 @@ public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
     public void OnDidReceiveRemoteNotification(string data)
     {
         // By index: an action may register another.
-        for (int i = 0; i < onReceiveRemoteNotificationActions.Count; i++)
+        for (var i = 0; i < onReceiveRemoteNotificationActions.Count; i++)
             onReceiveRemoteNotificationActions[i](data);
     }
 

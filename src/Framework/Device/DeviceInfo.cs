@@ -14,7 +14,7 @@ public class DeviceInfo : GenericSingleton<DeviceInfo>
     public virtual string? OSVersion => SystemInformation.OperatingSystem;
 
     /// <summary>The number that the version begins with, or 0.</summary>
-    public float OSVersionFloat => (OSVersion ?? "").TryParseFloat(out float version) ? version : 0;
+    public float OSVersionFloat => (OSVersion ?? "").TryParseFloat(out var version) ? version : 0;
 
     public virtual string? DeviceLanguage => SystemInformation.Language;
     public virtual bool IsDeviceIdReady => true;

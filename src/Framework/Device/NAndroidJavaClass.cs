@@ -53,7 +53,7 @@ public class NAndroidJavaClass
     {
         if (!IsAndroidBuild)
             return default;
-        object? result = operation();
+        var result = operation();
         return (T?)(typeof(T) == typeof(NAndroidJavaObject) ? new NAndroidJavaObject(result, UnknownName)
             : typeof(T) == typeof(NAndroidJavaClass) ? new NAndroidJavaClass(result as Type, UnknownName)
             : result);

@@ -18,7 +18,7 @@ public static class NativeCallbacks
     /// <summary>The id ends at the first "$"; all that follows is the parameter.</summary>
     public static void ExecuteByNativeCode(string callbackIdDollarParameter)
     {
-        string[] parts = callbackIdDollarParameter.Split('$', 2);
+        var parts = callbackIdDollarParameter.Split('$', 2);
         Delegates.GetValueOrDefault(parts[0])?.Dispatch(parts.Length > 1 ? parts[1] : "");
     }
 }

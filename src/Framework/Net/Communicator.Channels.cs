@@ -1,5 +1,4 @@
 using System.Threading;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 

@@ -65,7 +65,7 @@ public class Doublecheck : GenericSingleton<Doublecheck>
 
     private DoublecheckContent? Take(CheckType checkType)
     {
-        int index = queue.FindIndex(queued => queued.CheckType == checkType);
+        var index = queue.FindIndex(queued => queued.CheckType == checkType);
         if (index < 0)
             return null;
         var taken = queue[index];

@@ -30,10 +30,10 @@ internal sealed class ReceiveChannel(Socket socket, SocketInfo socketInfo, Commu
 
     private bool Receive()
     {
-        int count = channelSocket.Receive(inputBuffer);
+        var count = channelSocket.Receive(inputBuffer);
         if (!Working)
             return false;
-        bool isDatagram = channelSocket.ProtocolType == ProtocolType.Udp;
+        var isDatagram = channelSocket.ProtocolType == ProtocolType.Udp;
         if (count == 0 && !isDatagram)
         {
             Handle(EventCode.Disconnected);

@@ -58,7 +58,7 @@ public sealed partial class Session
             Connect(host);
             return;
         }
-        byte[] answer = message.Payload ?? [];
+        var answer = message.Payload ?? [];
         if (sessionId != null && !answer.AsSpan().SequenceEqual(sessionId))
         {
             RaiseSessionEvent(SessionEventCode.SessionExpired, null);

@@ -50,7 +50,7 @@ public sealed partial class Session
     {
         try
         {
-            object? proto = Decode(message);
+            var proto = Decode(message);
             if (ProtocolParser.UnpackMessageType(message.MessageType) != MessageType.Broadcast)
                 NotifyRequester(message, proto);
             NotifySubscribers(message.HandlerCode, proto);

@@ -72,11 +72,11 @@ public class SessionServerClock : EventDispatcher, ServerClock
     /// <summary>Takes a measured server time into account.</summary>
     internal void Update(long serverTime)
     {
-        long now = LocalNow;
-        long roundTrip = now - lastRequestTimestamp;
-        long half = roundTrip / 2;
+        var now = LocalNow;
+        var roundTrip = now - lastRequestTimestamp;
+        var half = roundTrip / 2;
         // The answer was made about half a round trip ago.
-        long sample = serverTime - (now - half);
+        var sample = serverTime - (now - half);
         if (Accuracy == long.MaxValue)
         {
             serverTimeOffset = sample;
@@ -84,8 +84,8 @@ public class SessionServerClock : EventDispatcher, ServerClock
         }
         else
         {
-            long low = Math.Max(serverTimeOffset - Accuracy / 2, sample - half);
-            long high = Math.Min(sample + half, serverTimeOffset + Accuracy / 2);
+            var low = Math.Max(serverTimeOffset - Accuracy / 2, sample - half);
+            var high = Math.Min(sample + half, serverTimeOffset + Accuracy / 2);
             serverTimeOffset = (low + high) / 2;
             Accuracy = Math.Max(high - low, 0);
         }
@@ -114,7 +114,7 @@ public class SessionServerClock : EventDispatcher, ServerClock
     {
         if (DesiredAccuracyAchieved || retryCount >= maxTries)
             return;
-        int tries = retryCount++;
+        var tries = retryCount++;
         if (!RequiredAccuracyAchieved || retryDelays.Length == 0)
         {
             SendRequest();
@@ -128,7 +128,7 @@ public class SessionServerClock : EventDispatcher, ServerClock
     {
         if (server == null)
             return;
-        long serverTime = GetServerTime(message);
+        var serverTime = GetServerTime(message);
         if (serverTime != 0)
             Update(serverTime);
         RetryIfNeeded();

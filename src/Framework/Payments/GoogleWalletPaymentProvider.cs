@@ -46,10 +46,12 @@ public class GoogleWalletPaymentProvider() : DirectPaymentProvider(PaymentProvid
         var prices = new Dictionary<string, string>();
         foreach (var (productId, record) in Read<Dictionary<string, Dictionary<string, string>?>>(text) ?? [])
         {
-            if (record == null || !record.TryGetValue(PriceKey, out string? price)
-                || !record.TryGetValue(PriceValueKey, out string? value)
-                || !record.TryGetValue(PriceCurrencyKey, out string? currency))
+            if (record == null || !record.TryGetValue(PriceKey, out var price)
+                || !record.TryGetValue(PriceValueKey, out var value)
+                || !record.TryGetValue(PriceCurrencyKey, out var currency))
+            {
                 return;
+            }
             prices[productId] = price;
             if (TokenOffers.Find(offer => offer.ProductId == productId) is { } priced)
                 (priced.Price, priced.PriceValue, priced.PriceCurrency) = (price, value, currency);
@@ -61,12 +63,14 @@ public class GoogleWalletPaymentProvider() : DirectPaymentProvider(PaymentProvid
     /// <summary>The end of the store's check.</summary>
     public void SetBillingSupported(string text)
     {
-        _ = int.TryParse(text, CultureInfo.InvariantCulture, out int version);
+        _ = int.TryParse(text, CultureInfo.InvariantCulture, out var version);
         State = ProviderState.Ready;
         StoredVersion.Value = version;
         foreach (var offer in TokenOffers)
+        {
             offer.Hidden |= string.IsNullOrWhiteSpace(offer.Price)
                 || offer.IsPromotion && string.IsNullOrWhiteSpace(offer.PromotionInfo!.OldValue);
+        }
         HasOffers = version == SupportedBillingVersion && TokenOffers.Exists(offer => offer.IsAvailable);
         DispatchUpdated();
         if (HasOffers)

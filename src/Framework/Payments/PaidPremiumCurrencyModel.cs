@@ -45,7 +45,7 @@ public class PaidPremiumCurrencyModel : BasePaymentModel<PaidPremiumCurrencyMode
         if (ended.Count > 0)
             store.DispatchUpdated();
         Toaster.ToastLocalized(SuccessKey);
-        string amount = !string.IsNullOrWhiteSpace(bought?.PriceValue)
+        var amount = !string.IsNullOrWhiteSpace(bought?.PriceValue)
             ? bought.Amount.ToString(CultureInfo.InvariantCulture)
             : string.Concat(productId.SkipWhile(sign => !char.IsAsciiDigit(sign)).TakeWhile(char.IsAsciiDigit));
         AnalyticsUtilTracker.PaymentValidated(amount);

@@ -34,7 +34,7 @@ public class TokenOffer
         foreach (var offer in offers.Where(offer => offer is { IsPromotion: true, Hidden: false }))
         {
             var promotion = offer.PromotionInfo!;
-            if (storePrices.TryGetValue(promotion.OldPriceFakeProductId ?? "", out string? price))
+            if (storePrices.TryGetValue(promotion.OldPriceFakeProductId ?? "", out var price))
                 promotion.OldValue = price;
             else if (offers.FindLast(other => !other.IsPromotion && other.Amount == offer.Amount) is { } regular)
                 promotion.OldValue = regular.Price;
@@ -46,7 +46,7 @@ public class TokenOffer
     private void HideForLackOfOldPrice()
     {
         Hidden = true;
-        string which = FormattableString.Invariant($"productId={ProductId},group={PromotionInfo!.Group},amount={Amount}");
+        var which = FormattableString.Invariant($"productId={ProductId},group={PromotionInfo!.Group},amount={Amount}");
         new NLogger(nameof(TokenOffer)).FatalError($"Promotional offer ({which}) cannot be initialized with old value");
     }
 }

@@ -25,7 +25,7 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
     public void PopulateModel(PaymentsSettings settings, string paymentId)
     {
         var keys = settings.UseThirdPartyMediation ? [PaymentProviders.FyberKey] : settings.Mediation.ProviderSequence;
-        foreach (string key in keys)
+        foreach (var key in keys)
             AddProvider(key, paymentId);
         if (settings.UseThirdPartyMediation)
             return;
@@ -92,14 +92,14 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
     /// <summary>A provider's zones are used up one after the other.</summary>
     public string? GetActiveZoneForProvider(string providerName, int currencyType)
     {
-        if (!videosWatched.TryGetValue(providerName, out int watched))
+        if (!videosWatched.TryGetValue(providerName, out var watched))
             return null;
         foreach (var config in Settings.Mediation.ProviderConfigs.Where(config => config.Name == providerName)
             .OrderBy(config => config.Order))
         {
             if (watched >= config.Limit)
                 watched -= config.Limit;
-            else if (config.Zones.TryGetValue(currencyType.ToString(CultureInfo.InvariantCulture), out string? zone))
+            else if (config.Zones.TryGetValue(currencyType.ToString(CultureInfo.InvariantCulture), out var zone))
                 return zone;
         }
         return null;
@@ -114,7 +114,7 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
 
     private bool IsLimitPassed()
     {
-        int limit = Settings.Mediation.Limit == 0 ? GlobalVideoAdsLimit : Settings.Mediation.Limit;
+        var limit = Settings.Mediation.Limit == 0 ? GlobalVideoAdsLimit : Settings.Mediation.Limit;
         if (TotalRewardsGiven >= limit)
             AnalyticsUtilTracker.LimitReached(limit);
         return TotalRewardsGiven >= limit;
@@ -140,7 +140,7 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
     private VideoAdProvider? LeastWatchedWithVideo(int currencyType)
     {
         var turnsHad = new Dictionary<string, int>(videosWatched);
-        for (bool skipped = true; skipped;)
+        for (var skipped = true; skipped;)
         {
             skipped = false;
             foreach (var provider in providers)
@@ -161,7 +161,7 @@ public class VideoAdsModel : BaseModel<VideoAdsModel>
 
     private void ReadStoredCounts()
     {
-        string stored = Storage.Instance.GetStringForKey(VideosWatchedJsonKey);
+        var stored = Storage.Instance.GetStringForKey(VideosWatchedJsonKey);
         if (string.IsNullOrWhiteSpace(stored))
             return;
         try

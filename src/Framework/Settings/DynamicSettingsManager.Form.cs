@@ -81,7 +81,7 @@ public partial class DynamicSettingsManager
 
     private static string? BuiltInDocument(List<KeyValuePair<string, string>> form)
     {
-        bool isPayment = form.Any(static field => field.Key == ActionKey && field.Value == Text(ActionGetPaymentSettings));
+        var isPayment = form.Any(static field => field.Key == ActionKey && field.Value == Text(ActionGetPaymentSettings));
         return Platform.Content.Load<string>(isPayment ? PaymentDocument : GeneralDocument);
     }
 

@@ -31,7 +31,7 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
     public void FetchGeneralSettings(Action<bool>? callback) =>
         FetchSettings(CreateMobileSettingsRequestParameters(), NumberOfGeneralSettingsRetries, (fetched, json) =>
         {
-            bool loaded = false;
+            var loaded = false;
             if (fetched)
             {
                 AnalyticsUtilTracker.LoginFlowDynamicSettingsDownloaded();
@@ -158,7 +158,7 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
 
     private void FetchSettings(List<KeyValuePair<string, string>> form, int numberOfRetries, Action<bool, string?> callback)
     {
-        string? address = LocationSettings.Instance.SettingsUrl;
+        var address = LocationSettings.Instance.SettingsUrl;
         var attempt = new Attempt(string.IsNullOrWhiteSpace(address) ? null : WebRequest.Post(address, form));
         running.Add(attempt);
         attempt.Timer = NTimer.Start(WwwRequestTimeout, () => Finish(false));
@@ -175,7 +175,7 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
         {
             if (!running.Remove(attempt))
                 return;
-            string? json = success ? attempt.Request?.Text ?? BuiltInDocument(form) : null;
+            var json = success ? attempt.Request?.Text ?? BuiltInDocument(form) : null;
             attempt.End();
             if (success || numberOfRetries < 1)
                 callback(success, json);

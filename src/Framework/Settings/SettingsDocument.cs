@@ -40,7 +40,7 @@ public static class SettingsDocument
 
     private static object MapObject(JsonElement value, Type type)
     {
-        object made = Activator.CreateInstance(type, nonPublic: true)!;
+        var made = Activator.CreateInstance(type, nonPublic: true)!;
         foreach (var entry in value.EnumerateObject())
         {
             if (FindProperty(type, entry.Name) is { } property)
@@ -75,7 +75,7 @@ public static class SettingsDocument
             throw Mismatch(value, type);
         var itemType = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
         var items = Array.CreateInstance(itemType, value.GetArrayLength());
-        int index = 0;
+        var index = 0;
         foreach (var item in value.EnumerateArray())
             items.SetValue(Map(item, itemType), index++);
         return type.IsArray ? items : Activator.CreateInstance(type, items)!;
@@ -90,7 +90,7 @@ public static class SettingsDocument
                 ? Convert.ChangeType(value.GetDouble(), type, CultureInfo.InvariantCulture)
                 : throw Mismatch(value, type);
         }
-        if (!value.TryGetInt32(out int number))
+        if (!value.TryGetInt32(out var number))
         {
             return type == typeof(long) || type == typeof(uint)
                 ? Convert.ChangeType(value.GetInt64(), type, CultureInfo.InvariantCulture)

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Linq;
-using Gloamcraft.Battle;
 
 namespace Gloamcraft.Game;
 
@@ -24,7 +23,7 @@ internal sealed class BattleSummary(List<BotBattleResult> battles)
         battles.SelectMany(battle => battle.Errors.Select(error => (battle.Id, error))).DistinctBy(error => error.error)
             .Select(error => $"{error.Id}: {error.error}").ToList();
 
-    List<double> Sorted => battles.Select(battle => battle.Seconds).Order().ToList();
+    private List<double> Sorted => battles.Select(battle => battle.Seconds).Order().ToList();
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"""
         {Battles} {(Battles == 1 ? "battle" : "battles")}: left won {LeftWins}, right won {RightWins}; {ShortestSeconds:0.0} to {LongestSeconds:0.0} s, median {MedianSeconds:0.0} s

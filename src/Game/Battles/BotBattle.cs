@@ -7,13 +7,13 @@ namespace Gloamcraft.Game;
 internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Difficulty)
 {
     /// <summary>Bots of every arena play alike; it only has to be one that exists.</summary>
-    const int Arena = 3;
+    private const int Arena = 3;
 
     /// <summary>Another deck than that of the practice opponents.</summary>
     public IReadOnlyList<SpellType>? Cards { get; init; }
 
     /// <summary>The decks of the practice opponents. Where several have the same type, the difficulty tells them apart.</summary>
-    PracticeOpponent Opponent()
+    private PracticeOpponent Opponent()
     {
         if (Cards != null)
             return new() { DeckType = Deck, BotDeck = Cards.Select(card => new PracticeOpponent.CardInDeck { Spell = card }).ToList() };
@@ -54,7 +54,7 @@ internal sealed class CardCounts : SortedDictionary<SpellType, int>
 internal static class BotBattle
 {
     /// <summary>Overtime ends every battle long before.</summary>
-    const long MostTicks = 15 * 60 * 1000 / Tick.DiscreteTickSize;
+    private const long MostTicks = 15 * 60 * 1000 / Tick.DiscreteTickSize;
 
     /// <summary>Whoever wants to act in the battle too is called before each tick.</summary>
     public static BotBattleResult Run(string id, BotSide left, BotSide right, Action<BattleSimulator>? beforeTick = null)
@@ -76,7 +76,7 @@ internal static class BotBattle
         return new(id, simulator.Controller.Winner, simulator.NumberOfTicksDone, Hash(simulator), playedLeft, playedRight, errors);
     }
 
-    static CardCounts Count(WizardPlayer player)
+    private static CardCounts Count(WizardPlayer player)
     {
         var counts = new CardCounts();
         foreach (var card in player.Deck.CardList)
@@ -85,7 +85,7 @@ internal static class BotBattle
         return counts;
     }
 
-    static int Hash(BattleSimulator simulator)
+    private static int Hash(BattleSimulator simulator)
     {
         var writer = new HashCodeStreamWriterZl();
         writer.Write(simulator.Controller);

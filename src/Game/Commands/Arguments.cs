@@ -5,8 +5,8 @@ namespace Gloamcraft.Game;
 /// <summary>The words of a call. A command takes what it knows; what is left over is an error.</summary>
 internal sealed class Arguments(IEnumerable<string> words)
 {
-    readonly List<string> left = new(words);
-    readonly HashSet<string> taken = new();
+    private readonly List<string> left = new(words);
+    private readonly HashSet<string> taken = new();
 
     /// <summary>Whether "--name" is there.</summary>
     public bool Flag(string name) => left.Remove("--" + name);
@@ -48,7 +48,9 @@ internal sealed class Arguments(IEnumerable<string> words)
         if (parts.Length == 2 && int.TryParse(parts[0], NumberStyles.None, CultureInfo.InvariantCulture, out width)
             && int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out height)
             && width is >= 320 and <= 16384 && height is >= 200 and <= 16384)
+        {
             return (width, height);
+        }
         throw new UsageException($"--{name} needs a size such as 1280x800, not '{text}'.");
     }
 
@@ -72,7 +74,7 @@ internal sealed class Arguments(IEnumerable<string> words)
             throw new UsageException(taken.Contains(left[0].Split('=')[0]) ? $"'{left[0]}' is one too many." : $"'{left[0]}' is not known here.");
     }
 
-    static string Bounds(int least, int most) => (least, most) switch
+    private static string Bounds(int least, int most) => (least, most) switch
     {
         (int.MinValue, int.MaxValue) => "",
         (_, int.MaxValue) => $" from {least} on",

@@ -23,7 +23,7 @@ internal sealed class BattleCommand : Command
           --json             prints one JSON document
         """;
 
-    static readonly BotDifficulty[] difficulties = [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
+    private static readonly BotDifficulty[] difficulties = [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
 
     public override int Run(Arguments arguments)
     {
@@ -56,18 +56,18 @@ internal sealed class BattleCommand : Command
         return summary.Errors.Count == 0 ? 0 : 1;
     }
 
-    static readonly JsonSerializerOptions jsonOptions = new()
+    private static readonly JsonSerializerOptions jsonOptions = new()
     {
         WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    static void Print(BotBattleResult result) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
+    private static void Print(BotBattleResult result) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
         {result.Id}: {Side(result.Winner)} wins, {result.Seconds:0.0} s, {result.Ticks} ticks, hash {result.Hash:x8}
           left played {result.Left.Total}: {result.Left}
           right played {result.Right.Total}: {result.Right}
         """));
 
-    static object Describe(BotBattleResult result) => new
+    private static object Describe(BotBattleResult result) => new
     {
         result.Id, Winner = Side(result.Winner), result.Seconds, result.Ticks, Hash = result.Hash.ToString("x8", CultureInfo.InvariantCulture),
         Left = result.Left.ToDictionary(card => card.Key.ToString(), card => card.Value),
@@ -75,32 +75,34 @@ internal sealed class BattleCommand : Command
         result.Errors,
     };
 
-    static string Side(CreepOwner owner) => owner switch
+    private static string Side(CreepOwner owner) => owner switch
     {
         CreepOwner.LeftPlayer => "left",
         CreepOwner.RightPlayer => "right",
         _ => "nobody",
     };
 
-    static MetaDeckType Deck(Arguments arguments, string side) =>
+    private static MetaDeckType Deck(Arguments arguments, string side) =>
         arguments.Option(side) is { } name ? Find(name, "archetype", "Deck", Enum.GetValues<MetaDeckType>())
             : throw new UsageException($"--{side} is missing. Valid are {Names("Deck", Enum.GetValues<MetaDeckType>())}.");
 
-    static BotDifficulty? Difficulty(string name) => name.Length == 0 ? null : Find(name, "difficulty", "Difficulty", difficulties);
+    private static BotDifficulty? Difficulty(string name) => name.Length == 0 ? null : Find(name, "difficulty", "Difficulty", difficulties);
 
     /// <summary>Names go with or without their ending, in any case.</summary>
-    static T Find<T>(string name, string what, string ending, T[] values) where T : struct, Enum
+    private static T Find<T>(string name, string what, string ending, T[] values) where T : struct, Enum
     {
         foreach (var value in values)
+        {
             if (name.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase) || name.Equals(Short(value, ending), StringComparison.OrdinalIgnoreCase))
                 return value;
+        }
         throw new UsageException($"There is no {what} '{name}'. Valid are {Names(ending, values)}.");
     }
 
-    static string Names<T>(string ending, T[] values) where T : struct, Enum =>
+    private static string Names<T>(string ending, T[] values) where T : struct, Enum =>
         string.Join(", ", values.Select(value => Short(value, ending)));
 
-    static string Short<T>(T value, string ending) where T : struct, Enum
+    private static string Short<T>(T value, string ending) where T : struct, Enum
     {
         var name = value.ToString();
         return name.EndsWith(ending, StringComparison.Ordinal) ? name[..^ending.Length] : name;

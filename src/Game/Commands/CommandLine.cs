@@ -5,10 +5,10 @@ namespace Gloamcraft.Game;
 /// <summary>Finds the command that was called, and turns what goes wrong into one line and an exit code.</summary>
 internal static class CommandLine
 {
-    const int Done = 0, Failed = 1, CalledWrongly = 2;
+    private const int Done = 0, Failed = 1, CalledWrongly = 2;
 
     /// <summary>In the order of the overview. The first plays.</summary>
-    static readonly Command[] commands =
+    private static readonly Command[] commands =
     [
         new PlayCommand(), new CheckCommand(), new PackCommand(), new ShotCommand(), new SoundsCommand(), new PortraitsCommand(),
         new ServerCommand(), new BattleCommand(), new ValidatorCommand(),
@@ -41,13 +41,13 @@ internal static class CommandLine
         }
     }
 
-    static int Complain(string message, int code)
+    private static int Complain(string message, int code)
     {
         Console.Error.WriteLine("game: " + message);
         return code;
     }
 
-    static string Overview()
+    private static string Overview()
     {
         var lines = commands.Skip(1).Select(command => $"  {command.Name,-10} {command.Summary}");
         return $"""
@@ -58,7 +58,7 @@ internal static class CommandLine
             """;
     }
 
-    static string Help(Command command)
+    private static string Help(Command command)
     {
         var call = string.Join(' ', new[] { "game", command.Name, command.Usage }.Where(part => part.Length > 0));
         return $"{call}\n{command.Summary}" + (command.Details.Length > 0 ? "\n\n" + command.Details : "");

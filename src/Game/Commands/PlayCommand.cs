@@ -60,6 +60,6 @@ internal sealed class PlayCommand : Command
         return 0;
     }
 
-    static string DefaultDataFolder => Path.Combine(
+    private static string DefaultDataFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "gloamcraft");
 }

@@ -60,7 +60,7 @@ internal sealed class ServerCommand : ServiceCommand
         }
         catch (Win32Exception error)
         {
-            int last = options.Port + GameServer.PortCount - 1;
+            var last = options.Port + GameServer.PortCount - 1;
             throw new InvalidOperationException($"The ports from {options.Port} to {last} are not all free: {error.Message}.", error);
         }
     }

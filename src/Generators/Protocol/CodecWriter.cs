@@ -143,7 +143,9 @@ internal static class CodecWriter
             code.Line($"{stored} = {MessageTypeWriter.TypeName(field)}.Read({stored}, ProtoReader.Inner(data, ref at));");
         }
         else
+        {
             code.Line(field.TypeName == "bytes" ? $"{stored} = ProtoReader.Bytes(data, ref at, {stored});" : $"{stored} = {ReadValue(field)};");
+        }
     }
 
     private static void ReadList(CodeText code, SchemaField field)
@@ -171,7 +173,9 @@ internal static class CodecWriter
             code.Line($"items[i] = {MessageTypeWriter.TypeName(field)}.Read(null, ProtoReader.Inner(data, ref at));");
         }
         else
+        {
             code.Line($"items[i] = {ReadValue(field)};");
+        }
         code.Close();
     }
 

@@ -83,9 +83,13 @@ internal static class MessageTypeWriter
                 .Line($"public string {name} {{ get => {stored} ?? \"\"; set => {stored} = value; }}");
         }
         else if (field.TypeName == "bytes")
+        {
             code.Line($"public byte[]? {name} {{ get => {stored}; set => {stored} = value; }}");
+        }
         else
+        {
             code.Line($"public {type} {name} {{ get => {stored} ?? {Default(field)}; set => {stored} = value; }}");
+        }
         var fresh = field.TypeName == "bytes" ? "System.Array.Empty<byte>()" : "this." + name;
         code.Open($"public bool {field.Name}Specified")
             .Line($"get => {stored} != null;")

@@ -173,7 +173,9 @@ internal sealed class SchemaParser
                 position++;
             }
             else if (!IsWord(text[position]))
+            {
                 position++;
+            }
             else
             {
                 while (position < text.Length && IsWord(text[position]))
@@ -188,14 +190,18 @@ internal sealed class SchemaParser
         for (; position < text.Length; position++)
         {
             if (text[position] == '\n')
+            {
                 line++;
+            }
             else if (text[position] == '/' && position + 1 < text.Length && text[position + 1] == '/')
             {
                 while (position + 1 < text.Length && text[position + 1] != '\n')
                     position++;
             }
             else if (!char.IsWhiteSpace(text[position]))
+            {
                 return;
+            }
         }
     }
 

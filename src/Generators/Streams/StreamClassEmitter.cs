@@ -67,7 +67,9 @@ internal sealed class StreamClassEmitter
                     .Line("writer.EndList();");
             }
             else
+            {
                 code.Line(StreamTypes.WriteCall(field.Type, name) + ";");
+            }
         }
         code.Close();
     }
@@ -94,7 +96,9 @@ internal sealed class StreamClassEmitter
                     .Close();
             }
             else
+            {
                 code.Line($"{name} = {StreamTypes.ReadCall(field.Type)};");
+            }
         }
         code.Close();
     }

@@ -36,7 +36,9 @@ internal sealed class Authoring
         this.type = type;
         if (!type.IsAbstract && !type.IsValueType
             && type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is { } found)
+        {
             constructor = ConstructorInvoker.Create(found);
+        }
         Collect(type);
     }
 
@@ -58,7 +60,7 @@ internal sealed class Authoring
     public static object Create(Type type)
     {
         var authoring = Of(type);
-        object created = authoring.CreateBare();
+        var created = authoring.CreateBare();
         authoring.Fill(created);
         return created;
     }
@@ -92,10 +94,10 @@ internal sealed class Authoring
     {
         if (owner.BaseType is { } above && above != typeof(object) && above != typeof(ValueType))
             Collect(above);
-        bool publicCounts = !typeof(EngineObject).IsAssignableFrom(owner);
+        var publicCounts = !typeof(EngineObject).IsAssignableFrom(owner);
         foreach (var field in owner.GetFields(OwnFields))
         {
-            bool marked = Marks.Exists(mark => field.IsDefined(mark, false));
+            var marked = Marks.Exists(mark => field.IsDefined(mark, false));
             if (!marked && !(publicCounts && field is { IsPublic: true, IsInitOnly: false } && !field.IsDefined(typeof(NonSerializedAttribute), false)))
                 continue;
             Add(new AuthoredField(field, NameOf(field), field.GetCustomAttribute<AuthoredAttribute>()?.Required ?? false));

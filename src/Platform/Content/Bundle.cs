@@ -72,7 +72,7 @@ public sealed class Bundle : EngineObject
     private string? Resolve(string path)
     {
         CheckAlive();
-        string plain = Path.ChangeExtension(path, null);
+        var plain = Path.ChangeExtension(path, null);
         return store.Has(path) ? path : store.Has(plain) ? plain : store.FindByName(plain);
     }
 

@@ -43,7 +43,7 @@ internal sealed class Cloner
     public static object CopyData(object original)
     {
         var authoring = Authoring.Of(original.GetType());
-        object copy = authoring.CreateBare();
+        var copy = authoring.CreateBare();
         var cloner = new Cloner();
         cloner.copies[original] = copy;
         cloner.CopyFields(original, copy);
@@ -72,7 +72,7 @@ internal sealed class Cloner
             copies[component] = twin;
             components.Add((component, twin));
         }
-        for (int i = 0; i < place.ChildCount; i++)
+        for (var i = 0; i < place.ChildCount; i++)
         {
             var child = place.GetChild(i).Owner!;
             if (!child.IsMarked)
@@ -88,7 +88,7 @@ internal sealed class Cloner
     {
         foreach (var field in Authoring.Of(from.GetType()).Fields)
         {
-            object? value = field.Info.GetValue(from);
+            var value = field.Info.GetValue(from);
             field.Info.SetValue(to, field.IsPlainValue ? value : Copy(value));
         }
     }
@@ -116,7 +116,7 @@ internal sealed class Cloner
         if (Collections.ItemType(type) != null)
         {
             var items = new List<object?>();
-            foreach (object? item in (System.Collections.IEnumerable)value)
+            foreach (var item in (System.Collections.IEnumerable)value)
                 items.Add(Copy(item));
             return copies[value] = Collections.Make(type, items);
         }
@@ -127,7 +127,7 @@ internal sealed class Cloner
 
     private object CopyObject(object value, Type type)
     {
-        object copy = Authoring.Of(type).CreateBare();
+        var copy = Authoring.Of(type).CreateBare();
         copies[value] = copy;
         CopyFields(value, copy);
         return copy;

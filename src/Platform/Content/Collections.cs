@@ -26,11 +26,11 @@ internal static class Collections
         if (type.IsArray)
         {
             var array = Array.CreateInstance(itemType, items.Count);
-            for (int i = 0; i < items.Count; i++)
+            for (var i = 0; i < items.Count; i++)
                 array.SetValue(items[i], i);
             return array;
         }
-        object made = type.IsInterface
+        var made = type.IsInterface
             ? Activator.CreateInstance(typeof(List<>).MakeGenericType(itemType))!
             : Activator.CreateInstance(type, nonPublic: true)!;
         if (made is IList list)

@@ -114,7 +114,7 @@ public static class Content
         if (Store.FindScene(name) is not { } entry || Store.LoadScene(entry) is not { } template)
             return;
         var originals = new List<SceneObject>();
-        for (int i = 0; i < template.Transform.ChildCount; i++)
+        for (var i = 0; i < template.Transform.ChildCount; i++)
             originals.Add(template.Transform.GetChild(i).Owner!);
         var roots = Cloner.CopyTrees(originals);
         foreach (var root in roots)
@@ -154,7 +154,7 @@ public static class Content
     {
         var opened = new ContentStore();
         Shader.ForgetNames();
-        foreach (string folder in folders)
+        foreach (var folder in folders)
             opened.AddFolder(folder, Path.GetFileName(Path.TrimEndingDirectorySeparator(folder)) + "/");
         Replace(opened);
         return opened;
@@ -171,7 +171,7 @@ public static class Content
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
         {
-            string content = Path.Combine(folder.FullName, "content");
+            var content = Path.Combine(folder.FullName, "content");
             if (Directory.Exists(content))
                 return [content];
         }

@@ -43,9 +43,9 @@ public sealed class ContentElement
     /// <summary>An object of the class that the element names, with its fields set; null for another kind of class.</summary>
     public T? Create<T>() where T : class
     {
-        if (ContentTypes.Find(Name, typeof(T), out string? fault) is { } type)
+        if (ContentTypes.Find(Name, typeof(T), out var fault) is { } type)
         {
-            object created = Authoring.Create(type);
+            var created = Authoring.Create(type);
             SetFields(created);
             return (T)created;
         }

@@ -48,7 +48,7 @@ internal sealed class ContentEntry(ContentFile file)
     {
         if (faint == null)
             return true;
-        bool there = Value != null;
+        var there = Value != null;
         faint = null;
         return there;
     }

@@ -31,8 +31,8 @@ public sealed class ContentFile
 
     public string ReadText()
     {
-        byte[] bytes = read();
-        bool marked = bytes is [0xEF, 0xBB, 0xBF, ..];
+        var bytes = read();
+        var marked = bytes is [0xEF, 0xBB, 0xBF, ..];
         return Encoding.UTF8.GetString(bytes, marked ? 3 : 0, bytes.Length - (marked ? 3 : 0));
     }
 }

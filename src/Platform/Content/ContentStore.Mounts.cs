@@ -27,8 +27,10 @@ internal sealed partial class ContentStore
     private ContentStore? MountedWith(string path)
     {
         foreach (var bundle in mounted)
+        {
             if (bundle.Has(path))
                 return bundle;
+        }
         return null;
     }
 

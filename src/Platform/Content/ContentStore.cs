@@ -27,7 +27,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
 
     public static void AddLoader(Type type, string[] extensions, Func<ContentFile, object?> load)
     {
-        foreach (string extension in extensions)
+        foreach (var extension in extensions)
             Loaders[extension.ToLowerInvariant()] = (type, load);
     }
 
@@ -43,17 +43,17 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
     public void AddFolder(string folder, string displayRoot)
     {
         folder = Path.GetFullPath(folder);
-        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         {
-            string relative = Path.GetRelativePath(folder, file).Replace('\\', '/');
+            var relative = Path.GetRelativePath(folder, file).Replace('\\', '/');
             Add(relative, displayRoot + relative, () => File.ReadAllBytes(file), file);
         }
     }
 
     public void Add(string relative, string displayName, Func<byte[]> read, string? diskPath = null)
     {
-        string extension = Path.GetExtension(relative).ToLowerInvariant();
-        string path = relative[..^extension.Length];
+        var extension = Path.GetExtension(relative).ToLowerInvariant();
+        var path = relative[..^extension.Length];
         var entry = new ContentEntry(new ContentFile(path, extension, displayName, read, diskPath));
         if (!entries.TryGetValue(path, out var same))
             entries[path] = same = [];
@@ -75,7 +75,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
 
     public IReadOnlyList<string> List(string folder)
     {
-        string start = Normalize(folder);
+        var start = Normalize(folder);
         start = start == "" ? "" : start + "/";
         var found = entries.Keys.Where(path => path.StartsWith(start, StringComparison.OrdinalIgnoreCase)).ToList();
         found.Sort(StringComparer.OrdinalIgnoreCase);
@@ -160,7 +160,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
             return known;
         try
         {
-            object? made = entry.IsXml ? MakeFromXml(entry, type) : MakeWithLoader(entry);
+            var made = entry.IsXml ? MakeFromXml(entry, type) : MakeWithLoader(entry);
             if (made != null && made is not string)
                 Resources.AddOrUpdate(made, made);
             return entry.Value = made;
@@ -181,7 +181,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
     {
         if (!Loaders.TryGetValue(entry.File.Extension, out var loader))
             return null;
-        object? made = loader.Load(entry.File);
+        var made = loader.Load(entry.File);
         if (made is EngineObject { Name: "" } unnamed)
             unnamed.Name = entry.File.Name;
         return made;
@@ -192,7 +192,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
         if (entry.Root() is not { } root)
             return null;
         entry.IsBuilding = true;
-        string name = entry.File.Name;
+        var name = entry.File.Name;
         var objects = new TemplateReader(this, entry.File.DisplayName);
         if (entry.File.Extension == ".scene" || IsTemplate(root.Name.LocalName))
         {
@@ -202,12 +202,12 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
             return template;
         }
         var reader = new ElementReader(this, entry.File.DisplayName);
-        if (ContentTypes.Find(root.Name.LocalName, type, out string? fault) is not { } actual)
+        if (ContentTypes.Find(root.Name.LocalName, type, out var fault) is not { } actual)
         {
             reader.Report(root, fault!);
             return null;
         }
-        object data = Authoring.Create(actual);
+        var data = Authoring.Create(actual);
         entry.Value = data;
         if (data is EngineObject asset)
             asset.Name = name;

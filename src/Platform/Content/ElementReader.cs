@@ -27,7 +27,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         var authoring = Authoring.Of(target.GetType());
         foreach (var attribute in element.Attributes())
         {
-            string name = attribute.Name.LocalName;
+            var name = attribute.Name.LocalName;
             if (taken.Contains(name))
                 continue;
             if (target is Component component && name.Equals(nameof(Component.EngineEnabled), StringComparison.OrdinalIgnoreCase))
@@ -71,7 +71,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
     public object? ReadElement(Type type, XElement element)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        bool isText = !element.HasElements && !element.HasAttributes;
+        var isText = !element.HasElements && !element.HasAttributes;
         if (Collections.ItemType(type) is { } itemType)
             return isText && element.Value.Trim() is { Length: > 0 } text ? Read(type, text, element) : ReadList(type, itemType, element);
         if (isText && (element.Value != "" || !Authoring.IsPlainData(type)))
@@ -81,7 +81,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
             Report(element, $"a {type.Name} cannot be written here; name a resource or an object");
             return null;
         }
-        object nested = Authoring.Create(type);
+        var nested = Authoring.Create(type);
         SetFields(nested, element);
         return nested;
     }
@@ -89,7 +89,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
     /// <summary>An empty reference takes back what a template that was taken in has set.</summary>
     private void SetField(object target, AuthoredField field, XAttribute attribute)
     {
-        object? value = Read(field.Type, attribute.Value, attribute);
+        var value = Read(field.Type, attribute.Value, attribute);
         if (value != null || (attribute.Value == "" && typeof(EngineObject).IsAssignableFrom(field.Type)))
             field.Info.SetValue(target, value);
     }
@@ -105,7 +105,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
     private object ReadShortList(Type type, Type itemType, string text, XObject place)
     {
         var items = new List<object?>();
-        foreach (string part in text.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        foreach (var part in text.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (Read(itemType, part, place) is { } item)
                 items.Add(item);
@@ -121,10 +121,10 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         foreach (var element in list.Elements())
         {
             var actual = itemType;
-            string name = element.Name.LocalName;
+            var name = element.Name.LocalName;
             if (!name.Equals("item", StringComparison.OrdinalIgnoreCase) && !name.Equals(itemType.Name, StringComparison.OrdinalIgnoreCase))
             {
-                if (ContentTypes.Find(name, itemType, out string? fault) is not { } found)
+                if (ContentTypes.Find(name, itemType, out var fault) is not { } found)
                 {
                     Report(element, fault!);
                     continue;
@@ -144,8 +144,8 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         var arguments = pairType.GetGenericArguments();
         foreach (var element in list.Elements())
         {
-            object? key = ReadMember(arguments[0], element, "Key");
-            object? value = ReadMember(arguments[1], element, "Value");
+            var key = ReadMember(arguments[0], element, "Key");
+            var value = ReadMember(arguments[1], element, "Value");
             if (key == null || value == null)
                 Report(element, "an item needs 'Key' and 'Value'");
             else if (map.Contains(key))
@@ -183,7 +183,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
 
     private object? ReadResource(Type type, string path, XObject place)
     {
-        object? found = store.Load(path, type);
+        var found = store.Load(path, type);
         if (found == null)
             Report(place, $"there is no {type.Name} '{path}'");
         return found;
@@ -192,7 +192,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
     /// <summary>"@Path.Method": a method of a component of that object.</summary>
     private object? ReadHandler(Type type, string text, XObject place)
     {
-        int dot = text.LastIndexOf('.');
+        var dot = text.LastIndexOf('.');
         var found = text.StartsWith('@') && dot > 0 ? Root?.Find(text[1..dot]) : null;
         foreach (var component in found?.Owner!.Components ?? [])
         {

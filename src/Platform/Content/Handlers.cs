@@ -15,7 +15,9 @@ internal static class Handlers
             {
                 if (candidate.Name.Equals(method, StringComparison.OrdinalIgnoreCase) && !candidate.IsGenericMethodDefinition
                     && Delegate.CreateDelegate(type, component, candidate, throwOnBindFailure: false) is { } handler)
+                {
                     return handler;
+                }
             }
         }
         return null;

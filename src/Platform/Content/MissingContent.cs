@@ -12,8 +12,10 @@ public static class MissingContent
     public static void Report(string kind, string name)
     {
         lock (Known)
+        {
             if (!Known.Add((kind, name)))
                 return;
+        }
         var line = $"Missing {kind} '{name}'.";
         Host.LogWarning(line);
         Noticed?.Invoke(line);

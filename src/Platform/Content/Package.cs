@@ -19,8 +19,8 @@ public sealed class Package
     /// <summary>Names come from downloads too: none may leave the folder.</summary>
     private string? Locate(string file)
     {
-        string path = Path.GetFullPath(Path.Combine(folder, file));
-        bool inside = path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+        var path = Path.GetFullPath(Path.Combine(folder, file));
+        var inside = path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
         return inside && File.Exists(path) ? path : null;
     }
 }

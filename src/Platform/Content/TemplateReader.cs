@@ -122,7 +122,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
     /// <summary>What came with a template follows its root to another layer, unless it has one of its own.</summary>
     private static void HandLayerDown(SceneObject target, int layer)
     {
-        for (int i = 0; i < target.Transform.ChildCount; i++)
+        for (var i = 0; i < target.Transform.ChildCount; i++)
         {
             if (target.Transform.GetChild(i).Owner is { } child && child.Layer == target.Layer)
                 HandLayerDown(child, layer);
@@ -133,7 +133,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
     /// <summary>Continues a child that the taken template has, or adds one.</summary>
     private void Child(XElement element, SceneObject parent)
     {
-        string name = element.Attribute("name")?.Value ?? "";
+        var name = element.Attribute("name")?.Value ?? "";
         var known = name == "" || element.Attribute("template") != null ? null : TakenChild(parent, name);
         if (element.Attribute("remove")?.Value == "true")
         {
@@ -162,7 +162,7 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
 
     private void AddComponent(XElement element, SceneObject target, List<Component> continued)
     {
-        if (ContentTypes.Find(element.Name.LocalName, typeof(Component), out string? fault) is not { } type || type == typeof(Transform))
+        if (ContentTypes.Find(element.Name.LocalName, typeof(Component), out var fault) is not { } type || type == typeof(Transform))
         {
             reader.Report(element, fault ?? "an object's placement is set by its attributes");
             return;

@@ -40,7 +40,7 @@ internal static class ValueParser
 
     private static Parser Parsable<T>() where T : IParsable<T> => static (string text, out object? value) =>
     {
-        bool good = T.TryParse(text, CultureInfo.InvariantCulture, out var parsed);
+        var good = T.TryParse(text, CultureInfo.InvariantCulture, out var parsed);
         value = parsed;
         return good;
     };
@@ -48,7 +48,7 @@ internal static class ValueParser
     private static Parser Number(Func<double, object> convert) => (string text, out object? value) =>
     {
         // No thousands separators: "0,5" must not become 5.
-        bool good = double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number);
+        var good = double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number);
         value = convert(number);
         return good;
     };

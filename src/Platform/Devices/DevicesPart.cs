@@ -4,7 +4,7 @@ namespace Gloamcraft.Platform;
 internal sealed class DevicesPart : FramePart
 {
     /// <summary>In the other modes tests report what happens.</summary>
-    static bool ReadsWindow => Host.Options.Mode == HostMode.Window;
+    private static bool ReadsWindow => Host.Options.Mode == HostMode.Window;
 
     public override void Start(HostOptions options)
     {

@@ -5,19 +5,19 @@ namespace Gloamcraft.Platform;
 /// <summary>What devices report between two frames. The window calls these, and so do tests, with positions from the top left.</summary>
 public static partial class Input
 {
-    const int PrimaryButton = 0;
-    const float NotchDelta = 9;
+    private const int PrimaryButton = 0;
+    private const float NotchDelta = 9;
 
-    static readonly List<GuiEvent> reported = new();
-    static readonly List<Finger> fingers = new();
-    static readonly HashSet<KeyCode> heldKeys = new();
-    static readonly HashSet<KeyCode> swallowedKeys = new();
-    static readonly StringBuilder typed = new();
-    static readonly bool[] reportedHeld = new bool[ButtonCount];
-    static Vector2 reportedPosition;
-    static Vector2 deliveredPosition;
+    private static readonly List<GuiEvent> reported = new();
+    private static readonly List<Finger> fingers = new();
+    private static readonly HashSet<KeyCode> heldKeys = new();
+    private static readonly HashSet<KeyCode> swallowedKeys = new();
+    private static readonly StringBuilder typed = new();
+    private static readonly bool[] reportedHeld = new bool[ButtonCount];
+    private static Vector2 reportedPosition;
+    private static Vector2 deliveredPosition;
 
-    struct Finger
+    private struct Finger
     {
         public int Id;
         public Vector2 Position;
@@ -85,6 +85,6 @@ public static partial class Input
         fingers[index] = known;
     }
 
-    static void Report(GuiEventType type, int button, KeyCode key) =>
+    private static void Report(GuiEventType type, int button, KeyCode key) =>
         reported.Add(new GuiEvent(type, button, default, reportedPosition, key));
 }

@@ -32,7 +32,7 @@ public static partial class Input
         isTouchDevice = true;
     }
 
-    static void TakeText()
+    private static void TakeText()
     {
         TypedText = typed.Length == 0 ? "" : typed.ToString();
         typed.Clear();
@@ -40,7 +40,7 @@ public static partial class Input
             OnScreenKeyboard.Edit(TypedText);
     }
 
-    static void TakeEvents()
+    private static void TakeEvents()
     {
         events.Clear();
         Array.Clear(wentDown);
@@ -62,9 +62,9 @@ public static partial class Input
         reported.Clear();
     }
 
-    static bool IsMove(GuiEvent happened) => happened.Type is GuiEventType.MouseMove or GuiEventType.MouseDrag;
+    private static bool IsMove(GuiEvent happened) => happened.Type is GuiEventType.MouseMove or GuiEventType.MouseDrag;
 
-    static void Note(GuiEvent happened)
+    private static void Note(GuiEvent happened)
     {
         if (happened.Type is not (GuiEventType.MouseDown or GuiEventType.MouseUp))
             return;
@@ -74,18 +74,20 @@ public static partial class Input
     }
 
     /// <summary>Keys pressed while the on-screen keyboard is open are the keyboard's, with their release; but not the function keys.</summary>
-    static bool IsSwallowed(GuiEvent happened)
+    private static bool IsSwallowed(GuiEvent happened)
     {
         if (happened.Type == GuiEventType.KeyUp)
             return swallowedKeys.Remove(happened.KeyCode);
         if (happened.Type != GuiEventType.KeyDown || happened.KeyCode is >= KeyCode.F1 and <= KeyCode.F12
             || !OnScreenKeyboard.Press(happened.KeyCode))
+        {
             return false;
+        }
         swallowedKeys.Add(happened.KeyCode);
         return true;
     }
 
-    static void TakeFingers()
+    private static void TakeFingers()
     {
         touches.Clear();
         for (var i = 0; i < fingers.Count; i++)

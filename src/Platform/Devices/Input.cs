@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Gloamcraft.Platform;
 
 /// <summary>
@@ -8,14 +6,14 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public static partial class Input
 {
-    const int ButtonCount = 3;
+    private const int ButtonCount = 3;
 
-    static readonly List<GuiEvent> events = new();
-    static readonly List<Touch> touches = new();
-    static readonly bool[] held = new bool[ButtonCount];
-    static readonly bool[] wentDown = new bool[ButtonCount];
-    static readonly bool[] wentUp = new bool[ButtonCount];
-    static bool isTouchDevice = true;
+    private static readonly List<GuiEvent> events = new();
+    private static readonly List<Touch> touches = new();
+    private static readonly bool[] held = new bool[ButtonCount];
+    private static readonly bool[] wentDown = new bool[ButtonCount];
+    private static readonly bool[] wentUp = new bool[ButtonCount];
+    private static bool isTouchDevice = true;
 
     /// <summary>Whether the pointer is a finger: nothing hovers, drags scroll, the mouse is finger 0.</summary>
     public static bool IsTouchDevice

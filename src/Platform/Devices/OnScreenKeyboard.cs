@@ -7,13 +7,13 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public sealed class OnScreenKeyboard
 {
-    static OnScreenKeyboard? open;
+    private static OnScreenKeyboard? open;
 
-    readonly bool multiline;
-    string text;
-    bool active = true;
+    private readonly bool multiline;
+    private string text;
+    private bool active = true;
 
-    OnScreenKeyboard(string text, OnScreenKeyboardType type, bool multiline)
+    private OnScreenKeyboard(string text, OnScreenKeyboardType type, bool multiline)
     {
         this.text = text;
         this.multiline = multiline;
@@ -80,7 +80,9 @@ public sealed class OnScreenKeyboard
         foreach (var character in typed)
         {
             if (character == '\b')
+            {
                 RemoveLast(edited);
+            }
             else if (character == '\n' && !open.multiline)
             {
                 open.text = edited.ToString();
@@ -88,12 +90,14 @@ public sealed class OnScreenKeyboard
                 return;
             }
             else if (character == '\n' || !char.IsControl(character))
+            {
                 edited.Append(character);
+            }
         }
         open.text = edited.ToString();
     }
 
-    static void RemoveLast(StringBuilder edited)
+    private static void RemoveLast(StringBuilder edited)
     {
         if (edited.Length == 0)
             return;
@@ -101,7 +105,7 @@ public sealed class OnScreenKeyboard
         edited.Length -= pair ? 2 : 1;
     }
 
-    void Finish(bool canceled)
+    private void Finish(bool canceled)
     {
         Done = true;
         WasCanceled = canceled;

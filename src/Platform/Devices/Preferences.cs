@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gloamcraft.Platform;
 
 /// <summary>
@@ -8,13 +6,13 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public static class Preferences
 {
-    const double Delay = 1;
-    const double LongestDelay = 10;
+    private const double Delay = 1;
+    private const double LongestDelay = 10;
 
-    static readonly Dictionary<string, object> values = new();
-    static PreferencesFile? file;
-    static double firstChange;
-    static double lastChange;
+    private static readonly Dictionary<string, object> values = new();
+    private static PreferencesFile? file;
+    private static double firstChange;
+    private static double lastChange;
 
     public static bool Has(string key) => values.ContainsKey(key);
 
@@ -65,7 +63,7 @@ public static class Preferences
             Save();
     }
 
-    static void Store(string key, object value)
+    private static void Store(string key, object value)
     {
         ArgumentNullException.ThrowIfNull(key);
         if (values.TryGetValue(key, out var old) && old.Equals(value))
@@ -74,7 +72,7 @@ public static class Preferences
         NoteChange();
     }
 
-    static void NoteChange()
+    private static void NoteChange()
     {
         var now = Math.Max(Clock.RealTime, double.Epsilon);
         if (lastChange <= 0)

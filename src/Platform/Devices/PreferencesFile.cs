@@ -9,10 +9,10 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal sealed class PreferencesFile(string folder)
 {
-    const string FloatMark = "f";
+    private const string FloatMark = "f";
 
-    readonly string current = Path.Combine(folder, "preferences.json");
-    readonly string previous = Path.Combine(folder, "preferences.previous.json");
+    private readonly string current = Path.Combine(folder, "preferences.json");
+    private readonly string previous = Path.Combine(folder, "preferences.previous.json");
 
     public void Read(Dictionary<string, object> values)
     {
@@ -46,7 +46,7 @@ internal sealed class PreferencesFile(string folder)
     });
 
     /// <summary>Whole numbers stand as numbers, texts as texts, floats as {"f": 1.5}.</summary>
-    static void Write(Dictionary<string, object> values, Stream stream)
+    private static void Write(Dictionary<string, object> values, Stream stream)
     {
         using var writer = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
         writer.WriteStartObject();
@@ -63,7 +63,7 @@ internal sealed class PreferencesFile(string folder)
         writer.WriteEndObject();
     }
 
-    static void WriteFloat(Utf8JsonWriter writer, float value)
+    private static void WriteFloat(Utf8JsonWriter writer, float value)
     {
         writer.WriteStartObject();
         if (float.IsFinite(value))
@@ -73,7 +73,7 @@ internal sealed class PreferencesFile(string folder)
         writer.WriteEndObject();
     }
 
-    static bool TryRead(string path, Dictionary<string, object> values)
+    private static bool TryRead(string path, Dictionary<string, object> values)
     {
         try
         {
@@ -82,12 +82,14 @@ internal sealed class PreferencesFile(string folder)
             using var document = JsonDocument.Parse(File.ReadAllBytes(path));
             values.Clear();
             foreach (var entry in document.RootElement.EnumerateObject())
+            {
                 values[entry.Name] = entry.Value.ValueKind switch
                 {
                     JsonValueKind.Number => entry.Value.GetInt32(),
                     JsonValueKind.Object => ReadFloat(entry.Value.GetProperty(FloatMark)),
                     _ => entry.Value.GetString() ?? "",
                 };
+            }
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException
@@ -98,11 +100,11 @@ internal sealed class PreferencesFile(string folder)
         }
     }
 
-    static float ReadFloat(JsonElement value) => value.ValueKind == JsonValueKind.Number
+    private static float ReadFloat(JsonElement value) => value.ValueKind == JsonValueKind.Number
         ? value.GetSingle()
         : float.Parse(value.GetString()!, System.Globalization.CultureInfo.InvariantCulture);
 
-    static void Attempt(string what, Action action)
+    private static void Attempt(string what, Action action)
     {
         try
         {

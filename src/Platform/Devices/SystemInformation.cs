@@ -1,14 +1,14 @@
 using System.Globalization;
 using System.IO;
-using System.Text;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Gloamcraft.Platform;
 
 /// <summary>What this machine is.</summary>
 public static class SystemInformation
 {
-    static string? deviceId;
+    private static string? deviceId;
 
     public static string OperatingSystem => RuntimeInformation.OSDescription;
     public static string DeviceModel => $"{RuntimeInformation.OSArchitecture} desktop";
@@ -50,7 +50,7 @@ public static class SystemInformation
         return culture.EnglishName;
     }
 
-    static string FindDeviceId(string folder)
+    private static string FindDeviceId(string folder)
     {
         var path = Path.Combine(folder, "device-id");
         var id = Guid.NewGuid().ToString("N");

@@ -10,11 +10,11 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public static class ValueProtection
 {
-    const string Mark = "protected:";
-    const int KeySize = 32, NonceSize = 12, TagSize = 16;
+    private const string Mark = "protected:";
+    private const int KeySize = 32, NonceSize = 12, TagSize = 16;
 
-    static string? keyFolder;
-    static byte[]? key;
+    private static string? keyFolder;
+    private static byte[]? key;
 
     public static string Protect(string text)
     {
@@ -49,7 +49,7 @@ public static class ValueProtection
         }
     }
 
-    static byte[] Key
+    private static byte[] Key
     {
         get
         {
@@ -62,7 +62,7 @@ public static class ValueProtection
         }
     }
 
-    static byte[] FindKey(string folder)
+    private static byte[] FindKey(string folder)
     {
         var made = RandomNumberGenerator.GetBytes(KeySize);
         if (folder.Length == 0)

@@ -13,21 +13,21 @@ namespace Gloamcraft.Platform;
 public sealed class WebRequest : IOperation
 {
     /// <summary>A request fails when no byte arrives for this long.</summary>
-    static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
 
-    static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    private static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
-    static int running;
+    private static int running;
 
-    readonly HttpRequestMessage message;
-    readonly CancellationTokenSource cancellation = new();
-    readonly Dictionary<string, string> answerHeaders = new(StringComparer.OrdinalIgnoreCase);
-    volatile bool isDone;
-    bool aborted;
-    long expected;
-    long received;
+    private readonly HttpRequestMessage message;
+    private readonly CancellationTokenSource cancellation = new();
+    private readonly Dictionary<string, string> answerHeaders = new(StringComparer.OrdinalIgnoreCase);
+    private volatile bool isDone;
+    private bool aborted;
+    private long expected;
+    private long received;
 
-    WebRequest(HttpMethod method, string address, HttpContent? content)
+    private WebRequest(HttpMethod method, string address, HttpContent? content)
     {
         message = new HttpRequestMessage(method, (Uri?)null) { Content = content };
         Address = address;
@@ -74,20 +74,22 @@ public sealed class WebRequest : IOperation
         cancellation.Cancel();
     }
 
-    WebRequest Start(IEnumerable<KeyValuePair<string, string>>? headers)
+    private WebRequest Start(IEnumerable<KeyValuePair<string, string>>? headers)
     {
         foreach (var (name, value) in headers ?? [])
+        {
             if (!message.Headers.TryAddWithoutValidation(name, value) && message.Content != null)
             {
                 message.Content.Headers.Remove(name);
                 message.Content.Headers.TryAddWithoutValidation(name, value);
             }
+        }
         Interlocked.Increment(ref running);
         Task.Run(RunAsync);
         return this;
     }
 
-    async Task RunAsync()
+    private async Task RunAsync()
     {
         try
         {
@@ -120,13 +122,13 @@ public sealed class WebRequest : IOperation
         }
     }
 
-    void Note(HttpHeaders headers)
+    private void Note(HttpHeaders headers)
     {
         foreach (var (name, values) in headers)
             answerHeaders[name] = string.Join(", ", values);
     }
 
-    async Task<byte[]> ReadAsync(HttpContent content)
+    private async Task<byte[]> ReadAsync(HttpContent content)
     {
         await using var stream = await content.ReadAsStreamAsync(cancellation.Token);
         var body = new MemoryStream();

@@ -6,16 +6,16 @@ namespace Gloamcraft.Platform;
 /// <summary>Turns what keyboard and mouse do to the window into a queue of events, so that no frame rate loses any.</summary>
 internal static class WindowInput
 {
-    static readonly MouseButton[] buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
-    static readonly Dictionary<KeyboardKey, KeyCode> codes =
+    private static readonly MouseButton[] buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
+    private static readonly Dictionary<KeyboardKey, KeyCode> codes =
         Enum.GetValues<KeyCode>().Where(code => code != KeyCode.None).ToDictionary(KeyOf);
 
-    static readonly WindowEventQueue queue = new();
-    static readonly List<KeyboardKey> heldKeys = [];
-    static readonly bool[] heldButtons = new bool[buttons.Length];
-    static bool overhearsPointer;
-    static bool isInside;
-    static Vector2 position;
+    private static readonly WindowEventQueue queue = new();
+    private static readonly List<KeyboardKey> heldKeys = [];
+    private static readonly bool[] heldButtons = new bool[buttons.Length];
+    private static bool overhearsPointer;
+    private static bool isInside;
+    private static Vector2 position;
 
     /// <summary>After the window has opened.</summary>
     public static void Start()
@@ -63,23 +63,27 @@ internal static class WindowInput
             queue.Add(new WindowEvent(WindowEventKind.Wheel, Value: notches));
     }
 
-    static void LookAtPointer()
+    private static void LookAtPointer()
     {
         var place = Raylib.GetMousePosition();
         Moved(place.X, place.Y);
         for (var i = 0; i < buttons.Length; i++)
+        {
             if (Raylib.IsMouseButtonPressed(buttons[i]) || !Raylib.IsMouseButtonDown(buttons[i]))
                 Pressed(i, Raylib.IsMouseButtonDown(buttons[i]));
+        }
         var wheel = Raylib.GetMouseWheelMoveV();
         Turned(new Vector2(wheel.X, wheel.Y));
     }
 
     /// <summary>The library queues presses and characters apart, and releases not at all.</summary>
-    static void CollectKeys()
+    private static void CollectKeys()
     {
         foreach (var key in heldKeys)
+        {
             if (Raylib.IsKeyPressedRepeat(key))
                 Write(EditingCharacterOf(key));
+        }
         for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null;)
         {
             SetKey(key, false);
@@ -89,11 +93,13 @@ internal static class WindowInput
         for (int typed; (typed = Raylib.GetCharPressed()) > 0;)
             Write(typed);
         for (var i = heldKeys.Count - 1; i >= 0; i--)
+        {
             if (!Raylib.IsKeyDown(heldKeys[i]))
                 SetKey(heldKeys[i], false);
+        }
     }
 
-    static void SetKey(KeyboardKey key, bool down)
+    private static void SetKey(KeyboardKey key, bool down)
     {
         if (down)
             heldKeys.Add(key);
@@ -101,14 +107,14 @@ internal static class WindowInput
             queue.Add(new WindowEvent(WindowEventKind.Key, (int)code, down));
     }
 
-    static void Write(int character)
+    private static void Write(int character)
     {
         if (character > 0)
             queue.Add(new WindowEvent(WindowEventKind.Character, character));
     }
 
     /// <summary>Keys that edit text instead of writing characters; they repeat while held.</summary>
-    static int EditingCharacterOf(KeyboardKey key) => key switch
+    private static int EditingCharacterOf(KeyboardKey key) => key switch
     {
         KeyboardKey.Backspace => '\b',
         KeyboardKey.Tab => '\t',
@@ -116,7 +122,7 @@ internal static class WindowInput
         _ => 0,
     };
 
-    static KeyboardKey KeyOf(KeyCode code) => code switch
+    private static KeyboardKey KeyOf(KeyCode code) => code switch
     {
         KeyCode.Backspace => KeyboardKey.Backspace,
         KeyCode.Tab => KeyboardKey.Tab,

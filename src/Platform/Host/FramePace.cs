@@ -16,7 +16,7 @@ internal sealed class FramePace
     /// <summary>Returns the seconds since the last turn. Meanwhile <paramref name="idle"/> is called every few milliseconds.</summary>
     public double WaitForTurn(Action idle)
     {
-        int rate = Clock.TargetFrameRate is > 0 and < MostFrames and var target ? target : MostFrames;
+        var rate = Clock.TargetFrameRate is > 0 and < MostFrames and var target ? target : MostFrames;
         double now, nextIdle = watch.Elapsed.TotalSeconds + IdleTime;
         while ((now = watch.Elapsed.TotalSeconds) < due)
         {
@@ -33,7 +33,7 @@ internal sealed class FramePace
         }
         // A late frame does not make the next ones hurry.
         due = Math.Max(due + 1.0 / rate, now);
-        double length = now - last;
+        var length = now - last;
         last = now;
         return length;
     }

@@ -90,7 +90,7 @@ public static partial class Host
         Scenes.Clear();
         Destruction.Clear();
         World.Clear();
-        for (int i = Parts.Count - 1; i >= 0; i--)
+        for (var i = Parts.Count - 1; i >= 0; i--)
             Guard(Parts[i], static part => part.Stop());
         if (Options.ContentFolder != "")
             Content.Close();
@@ -108,7 +108,7 @@ public static partial class Host
             LogWarning($"Nobody is there for the message {method} to '{objectName}'.");
             return;
         }
-        bool heard = false;
+        var heard = false;
         foreach (var component in target.GetComponents<Component>())
             heard |= Messages.Call(component, method, text);
         if (!heard)
@@ -121,9 +121,9 @@ public static partial class Host
         EngineAccess.RealTimeSinceStartup = static () => Clock.RealTime;
         EngineAccess.UtcNow = static () => Clock.UtcNow;
         EngineAccess.LoadText = static path => Content.Load<string>(path);
-        string program = AppContext.BaseDirectory;
-        string data = options.DataFolder != "" ? options.DataFolder : program;
-        string cache = Path.Combine(options.DataFolder != "" ? data : Path.GetTempPath(), "cache");
+        var program = AppContext.BaseDirectory;
+        var data = options.DataFolder != "" ? options.DataFolder : program;
+        var cache = Path.Combine(options.DataFolder != "" ? data : Path.GetTempPath(), "cache");
         EngineAccess.Application = new ApplicationFacts(true, program, options.PackageFolder != "" ? options.PackageFolder : program, data, cache);
     }
 

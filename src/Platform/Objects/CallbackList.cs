@@ -28,7 +28,7 @@ internal sealed class CallbackList
 
     public void Remove(Component component)
     {
-        int index = IndexOf(component.Type.Order, component.InstanceId);
+        var index = IndexOf(component.Type.Order, component.InstanceId);
         if (index >= 0 && entries[index].Component != null)
         {
             entries[index].Component = null;
@@ -66,8 +66,8 @@ internal sealed class CallbackList
 
     private void Compact()
     {
-        int kept = 0;
-        for (int i = 0; i < count; i++)
+        var kept = 0;
+        for (var i = 0; i < count; i++)
         {
             if (entries[i].Component != null)
                 entries[kept++] = entries[i];
@@ -82,7 +82,7 @@ internal sealed class CallbackList
         if (count == entries.Length)
             Array.Resize(ref entries, count * 2);
         var entry = new Entry { Order = component.Type.Order, Age = component.InstanceId, Component = component };
-        int place = count++;
+        var place = count++;
         for (; place > 0 && entries[place - 1].CompareTo(entry.Order, entry.Age) > 0; place--)
             entries[place] = entries[place - 1];
         entries[place] = entry;
@@ -90,12 +90,12 @@ internal sealed class CallbackList
 
     private int IndexOf(int order, long age)
     {
-        int low = 0;
-        int high = count - 1;
+        var low = 0;
+        var high = count - 1;
         while (low <= high)
         {
-            int middle = (low + high) >>> 1;
-            int comparison = entries[middle].CompareTo(order, age);
+            var middle = (low + high) >>> 1;
+            var comparison = entries[middle].CompareTo(order, age);
             if (comparison == 0)
                 return middle;
             if (comparison < 0)

@@ -13,12 +13,20 @@ public abstract partial class Component : EngineObject
 
     public SceneObject SceneObject
     {
-        get { CheckAlive(); return Owner!; }
+        get
+        {
+            CheckAlive();
+            return Owner!;
+        }
     }
 
     public Transform Transform
     {
-        get { CheckAlive(); return Owner!.Transform; }
+        get
+        {
+            CheckAlive();
+            return Owner!.Transform;
+        }
     }
 
     /// <summary>The name of the scene object.</summary>
@@ -84,7 +92,7 @@ public abstract partial class Component : EngineObject
     {
         if (Routines == null)
             return;
-        for (int i = Routines.Count - 1; i >= 0; i--)
+        for (var i = Routines.Count - 1; i >= 0; i--)
             Routines[i].Stop();
     }
 

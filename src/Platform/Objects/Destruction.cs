@@ -19,7 +19,7 @@ internal static class Destruction
     /// <summary>The last step of the frame. What the destroy callbacks mark goes too.</summary>
     public static void Sweep()
     {
-        for (int i = 0; i < Marked.Count; i++)
+        for (var i = 0; i < Marked.Count; i++)
             Now(Marked[i]);
         Marked.Clear();
     }
@@ -70,9 +70,9 @@ internal static class Destruction
             // Once more for what the callbacks themselves added to the tree.
             done = gone.Count;
             Gather(root.Transform, gone);
-            for (int i = done; i < gone.Count; i++)
+            for (var i = done; i < gone.Count; i++)
                 End(gone[i]);
-            for (int i = done; i < gone.Count; i++)
+            for (var i = done; i < gone.Count; i++)
             {
                 if (Hears(gone[i]))
                     World.Guard(gone[i], static target => target.EngineDestroy());
@@ -110,7 +110,7 @@ internal static class Destruction
             component.IsDying = true;
             gone.Add(component);
         }
-        for (int i = 0; i < node.ChildCount; i++)
+        for (var i = 0; i < node.ChildCount; i++)
             Gather(node.GetChild(i), gone);
     }
 

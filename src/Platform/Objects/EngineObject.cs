@@ -17,8 +17,16 @@ public abstract class EngineObject
     /// <summary>The object's name; a component answers with the name of its scene object.</summary>
     public virtual string Name
     {
-        get { CheckAlive(); return name; }
-        set { CheckAlive(); name = value ?? ""; }
+        get
+        {
+            CheckAlive();
+            return name;
+        }
+        set
+        {
+            CheckAlive();
+            name = value ?? "";
+        }
     }
 
     /// <summary>True once all destroy callbacks have run. An object that is only marked still lives.</summary>

@@ -97,7 +97,7 @@ public sealed class Routine : IOperation
 
     private void Advance()
     {
-        int started = stack.Count;
+        var started = stack.Count;
         while (!IsDone && stack.Count > 0)
         {
             var steps = stack[^1];
@@ -136,7 +136,7 @@ public sealed class Routine : IOperation
 
     private void Dispose()
     {
-        for (int i = stack.Count - 1; i >= 0; i--)
+        for (var i = stack.Count - 1; i >= 0; i--)
             (stack[i] as IDisposable)?.Dispose();
         stack.Clear();
     }

@@ -20,14 +20,14 @@ internal static class RoutineRunner
     /// <summary>One step each. Routines that started in this frame have had theirs.</summary>
     public static void Run(bool endOfFrame)
     {
-        int count = Running.Count;
-        for (int i = 0; i < count; i++)
+        var count = Running.Count;
+        for (var i = 0; i < count; i++)
         {
             if (Running[i].WaitsForEndOfFrame == endOfFrame && (endOfFrame || Running[i].LastStep != Clock.Frame))
                 Running[i].Step();
         }
-        int kept = 0;
-        for (int i = 0; i < Running.Count; i++)
+        var kept = 0;
+        for (var i = 0; i < Running.Count; i++)
         {
             if (!Running[i].IsDone)
                 Running[kept++] = Running[i];

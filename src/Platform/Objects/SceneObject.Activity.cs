@@ -7,7 +7,11 @@ public sealed partial class SceneObject
     /// <summary>The object's own flag.</summary>
     public bool Active
     {
-        get { CheckAlive(); return active; }
+        get
+        {
+            CheckAlive();
+            return active;
+        }
         set
         {
             CheckAlive();
@@ -24,7 +28,7 @@ public sealed partial class SceneObject
     /// <summary>Brings the tree in line with the active flags above it: wakes, then enables, or disables.</summary>
     internal void RefreshActivity()
     {
-        bool now = active && (Transform.Parent?.Owner!.ActiveInHierarchy ?? true);
+        var now = active && (Transform.Parent?.Owner!.ActiveInHierarchy ?? true);
         if (now != ActiveInHierarchy)
             ChangeActivity(now);
     }
@@ -46,7 +50,7 @@ public sealed partial class SceneObject
     /// <summary>Enable or disable, whichever the flags now ask for.</summary>
     internal void SwitchToState(Component component)
     {
-        bool on = component.EngineEnabled && ActiveInHierarchy && component.IsAwake && !component.IsDying && !component.IsDestroyed;
+        var on = component.EngineEnabled && ActiveInHierarchy && component.IsAwake && !component.IsDying && !component.IsDestroyed;
         if (on == component.IsOn)
             return;
         if (on)
@@ -97,7 +101,7 @@ public sealed partial class SceneObject
     {
         ActiveInHierarchy = now;
         changed.AddRange(components);
-        for (int i = 0; i < Transform.ChildCount; i++)
+        for (var i = 0; i < Transform.ChildCount; i++)
         {
             var child = Transform.GetChild(i).Owner!;
             if (child.active && child.ActiveInHierarchy != now)

@@ -10,7 +10,7 @@ public sealed partial class SceneObject
     public static T? FindComponent<T>() where T : class
     {
         T? oldest = null;
-        long age = long.MaxValue;
+        var age = long.MaxValue;
         foreach (var found in FindComponents<T>())
         {
             if (found is EngineObject candidate && candidate.InstanceId < age)
@@ -127,7 +127,7 @@ public sealed partial class SceneObject
             return null;
         if (GetComponent<T>() is { } own)
             return own;
-        for (int i = 0; i < Transform.ChildCount; i++)
+        for (var i = 0; i < Transform.ChildCount; i++)
         {
             if (Transform.GetChild(i).Owner!.GetComponentInChildren<T>(includeInactive) is { } found)
                 return found;
@@ -178,7 +178,7 @@ public sealed partial class SceneObject
         if (!includeInactive && !ActiveInHierarchy)
             return;
         Collect(result);
-        for (int i = 0; i < Transform.ChildCount; i++)
+        for (var i = 0; i < Transform.ChildCount; i++)
             Transform.GetChild(i).Owner!.CollectBelow(result, includeInactive);
     }
 }

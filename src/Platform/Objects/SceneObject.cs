@@ -33,7 +33,11 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>0 to 31; cameras choose by it.</summary>
     public int Layer
     {
-        get { CheckAlive(); return layer; }
+        get
+        {
+            CheckAlive();
+            return layer;
+        }
         set
         {
             CheckAlive();
@@ -57,11 +61,11 @@ public sealed partial class SceneObject : EngineObject
     {
         if (string.IsNullOrEmpty(nameOrPath))
             return null;
-        bool fromRoot = nameOrPath[0] == '/';
-        string path = nameOrPath.Trim('/');
-        int slash = path.IndexOf('/');
-        string first = slash < 0 ? path : path[..slash];
-        string? rest = slash < 0 ? null : path[(slash + 1)..];
+        var fromRoot = nameOrPath[0] == '/';
+        var path = nameOrPath.Trim('/');
+        var slash = path.IndexOf('/');
+        var first = slash < 0 ? path : path[..slash];
+        var rest = slash < 0 ? null : path[(slash + 1)..];
         foreach (var scene in Scenes.All)
         {
             foreach (var root in scene.RootTransforms)
@@ -84,7 +88,7 @@ public sealed partial class SceneObject : EngineObject
             if (found != null && found.Owner!.ActiveInHierarchy)
                 return found.Owner;
         }
-        for (int i = 0; deep && i < node.ChildCount; i++)
+        for (var i = 0; deep && i < node.ChildCount; i++)
         {
             if (Find(node.GetChild(i), first, rest, deep) is { } below)
                 return below;

@@ -9,7 +9,11 @@ public sealed partial class Transform
     /// <summary>Setting keeps the placement in the world.</summary>
     public Transform? Parent
     {
-        get { CheckAlive(); return parent; }
+        get
+        {
+            CheckAlive();
+            return parent;
+        }
         set => SetParent(value);
     }
 
@@ -30,16 +34,20 @@ public sealed partial class Transform
     /// <summary>Place among the children of the parent, or among the roots of the scene.</summary>
     public int SiblingIndex
     {
-        get { CheckAlive(); return siblingIndex; }
+        get
+        {
+            CheckAlive();
+            return siblingIndex;
+        }
         set
         {
             CheckAlive();
             if (Siblings is not { } siblings)
                 return;
-            int target = Scalar.Clamp(value, 0, siblings.Count - 1);
+            var target = Scalar.Clamp(value, 0, siblings.Count - 1);
             if (target == siblingIndex)
                 return;
-            int from = siblingIndex;
+            var from = siblingIndex;
             siblings.RemoveAt(from);
             siblings.Insert(target, this);
             Number(siblings, Math.Min(from, target), Math.Max(from, target));
@@ -196,7 +204,7 @@ public sealed partial class Transform
 
     private static void Number(List<Transform> siblings, int from, int to)
     {
-        for (int i = from; i <= to; i++)
+        for (var i = from; i <= to; i++)
             siblings[i].siblingIndex = i;
     }
 }

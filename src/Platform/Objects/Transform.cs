@@ -20,20 +20,47 @@ public sealed partial class Transform : Component
 
     public Vector3 LocalPosition
     {
-        get { CheckAlive(); return localPosition; }
-        set { CheckAlive(); localPosition = value; Outdate(); }
+        get
+        {
+            CheckAlive();
+            return localPosition;
+        }
+        set
+        {
+            CheckAlive();
+            localPosition = value;
+            Outdate();
+        }
     }
 
     public Quaternion LocalRotation
     {
-        get { CheckAlive(); return localRotation; }
-        set { CheckAlive(); localRotation = value; Outdate(); }
+        get
+        {
+            CheckAlive();
+            return localRotation;
+        }
+        set
+        {
+            CheckAlive();
+            localRotation = value;
+            Outdate();
+        }
     }
 
     public Vector3 LocalScale
     {
-        get { CheckAlive(); return localScale; }
-        set { CheckAlive(); localScale = value; Outdate(); }
+        get
+        {
+            CheckAlive();
+            return localScale;
+        }
+        set
+        {
+            CheckAlive();
+            localScale = value;
+            Outdate();
+        }
     }
 
     /// <summary>Local rotation as angles around x, y and z in degrees.</summary>
@@ -51,7 +78,11 @@ public sealed partial class Transform : Component
 
     public Quaternion Rotation
     {
-        get { Refresh(); return rotation; }
+        get
+        {
+            Refresh();
+            return rotation;
+        }
         set => LocalRotation = parent == null ? value : (parent.Rotation.Inverse * value).Normalized;
     }
 
@@ -73,7 +104,11 @@ public sealed partial class Transform : Component
 
     public Matrix4x4 LocalToWorld
     {
-        get { Refresh(); return localToWorld; }
+        get
+        {
+            Refresh();
+            return localToWorld;
+        }
     }
 
     public Matrix4x4 WorldToLocal
@@ -91,7 +126,11 @@ public sealed partial class Transform : Component
     /// <summary>Changes whenever the object's placement in the world does.</summary>
     public int Version
     {
-        get { Refresh(); return version; }
+        get
+        {
+            Refresh();
+            return version;
+        }
     }
 
     /// <summary>World axes; setting one turns the object. A zero vector changes nothing.</summary>

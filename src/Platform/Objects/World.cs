@@ -19,7 +19,7 @@ internal static class World
     /// <summary>Starts what waits, and what that creates, until none is left.</summary>
     public static void RunStarts()
     {
-        for (int i = 0; i < Starting.Count; i++)
+        for (var i = 0; i < Starting.Count; i++)
         {
             var component = Starting[i];
             component.WaitsForStart = false;
@@ -32,7 +32,7 @@ internal static class World
     public static void RunUpdates()
     {
         Updates.Begin();
-        for (int i = 0; i < Updates.Count; i++)
+        for (var i = 0; i < Updates.Count; i++)
         {
             var component = Updates[i];
             try
@@ -50,7 +50,7 @@ internal static class World
     public static void RunLateUpdates()
     {
         LateUpdates.Begin();
-        for (int i = 0; i < LateUpdates.Count; i++)
+        for (var i = 0; i < LateUpdates.Count; i++)
         {
             var component = LateUpdates[i];
             try
@@ -68,7 +68,7 @@ internal static class World
     public static void Deliver(GuiEvent guiEvent)
     {
         GuiEvents.Begin();
-        for (int i = 0; i < GuiEvents.Count; i++)
+        for (var i = 0; i < GuiEvents.Count; i++)
         {
             var component = GuiEvents[i];
             try
@@ -87,7 +87,7 @@ internal static class World
     public static void Tell(CallbackList listeners, Action<Component> notice)
     {
         listeners.Begin();
-        for (int i = 0; i < listeners.Count; i++)
+        for (var i = 0; i < listeners.Count; i++)
         {
             if (listeners[i] is { } component)
                 Guard(component, notice);
@@ -100,12 +100,18 @@ internal static class World
         var callbacks = component.Type.Callbacks;
         if (callbacks == FrameCallbacks.None)
             return;
-        if ((callbacks & FrameCallbacks.Update) != 0) Updates.Add(component);
-        if ((callbacks & FrameCallbacks.LateUpdate) != 0) LateUpdates.Add(component);
-        if ((callbacks & FrameCallbacks.GuiEvent) != 0) GuiEvents.Add(component);
-        if ((callbacks & FrameCallbacks.Focus) != 0) Focus.Add(component);
-        if ((callbacks & FrameCallbacks.Pause) != 0) Pause.Add(component);
-        if ((callbacks & FrameCallbacks.Quit) != 0) Quit.Add(component);
+        if ((callbacks & FrameCallbacks.Update) != 0)
+            Updates.Add(component);
+        if ((callbacks & FrameCallbacks.LateUpdate) != 0)
+            LateUpdates.Add(component);
+        if ((callbacks & FrameCallbacks.GuiEvent) != 0)
+            GuiEvents.Add(component);
+        if ((callbacks & FrameCallbacks.Focus) != 0)
+            Focus.Add(component);
+        if ((callbacks & FrameCallbacks.Pause) != 0)
+            Pause.Add(component);
+        if ((callbacks & FrameCallbacks.Quit) != 0)
+            Quit.Add(component);
     }
 
     public static void Leave(Component component)
@@ -113,12 +119,18 @@ internal static class World
         var callbacks = component.Type.Callbacks;
         if (callbacks == FrameCallbacks.None)
             return;
-        if ((callbacks & FrameCallbacks.Update) != 0) Updates.Remove(component);
-        if ((callbacks & FrameCallbacks.LateUpdate) != 0) LateUpdates.Remove(component);
-        if ((callbacks & FrameCallbacks.GuiEvent) != 0) GuiEvents.Remove(component);
-        if ((callbacks & FrameCallbacks.Focus) != 0) Focus.Remove(component);
-        if ((callbacks & FrameCallbacks.Pause) != 0) Pause.Remove(component);
-        if ((callbacks & FrameCallbacks.Quit) != 0) Quit.Remove(component);
+        if ((callbacks & FrameCallbacks.Update) != 0)
+            Updates.Remove(component);
+        if ((callbacks & FrameCallbacks.LateUpdate) != 0)
+            LateUpdates.Remove(component);
+        if ((callbacks & FrameCallbacks.GuiEvent) != 0)
+            GuiEvents.Remove(component);
+        if ((callbacks & FrameCallbacks.Focus) != 0)
+            Focus.Remove(component);
+        if ((callbacks & FrameCallbacks.Pause) != 0)
+            Pause.Remove(component);
+        if ((callbacks & FrameCallbacks.Quit) != 0)
+            Quit.Remove(component);
     }
 
     /// <summary>One failing callback stops nobody else.</summary>
@@ -136,7 +148,7 @@ internal static class World
 
     public static void Report(Component? component, Exception error)
     {
-        string place = component == null ? "the engine"
+        var place = component == null ? "the engine"
             : $"{component.GetType().Name} on '{component.Owner?.NameForMessages ?? "nothing"}'";
         Host.LogError($"Exception in {place}: {error.Message}", error);
     }

@@ -20,7 +20,7 @@ public sealed partial class Camera
 
     public Vector3 ViewportToWorld(Vector3 point)
     {
-        float halfHeight = HalfHeightAt(point.z);
+        var halfHeight = HalfHeightAt(point.z);
         var seen = new Vector3((point.x * 2 - 1) * halfHeight * Aspect, (point.y * 2 - 1) * halfHeight, point.z);
         return Transform.Position + Transform.Rotation * seen;
     }

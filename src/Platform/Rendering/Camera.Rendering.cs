@@ -8,7 +8,7 @@ public sealed partial class Camera
     private static readonly List<Camera> Ordered = [];
     private static readonly Comparison<Camera> ByDepth = (a, b) =>
     {
-        int difference = a.depth.CompareTo(b.depth);
+        var difference = a.depth.CompareTo(b.depth);
         return difference == 0 ? a.InstanceId.CompareTo(b.InstanceId) : difference;
     };
 
@@ -25,7 +25,7 @@ public sealed partial class Camera
         Ordered.Clear();
         Ordered.AddRange(Working);
         Ordered.Sort(ByDepth);
-        for (int i = 0; i < Ordered.Count; i++)
+        for (var i = 0; i < Ordered.Count; i++)
         {
             Camera camera = Ordered[i];
             if (!camera.Alive() || !camera.IsActiveAndEnabled)
@@ -64,7 +64,7 @@ public sealed partial class Camera
         {
             CameraCallbacks.BeforeCull(this);
             RenderTarget output = Target.Alive() ? Target : Screen.Target;
-            bool hasEffects = replacement == null && CameraCallbacks.HasImageEffects(this);
+            var hasEffects = replacement == null && CameraCallbacks.HasImageEffects(this);
             RenderTarget image = hasEffects ? ImageBuffers.Take(output) : output;
             if (hasEffects && clearFlags != ClearFlags.Color)
                 Graphics.Blit(output, image);
@@ -104,7 +104,7 @@ public sealed partial class Camera
     {
         List<Renderer> renderers = Renderer.Active;
         var eye = new Viewpoint(Transform.Position, Transform.Right, Transform.Up, Transform.Forward, Orthographic);
-        for (int i = 0; i < renderers.Count; i++)
+        for (var i = 0; i < renderers.Count; i++)
         {
             Renderer renderer = renderers[i];
             if ((cullingMask & 1 << renderer.SceneObject.Layer) == 0)
@@ -126,15 +126,15 @@ public sealed partial class Camera
     /// <summary>False when all corners lie beyond the same side of what the camera sees.</summary>
     private static bool IsInSight(in Bounds bounds, in Matrix4x4 viewProjection)
     {
-        int outside = 63;
-        for (int corner = 0; corner < 8 && outside != 0; corner++)
+        var outside = 63;
+        for (var corner = 0; corner < 8 && outside != 0; corner++)
         {
             Vector3 e = bounds.extents;
             Vector4 p = viewProjection * new Vector4(
                 bounds.center.x + ((corner & 1) == 0 ? -e.x : e.x),
                 bounds.center.y + ((corner & 2) == 0 ? -e.y : e.y),
                 bounds.center.z + ((corner & 4) == 0 ? -e.z : e.z), 1);
-            int sides = (p.x < -p.w ? 1 : 0) | (p.x > p.w ? 2 : 0) | (p.y < -p.w ? 4 : 0) | (p.y > p.w ? 8 : 0)
+            var sides = (p.x < -p.w ? 1 : 0) | (p.x > p.w ? 2 : 0) | (p.y < -p.w ? 4 : 0) | (p.y > p.w ? 8 : 0)
                 | (p.z < -p.w ? 16 : 0) | (p.z > p.w ? 32 : 0);
             outside &= sides;
         }

@@ -28,7 +28,7 @@ internal static class CameraCallbacks
     public static bool HasImageEffects(Camera camera)
     {
         List<Component> components = Listeners(camera.SceneObject, Kind.ImageFinished);
-        bool any = components.Count > 0;
+        var any = components.Count > 0;
         GiveBack(components);
         return any;
     }
@@ -37,7 +37,7 @@ internal static class CameraCallbacks
     public static void ApplyImageEffects(Camera camera, RenderTarget image, RenderTarget output)
     {
         List<Component> effects = Listeners(camera.SceneObject, Kind.ImageFinished);
-        for (int i = 0; i < effects.Count; i++)
+        for (var i = 0; i < effects.Count; i++)
         {
             RenderTarget next = i == effects.Count - 1 ? output : ImageBuffers.Take(output);
             try
@@ -82,8 +82,8 @@ internal static class CameraCallbacks
     {
         List<Component> components = SpareLists.Count > 0 ? SpareLists.Pop() : [];
         target.GetComponents(components);
-        int kept = 0;
-        for (int i = 0; i < components.Count; i++)
+        var kept = 0;
+        for (var i = 0; i < components.Count; i++)
         {
             Component component = components[i];
             if ((KindsOf(component.GetType()) & kind) != 0 && component.EngineEnabled)

@@ -24,7 +24,7 @@ internal sealed class DrawQueue
 
     private static readonly Comparison<Item> Order = (a, b) =>
     {
-        int difference = a.SortingOrder.CompareTo(b.SortingOrder);
+        var difference = a.SortingOrder.CompareTo(b.SortingOrder);
         if (difference == 0)
             difference = a.RenderQueue.CompareTo(b.RenderQueue);
         if (difference == 0)
@@ -39,8 +39,8 @@ internal sealed class DrawQueue
     {
         if (count == items.Length)
             Array.Resize(ref items, count * 2);
-        bool isFading = material.Shader.Source.Fades && material.OpacityUnder(renderer.Properties) < 1;
-        int queue = isFading ? Math.Max(material.RenderQueue, FadingQueue) : material.RenderQueue;
+        var isFading = material.Shader.Source.Fades && material.OpacityUnder(renderer.Properties) < 1;
+        var queue = isFading ? Math.Max(material.RenderQueue, FadingQueue) : material.RenderQueue;
         items[count++] = new Item
         {
             SortingOrder = renderer.SortingOrder,
@@ -59,11 +59,11 @@ internal sealed class DrawQueue
     /// <summary>Draws everything, with the replacement where its tag fits when there is one.</summary>
     public void Draw(GraphicsDevice device, Shader? replacement, string tag)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             ref Item item = ref items[i];
             Shader shader = item.Material.Shader;
-            ulong variant = item.Material.Variant;
+            var variant = item.Material.Variant;
             if (replacement != null)
             {
                 if (item.IsFading || tag.Length > 0 && replacement.Tag(tag) != shader.Tag(tag))

@@ -8,7 +8,7 @@ internal static class ImageBuffers
 
     public static RenderTarget Take(RenderTarget model)
     {
-        for (int i = Spare.Count - 1; i >= 0; i--)
+        for (var i = Spare.Count - 1; i >= 0; i--)
         {
             RenderTarget target = Spare[i];
             if (target.PixelWidth != model.PixelWidth || target.PixelHeight != model.PixelHeight)

@@ -8,19 +8,19 @@ public sealed partial class Material
     /// </summary>
     void ICustomContent.ReadContent(ContentElement element)
     {
-        string name = element["shader"] ?? "";
+        var name = element["shader"] ?? "";
         if (Shader.Find(name) is { } found)
             shader = found;
         else
             element.Report($"there is no shader '{name}'");
-        foreach ((string key, string value) in element.Attributes)
+        foreach ((var key, var value) in element.Attributes)
         {
             switch (key)
             {
                 case "shader":
                     break;
                 case "keywords":
-                    foreach (string keyword in value.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+                    foreach (var keyword in value.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
                         EnableKeyword(keyword);
                     break;
                 case "renderQueue":
@@ -35,7 +35,7 @@ public sealed partial class Material
 
     private void ReadProperty(ContentElement element, string key)
     {
-        int id = ShaderProperty.Id(key);
+        var id = ShaderProperty.Id(key);
         if (!shader.Defaults.TryGet(id, out PropertyTable.Entry entry))
             element.Report($"the shader '{shader.Name}' has no property '{key}'");
         else if (entry.Kind == PropertyKind.Texture)

@@ -20,7 +20,7 @@ public sealed partial class Mesh
             hasColors |= part.Mesh.colors.Count > 0;
             hasNormals |= part.Mesh.normals.Count > 0;
             hasTangents |= part.Mesh.tangents.Count > 0;
-            for (int i = 0; i < TexCoordChannels; i++)
+            for (var i = 0; i < TexCoordChannels; i++)
                 hasTexCoords[i] |= part.Mesh.texCoords[i].Count > 0;
         }
 
@@ -34,8 +34,8 @@ public sealed partial class Mesh
         {
             Mesh source = part.Mesh;
             Matrix4x4 matrix = part.Matrix;
-            int count = source.VertexCount;
-            for (int i = 0; i < count; i++)
+            var count = source.VertexCount;
+            for (var i = 0; i < count; i++)
                 points[vertex + i] = matrix.Point(source.Positions[i]);
             if (hasColors)
                 Fill(source.Colors, tints.Slice(vertex, count), new Color32(255, 255, 255, 255));
@@ -53,10 +53,10 @@ public sealed partial class Mesh
 
     private void CombineTexCoords(ReadOnlySpan<MeshPart> parts, ReadOnlySpan<bool> present, int vertexCount)
     {
-        for (int channel = 0; channel < TexCoordChannels; channel++)
+        for (var channel = 0; channel < TexCoordChannels; channel++)
         {
             Span<Vector2> target = texCoords[channel].Resize(present[channel] ? vertexCount : 0);
-            int vertex = 0;
+            var vertex = 0;
             foreach (MeshPart part in parts)
             {
                 if (present[channel])
@@ -83,7 +83,7 @@ public sealed partial class Mesh
         }
         // Normals stay upright on stretched surfaces only under the inverse transposed matrix.
         Matrix4x4 turn = matrix.Inverse.Transposed;
-        for (int i = 0; i < source.Length; i++)
+        for (var i = 0; i < source.Length; i++)
             target[i] = turn.Direction(source[i]).Normalized;
     }
 
@@ -94,7 +94,7 @@ public sealed partial class Mesh
             target.Clear();
             return;
         }
-        for (int i = 0; i < source.Length; i++)
+        for (var i = 0; i < source.Length; i++)
         {
             Vector4 t = source[i];
             Vector3 turned = matrix.Direction(new Vector3(t.x, t.y, t.z)).Normalized;
@@ -104,7 +104,7 @@ public sealed partial class Mesh
 
     private static void CopyTriangles(ReadOnlySpan<int> source, Span<int> target, int offset, bool mirrored)
     {
-        for (int i = 0; i + 2 < source.Length; i += 3)
+        for (var i = 0; i + 2 < source.Length; i += 3)
         {
             target[i] = source[i] + offset;
             target[i + 1] = source[mirrored ? i + 2 : i + 1] + offset;

@@ -36,7 +36,7 @@ public sealed partial class Mesh : EngineObject, IDrawable
     public void SetColors(ReadOnlySpan<Color> values)
     {
         Span<Color32> target = colors.Resize(values.Length);
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
             target[i] = values[i];
     }
 

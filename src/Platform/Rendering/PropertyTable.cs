@@ -40,7 +40,7 @@ internal sealed class PropertyTable
 
     public int IndexOf(int id)
     {
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
         {
             if (entries[i].Id == id)
                 return i;
@@ -52,7 +52,7 @@ internal sealed class PropertyTable
 
     public bool TryGet(int id, out Entry entry)
     {
-        int index = IndexOf(id);
+        var index = IndexOf(id);
         entry = index < 0 ? default : entries[index];
         return index >= 0;
     }
@@ -92,7 +92,7 @@ internal sealed class PropertyTable
         if (entries.Length < other.Count)
             entries = new Entry[other.Count];
         Count = other.Count;
-        for (int i = 0; i < Count; i++)
+        for (var i = 0; i < Count; i++)
         {
             entries[i] = other.entries[i];
             // Each table refills its own arrays.
@@ -111,7 +111,7 @@ internal sealed class PropertyTable
 
     private ref Entry Slot(int id, PropertyKind kind)
     {
-        int index = IndexOf(id);
+        var index = IndexOf(id);
         if (index < 0)
         {
             if (Count == entries.Length)

@@ -70,8 +70,8 @@ public static class Screen
     /// <summary>The part of a window of that size that shows this screen.</summary>
     internal static Rect ShownAt(int width, int height)
     {
-        float shownWidth = MathF.Min(width, height * aspect);
-        float shownHeight = shownWidth / aspect;
+        var shownWidth = MathF.Min(width, height * aspect);
+        var shownHeight = shownWidth / aspect;
         return new Rect((width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight);
     }
 
@@ -93,7 +93,7 @@ public static class Screen
             (seenWidth, seenHeight) = (width, height);
             seenSince = now;
         }
-        bool changed = width != windowWidth || height != windowHeight;
+        var changed = width != windowWidth || height != windowHeight;
         if (!changed || now - seenSince < SettleSeconds)
             return;
         (windowWidth, windowHeight) = (width, height);
@@ -110,9 +110,9 @@ public static class Screen
     {
         Rect shown = ShownAt(windowWidth, windowHeight);
         FullHeight = Math.Max(1, (int)MathF.Round(shown.height));
-        bool capped = heightCap > 0 && heightCap < FullHeight;
-        int height = capped ? heightCap : FullHeight;
-        int width = Math.Max(1, (int)MathF.Round(capped ? height * aspect : shown.width));
+        var capped = heightCap > 0 && heightCap < FullHeight;
+        var height = capped ? heightCap : FullHeight;
+        var width = Math.Max(1, (int)MathF.Round(capped ? height * aspect : shown.width));
         if (width == Width && height == Height)
             return;
         (Width, Height) = (width, height);

@@ -26,10 +26,12 @@ public sealed partial class Shader
             }
             return Find(name);
         }
-        int slash = name.LastIndexOf('/');
-        if (slash < 0 || !ulong.TryParse(name[(slash + 1)..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out ulong variant)
+        var slash = name.LastIndexOf('/');
+        if (slash < 0 || !ulong.TryParse(name[(slash + 1)..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var variant)
             || !ByName.TryGetValue(name[..slash], out Shader? whole))
+        {
             return null;
+        }
         return ByName[name] = new Shader(whole.Source, variant) { Name = name };
     }
 

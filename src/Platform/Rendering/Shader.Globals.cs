@@ -35,13 +35,13 @@ public sealed partial class Shader
     /// <summary>In each group of keywords exactly one is on: the first that is asked for, else the group's first.</summary>
     internal ulong VariantOf(List<string> keywords)
     {
-        ulong variant = FixedVariant;
+        var variant = FixedVariant;
         foreach (ShaderKeywordGroup group in Source.KeywordGroups)
         {
-            int chosen = -1;
-            for (int i = 0; i < group.Names.Length && chosen < 0; i++)
+            var chosen = -1;
+            for (var i = 0; i < group.Names.Length && chosen < 0; i++)
             {
-                string name = group.Names[i];
+                var name = group.Names[i];
                 if (keywords.Contains(name) || GlobalKeywords.Contains(name))
                     chosen = i;
             }

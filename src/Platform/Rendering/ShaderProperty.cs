@@ -14,7 +14,7 @@ public static class ShaderProperty
 
     public static int Id(string name)
     {
-        ref int id = ref CollectionsMarshal.GetValueRefOrAddDefault(Ids, name, out bool known);
+        ref var id = ref CollectionsMarshal.GetValueRefOrAddDefault(Ids, name, out var known);
         if (!known)
         {
             id = Names.Count;

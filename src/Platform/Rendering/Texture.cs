@@ -80,9 +80,9 @@ public class Texture : EngineObject, IDrawable
         if (x < 0 || y < 0 || width < 0 || height < 0 || x + width > PixelWidth || y + height > PixelHeight)
             throw new ArgumentOutOfRangeException(nameof(x), $"{width} x {height} pixels at {x}, {y} leave the texture '{Name}'.");
         pixels ??= new Color32[PixelWidth * PixelHeight];
-        for (int row = 0; row < height; row++)
+        for (var row = 0; row < height; row++)
             values.Slice(row * width, width).CopyTo(pixels.AsSpan((y + row) * PixelWidth + x, width));
-        bool clean = DirtyFrom >= DirtyTo;
+        var clean = DirtyFrom >= DirtyTo;
         DirtyFrom = clean ? y : Math.Min(DirtyFrom, y);
         DirtyTo = clean ? y + height : Math.Max(DirtyTo, y + height);
         Version++;

@@ -31,8 +31,8 @@ public static class Window
         {
             if (!IsOpen)
                 return 0;
-            int monitor = Raylib.GetCurrentMonitor();
-            int millimetres = Raylib.GetMonitorPhysicalHeight(monitor);
+            var monitor = Raylib.GetCurrentMonitor();
+            var millimetres = Raylib.GetMonitorPhysicalHeight(monitor);
             return millimetres <= 0 ? 0 : Raylib.GetMonitorHeight(monitor) * 25.4f / millimetres;
         }
     }

@@ -10,7 +10,7 @@ public interface IClipboard
 /// <summary>The system's clipboard; without a visible window, one of the program's own.</summary>
 internal sealed class DesktopClipboard : IClipboard
 {
-    string own = "";
+    private string own = "";
 
     public string Text
     {
@@ -24,5 +24,5 @@ internal sealed class DesktopClipboard : IClipboard
     }
 
     /// <summary>A hidden window belongs to a test, which must not touch the clipboard of whoever runs it.</summary>
-    static bool IsReal => Host.Options.Mode == HostMode.Window && Raylib.IsWindowReady();
+    private static bool IsReal => Host.Options.Mode == HostMode.Window && Raylib.IsWindowReady();
 }

@@ -14,10 +14,10 @@ public interface ICrashReporter
 /// <summary>Writes a file into the data folder, with the keys and the latest notes.</summary>
 internal sealed class CrashFile : ICrashReporter
 {
-    const int KeptNotes = 64;
+    private const int KeptNotes = 64;
 
-    readonly Dictionary<string, string> keys = new();
-    readonly Queue<string> notes = new();
+    private readonly Dictionary<string, string> keys = new();
+    private readonly Queue<string> notes = new();
 
     public void SetKey(string key, string value)
     {

@@ -20,7 +20,7 @@ public interface ILocalNotifications
 /// <summary>Keeps the list and shows nothing.</summary>
 internal sealed class SilentNotifications : ILocalNotifications
 {
-    readonly List<LocalNotification> scheduled = new();
+    private readonly List<LocalNotification> scheduled = new();
 
     public IReadOnlyList<LocalNotification> Scheduled => scheduled;
 

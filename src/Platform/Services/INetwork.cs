@@ -25,8 +25,8 @@ public interface INetwork
 
 internal sealed class SystemNetwork : INetwork
 {
-    volatile NetworkReachability known = NetworkReachability.ReachableViaLocalAreaNetwork;
-    Task looking = Task.CompletedTask;
+    private volatile NetworkReachability known = NetworkReachability.ReachableViaLocalAreaNetwork;
+    private Task looking = Task.CompletedTask;
 
     /// <summary>The last answer. It starts the next look.</summary>
     public NetworkReachability Reachability
@@ -52,7 +52,7 @@ internal sealed class SystemNetwork : INetwork
     }
 
     /// <summary>Linux tells a modem by its name alone.</summary>
-    static bool IsMobile(NetworkInterface link) =>
+    private static bool IsMobile(NetworkInterface link) =>
         link.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2
             || link.Name.StartsWith("ww", StringComparison.Ordinal);
 }

@@ -31,9 +31,9 @@ public interface IWebView
 internal sealed class BrowserWebView : IWebView
 {
     /// <summary>What the game covers the screen with has to appear before it can go.</summary>
-    const int LoadingFrames = 3;
+    private const int LoadingFrames = 3;
 
-    int currentLoad;
+    private int currentLoad;
 
     public event Action<string?>? LoadCompleted;
     public event Action? Closed;
@@ -45,8 +45,8 @@ internal sealed class BrowserWebView : IWebView
 
     public void Load(string address)
     {
-        int load = ++currentLoad;
-        string? error = IPages.IsWebPage(address) && Services.Pages.Open(address) ? null : $"{address} could not be opened.";
+        var load = ++currentLoad;
+        var error = IPages.IsWebPage(address) && Services.Pages.Open(address) ? null : $"{address} could not be opened.";
         MainThreadInvoker.InvokeAfterFrames(LoadingFrames, () =>
         {
             if (load == currentLoad)

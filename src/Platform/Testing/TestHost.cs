@@ -11,13 +11,13 @@ public sealed class TestHost : IDisposable
 {
     public const double FrameTime = 1.0 / 60;
 
-    readonly List<string> errors = new();
-    readonly List<string> expected = new();
-    readonly string dataFolder;
-    readonly bool ownsDataFolder;
-    readonly LogSink output;
+    private readonly List<string> errors = new();
+    private readonly List<string> expected = new();
+    private readonly string dataFolder;
+    private readonly bool ownsDataFolder;
+    private readonly LogSink output;
 
-    TestHost(HostOptions options, Action? start)
+    private TestHost(HostOptions options, Action? start)
     {
         ownsDataFolder = options.DataFolder.Length == 0;
         if (ownsDataFolder)
@@ -167,7 +167,7 @@ public sealed class TestHost : IDisposable
         ThrowOnErrors();
     }
 
-    void Clean()
+    private void Clean()
     {
         Host.Log = output;
         Draws = true;
@@ -175,17 +175,19 @@ public sealed class TestHost : IDisposable
             Directory.Delete(dataFolder, recursive: true);
     }
 
-    void Note(LogKind kind, string message, Exception? error)
+    private void Note(LogKind kind, string message, Exception? error)
     {
         if (kind != LogKind.Error)
             return;
         var text = error == null ? message : $"{message}\n{error}";
         lock (errors)
+        {
             if (!expected.Exists(text.Contains))
                 errors.Add(text);
+        }
     }
 
-    void ThrowOnErrors()
+    private void ThrowOnErrors()
     {
         StringBuilder text;
         lock (errors)

@@ -11,16 +11,16 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal static class BuiltInFonts
 {
-    const string Container = "Inter.dll";
+    private const string Container = "Inter.dll";
 
-    static readonly Dictionary<string, SKTypeface> faces = new();
+    private static readonly Dictionary<string, SKTypeface> faces = new();
 
     public static SKTypeface? Find(string family, FontStyle style) =>
         family.Equals(Font.DefaultFamily, StringComparison.OrdinalIgnoreCase)
             ? Load(style.HasFlag(FontStyle.Bold) ? "Inter-Bold.ttf" : "Inter-Regular.ttf")
             : null;
 
-    static SKTypeface Load(string file)
+    private static SKTypeface Load(string file)
     {
         lock (faces)
         {
@@ -30,7 +30,7 @@ internal static class BuiltInFonts
         }
     }
 
-    static unsafe ReadOnlySpan<byte> Read(string file)
+    private static unsafe ReadOnlySpan<byte> Read(string file)
     {
         var stream = (UnmanagedMemoryStream)typeof(BuiltInFonts).Assembly.GetManifestResourceStream(Container)!;
         using var container = new PEReader(stream.PositionPointer, (int)stream.Length);

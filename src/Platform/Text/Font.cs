@@ -7,12 +7,12 @@ namespace Gloamcraft.Platform;
 public sealed partial class Font : DataAsset
 {
     public const string DefaultFamily = "Inter";
-    const string ShaderName = "Unlit/Dynamic Font";
+    private const string ShaderName = "Unlit/Dynamic Font";
 
-    [Authored] string[] familyNames = [DefaultFamily];
-    readonly GlyphTexture glyphs;
-    FontFaces faces;
-    Material? material;
+    [Authored] private string[] familyNames = [DefaultFamily];
+    private readonly GlyphTexture glyphs;
+    private FontFaces faces;
+    private Material? material;
 
     public Font(params string[] familyNames)
     {

@@ -8,9 +8,9 @@ internal readonly record struct GlyphFace(SKTypeface Typeface, ushort Glyph, boo
 /// <summary>Finds for each character the first of some families that has it, and after them one of the system's fonts.</summary>
 internal sealed class FontFaces
 {
-    readonly string[] families;
-    readonly SKTypeface? own;
-    readonly List<SKTypeface>?[] faces = new List<SKTypeface>?[4];
+    private readonly string[] families;
+    private readonly SKTypeface? own;
+    private readonly List<SKTypeface>?[] faces = new List<SKTypeface>?[4];
 
     public FontFaces(string[] families) => this.families = families;
 
@@ -24,15 +24,17 @@ internal sealed class FontFaces
     public bool Find(char character, FontStyle style, out GlyphFace face)
     {
         foreach (var candidate in FacesOf(style))
+        {
             if (Matches(candidate, character, style, out face))
                 return true;
+        }
         if (SystemFonts.FindFor(character) is { } other)
             return Matches(other, character, style, out face);
         face = default;
         return false;
     }
 
-    static bool Matches(SKTypeface typeface, char character, FontStyle style, out GlyphFace face)
+    private static bool Matches(SKTypeface typeface, char character, FontStyle style, out GlyphFace face)
     {
         var glyph = typeface.GlyphOf(character);
         if (glyph == 0)
@@ -42,7 +44,7 @@ internal sealed class FontFaces
         return glyph != 0;
     }
 
-    List<SKTypeface> FacesOf(FontStyle style)
+    private List<SKTypeface> FacesOf(FontStyle style)
     {
         if (faces[(int)style] is { } known)
             return known;
@@ -50,8 +52,10 @@ internal sealed class FontFaces
         if (own != null)
             found.Add(own);
         foreach (var family in families)
+        {
             if ((BuiltInFonts.Find(family, style) ?? SystemFonts.Find(family, style)) is { } face)
                 found.Add(face);
+        }
         // A font none of whose families exists still writes.
         if (found.Count == 0)
             found.Add(BuiltInFonts.Find(Font.DefaultFamily, style)!);

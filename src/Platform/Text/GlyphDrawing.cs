@@ -7,14 +7,14 @@ namespace Gloamcraft.Platform;
 /// <summary>One character drawn at one size: its measures and its pixels, bottom row first.</summary>
 internal sealed class GlyphDrawing : IDisposable
 {
-    const float Slant = -0.21f;
+    private const float Slant = -0.21f;
 
-    static SKBitmap scratch = new(new SKImageInfo(64, 64, SKColorType.Rgba8888, SKAlphaType.Premul));
-    static Color32[] pixels = new Color32[64 * 64];
+    private static SKBitmap scratch = new(new SKImageInfo(64, 64, SKColorType.Rgba8888, SKAlphaType.Premul));
+    private static Color32[] pixels = new Color32[64 * 64];
 
-    readonly SKPath? path;
+    private readonly SKPath? path;
 
-    GlyphDrawing(GlyphInfo info, SKPath? path) => (Info, this.path) = (info, path);
+    private GlyphDrawing(GlyphInfo info, SKPath? path) => (Info, this.path) = (info, path);
 
     public GlyphInfo Info { get; }
 
@@ -52,7 +52,7 @@ internal sealed class GlyphDrawing : IDisposable
     public void Dispose() => path?.Dispose();
 
     /// <summary>Marks stand over the letter before them and take no room.</summary>
-    static int Advance(SKFont font, char character, ushort glyph)
+    private static int Advance(SKFont font, char character, ushort glyph)
     {
         if (char.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark)
             return 0;
@@ -61,7 +61,7 @@ internal sealed class GlyphDrawing : IDisposable
         return (int)MathF.Round(width[0]);
     }
 
-    ReadOnlySpan<Color32> Draw()
+    private ReadOnlySpan<Color32> Draw()
     {
         int width = Info.GlyphWidth, height = Info.GlyphHeight;
         if (scratch.Width < width || scratch.Height < height)

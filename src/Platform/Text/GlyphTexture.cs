@@ -6,27 +6,27 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal sealed class GlyphTexture(Font font)
 {
-    const int FirstSide = 1024;
-    const int LargestSide = 4096;
+    private const int FirstSide = 1024;
+    private const int LargestSide = 4096;
     /// <summary>Keeps neighbours out when a scaled text samples between pixels.</summary>
-    const int Gap = 2;
+    private const int Gap = 2;
 
-    readonly Dictionary<long, Entry> entries = new();
-    readonly List<Shelf> shelves = new();
-    int freeFrom = Gap;
-    bool rebuilt;
-    bool announcing;
-    int lastRebuild = -1;
-    Texture? texture;
+    private readonly Dictionary<long, Entry> entries = new();
+    private readonly List<Shelf> shelves = new();
+    private int freeFrom = Gap;
+    private bool rebuilt;
+    private bool announcing;
+    private int lastRebuild = -1;
+    private Texture? texture;
 
-    struct Shelf
+    private struct Shelf
     {
         public int Y;
         public int Height;
         public int FreeFrom;
     }
 
-    struct Entry
+    private struct Entry
     {
         public GlyphInfo Info;
         public int X;
@@ -71,9 +71,9 @@ internal sealed class GlyphTexture(Font font)
         Announce();
     }
 
-    static long Key(char character, int size, FontStyle style) => (long)size << 32 | (long)style << 16 | character;
+    private static long Key(char character, int size, FontStyle style) => (long)size << 32 | (long)style << 16 | character;
 
-    void SetCorners(ref GlyphInfo info, int x, int y)
+    private void SetCorners(ref GlyphInfo info, int x, int y)
     {
         float left = (float)x / texture!.PixelWidth, right = (float)(x + info.GlyphWidth) / texture.PixelWidth;
         float bottom = (float)y / texture.PixelHeight, top = (float)(y + info.GlyphHeight) / texture.PixelHeight;
@@ -84,7 +84,7 @@ internal sealed class GlyphTexture(Font font)
     }
 
     /// <summary>False when the texture has no room and cannot grow.</summary>
-    bool TryAddAll(ReadOnlySpan<char> text, int size, FontStyle style)
+    private bool TryAddAll(ReadOnlySpan<char> text, int size, FontStyle style)
     {
         foreach (var character in text)
         {
@@ -95,7 +95,7 @@ internal sealed class GlyphTexture(Font font)
         return true;
     }
 
-    bool TryAdd(long key, char character, int size, FontStyle style)
+    private bool TryAdd(long key, char character, int size, FontStyle style)
     {
         using var drawing = GlyphDrawing.Make(font.Faces, character, size, style);
         if (drawing == null || Math.Max(drawing.Info.GlyphWidth, drawing.Info.GlyphHeight) > LargestSide / 2)
@@ -107,15 +107,17 @@ internal sealed class GlyphTexture(Font font)
         if (entry.Info.GlyphWidth > 0)
         {
             while (!FindRoom(entry.Info.GlyphWidth, entry.Info.GlyphHeight, out entry.X, out entry.Y))
+            {
                 if (!Grow())
                     return false;
+            }
             Texture.SetPixels(entry.X, entry.Y, entry.Info.GlyphWidth, entry.Info.GlyphHeight, drawing.Pixels);
         }
         entries[key] = entry;
         return true;
     }
 
-    bool FindRoom(int width, int height, out int x, out int y)
+    private bool FindRoom(int width, int height, out int x, out int y)
     {
         for (var i = 0; i < shelves.Count; i++)
         {
@@ -135,7 +137,7 @@ internal sealed class GlyphTexture(Font font)
         return true;
     }
 
-    bool Grow()
+    private bool Grow()
     {
         int width = Texture.PixelWidth, height = Texture.PixelHeight;
         if (height >= LargestSide)
@@ -148,7 +150,7 @@ internal sealed class GlyphTexture(Font font)
         return true;
     }
 
-    void StartOver()
+    private void StartOver()
     {
         entries.Clear();
         shelves.Clear();
@@ -161,7 +163,7 @@ internal sealed class GlyphTexture(Font font)
     }
 
     /// <summary>Listeners ask for their characters again, which may make the texture grow once more.</summary>
-    void Announce()
+    private void Announce()
     {
         if (announcing)
             return;

@@ -11,9 +11,9 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal static class JoinedForms
 {
-    const char Joiner = '\u200D';
+    private const char Joiner = '\u200D';
 
-    static readonly Dictionary<SKTypeface, HarfBuzzSharp.Font> shapers = new();
+    private static readonly Dictionary<SKTypeface, HarfBuzzSharp.Font> shapers = new();
 
     public static ushort GlyphOf(SKTypeface typeface, char character)
     {
@@ -27,14 +27,16 @@ internal static class JoinedForms
         var before = form is 1 or 3 ? Joiner.ToString() : "";
         var after = form is 2 or 3 ? Joiner.ToString() : "";
         foreach (var letter in letters)
+        {
             if (typeface.GlyphOf(letter) == 0)
                 return 0;
+        }
         return Shape(typeface, before + letters + after);
     }
 
-    static string Letters(char character) => character.ToString().Normalize(NormalizationForm.FormKD);
+    private static string Letters(char character) => character.ToString().Normalize(NormalizationForm.FormKD);
 
-    static ushort Shape(SKTypeface typeface, string text)
+    private static ushort Shape(SKTypeface typeface, string text)
     {
         lock (shapers)
         {
@@ -46,13 +48,15 @@ internal static class JoinedForms
             var joiner = typeface.GlyphOf(Joiner);
             var blank = typeface.GlyphOf(' ');
             foreach (var glyph in buffer.GlyphInfos)
+            {
                 if (glyph.Codepoint != 0 && glyph.Codepoint != joiner && glyph.Codepoint != blank)
                     return (ushort)glyph.Codepoint;
+            }
             return 0;
         }
     }
 
-    static HarfBuzzSharp.Font ShaperOf(SKTypeface typeface)
+    private static HarfBuzzSharp.Font ShaperOf(SKTypeface typeface)
     {
         if (shapers.TryGetValue(typeface, out var known))
             return known;

@@ -10,12 +10,12 @@ namespace Gloamcraft.Platform;
 internal static class SystemFonts
 {
     /// <summary>Plain faces first: these parts of a file's name put it later.</summary>
-    static readonly string[] special =
+    private static readonly string[] special =
         ["bold", "italic", "oblique", "light", "thin", "black", "condensed", "mono", "serif", "emoji", "symbol", "math"];
 
-    static readonly Dictionary<string, SKTypeface?> opened = new();
-    static readonly Dictionary<char, SKTypeface?> matches = new();
-    static readonly Lazy<string[]> files = new(FindFiles);
+    private static readonly Dictionary<string, SKTypeface?> opened = new();
+    private static readonly Dictionary<char, SKTypeface?> matches = new();
+    private static readonly Lazy<string[]> files = new(FindFiles);
 
     /// <summary>A face that has the character; null when none on this machine has.</summary>
     public static SKTypeface? FindFor(char character)
@@ -42,24 +42,28 @@ internal static class SystemFonts
             return Best(family, style);
     }
 
-    static SKTypeface? Match(char character)
+    private static SKTypeface? Match(char character)
     {
         // The last font that helped usually has the next character too.
         foreach (var known in matches.Values)
+        {
             if (known != null && Has(known, character))
                 return known;
+        }
         if (SKFontManager.Default.MatchCharacter(character) is { } found)
             return found;
         foreach (var file in files.Value)
+        {
             if (Open(file) is { } face && Has(face, character))
                 return face;
+        }
         return null;
     }
 
-    static bool Has(SKTypeface face, char character) =>
+    private static bool Has(SKTypeface face, char character) =>
         face.GlyphOf(character) != 0 || JoinedForms.GlyphOf(face, character) != 0;
 
-    static SKTypeface? Best(string family, FontStyle style)
+    private static SKTypeface? Best(string family, FontStyle style)
     {
         SKTypeface? best = null;
         var bestScore = -1;
@@ -68,7 +72,9 @@ internal static class SystemFonts
         {
             if (!Path.GetFileName(file).StartsWith(compact, StringComparison.OrdinalIgnoreCase)
                 || Open(file) is not { } face || !face.FamilyName.Equals(family, StringComparison.OrdinalIgnoreCase))
+            {
                 continue;
+            }
             var score = (face.IsBold == style.HasFlag(FontStyle.Bold) ? 2 : 0) + (face.IsItalic == style.HasFlag(FontStyle.Italic) ? 1 : 0);
             if (score <= bestScore)
                 continue;
@@ -78,14 +84,14 @@ internal static class SystemFonts
         return best;
     }
 
-    static SKTypeface? Open(string file)
+    private static SKTypeface? Open(string file)
     {
         if (!opened.TryGetValue(file, out var face))
             opened[file] = face = SKTypeface.FromFile(file);
         return face;
     }
 
-    static string[] FindFiles()
+    private static string[] FindFiles()
     {
         if (!OperatingSystem.IsLinux())
             return [];
@@ -94,20 +100,28 @@ internal static class SystemFonts
         string[] folders = ["/usr/share/fonts", "/usr/local/share/fonts", $"{home}/.local/share/fonts", $"{home}/.fonts"];
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
         foreach (var folder in folders)
+        {
             if (Directory.Exists(folder))
+            {
                 foreach (var file in Directory.EnumerateFiles(folder, "*.?t?", options))
+                {
                     if (Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
                         found.Add(file);
+                }
+            }
+        }
         found.Sort((a, b) => (Rank(a), a).CompareTo((Rank(b), b)));
         return found.ToArray();
     }
 
-    static int Rank(string file)
+    private static int Rank(string file)
     {
         var rank = 0;
         foreach (var word in special)
+        {
             if (Path.GetFileName(file).Contains(word, StringComparison.OrdinalIgnoreCase))
                 rank++;
+        }
         return rank;
     }
 }

@@ -222,9 +222,13 @@ internal static class ProtoReader
                 open[count++] = next;
             }
             else if ((next & 7) != 4)
+            {
                 Skip(data, ref position, next);
+            }
             else if (next != open[--count] + 1)
+            {
                 CodecException.Malformed("A group ends that never began.");
+            }
         }
     }
 

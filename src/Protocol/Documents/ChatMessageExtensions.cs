@@ -35,7 +35,7 @@ public static class ChatMessageExtensions
     /// <param name="donor">Counts those of one player only.</param>
     public static int NumOfDonatedCard(this CardRequestInfo requestInfo, long? donor = null)
     {
-        int cards = 0;
+        var cards = 0;
         foreach (var donation in requestInfo.donations)
             cards += donor == null || donation.donorUserId == donor ? donation.numCards : 0;
         return cards;

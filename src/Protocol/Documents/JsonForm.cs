@@ -21,7 +21,7 @@ public static class JsonForm
 
     private static void DropProperties(JsonTypeInfo type)
     {
-        for (int i = type.Properties.Count - 1; i >= 0; i--)
+        for (var i = type.Properties.Count - 1; i >= 0; i--)
         {
             if (type.Properties[i].AttributeProvider is not System.Reflection.FieldInfo)
                 type.Properties.RemoveAt(i);

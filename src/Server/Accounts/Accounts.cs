@@ -45,7 +45,7 @@ internal sealed class Accounts : Feature
     public Account? Find(SocialNetworkLoginInfo identity)
     {
         if (identity.snType == SocialNetworkType.VORHALE_LOGIN_ID)
-            return long.TryParse(identity.snId, NumberStyles.None, CultureInfo.InvariantCulture, out long id) ? Find(id) : null;
+            return long.TryParse(identity.snId, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? Find(id) : null;
         return Read("SELECT a.* FROM accounts a JOIN identities i ON i.account = a.id WHERE i.type = $type AND i.name = $name",
             ("type", (int)identity.snType), ("name", identity.snId));
     }
@@ -55,7 +55,7 @@ internal sealed class Accounts : Feature
     /// <summary>Whether the identity comes with its own proof. Slow for those of other networks: not for a transaction.</summary>
     public bool IsProven(SocialNetworkLoginInfo identity, long account)
     {
-        byte[] proof = identity.validationData ?? [];
+        var proof = identity.validationData ?? [];
         if (identity.snType == SocialNetworkType.VORHALE_LOGIN_ID)
         {
             return Database.Read("SELECT proof FROM proofs WHERE account = $account", Blob, ("account", account))
@@ -93,7 +93,7 @@ internal sealed class Accounts : Feature
     /// <summary>With this the client logs in the next time, on whatever device it is.</summary>
     public byte[] IssueProof(long account)
     {
-        byte[] proof = Encoding.ASCII.GetBytes(Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
+        var proof = Encoding.ASCII.GetBytes(Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
         Database.Execute("INSERT INTO proofs (account, proof) VALUES ($account, $proof)", ("account", account),
             ("proof", SHA256.HashData(proof)));
         return proof;

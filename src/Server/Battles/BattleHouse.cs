@@ -112,7 +112,7 @@ internal sealed class BattleHouse : IDisposable
                     hasWork.Wait();
                 continue;
             }
-            long now = server.BattleNow;
+            var now = server.BattleNow;
             foreach (var (id, battle) in battles)
             {
                 if (battle.NextStep > now)

@@ -1,6 +1,5 @@
 using System.Net;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 

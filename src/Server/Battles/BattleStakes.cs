@@ -61,7 +61,7 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
     private static void PayWinner(Player player, BattleInfo.BattleBonuses stake)
     {
         player.Info.lastWinTimestamp = player.Now;
-        int gold = Wallets.GrantBattleGold(player, stake.winGold);
+        var gold = Wallets.GrantBattleGold(player, stake.winGold);
         player.State.vipInfo!.goldSurplus += Math.Max(0, gold - PlainGold(player));
         if (stake.winChest is { } chest && ChestSlots.Keep(player, chest))
             player.Record<ChestSequence>().Kept++;
@@ -82,7 +82,7 @@ internal sealed class BattleStakes : Feature, IListener<BattleArranged>, IListen
     private void StakeRating(BattleInfo.BattleBonuses stake, int lead)
     {
         var rules = Server.Mechanics.MatchMakingSettings ?? new();
-        double chance = 1 / (1 + Math.Pow(10, -lead / (rules.eloDivider > 0 ? rules.eloDivider : UsualEloDivider)));
+        var chance = 1 / (1 + Math.Pow(10, -lead / (rules.eloDivider > 0 ? rules.eloDivider : UsualEloDivider)));
         stake.winRatingChange = Math.Max(1, (int)Math.Round(rules.eloK * (1 - chance)));
         stake.loseRatingChange = -(int)Math.Round(rules.eloK * chance / Math.Max(1, rules.loosingDivider));
         stake.winRatingChangeOvertime = Math.Max(1, InOvertime(stake.winRatingChange, rules.overtimeRatingModifierWinner));

@@ -41,7 +41,7 @@ internal sealed class DatagramServer : IDisposable
             return;
         try
         {
-            byte[] datagram = new UdpMessage(code, seat.PlayerId, seat.Secret!.Value, payload).ToByteArray();
+            var datagram = new UdpMessage(code, seat.PlayerId, seat.Secret!.Value, payload).ToByteArray();
             socket.SendTo(datagram, seat.EndPoint!);
             if (mishap?.Kind == MishapKind.Repeat)
                 socket.SendTo(datagram, seat.EndPoint!);
@@ -54,7 +54,7 @@ internal sealed class DatagramServer : IDisposable
 
     private async Task Receive()
     {
-        byte[] buffer = new byte[LargestDatagram];
+        var buffer = new byte[LargestDatagram];
         var anyone = new IPEndPoint(socket.AddressFamily == AddressFamily.InterNetwork ? IPAddress.Any : IPAddress.IPv6Any, 0);
         while (!isDisposed)
         {
@@ -80,7 +80,7 @@ internal sealed class DatagramServer : IDisposable
             return;
         lock (seat.Battle)
         {
-            long now = server.BattleNow;
+            var now = server.BattleNow;
             seat.EndPoint = sender;
             seat.LastDatagram = now;
             switch (message.messageCode)

@@ -35,7 +35,7 @@ internal sealed class MatchMaker(GameServer server)
     /// <summary>Returns whether the player was still waiting.</summary>
     public bool Leave(Player player)
     {
-        long id = player.Id;
+        var id = player.Id;
         player.Transaction.Afterwards(() => waiting.RemoveAll(seeker => seeker.Player == id));
         return IsWaiting(id);
     }
@@ -80,7 +80,7 @@ internal sealed class MatchMaker(GameServer server)
     {
         if (server.Mechanics.MatchMakingSettings is not { waitingBotOn: true, waitingTimeForBots: { Count: > 0 } times })
             return long.MaxValue / 2;
-        int row = Math.Clamp(player.Info.level, 1, times.Count) - 1;
+        var row = Math.Clamp(player.Info.level, 1, times.Count) - 1;
         return player.Transaction.Random.Next(times.GetMinValue(row), times.GetMaxValue(row) + 1) * Moments.Second;
     }
 }

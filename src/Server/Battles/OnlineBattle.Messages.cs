@@ -23,7 +23,7 @@ internal sealed partial class OnlineBattle
     {
         if (!seat.IsReady)
             return;
-        bool byDatagram = seat.TakesDatagrams(now);
+        var byDatagram = seat.TakesDatagrams(now);
         if (byDatagram)
             server.Datagrams.Send(seat, UdpMessages.BattleBroadcast, TicksFor(seat, LargestDatagram));
         if (!byDatagram || seat.IsBehind(now))
@@ -41,8 +41,8 @@ internal sealed partial class OnlineBattle
             rightPlayerLastInteractionId = Right.LastInteractionId,
             broadcastTimestamp = server.Now,
         };
-        int bytes = 0;
-        for (int i = (int)(seat.AcknowledgedTime / TickSize) + 1; i < ticks.Count; i++)
+        var bytes = 0;
+        for (var i = (int)(seat.AcknowledgedTime / TickSize) + 1; i < ticks.Count; i++)
         {
             bytes += tickSizes[i];
             if (bytes > mostBytes && broadcast.ticks.Count > 0)
@@ -61,7 +61,9 @@ internal sealed partial class OnlineBattle
         {
             if (Played(seat, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId
                 || interactions.Count >= MostAtOnce || !HasRoom(seat, interaction))
+            {
                 continue;
+            }
             owner.LastInteractionId = interaction.id;
             interactions.Add(interaction);
         }
@@ -73,7 +75,9 @@ internal sealed partial class OnlineBattle
         if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId
             || action.location == null || action.initialTargets.Count > MostTargets || owner.Scheduled.Count >= MostAtOnce
             || !HasRoom(seat, action, action.location, action.spell))
+        {
             return;
+        }
         owner.LastActionId = action.actionId;
         owner.Scheduled.Add(action);
         announced.Add(action);

@@ -19,7 +19,7 @@ internal sealed partial class OnlineBattle
     {
         if (request.hashCode is not { Length: sizeof(int) } bytes)
             return;
-        int hash = BinaryPrimitives.ReadInt32LittleEndian(bytes);
+        var hash = BinaryPrimitives.ReadInt32LittleEndian(bytes);
         if (!states.TryGetValue(request.tickTime, out var other) || other.Side == seat.Side)
         {
             if (states.Count < MostWaitingStates)

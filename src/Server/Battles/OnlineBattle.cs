@@ -87,21 +87,25 @@ internal sealed partial class OnlineBattle
             Tick(now);
             return;
         }
-        long left = created + LongestWait - now;
+        var left = created + LongestWait - now;
         if (left <= 0)
         {
             var present = Players.Where(seat => seat.IsReady).ToList();
             foreach (var seat in present)
+            {
                 seat.Session?.Push(
                     MessageCodeZL.WAITING_TIME_BROADCAST, new WaitingTimeLeftBroadcast { waitingTimeExpired = true });
+            }
             End(present.Count == 1 ? present[0].Side : CreepOwner.UndefinedCreepOwner, false, now);
         }
         else if (now - lastWaitingNews >= 1000)
         {
             lastWaitingNews = now;
             foreach (var seat in Players.Where(seat => seat.IsReady))
+            {
                 seat.Session?.Push(
                     MessageCodeZL.WAITING_TIME_BROADCAST, new WaitingTimeLeftBroadcast { waitingTimeLeftMillis = left });
+            }
         }
     }
 
@@ -119,7 +123,7 @@ internal sealed partial class OnlineBattle
 
     private void AddTick()
     {
-        long time = ticks.Count * (long)TickSize;
+        var time = ticks.Count * (long)TickSize;
         var tick = new RemoteTick
         {
             time = time, tickSize = TickSize, currentStateConsistent = StatesAgree, userSurrendered = surrendered,
@@ -138,7 +142,7 @@ internal sealed partial class OnlineBattle
 
     private static void TakeDue(BattleSeat seat, long time, RemoteTick tick)
     {
-        for (int i = 0; i < seat.Scheduled.Count; i++)
+        for (var i = 0; i < seat.Scheduled.Count; i++)
         {
             if (seat.Scheduled[i].notBeforeTick > time)
                 continue;

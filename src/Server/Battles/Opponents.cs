@@ -65,7 +65,7 @@ internal static class Opponents
 
     private static BattleParticipantInfo? Archetype(Player player, List<SpellDefinition> deck)
     {
-        int strength = deck.Sum(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity)) / Math.Max(1, deck.Count);
+        var strength = deck.Sum(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity)) / Math.Max(1, deck.Count);
         var archetypes = player.Transaction.Mechanics.GetSettings<PracticeSettings>(nameof(PracticeSettings))?.practiceOpponents
             .FindAll(opponent => opponent is { Enabled: true, DeckType: not MetaDeckType.UndefinedDeckType });
         return strength >= LeastStrengthForArchetypes && archetypes is { Count: > 0 }

@@ -44,7 +44,7 @@ internal static class Referee
     private static void Play(BattleSimulator battle, RemoteTick tick)
     {
         battle.Tick(Tick.LockStepTick(tick));
-        for (int step = 1; step < Tick.DiscreteTicksInLockStepTick && !battle.BattleHasEnded; step++)
+        for (var step = 1; step < Tick.DiscreteTicksInLockStepTick && !battle.BattleHasEnded; step++)
             battle.Tick(Tick.FillerTick(tick, step));
     }
 

@@ -9,7 +9,7 @@ internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginRespons
     protected override ChatLoginResponse? Answer(ChatLoginRequest request, ClientSession client)
     {
         var (server, room) = (client.Server, request.roomId ?? "");
-        bool isProven = long.TryParse(request.userId, NumberStyles.None, CultureInfo.InvariantCulture, out long id)
+        var isProven = long.TryParse(request.userId, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
             && server.Chat.IsPassword(room, id, request.pass) && server.Chat.SeatOf(client) == null;
         var history = !isProven ? null : server.World.Transact(
             transaction => transaction.Find(id) is { } player && room != "" && player.Info.clanTag == room

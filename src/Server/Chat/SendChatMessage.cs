@@ -21,7 +21,7 @@ internal sealed class SendChatMessage()
         if (server.Chat.SeatOf(client) is not { } seat || request.msg is not { type: PlainText } said)
             return null;
         // A new message, so that nothing else that came along is kept or passed on.
-        string text = said.msg ?? "";
+        var text = said.msg ?? "";
         var message = new ChatMessage
         {
             msg = text[..Math.Min(text.Length, LongestText)], senderId = seat.User, time = (ulong)server.Now, type = PlainText,

@@ -19,7 +19,7 @@ internal sealed class GrantAnything() : PlayerOperation<GiveMeOrbsRequest, GiveM
         BattleStakes.AddRating(player, request.rating);
         player.AddExperience(request.experience);
         var answer = new GiveMeOrbsResponse();
-        for (int i = 0; i < request.count && request.chestType != ChestType.UndefinedChest; i++)
+        for (var i = 0; i < request.count && request.chestType != ChestType.UndefinedChest; i++)
             answer.rewards.AddRange(player.OpenChest(request.chestType));
         if (request.upgradeCards)
             player.State.cards.ForEach(GrantCards.LevelUp);

@@ -23,7 +23,9 @@ internal sealed class GrantCards() : PlayerOperation<GiveMeSpellRequest, GiveMeS
         {
             if (asked.count < 0 || !SpellTypeUtil.ExistsInEnum(asked.spellType)
                 || SpellTypeUtil.SpellSettings((SpellType)asked.spellType) == null)
+            {
                 return null;
+            }
             var card = player.Card(asked.spellType) ?? player.Unlock(asked.spellType);
             player.Grant(Rewards.Cards((SpellType)asked.spellType, asked.count));
             if (request.autoLevelUp)

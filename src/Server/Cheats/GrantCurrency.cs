@@ -15,11 +15,13 @@ ProcessTransactionResponse>(MessageCodeZL.PROCESS_TRANSACTION)
     {
         if (request.upgradeCurrencies.Exists(items =>
             items.amount < 0 || !Rewards.ItemKinds.Contains((items.upgradeClass, items.tier))))
+        {
             return null;
+        }
         player.Grant(Rewards.Gold(Math.Max(0, request.softCurrency)), Rewards.Gems(Math.Max(0, request.hardCurrency)));
         player.Grant(request.upgradeCurrencies.Select(items => Rewards.Items(items.upgradeClass, items.tier, items.amount)));
         // An amount below zero is taken.
-        bool isPaid = player.PayGold(-Math.Min(0, request.softCurrency)) && player.PayGems(-Math.Min(0, request.hardCurrency));
+        var isPaid = player.PayGold(-Math.Min(0, request.softCurrency)) && player.PayGems(-Math.Min(0, request.hardCurrency));
         return isPaid ? new ProcessTransactionResponse { success = true } : null;
     }
 }

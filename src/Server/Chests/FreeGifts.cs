@@ -1,4 +1,3 @@
-using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 using FreeGiftSettings = Gloamcraft.Battle.FreeGiftSettings;
 using GemPackSize = Gloamcraft.Battle.FreeGiftSettings.GemPackSize;
@@ -65,7 +64,7 @@ internal sealed class FreeGifts : Feature
             if (rules.NumStacked(state.nextFreeGiftRestockTimestamp, player.Now + Moments.ClockLeeway) == 0)
                 return null;
             // What came while the pile was full is lost.
-            long oldestKept = player.Now - (rules.MaxStacked - 1) * rules.RestockInterval;
+            var oldestKept = player.Now - (rules.MaxStacked - 1) * rules.RestockInterval;
             state.nextFreeGiftRestockTimestamp = Math.Max(state.nextFreeGiftRestockTimestamp, oldestKept) + rules.RestockInterval;
             var answer = new ClaimFreeRewardResponse
             {

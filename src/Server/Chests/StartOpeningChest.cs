@@ -11,7 +11,7 @@ internal sealed class StartOpeningChest()
     protected override StartOpeningChestResponse Answer(StartOpeningChestRequest request, Player player, Transaction transaction)
     {
         var chests = ChestSlots.Of(player);
-        bool isBusy =
+        var isBusy =
             chests.Exists(other => other.state == ChestState.OpeningChest && other.openingAt > player.Now + Moments.ClockLeeway);
         if (isBusy || ChestSlots.Find(player, request.slot, request.chestType) is not { state: ChestState.ClosedChest } chest)
         {

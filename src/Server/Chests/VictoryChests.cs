@@ -8,7 +8,7 @@ internal sealed class VictoryChests : Feature, IListener<BattleSettled>
     public static void AddPoint(Player player)
     {
         var state = player.State;
-        bool isInCooldown = state.victoryChestCooldownEndTime > player.Now;
+        var isInCooldown = state.victoryChestCooldownEndTime > player.Now;
         if (player.Transaction.Mechanics.ChestSettings?.TakesVictoryPoints(state.victoryChestPoints, isInCooldown) == true)
             state.victoryChestPoints++;
     }
@@ -28,7 +28,9 @@ internal sealed class VictoryChests : Feature, IListener<BattleSettled>
             var state = player.State;
             if (transaction.Mechanics.ChestSettings is not { } rules || state.victoryChestPoints < rules.VictoryPointsNeeded
                 || state.victoryChestCooldownEndTime > player.Now + Moments.ClockLeeway)
+            {
                 return null;
+            }
             state.victoryChestPoints = Math.Min(state.victoryChestPoints - rules.VictoryPointsNeeded, rules.VictoryPointsCap);
             state.victoryChestCooldownEndTime = player.Now + rules.VictoryChestCooldown;
             var answer = new ClaimVictoryChestResponse

@@ -17,7 +17,7 @@ internal sealed class UpgradeCard() : PlayerOperation<UpgradeCardRequest, Upgrad
         var cost = CostOf(card, request.currency, transaction.Mechanics);
         if (cost == null || !IsExpected(cost, request) || !player.Pay(cost))
             return null;
-        int experience = card.LevelUp();
+        var experience = card.LevelUp();
         (stored.level, stored.subLevel, stored.count) = (card.Level, card.SubLevel, card.Count);
         player.GrantExperience(experience);
         transaction.Raise(new CardUpgraded(player, stored));

@@ -58,7 +58,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
     /// <summary>From now on this session is the player's, and no other, whether its line is up or not.</summary>
     public void Enter(Player player, ClientSession session, long secret)
     {
-        long id = player.Id;
+        var id = player.Id;
         var former = PresenceOf(id);
         if (former != null)
             LogOut(player);
@@ -136,12 +136,12 @@ internal sealed class GameWorld(GameServer server) : IDisposable
     {
         lock (ticking)
         {
-            long now = server.Now;
+            var now = server.Now;
             if (Math.Abs(now - lastTick) < Moments.Second)
                 return;
             foreach (var feature in ticking)
                 server.Guard($"the tick of {feature.GetType().Name}", () => Transact(feature.Tick));
-            foreach (long id in present.Keys.Where(IsOnline))
+            foreach (var id in present.Keys.Where(IsOnline))
                 server.Guard($"the tick of player {id}", () => With(id, server.Features.CatchUp));
             Interlocked.Exchange(ref lastTick, now);
         }

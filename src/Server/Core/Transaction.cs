@@ -91,10 +91,10 @@ internal sealed class Transaction
 
     internal void Save()
     {
-        int walletPushes = 0;
+        var walletPushes = 0;
         foreach (var player in players.Values)
         {
-            bool isPushed = pushes.Exists(push => push.Player == player.Id && push.Code == MessageCodeZL.WALLET_BROADCAST);
+            var isPushed = pushes.Exists(push => push.Player == player.Id && push.Code == MessageCodeZL.WALLET_BROADCAST);
             if (player.Row.Save(Database) && !isPushed)
                 pushes.Insert(walletPushes++, (player.Id, MessageCodeZL.WALLET_BROADCAST, player.Wallet, false));
         }

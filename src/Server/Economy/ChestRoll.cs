@@ -38,10 +38,10 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
     /// <summary>The rarest first: they have the first claim to being new.</summary>
     private IEnumerable<(CardRarity Rarity, int Copies)> Stacks()
     {
-        int epics = Math.Min(chest.cardCount, Math.Max(chest.minimumEpics, Hits(contents.BaselineEpicProbability)));
-        int rares = Math.Min(chest.cardCount - epics, Math.Max(chest.minimumRares, Hits(contents.BaselineRareProbability)));
-        int commons = chest.cardCount - epics - rares;
-        int free = Math.Max(1, contents.MaxNumberOfSlots) - Math.Sign(epics) - Math.Sign(rares);
+        var epics = Math.Min(chest.cardCount, Math.Max(chest.minimumEpics, Hits(contents.BaselineEpicProbability)));
+        var rares = Math.Min(chest.cardCount - epics, Math.Max(chest.minimumRares, Hits(contents.BaselineRareProbability)));
+        var commons = chest.cardCount - epics - rares;
+        var free = Math.Max(1, contents.MaxNumberOfSlots) - Math.Sign(epics) - Math.Sign(rares);
         if (free < 1 && commons > 0)
         {
             // Too few slots for three rarities: the luck of the dice gives way, no promise does.
@@ -54,12 +54,14 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
             commons += epics - 1;
         }
         else if (epics > 0)
+        {
             yield return (CardRarity.Epic, epics);
+        }
         if (rares > 0)
             yield return (CardRarity.Rare, rares);
         for (free = Math.Min(Math.Max(free, 1), commons); free > 0; free--)
         {
-            int copies = free == 1 ? commons : random.Next(1, commons / free + 1);
+            var copies = free == 1 ? commons : random.Next(1, commons / free + 1);
             commons -= copies;
             yield return (CardRarity.Common, copies);
         }
@@ -70,14 +72,14 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
     private void Draw(CardRarity rarity, int copies)
     {
         var rules = player.Transaction.Mechanics.ChestSettings ?? new();
-        int mostNew = Chests.IsGuildChest(chest.type) ? rules.MaxNewUniquesPerClanChest : rules.MaxNewUniquesPerChest;
-        bool owesNewRare = rarity > CardRarity.Rare && chest.minimumRares > 0
+        var mostNew = Chests.IsGuildChest(chest.type) ? rules.MaxNewUniquesPerClanChest : rules.MaxNewUniquesPerChest;
+        var owesNewRare = rarity > CardRarity.Rare && chest.minimumRares > 0
             && cards.TrueForAll(card => card.Rarity != CardRarity.Rare || IsNew(card.SpellType));
-        bool mayBeNew = drawn.Keys.Count(IsNew) + (owesNewRare ? 1 : 0) < mostNew;
+        var mayBeNew = drawn.Keys.Count(IsNew) + (owesNewRare ? 1 : 0) < mostNew;
         var ofRarity = cards.Where(card => card.Rarity == rarity).Select(card => card.SpellType).ToList();
         var allowed = ofRarity.FindAll(card => mayBeNew || !IsNew(card) || drawn.ContainsKey(card));
         // A promised rarity counts for more than the limit of new cards.
-        bool isPromised = rarity == CardRarity.Rare && chest.minimumRares > 0
+        var isPromised = rarity == CardRarity.Rare && chest.minimumRares > 0
             || rarity == CardRarity.Epic && chest.minimumEpics > 0;
         var choice = new[] { allowed.FindAll(card => !drawn.ContainsKey(card)), allowed, isPromised ? ofRarity : [] }
             .FirstOrDefault(list => list.Count > 0);
@@ -87,7 +89,9 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
             drawn[card] = drawn.GetValueOrDefault(card) + copies;
         }
         else if (rarity > CardRarity.Common)
+        {
             Draw(rarity - 1, copies);
+        }
     }
 
     private bool IsNew(SpellType card) => player.Card((int)card) == null;

@@ -12,8 +12,8 @@ internal static class Chests
     public static ChestInfo Describe(SettingsProvider mechanics, ChestType type, int arena)
     {
         var contents = ContentsOf(mechanics, type);
-        int factor = FactorOf(type, arena);
-        int gold = contents.GoldLevelMultiplier * factor;
+        var factor = FactorOf(type, arena);
+        var gold = contents.GoldLevelMultiplier * factor;
         return new ChestInfo
         {
             type = type,

@@ -44,7 +44,7 @@ internal static class Possessions
     public static void AddExperience(this Player player, int amount)
     {
         var (info, levels) = (player.Info, player.Transaction.Mechanics.LevelSettings);
-        int formerLevel = info.level;
+        var formerLevel = info.level;
         info.experience = Sum(info.experience, amount);
         info.experience = levels?.CapExperience(info.experience) ?? info.experience;
         info.level = levels?.ConvertExperienceToLevel(info.experience) ?? formerLevel;

@@ -17,7 +17,7 @@ internal sealed class VipBonus : Feature, IListener<LoggingIn>
     public void Hear(LoggingIn login)
     {
         var (player, held) = (login.Player, login.Player.Record<HeldBack>());
-        int whole = (int)held.Experience;
+        var whole = (int)held.Experience;
         if (whole == 0)
             return;
         held.Experience -= whole;

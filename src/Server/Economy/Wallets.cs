@@ -9,7 +9,7 @@ internal sealed class Wallets : Feature, IListener<LevelGained>
     public static int GrantBattleGold(Player player, int amount)
     {
         BeginDayIfDue(player);
-        int gold = Math.Min(amount, player.Wallet.remainingDailySoftCurrency);
+        var gold = Math.Min(amount, player.Wallet.remainingDailySoftCurrency);
         player.Wallet.remainingDailySoftCurrency -= gold;
         player.Grant(Rewards.Gold(gold));
         return gold;

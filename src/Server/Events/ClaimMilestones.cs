@@ -29,7 +29,7 @@ internal sealed class ClaimMilestones() : EventOperation<SimpleRequest, LiveEven
 
     private static List<Reward> Pay(Player player, LiveEventsMilestoneReward milestone)
     {
-        int amount = milestone.rewardAmount;
+        var amount = milestone.rewardAmount;
         return milestone.rewardType switch
         {
             MilestoneRewardType.Currency =>

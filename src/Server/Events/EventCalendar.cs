@@ -16,7 +16,7 @@ internal static class EventCalendar
     /// <summary>When the event that runs at this moment began.</summary>
     public static long StartAt(long moment)
     {
-        long monday = Moments.StartOfWeek(moment);
+        var monday = Moments.StartOfWeek(moment);
         return moment < monday + ClassicLength ? monday : monday + ClassicLength;
     }
 
@@ -26,7 +26,7 @@ internal static class EventCalendar
         if (mechanics.LiveEventSettings?.ToProto(moment) is not { } running)
             return null;
 
-        long monday = Moments.StartOfWeek(moment);
+        var monday = Moments.StartOfWeek(moment);
         running.startTime = StartAt(moment);
         running.endTime = monday + (running.startTime == monday ? ClassicLength : Moments.Week);
         if (running.startTime != monday && Cards.Obtainable(mechanics).FindAll(IsEpic) is { Count: > 0 } epics)

@@ -57,7 +57,9 @@ internal sealed class LiveEvents : Feature, IListener<BattleArranged>, IListener
     {
         if (settled.Battle.type != BattleType.LiveEventBattle
             || settled.Player.State.liveEventState is not { isActive: true } run || run.IsMaxedOut || run.MaxFailsReached)
+        {
             return;
+        }
 
         if (settled.HasWon)
             run.currentProgress++;

@@ -14,7 +14,9 @@ internal sealed class SaveEventDeck() : EventOperation<SaveDeckRequest, SimpleRe
             notOwned.Remove(special);
         if (!run.isActive || !run.HasSpecialDeck || special != 0 && !spells.Contains(special) || notOwned.Count > 0
             || !SaveDeck.KeepsLimits(spells, player.Transaction.Mechanics))
+        {
             return null;
+        }
 
         run.deckSpellTypes.Clear();
         run.deckSpellTypes.AddRange(spells);

@@ -16,7 +16,9 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
         var transaction = player.Transaction;
         if (opponentId == player.Id || player.IsEngaged || open.Exists(other => other.Challenger == player.Id)
             || transaction.Find(opponentId) is not { Availability: AvailabilityStatus.Available, IsEngaged: false } opponent)
+        {
             return null;
+        }
         double seconds = Math.Min(transaction.Mechanics.MatchMakingSettings?.ChallengeTimeout ?? int.MaxValue, int.MaxValue);
         var challenge = new Challenge(player.Id, wizard, opponentId, player.Now + (long)(seconds * Moments.Second));
         transaction.Afterwards(() => open.Add(challenge));
@@ -36,7 +38,9 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
         if (open.Find(other => (other.Challenger, other.Opponent) == (challengerId, player.Id)) is not { } challenge
             || transaction.Find(challengerId) is not { } challenger
             || (accepts && (!challenger.IsOnline || challenger.IsEngaged || player.IsEngaged)))
+        {
             return false;
+        }
         Forget(transaction, challenge);
         TellChallenger(transaction, challenge, accepts);
         if (accepts)

@@ -19,7 +19,9 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
         var transaction = player.Transaction;
         if (Guild.Of(player) == null || ChallengeOf(transaction, player.Id) != null || player.IsEngaged
             || taunt?.Length > LongestTaunt)
+        {
             return false;
+        }
         var challenge = new FriendlyBattleRequestInfo { userInfo = Guild.Profile(player), wizard = wizard, tauntMessage = taunt };
         Open(transaction).Add(challenge);
         Announce(transaction, challenge, ChallengeCreated);
@@ -43,9 +45,11 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
         if (ChallengeOf(transaction, challengerId) is not { } challenge || challengerId == player.Id || player.IsEngaged
             || challenge.userInfo!.clanTag != player.Info.clanTag
             || transaction.Find(challengerId) is not { IsOnline: true } challenger)
+        {
             return false;
+        }
         Open(transaction).Remove(challenge);
-        bool isComputer = ComputerPlayers.IsOne(transaction, player.Id);
+        var isComputer = ComputerPlayers.IsOne(transaction, player.Id);
         var battle = transaction.Server.Battles.Begin(
             BattleType.GuildChallenge, challenger, challenge.wizard, isComputer ? null : player, wizard);
         (challenge.opponentUser, challenge.battleId) = (Guild.Profile(player), battle.id);
@@ -61,7 +65,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
 
     public override void Tick(Transaction transaction) => CancelAll(transaction, challenge =>
     {
-        long lifetime = Guild.RulesOf(transaction).GuildFriendlyBattleRequestDurationInSeconds * Moments.Second;
+        var lifetime = Guild.RulesOf(transaction).GuildFriendlyBattleRequestDurationInSeconds * Moments.Second;
         return transaction.Now >= challenge.time + lifetime || !Server.World.IsOnline(challenge.userInfo!.userId);
     });
 

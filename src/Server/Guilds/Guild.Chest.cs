@@ -13,7 +13,7 @@ internal sealed partial class Guild
     /// <summary>Each is one point of that member. Whether the chest runs is the caller's to know.</summary>
     public void AddChestPoints(params IEnumerable<long> memberIds)
     {
-        foreach (long id in memberIds)
+        foreach (var id in memberIds)
         {
             var contributor = Chest.Enlist(id);
             (contributor.amount, contributor.lastContributedTimestamp) = (contributor.amount + 1, Now);
@@ -52,7 +52,7 @@ internal sealed partial class Guild
 
     private ClanChestInfo NextChest()
     {
-        long monday = Moments.StartOfWeek(Now);
+        var monday = Moments.StartOfWeek(Now);
         return new() { teaseTime = monday + TeasedAfter, startTime = monday + BeginsAfter, endTime = monday + Moments.Week };
     }
 }

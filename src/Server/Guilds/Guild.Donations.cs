@@ -18,8 +18,10 @@ internal sealed partial class Guild
         var affairs = GuildAffairs.Of(player);
         if (player.Card(spellType) == null || Rules.DonationLocked(player.Info.level)
             || Now + Moments.ClockLeeway < affairs.LastCardRequest + Rules.CardRequestDuration)
+        {
             return false;
-        int amount = Rules.GetRequestAmountPerDonation(player.Info.level, GuildSettings.RarityOf((SpellType)spellType));
+        }
+        var amount = Rules.GetRequestAmountPerDonation(player.Info.level, GuildSettings.RarityOf((SpellType)spellType));
         if (amount == 0)
             return false;
         affairs.LastCardRequest = Now;
@@ -37,10 +39,12 @@ internal sealed partial class Guild
     public bool Donate(Player donor, CardRequestInfo request, long moment)
     {
         var (affairs, card, type) = (GuildAffairs.Of(donor), donor.Card(request.spellType), (SpellType)request.spellType);
-        int points = affairs.DonationPointsAt(Now);
+        var points = affairs.DonationPointsAt(Now);
         if (card == null || !IsOpenAt(request, moment) || Rules.DonationLocked(donor.Info.level)
             || Rules.CheckDonation(request, donor.Id, donor.Info.level, card.count - 1, points) != DonationObstacle.None)
+        {
             return false;
+        }
         card.count--;
         PlayerOf(request.userId).Grant(Rewards.Cards(type, 1));
         request.donations.Add(new CardDonation { donorUserId = donor.Id, numCards = 1, timestamp = moment });

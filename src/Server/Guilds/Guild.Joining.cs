@@ -38,8 +38,10 @@ internal sealed partial class Guild
         if (!accepts)
             TurnDown(applicant);
         else if (Admit(applicant))
+        {
             applicant.Push(
                 Handlers.UserGuildJoinRequestInfo, new UserClanJoinRequestInfo { clan = Info, state = AcceptedJoinRequest });
+        }
         return !HasApplied(applicant);
     }
 

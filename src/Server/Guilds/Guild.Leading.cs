@@ -41,7 +41,7 @@ internal sealed partial class Guild
     {
         if (!IsLedBy(actor) || memberId == actor.Id || MemberWith(memberId) is not { } member)
             return false;
-        bool isAllowed = (member.role, role) switch
+        var isAllowed = (member.role, role) switch
         {
             (ClanRegular, ClanOutcast) or (ClanColeader, ClanRegular) => true,
             (ClanRegular, ClanColeader) =>

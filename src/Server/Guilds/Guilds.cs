@@ -29,7 +29,7 @@ internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<Prof
         if (string.IsNullOrEmpty(player.Info.clanTag))
             return;
         var affairs = GuildAffairs.Of(player);
-        int points = affairs.DonationPointsAt(player.Now);
+        var points = affairs.DonationPointsAt(player.Now);
         if (points == affairs.DonationPoints && affairs.KnownAs == GuildAffairs.Appearance.Of(player))
             return;
         affairs.DonationPoints = points;
@@ -38,7 +38,7 @@ internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<Prof
 
     public override void Tick(Transaction transaction)
     {
-        long week = Moments.StartOfWeek(transaction.Now);
+        var week = Moments.StartOfWeek(transaction.Now);
         if (week == lastWeek)
             return;
         Guild.All(transaction).ForEach(guild => guild.TurnChest());
@@ -53,7 +53,9 @@ internal sealed class Guilds : Feature, IListener<BattleSettled>, IListener<Prof
         guild.Info.battlesPlayed++;
         if (settled.HasWon && guild.Chest.IsRunningAt(player.Now)
             && !Guild.RulesOf(player.Transaction).ChestEventLocked(player.Info.level))
+        {
             guild.AddChestPoints(player.Id);
+        }
     }
 
     public void Hear(ProfileAsked asked) => asked.Answer.clanEffort =

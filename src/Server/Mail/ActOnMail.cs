@@ -21,9 +21,11 @@ internal sealed class ActOnMail()
             reply.Status = Mail.StatusRead;
         if (item.type == Mail.TypeQuestion && Read(request.body) is { } said)
         {
-            if (int.TryParse(said.score, CultureInfo.InvariantCulture, out int score) && score >= item.scaleFrom
+            if (int.TryParse(said.score, CultureInfo.InvariantCulture, out var score) && score >= item.scaleFrom
                 && score <= item.scaleTo)
+            {
                 reply.Score = score.ToString(CultureInfo.InvariantCulture);
+            }
             if (said.openEndedAnswer is { Length: > 0 } words)
                 reply.Answer = words[..Math.Min(words.Length, LongestAnswer)];
         }

@@ -83,8 +83,8 @@ internal sealed class ClientSession(FrameServer frames)
     {
         lock (gate)
         {
-            int id = ++lastPush;
-            byte[] frame = ProtocolParser.Pack((byte)MessageType.Broadcast, id, handlerCode, frames.Codec.Serialize(message));
+            var id = ++lastPush;
+            var frame = ProtocolParser.Pack((byte)MessageType.Broadcast, id, handlerCode, frames.Codec.Serialize(message));
             if (unconfirmedPushes.Sum(push => push.Frame.Length) > MostPushBytes)
             {
                 // Not here: what the end of a session brings about must not run under its lock.
@@ -161,7 +161,7 @@ internal sealed class ClientSession(FrameServer frames)
     /// <summary>Ends the session if its client doesn't come back.</summary>
     internal void CloseUnlessBack(CancellationToken patience)
     {
-        int before = attachments;
+        var before = attachments;
         patience.Register(() =>
         {
             if (attachments == before && !IsConnected)
@@ -198,7 +198,7 @@ internal sealed class ClientSession(FrameServer frames)
 
     private async Task Execute(Message message)
     {
-        if (IsRepeated(message, out byte[]? known))
+        if (IsRepeated(message, out var known))
         {
             Complain($"request {message.HandlerCode} #{message.TransactionId} came again and is not executed again");
             if (Id != null && known != null)
@@ -210,10 +210,10 @@ internal sealed class ClientSession(FrameServer frames)
             return;
         // Known from now on: the client may repeat it on a new connection before there is an answer.
         Remember(message.TransactionId);
-        byte[]? payload = mishap is { Kind: MishapKind.Refuse }
+        var payload = mishap is { Kind: MishapKind.Refuse }
             ? mishap.Refusal(frames.Codec)
             : await frames.Execute(this, message).ConfigureAwait(false);
-        byte[]? frame = payload == null
+        var frame = payload == null
             ? null
             : ProtocolParser.Pack((byte)MessageType.Response, message.TransactionId, message.HandlerCode, payload);
         if (Id != null && frame != null)
@@ -268,8 +268,8 @@ internal sealed class ClientSession(FrameServer frames)
 
     private void ForgetOldest()
     {
-        int forgotten = answered.Dequeue();
-        answers.Remove(forgotten, out byte[]? answer);
+        var forgotten = answered.Dequeue();
+        answers.Remove(forgotten, out var answer);
         answerBytes -= answer?.Length ?? 0;
         lastForgotten = Math.Max(lastForgotten, forgotten);
     }

@@ -84,7 +84,7 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
         var parser = new ProtocolParser();
         while (!isClosed)
         {
-            int count = await socket.ReceiveAsync(buffer, SocketFlags.None, CancellationToken.None).ConfigureAwait(false);
+            var count = await socket.ReceiveAsync(buffer, SocketFlags.None, CancellationToken.None).ConfigureAwait(false);
             if (count == 0)
                 return;
             parser.AppendBytes(buffer.AsSpan(0, count));
@@ -105,7 +105,7 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
     /// <summary>Returns whether there is room for a frame that has arrived in part. Small ones always have it.</summary>
     private bool Hold(int bytes)
     {
-        bool fits = unfinishedFrames.Take(bytes - unfinished);
+        var fits = unfinishedFrames.Take(bytes - unfinished);
         unfinished = bytes;
         return bytes <= ReadSize || fits && bytes <= LargestFrame;
     }
@@ -116,11 +116,13 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
         {
             while (await outgoing.Reader.WaitToReadAsync().ConfigureAwait(false))
             {
-                while (outgoing.Reader.TryRead(out byte[]? frame))
+                while (outgoing.Reader.TryRead(out var frame))
                 {
-                    for (int sent = 0; sent < frame.Length;)
+                    for (var sent = 0; sent < frame.Length;)
+                    {
                         sent += await socket.SendAsync(frame.AsMemory(sent), SocketFlags.None, CancellationToken.None)
                             .ConfigureAwait(false);
+                    }
                     Interlocked.Add(ref unwritten, -frame.Length);
                 }
             }

@@ -66,8 +66,8 @@ internal sealed class FrameServer : IDisposable
             Server.OnExecuting(Name, message);
             if (serverType == ServerType.Gameworld)
                 Server.World.FollowClock();
-            object request = Codec.Deserialize(message.Payload ?? [], operation.RequestType);
-            object? answer = operation.IsSlow(request)
+            var request = Codec.Deserialize(message.Payload ?? [], operation.RequestType);
+            var answer = operation.IsSlow(request)
                 ? await Server.Hashing.Run(() => operation.Answer(request, client)).ConfigureAwait(false)
                 : operation.Answer(request, client);
             return !operation.IsAnswered ? null : answer == null ? [] : Codec.Serialize(answer);
@@ -144,9 +144,11 @@ internal sealed class FrameServer : IDisposable
     {
         if (handshake.Payload is { Length: > 0 } id && lastingSessions.TryGetValue(Encoding.ASCII.GetString(id), out var known)
             && known.Id != null)
+        {
             return known;
+        }
         var made = new ClientSession(this);
-        string key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         made.Begin(Encoding.ASCII.GetBytes(key));
         lastingSessions[key] = made;
         made.WhenEnded(() => lastingSessions.TryRemove(key, out _));

@@ -48,7 +48,7 @@ internal abstract class Operation<TRequest, TAnswer>(int code, int serverType = 
         ? null
         : client.Server.World.Transact(transaction =>
         {
-            bool isPresent = client.Server.World.PresenceOf(client.PlayerId)?.Session == client;
+            var isPresent = client.Server.World.PresenceOf(client.PlayerId)?.Session == client;
             var answer = isPresent && transaction.Find(client.PlayerId) is { } player ? work(player) : null;
             if (answer == null)
                 transaction.Refuse();

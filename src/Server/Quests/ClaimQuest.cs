@@ -13,7 +13,9 @@ internal sealed class ClaimQuest() : PlayerOperation<ClaimQuestRequest, ClaimQue
         var book = new QuestBook(player);
         if (book.Find(request.questId) is not { } quest || !QuestBook.IsCompleted(quest)
             || book.Claim(quest) is not [_, ..] rewards)
+        {
             return null;
+        }
         player.State.tutorialsProgress!.nonCompletedSteps.Remove(ClaimTutorial);
         var answer = new ClaimQuestResponse { status = SimpleStatus.Success, questState = book.State };
         answer.rewards.AddRange(rewards);

@@ -22,7 +22,7 @@ internal sealed class QuestBook(Player player)
     /// <summary>Gives whether any quest took the event. What goes beyond a goal is not kept.</summary>
     public bool Advance(QuestEvent happened)
     {
-        bool isTaken = false;
+        var isTaken = false;
         foreach (var active in State.activeQuests)
         {
             var (quest, progress) = (Quest.ById(active.questId), active.progress);
@@ -44,7 +44,7 @@ internal sealed class QuestBook(Player player)
             EndRigging();
             return;
         }
-        foreach (int id in Rules.RiggedQuestBatches[Past.Batches++].QuestIds)
+        foreach (var id in Rules.RiggedQuestBatches[Past.Batches++].QuestIds)
             HandOut(id, State.activeQuests.Count);
     }
 
@@ -58,7 +58,7 @@ internal sealed class QuestBook(Player player)
     /// <summary>Fills every empty slot. Refills come at the same moments for everybody.</summary>
     public void Refill()
     {
-        for (int slot = 0; slot < QuestSettings.Slots; slot++)
+        for (var slot = 0; slot < QuestSettings.Slots; slot++)
         {
             if (!State.activeQuests.Exists(quest => quest.slot == slot) && Draw() is { } drawn)
                 HandOut(drawn.Id, slot);

@@ -1,5 +1,4 @@
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
@@ -37,7 +36,7 @@ internal sealed class Quests
         var player = gained.Player;
         foreach (var wizard in player.State.wizards)
         {
-            int? level = player.Transaction.Mechanics.WizardMechanicsSettings?.GetWizard(wizard.wizardType)?.UnlockedOnLevel;
+            var level = player.Transaction.Mechanics.WizardMechanicsSettings?.GetWizard(wizard.wizardType)?.UnlockedOnLevel;
             if (gained.FormerLevel < level && level <= player.Info.level)
                 Tell(player, QuestEvent.CharacterUnlocked(wizard.wizardType));
         }

@@ -10,7 +10,9 @@ internal sealed class RerollQuest() : PlayerOperation<RerollQuestRequest, Reroll
         var book = new QuestBook(player);
         if (!book.State.riggingComplete || book.State.nextRerollTimestamp > player.Now + Moments.ClockLeeway
             || book.Find(request.questId) is not { } quest || QuestBook.IsCompleted(quest) || book.Reroll(quest) is not { } drawn)
+        {
             return null;
+        }
         return new RerollQuestResponse { status = SimpleStatus.Success, newQuest = drawn, questState = book.State };
     }
 }

@@ -101,11 +101,11 @@ internal sealed class Database : IDisposable
     /// <summary>Runs those of a feature's steps that this file has not seen yet.</summary>
     public void Migrate(string feature, string[] steps)
     {
-        int done = Read("SELECT done FROM migrations WHERE feature = $feature", row => row.GetInt32(0), ("feature", feature))
+        var done = Read("SELECT done FROM migrations WHERE feature = $feature", row => row.GetInt32(0), ("feature", feature))
             .SingleOrDefault();
         if (done > steps.Length)
             throw new IOException("The players were saved by a newer version of the game.");
-        foreach (string step in steps[done..])
+        foreach (var step in steps[done..])
             Execute(step);
         if (done < steps.Length)
             Execute("REPLACE INTO migrations VALUES ($feature, $done)", ("feature", feature), ("done", steps.Length));
@@ -127,9 +127,11 @@ internal sealed class Database : IDisposable
             return;
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         if (!File.Exists(file))
+        {
             new FileStream(file,
                 new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = owner }).Dispose();
-        foreach (string ending in new[] { "", "-wal", "-shm" })
+        }
+        foreach (var ending in new[] { "", "-wal", "-shm" })
         {
             if (File.Exists(file + ending))
                 File.SetUnixFileMode(file + ending, owner);

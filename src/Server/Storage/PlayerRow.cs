@@ -31,7 +31,7 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
     public T Record<T>() where T : class, new()
     {
         records ??= JsonSerializer.Deserialize<Dictionary<string, object>>(storedRecords, StoredForm.Json)!;
-        string name = StoredForm.NameOf(typeof(T));
+        var name = StoredForm.NameOf(typeof(T));
         return (T)(records[name] = records.GetValueOrDefault(name) switch
         {
             JsonElement packed => packed.Deserialize<T>(StoredForm.Json)!,
@@ -43,10 +43,10 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
     /// <summary>Returns whether the wallet has changed.</summary>
     public bool Save(Database database)
     {
-        byte[] newState = state == null ? storedState : StoredForm.Codec.Serialize(WithPresentDecks(state));
-        byte[] newWallet = wallet == null ? storedWallet : StoredForm.Codec.Serialize(wallet);
-        string newRecords = records == null ? storedRecords : JsonSerializer.Serialize(records, StoredForm.Json);
-        bool isWalletChanged = !newWallet.SequenceEqual(storedWallet);
+        var newState = state == null ? storedState : StoredForm.Codec.Serialize(WithPresentDecks(state));
+        var newWallet = wallet == null ? storedWallet : StoredForm.Codec.Serialize(wallet);
+        var newRecords = records == null ? storedRecords : JsonSerializer.Serialize(records, StoredForm.Json);
+        var isWalletChanged = !newWallet.SequenceEqual(storedWallet);
         if (isWalletChanged || newRecords != storedRecords || !newState.SequenceEqual(storedState))
         {
             database.Execute(
@@ -64,7 +64,7 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
         foreach (var deck in state.wizards.Append(state.userInfo!.activeWizard).OfType<UserWizardInfo>()
             .Select(wizard => wizard.cards))
         {
-            for (int i = 0; i < deck.Count; i++)
+            for (var i = 0; i < deck.Count; i++)
                 deck[i] = state.cards.Find(card => card.spellType == deck[i].spellType) ?? deck[i];
         }
         return state;

@@ -16,10 +16,10 @@ internal sealed class WorldRecords(Transaction transaction)
 
     public T? Find<T>(string key) where T : class
     {
-        string kind = StoredForm.NameOf(typeof(T));
+        var kind = StoredForm.NameOf(typeof(T));
         if (copies.TryGetValue((kind, key), out var copy))
             return (T?)copy.Value;
-        string? stored = transaction.Database.Read(
+        var stored = transaction.Database.Read(
             "SELECT value FROM records WHERE kind = $kind AND key = $key",
             row => row.GetString(0), ("kind", kind), ("key", key)).SingleOrDefault();
         var value = stored == null ? null : JsonSerializer.Deserialize<T>(stored, StoredForm.Json);
@@ -30,7 +30,7 @@ internal sealed class WorldRecords(Transaction transaction)
     /// <summary>In the order of their keys.</summary>
     public List<T> All<T>() where T : class
     {
-        string kind = StoredForm.NameOf(typeof(T));
+        var kind = StoredForm.NameOf(typeof(T));
         var stored =
             transaction.Database.Read("SELECT key FROM records WHERE kind = $kind", row => row.GetString(0), ("kind", kind));
         var keys = stored.Union(copies.Keys.Where(copy => copy.Kind == kind).Select(copy => copy.Key))
@@ -51,15 +51,19 @@ internal sealed class WorldRecords(Transaction transaction)
     {
         foreach (var ((kind, key), (value, stored)) in copies)
         {
-            string? text = value == null ? null : JsonSerializer.Serialize(value, StoredForm.Json);
+            var text = value == null ? null : JsonSerializer.Serialize(value, StoredForm.Json);
             if (text == stored)
                 continue;
             if (text == null)
+            {
                 transaction.Database.Execute(
                     "DELETE FROM records WHERE kind = $kind AND key = $key", ("kind", kind), ("key", key));
+            }
             else
+            {
                 transaction.Database.Execute(
                     "REPLACE INTO records VALUES ($kind, $key, $value)", ("kind", kind), ("key", key), ("value", text));
+            }
         }
     }
 

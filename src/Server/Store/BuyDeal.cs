@@ -9,7 +9,9 @@ internal sealed class BuyDeal() : PlayerOperation<BuySpecialOfferRequest, Simple
     {
         if (Deals.Find(player, request.dealId) is not { ClientConfig.Price: { IsForRealMoney: false } price } deal
             || !(price.CurrencyItemType == CurrencyType.Soft ? player.PayGold(price.Amount) : player.PayGems(price.Amount)))
+        {
             return null;
+        }
         Deals.Deliver(player, deal);
         return Success;
     }

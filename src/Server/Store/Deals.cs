@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 using static Gloamcraft.Battle.ShopSettings;
 
@@ -66,7 +65,7 @@ internal sealed class Deals : Feature
 
     private static SpecialOffer Make(DealPlan plan, Player player, Book book)
     {
-        long first = book.LastDealId + 1;
+        var first = book.LastDealId + 1;
         book.LastDealId += plan.Pieces;
         var chest = Chests.Describe(player.Transaction.Mechanics, plan.Chest, player.Info.arenaLevel);
         CurrencyItemInfo[] currencies =

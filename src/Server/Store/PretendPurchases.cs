@@ -36,7 +36,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     /// <summary>Names the player, and nobody can make up another's.</summary>
     public string PaymentIdOf(long player)
     {
-        string id = player.ToString(CultureInfo.InvariantCulture);
+        var id = player.ToString(CultureInfo.InvariantCulture);
         return $"{id}-{Convert.ToHexString(HMACSHA256.HashData(secret, Encoding.ASCII.GetBytes(id)))}";
     }
 
@@ -58,7 +58,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     {
         if (Read(call) is not { purchaseNumber.Length: > 0 and <= LongestNumber, productId: not null, paymentId: not null } proof)
             return WebAnswer.Empty(HttpStatusCode.BadRequest);
-        bool isCredited = Server.Options.AllowsPretendPurchases && Server.World.Transact(transaction =>
+        var isCredited = Server.Options.AllowsPretendPurchases && Server.World.Transact(transaction =>
         {
             if (PayerOf(proof.paymentId, transaction) is not { } player || !Credit(player, proof))
                 transaction.Refuse();
@@ -82,7 +82,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     }
 
     private Player? PayerOf(string paymentId, Transaction transaction) =>
-        long.TryParse(paymentId.Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out long id)
+        long.TryParse(paymentId.Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var id)
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(PaymentIdOf(id)), Encoding.UTF8.GetBytes(paymentId))
             ? transaction.Find(id)
             : null;
@@ -94,7 +94,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
             ?.FirstOrDefault(one => (string?)one?["ProductId"] == proof.productId);
         if (product == null)
             return false;
-        int added = player.Transaction.Database.Execute(
+        var added = player.Transaction.Database.Execute(
             "INSERT OR IGNORE INTO purchases VALUES ($player, $number, $product, $now)",
             ("player", player.Id), ("number", proof.purchaseNumber!), ("product", proof.productId!), ("now", player.Now));
         if (added == 0)
@@ -103,7 +103,9 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
             return player.Grant(Rewards.Gems((int?)product["Amount"] ?? 0)).Count > 0;
         if (Deals.Find(player, proof.dealId) is not { ClientConfig: { Price.IsForRealMoney: true } sold } deal
             || sold.ProductId != proof.productId)
+        {
             return false;
+        }
         Deals.Deliver(player, deal);
         return true;
     }

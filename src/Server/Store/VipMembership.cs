@@ -9,7 +9,7 @@ internal sealed class VipMembership : Feature
     public static void Prolong(Player player, VipOfferInfo pack)
     {
         var vip = player.State.vipInfo ??= new VipInfo();
-        long grace = (player.Transaction.Mechanics.VipSettings?.ExtraDaysToKeepMemberSince ?? 0) * Moments.Day;
+        var grace = (player.Transaction.Mechanics.VipSettings?.ExtraDaysToKeepMemberSince ?? 0) * Moments.Day;
         if (player.Now > vip.expiresAt + grace)
             vip.memberSince = player.Now;
         vip.expiresAt = Math.Max(vip.expiresAt, player.Now) + pack.durationDays * Moments.Day;

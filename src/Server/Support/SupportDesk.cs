@@ -36,10 +36,12 @@ internal sealed class SupportDesk : Feature, IWebRoute, IListener<SettingsAsked>
 
     public WebAnswer Answer(WebCall call)
     {
-        string expected = "Basic " + Convert.ToBase64String(Encoding.UTF8.GetBytes(Key + ":X"));
+        var expected = "Basic " + Convert.ToBase64String(Encoding.UTF8.GetBytes(Key + ":X"));
         if (!CryptographicOperations.FixedTimeEquals(
             Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(call.Headers["Authorization"] ?? "")))
+        {
             return WebAnswer.Empty(HttpStatusCode.Unauthorized);
+        }
 
         var status = call.Method == "POST" ? HttpStatusCode.Created : HttpStatusCode.OK;
         return Server.World.Transact(transaction => Serve(call, new Tickets(transaction))) is { } document
@@ -58,12 +60,12 @@ internal sealed class SupportDesk : Feature, IWebRoute, IListener<SettingsAsked>
             ("POST", ["tickets", var id, "notes"], { body.Length: > 0 } note) =>
                 tickets.AddNote(Number(id), note.user_id, note.body),
             ("POST", ["tickets", var id, "satisfaction_ratings"], { ratings: { } ratings })
-                when ratings.TryGetValue("default_question", out int rating) => tickets.Rate(Number(id), rating),
+                when ratings.TryGetValue("default_question", out var rating) => tickets.Rate(Number(id), rating),
             _ => null,
         };
 
     private static long Number(string? text) =>
-        long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out long id) ? id : -1;
+        long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : -1;
 
     private static Posted? Read(byte[] body)
     {

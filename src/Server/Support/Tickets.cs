@@ -56,7 +56,7 @@ internal sealed class Tickets(Transaction transaction)
         if (transaction.Find(player) == null)
             return null;
 
-        long ticket = Database.Insert(
+        var ticket = Database.Insert(
             "INSERT INTO tickets (player, subject, description, tags, time) "
             + "VALUES ($player, $subject, $description, $tags, $now)",
             ("player", player), ("subject", subject), ("description", description), ("tags", string.Join(", ", tags)),

@@ -52,7 +52,7 @@ public sealed class Mishaps
         lock (planned)
         {
             steps.Add(step);
-            int index = planned.FindIndex(plan => plan.Step == step);
+            var index = planned.FindIndex(plan => plan.Step == step);
             if (index < 0)
                 return null;
             var mishap = planned[index].Mishap;

@@ -13,7 +13,9 @@ internal sealed class FinishTutorialBattle()
     {
         if (Tutorials.NextBattle(player) is not { } battle
             || request.tutorialBattleFinished != player.State.tutorialsProgress!.numCompletedBattles)
+        {
             return null;
+        }
         var answer = new FinishTutorialBattleResponse { status = SimpleStatus.Success };
         if (!request.won)
             return answer;

@@ -21,6 +21,8 @@ internal sealed class HeadStart : Feature
         player.Grant(state.cards.ConvertAll(card => Rewards.Cards((SpellType)card.spellType, SpareCopies)));
         foreach (var wizard in state.wizards.Append(player.Info.activeWizard!)
             .Where(wizard => wizard.cards.Count == CardsInFirstDeck))
+        {
             wizard.cards.AddRange([.. wizard.cards]);
+        }
     }
 }

@@ -44,7 +44,7 @@ public sealed class BattleValidator : IDisposable
         if (request.battleInfo is not { id: { } id, leftPlayer.wizard: not null, rightPlayer.wizard: not null } battle)
             throw new InvalidDataException("It describes no battle with two sides.");
         log($"Simulating battle(id={id}) with {request.ticks.Count} ticks...");
-        long begun = Stopwatch.GetTimestamp();
+        var begun = Stopwatch.GetTimestamp();
         // As on a player's device, a battle stands still at the first gap in its ticks.
         var ticks = request.ticks.TakeWhile(static (tick, index) => tick.time == (long)index * Tick.LockStepTickSize).ToList();
         var verdict = Referee.Judge(battle, ticks, mechanics, playOn: false);

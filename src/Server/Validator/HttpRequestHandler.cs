@@ -18,7 +18,7 @@ internal sealed class HttpRequestHandler : IDisposable
     public HttpRequestHandler(IEnumerable<string> prefixes, Func<byte[], byte[]> handler, Action<string> log)
     {
         (this.handler, this.log) = (handler, log);
-        foreach (string prefix in prefixes)
+        foreach (var prefix in prefixes)
             listener.Prefixes.Add(prefix);
         listener.Start();
         new Thread(MainLoop) { Name = nameof(HttpRequestHandler), IsBackground = true }.Start();

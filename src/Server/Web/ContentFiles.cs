@@ -24,7 +24,7 @@ internal sealed class ContentFiles : Feature, IWebRoute, IListener<SettingsAsked
 
     public WebAnswer Answer(WebCall call)
     {
-        string path = call.Path[Prefix.Length..];
+        var path = call.Path[Prefix.Length..];
         return (ReadPacked(path) ?? Server.Options.LooseContent?.Invoke(path)) is { } bytes ? new WebAnswer(bytes) : WebAnswer.NotFound;
     }
 
@@ -33,8 +33,8 @@ internal sealed class ContentFiles : Feature, IWebRoute, IListener<SettingsAsked
     {
         if (Folder.Length == 0)
             return null;
-        string folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(Folder)) + Path.DirectorySeparatorChar;
-        string file = Path.GetFullPath(folder + path);
+        var folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(Folder)) + Path.DirectorySeparatorChar;
+        var file = Path.GetFullPath(folder + path);
         return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
 }

@@ -9,7 +9,7 @@ internal sealed class QualityByDevice : Feature, IListener<SettingsAsked>
 
     public void Hear(SettingsAsked asked)
     {
-        string gpu = asked.Form["gpu"] ?? "";
+        var gpu = asked.Form["gpu"] ?? "";
         if (asked.IsPayment || !Array.Exists(SoftwareRenderers, name => gpu.Contains(name, StringComparison.OrdinalIgnoreCase)))
             return;
         asked.Document["QualitySettings"] = new JsonObject

@@ -27,7 +27,7 @@ internal sealed class SettingsDocuments : Feature, IWebRoute
 
     public WebAnswer Answer(WebCall call)
     {
-        bool isPayment = StepOf(call) == PaymentStep;
+        var isPayment = StepOf(call) == PaymentStep;
         var document = isPayment ? JsonNode.Parse(Server.Options.PaymentSettings)!.AsObject() : General();
         Server.World.Transact(transaction => transaction.Raise(new SettingsAsked(transaction, isPayment, call.Form, document)));
         return WebAnswer.Json(document);

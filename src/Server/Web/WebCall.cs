@@ -19,7 +19,7 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
     /// <summary>None for what is too long, or no request that says how long it is.</summary>
     public static async Task<WebCall?> Read(Stream stream, CancellationToken patience)
     {
-        byte[] start = new byte[LongestHead];
+        var start = new byte[LongestHead];
         int count = 0, headLength;
         while ((headLength = start.AsSpan(0, count).IndexOf("\r\n\r\n"u8)) < 0)
         {
@@ -38,14 +38,16 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
     private static WebCall? Parse(string[] lines)
     {
         var headers = new NameValueCollection(StringComparer.OrdinalIgnoreCase);
-        foreach (string[] header in lines[1..].Select(line => line.Split(':', 2, StringSplitOptions.TrimEntries)))
+        foreach (var header in lines[1..].Select(line => line.Split(':', 2, StringSplitOptions.TrimEntries)))
             headers.Add(header[0], header[^1]);
         if (lines[0].Split(' ') is not [var method, ['/', ..] target, _] || headers["Transfer-Encoding"] != null
-            || !int.TryParse(headers["Content-Length"] ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out int length)
+            || !int.TryParse(headers["Content-Length"] ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out var length)
             || length > LongestBody)
+        {
             return null;
-        string[] address = target.Split('?', 2);
-        string path = Uri.UnescapeDataString(address[0]);
+        }
+        var address = target.Split('?', 2);
+        var path = Uri.UnescapeDataString(address[0]);
         return path.Any(char.IsControl)
             ? null
             : new WebCall(

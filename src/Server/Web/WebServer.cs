@@ -84,7 +84,7 @@ internal sealed class WebServer : IDisposable
 
     private static async Task Write(Stream stream, WebAnswer answer, bool withBody, CancellationToken patience)
     {
-        string head = FormattableString.Invariant(
+        var head = FormattableString.Invariant(
             $"HTTP/1.1 {(int)answer.Status} {answer.Status}\r\nContent-Length: {answer.Body.Length}\r\n")
             + string.Concat(answer.Headers.Select(header => $"{header.Key}: {header.Value}\r\n")) + "Connection: close\r\n\r\n";
         await stream.WriteAsync(Encoding.Latin1.GetBytes(head), patience).ConfigureAwait(false);

@@ -1,5 +1,4 @@
 using System.IO;
-using System.Text;
 
 namespace Gloamcraft.Base.Tests;
 
@@ -30,8 +29,10 @@ public class BinaryStreamTests
         private static void WriteList(ISerializationStreamWriter writer, List<int>? list)
         {
             if (writer.BeginList(list))
+            {
                 foreach (var number in list!)
                     writer.Write(number);
+            }
             writer.EndList();
         }
 

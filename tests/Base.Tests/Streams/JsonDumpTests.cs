@@ -18,8 +18,10 @@ public class JsonDumpTests
             writer.Write(Next);
             writer.NameOfFieldThatWillBeWrittenNext = "Items";
             if (writer.BeginList(Items))
+            {
                 foreach (var item in Items!)
                     writer.Write(item);
+            }
             writer.EndList();
         }
     }

@@ -9,7 +9,8 @@ public class BrainRecordTests
     private static string Dump(IWritableToStream value)
     {
         var text = new StringBuilder();
-        using (var writer = new JsonSerializationStreamWriterZl(text)) writer.Write(value);
+        using (var writer = new JsonSerializationStreamWriterZl(text))
+            writer.Write(value);
         return text.ToString();
     }
 
@@ -31,7 +32,8 @@ public class BrainRecordTests
         Assert.Equal(classId, record.ClassId);
         var dump = System.Text.Json.JsonDocument.Parse(Dump(record)).RootElement;
         Assert.Equal(fields + 2, dump.EnumerateObject().Count());
-        if (key != null) Assert.Equal(raw, dump.GetProperty(key).GetInt64());
+        if (key != null)
+            Assert.Equal(raw, dump.GetProperty(key).GetInt64());
     }
 
     [Fact]

@@ -10,7 +10,8 @@ public sealed class ScoringTests : IDisposable
 
     public ScoringTests()
     {
-        foreach (var unit in mechanics.Units.Values) unit.walkSpeed = 0;
+        foreach (var unit in mechanics.Units.Values)
+            unit.walkSpeed = 0;
     }
 
     public void Dispose() => mechanics.Dispose();

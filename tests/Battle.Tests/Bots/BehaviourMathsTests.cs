@@ -29,6 +29,7 @@ public class BehaviourMathsTests
     public void Weights_of_nothing_are_never_drawn()
     {
         SeededRandom.Instance.Initialize(5L << 32);
-        for (var i = 0; i < 200; i++) Assert.NotEqual(1, SeededRandom.Instance.NextIntWithCustomDistribution([1, 0, 3]));
+        for (var i = 0; i < 200; i++)
+            Assert.NotEqual(1, SeededRandom.Instance.NextIntWithCustomDistribution([1, 0, 3]));
     }
 }

@@ -72,7 +72,8 @@ public class BehaviourNodeTests
     private static Parallel<Agent> Parallel(Policy policy, params Behaviour<Agent>[] children)
     {
         var parallel = new Parallel<Agent>(policy);
-        foreach (var child in children) parallel.AddChild(child);
+        foreach (var child in children)
+            parallel.AddChild(child);
         return parallel;
     }
 

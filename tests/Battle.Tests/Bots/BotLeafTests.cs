@@ -15,7 +15,8 @@ public sealed class BotLeafTests : IDisposable
 
     public BotLeafTests()
     {
-        foreach (var unit in mechanics.Units.Values) unit.walkSpeed = 0;
+        foreach (var unit in mechanics.Units.Values)
+            unit.walkSpeed = 0;
         Player.Mana = 2;
         Player.CardPlayScheduled.Subscribe(action => casts.Add(
             $"{action.Card!.SpellType} at {Math.Round((float)action.Location.x, 2)} in {mechanics.Battle.AllLanes.IndexOf(action.Location.Lane!) - 1}"));
@@ -90,7 +91,8 @@ public sealed class BotLeafTests : IDisposable
         action();
         next = simulator.RandomnessProvider.Range(0, Many);
         var draws = 0;
-        while (twin.Range(0, Many) != next) draws++;
+        while (twin.Range(0, Many) != next)
+            draws++;
         return draws;
     }
 
@@ -227,7 +229,8 @@ public sealed class BotLeafTests : IDisposable
         mechanics.Right(5, lane: 1);
         mechanics.Right(5, lane: 1);
         Assert.Equal((what, holds ? Status.Success : Status.Failure), (what, Tick(leaf(this))));
-        if (found != null) Assert.Equal(found, lanes.Select(lane => mechanics.Battle.AllLanes.IndexOf(lane)));
+        if (found != null)
+            Assert.Equal(found, lanes.Select(lane => mechanics.Battle.AllLanes.IndexOf(lane)));
     }
 
     [Fact]

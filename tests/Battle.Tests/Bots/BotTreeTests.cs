@@ -47,14 +47,17 @@ public sealed class BotTreeTests : IDisposable
         var simulator = Battle(Player(WizardPlayerType.Test, deck), Player(WizardPlayerType.Test, deck));
         var bot = simulator.RightPlayer!;
         bot.ManaTimer.MaxMana = cap;
-        foreach (var unit in units.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Place(simulator, unit);
+        foreach (var unit in units.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Place(simulator, unit);
         simulator.Run();
         bot.Mana = mana;
-        foreach (var card in hand.Split(' ', StringSplitOptions.RemoveEmptyEntries)) bot.CardsInHand.Cards.Add(Record(card).CreateCard(bot));
+        foreach (var card in hand.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            bot.CardsInHand.Cards.Add(Record(card).CreateCard(bot));
         bot.Deck.DrawNextCardSpellCard = Record("Deck_DrawNextCard2").CreateCard(bot);
         bot.Deck.RecycleBinCard = Record("Deck_RecycleBin0").CreateCard(bot);
         Listen(bot);
-        using (CurrentBattle.Enter(simulator)) new WizardAgent(bot, Brains.Complete()).BehaviourManager.ExecuteBehaviour();
+        using (CurrentBattle.Enter(simulator))
+            new WizardAgent(bot, Brains.Complete()).BehaviourManager.ExecuteBehaviour();
         casts.AddRange(bot.AIManaTickSpellCastingPool.Select(waiting => "queued " + Name(waiting.Card) + "/"));
         var cast = string.Join(" ", casts);
         Assert.Equal((what, expected), (what, expected.Contains('/') ? cast : cast.Split('/')[0]));
@@ -82,7 +85,8 @@ public sealed class BotTreeTests : IDisposable
     private static PlayerInitializationData Player(WizardPlayerType type, MetaDeckType deck, params SpellType[] cards)
     {
         var wizard = new Protocol.UserWizardInfo { wizardType = WizardType.Paladin };
-        foreach (var card in cards) wizard.cards.Add(new() { spellType = (int)card });
+        foreach (var card in cards)
+            wizard.cards.Add(new() { spellType = (int)card });
         return new()
         {
             PlayerType = type, MetaDeckType = deck, AiBrain = Brains.Complete(), Wizard = new(wizard), UserInfo = new() { Level = 1 },
@@ -93,7 +97,8 @@ public sealed class BotTreeTests : IDisposable
     private static BattleSimulator Battle(PlayerInitializationData left, PlayerInitializationData right)
     {
         var rules = new BattleMechanicsSettings { MapSettings = new SingleMapLayoutSettings { Width = 20, Height = 10 } };
-        for (var cap = 2; cap <= 12; cap++) rules.ManaSettings.Add(new ManaSettings { ManaCap = cap, ManaPerSecond = 1, ManaCapLifetime = 5 });
+        for (var cap = 2; cap <= 12; cap++)
+            rules.ManaSettings.Add(new ManaSettings { ManaCap = cap, ManaPerSecond = 1, ManaCapLifetime = 5 });
         var simulator = new BattleSimulator(new BattleInitializationData("abc", BattleType.Multiplayer, left, right, rules, null, 0, false));
         rules.MapSettings.InstantiateAll(simulator);
         return simulator;
@@ -105,7 +110,8 @@ public sealed class BotTreeTests : IDisposable
         var own = text[0] != '-';
         var creep = simulator.Place(
             Unit(parts[0].TrimEnd('*')), own ? CreepOwner.RightPlayer : CreepOwner.LeftPlayer, own ? 2 : -2, int.Parse(parts[1]));
-        if (parts[0].EndsWith('*')) creep.CurrentHealthPercent = 0.2f;
+        if (parts[0].EndsWith('*'))
+            creep.CurrentHealthPercent = 0.2f;
     }
 
     private UnitType Unit(string name)
@@ -121,7 +127,8 @@ public sealed class BotTreeTests : IDisposable
         var name = text.TrimEnd("0123456789".ToCharArray());
         SpellSettings record = Enum.TryParse<SpellType>("SpawnUnit_" + name, out var type)
             ? new SpawnUnitSpellSettings { UnitType = Unit(name) } : new RecordingSpellSettings();
-        if (type == 0 && !Enum.TryParse("Spell_" + name, out type)) type = Enum.Parse<SpellType>(name);
+        if (type == 0 && !Enum.TryParse("Spell_" + name, out type))
+            type = Enum.Parse<SpellType>(name);
         record.targets = 0;
         record.manaCost = int.Parse(text[name.Length..]);
         return mechanics.Add(type, record, 0);

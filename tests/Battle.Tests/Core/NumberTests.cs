@@ -88,7 +88,8 @@ public class NumberTests
     {
         var random = new SimpleRandom(seed);
         Assert.Equal(numbers, new[] { random.nextInt(), random.nextInt(), random.nextInt() });
-        if (belowTen == null) return;
+        if (belowTen == null)
+            return;
         random = new SimpleRandom(seed);
         Assert.Equal(belowTen, Enumerable.Range(0, 5).Select(_ => random.nextInt(10)));
     }

@@ -27,7 +27,11 @@ public class PipelineTests
     [Fact]
     public void What_is_created_in_a_tick_acts_in_it_behind_the_others()
     {
-        Add("a", a => { if (a.TimeSinceInitialization == 0) Add("c"); });
+        Add("a", a =>
+        {
+            if (a.TimeSinceInitialization == 0)
+                Add("c");
+        });
         Add("b");
         simulator.Run();
         Assert.Equal(["a", "b", "c"], log);
@@ -130,7 +134,11 @@ public class PipelineTests
     public void A_think_timer_draws_its_next_period_also_after_an_error()
     {
         var calls = 0;
-        var timer = new StochasticBattleTimer(1, 2, 0, () => { calls++; throw new InvalidOperationException("planted"); }, 42);
+        var timer = new StochasticBattleTimer(1, 2, 0, () =>
+        {
+            calls++;
+            throw new InvalidOperationException("planted");
+        }, 42);
         Assert.Throws<InvalidOperationException>(() => timer.Tick(Tick.TickDuration));
         var next = new SimpleRandom(42).Range((NFloat)1, (NFloat)2);
         Assert.Equal(next - Tick.TickDuration, timer.TimeUntilNextProc);

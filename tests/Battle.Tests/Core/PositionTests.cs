@@ -62,7 +62,8 @@ public class PositionTests
         BattleSimulator a = TestBattle.WithoutPlayers(), b = TestBattle.WithoutPlayers();
         using (CurrentBattle.Enter(a))
         {
-            using (CurrentBattle.Enter(b)) Assert.Same(b.Controller.MiddleLane, At(0, 0).Lane);
+            using (CurrentBattle.Enter(b))
+                Assert.Same(b.Controller.MiddleLane, At(0, 0).Lane);
             Assert.Same(a.Controller.MiddleLane, At(0, 0).Lane);
         }
         Assert.Throws<InvalidOperationException>(() => At(0, 0));

@@ -53,10 +53,12 @@ public class TickProviderTests
         provider.QueueUpTicks(Ticks(0));
         timeline.ApplyTime(0.1f, null);
         Tick? last = null;
-        while (timeline.HasTicksToProvide) last = timeline.ProvideTick();
+        while (timeline.HasTicksToProvide)
+            last = timeline.ProvideTick();
         Assert.Equal(100, last!.Time);
         provider.ProvideTick();
-        for (var i = 0; i < 3; i++) timeline.ApplyTime(1, last);
+        for (var i = 0; i < 3; i++)
+            timeline.ApplyTime(1, last);
         Assert.Equal((0.1f, 1), (timeline.CurrentTime, lags));
         provider.QueueUpTicks(Ticks(200, 400, 600, 800, 1000));
         timeline.ApplyTime(0.1f, last);

@@ -65,14 +65,16 @@ internal sealed class BattlePeer : IBattleHost
         using var log = new LogCapture();
         screen?.BeforeTick(Simulator);
         Simulator.Tick(tick);
-        if (seat == Seat.Spectator) tick.ApplyInteractions(Simulator);
+        if (seat == Seat.Spectator)
+            tick.ApplyInteractions(Simulator);
         screen?.AfterTick(Simulator, Player, Player?.CardsInHand.Cards ?? []);
         Course.Errors.AddRange(log.Errors.Select(error => $"tick {Simulator.NumberOfTicksDone}: {error.Text}\n{error.Exception}"));
         Course.Winner = Simulator.Controller.Winner;
         hashes.Reset();
         hashes.Write(Simulator.Controller);
         Course.Hashes.Add(hashes.CurrentHash);
-        if (Simulator.NumberOfTicksDone == dumpedTick) Course.Dump = Dump();
+        if (Simulator.NumberOfTicksDone == dumpedTick)
+            Course.Dump = Dump();
     }
 
     private WizardPlayer? Player => seat switch

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Linq;
 using System.Threading;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle.Tests;
 
@@ -29,7 +28,8 @@ public partial class DeterminismTests
         Assert.Equal([], first.Errors.Concat(second.Errors));
         var shorter = Math.Min(first.Hashes.Count, second.Hashes.Count);
         var tick = 0;
-        while (tick < shorter && first.Hashes[tick] == second.Hashes[tick]) tick++;
+        while (tick < shorter && first.Hashes[tick] == second.Hashes[tick])
+            tick++;
         if (tick++ < shorter)
             Assert.Fail($"The battles part in tick {tick}. {StateDifference.Find(one(tick).Dump!, other(tick).Dump!) ?? "A second run doesn't show it."}");
         Assert.Equal((first.Winner, first.Hashes.Count), (second.Winner, second.Hashes.Count));
@@ -85,7 +85,8 @@ public partial class DeterminismTests
         {
             var report = OtherProcess.Play(environment, culture, tick);
             Assert.Equal((modes[0] == "gcServer=1", culture), (report.IsServerGC, report.Culture));
-            if (!OperatingSystem.IsWindows()) Assert.Equal(hours, report.HoursFromUtc);
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(hours, report.HoursFromUtc);
             return report.Course;
         });
     }

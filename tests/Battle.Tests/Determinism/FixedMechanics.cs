@@ -45,7 +45,8 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
             cardsInHandPlayer = 16, StartCardsInHand = 12, NextCardsStart = 3, wizardHP = 6000, OverrideCastleHp = true,
             MapSettings = new() { Width = 12, Height = 4, LanePositions = 1 },
         };
-        for (var cap = 4; cap <= 12; cap++) rules.ManaSettings.Add(new() { ManaCap = cap, ManaPerSecond = 0.7f, ManaCapLifetime = 6 });
+        for (var cap = 4; cap <= 12; cap++)
+            rules.ManaSettings.Add(new() { ManaCap = cap, ManaPerSecond = 0.7f, ManaCapLifetime = 6 });
         Add(Path(BattleSettingsPath, "DefaultBattleSettings"), rules);
         Add(SpellUpgradeSettingsPath, new SpellUpgradeSettings
         {
@@ -57,7 +58,8 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
     private static SpellUpgradeTable Upgrades(int levels)
     {
         var table = new SpellUpgradeTable();
-        for (var step = 1; step <= levels * 3; step++) table.Levels.Add(new() { IsUpgrade = step % 3 == 0 });
+        for (var step = 1; step <= levels * 3; step++)
+            table.Levels.Add(new() { IsUpgrade = step % 3 == 0 });
         return table;
     }
 

@@ -17,7 +17,8 @@ internal class Onlooker : IViewScheduler
     public void BeforeTick(BattleSimulator battle)
     {
         using var current = CurrentBattle.Enter(battle);
-        for (var i = 0; i < views.Count; i++) views[i].SaveInterpolatedValues();
+        for (var i = 0; i < views.Count; i++)
+            views[i].SaveInterpolatedValues();
     }
 
     /// <summary>Cards are aimed with for the player whose screen it is.</summary>
@@ -28,10 +29,13 @@ internal class Onlooker : IViewScheduler
         {
             view.InterpolatedPosition(0.3f);
             view.InterpolatedTimeSinceInitialization();
-            if (view is BaseSpell spell) spell.InterpolatedProgress(0.3f);
+            if (view is BaseSpell spell)
+                spell.InterpolatedProgress(0.3f);
         }
-        foreach (var creep in battle.Controller.AllCreeps) creep.HealthChanges.Clear();
-        if (player == null) return;
+        foreach (var creep in battle.Controller.AllCreeps)
+            creep.HealthChanges.Clear();
+        if (player == null)
+            return;
         // Each card on another creep in every tick.
         var at = (int)battle.NumberOfTicksDone;
         foreach (var card in cards.ToList())

@@ -59,8 +59,10 @@ internal static class ScriptedBattle
                 for (var step = 0; step < Tick.DiscreteTicksInLockStepTick && !peer.Simulator.BattleHasEnded; step++)
                     peer.Run(step == 0 ? Tick.LockStepTick(received) : Tick.FillerTick(received, step));
             }
-            if (recording.allTicks.Count % 5 == 0) Cast(left.Simulator.LeftPlayer!, recording.allTicks.Count);
-            if (recording.allTicks.Count % 5 == 2) Cast(right.Simulator.RightPlayer!, recording.allTicks.Count);
+            if (recording.allTicks.Count % 5 == 0)
+                Cast(left.Simulator.LeftPlayer!, recording.allTicks.Count);
+            if (recording.allTicks.Count % 5 == 2)
+                Cast(right.Simulator.RightPlayer!, recording.allTicks.Count);
         }
         recording.allTicks[^1].isLastTick = true;
         return (left.Course, right.Course, codec.Serialize(recording), played);
@@ -79,8 +81,10 @@ internal static class ScriptedBattle
         for (var frame = 0; !peer.Simulator.BattleHasEnded && timeline.TickProvider.HasQueuedTicks; frame++)
         {
             timeline.ApplyTime(frames[frame % frames.Length], peer.Simulator.CurrentTick);
-            while (timeline.HasTicksToProvide && !peer.Simulator.BattleHasEnded) peer.Run(timeline.ProvideTick());
-            if (peer.Simulator.NumberOfTicksDone >= stopAfter) break;
+            while (timeline.HasTicksToProvide && !peer.Simulator.BattleHasEnded)
+                peer.Run(timeline.ProvideTick());
+            if (peer.Simulator.NumberOfTicksDone >= stopAfter)
+                break;
         }
         return peer.Course;
     }
@@ -103,10 +107,12 @@ internal static class ScriptedBattle
         var places = battle.AllCreeps.Where(creep => creep is not WizardCreep).Select(creep => creep.Position).ToList();
         foreach (var card in player.CardsInHand.Cards.OrderBy(card => player.NumOfTimesSpellCasted(card.SpellType)).Take(3).ToList())
         {
-            if (card.AlreadyScheduled || !card.CanBePlayed) continue;
+            if (card.AlreadyScheduled || !card.CanBePlayed)
+                continue;
             var place = card.Settings is SpawnUnitSpellSettings || card.Settings!.Targets == 0
                 ? home : places.FirstOrDefault(place => player.SpellCanBeCasted(card, place), home);
-            if (player.ScheduleSpellCasting(card, place) != null) return;
+            if (player.ScheduleSpellCasting(card, place) != null)
+                return;
         }
     }
 
@@ -123,10 +129,12 @@ internal static class ScriptedBattle
             {
                 userInfo = new() { userId = id, level = 5 }, wizard = new() { wizardType = WizardType.Paladin },
             };
-            for (var i = 0; i < deck.Length; i++) participant.wizard.cards.Add(new() { spellType = (int)deck[i], level = i % 4 });
+            for (var i = 0; i < deck.Length; i++)
+                participant.wizard.cards.Add(new() { spellType = (int)deck[i], level = i % 4 });
             using var log = new LogCapture();
             var player = new PlayerInitializationData(participant, rules, seat == Seat.RightPlayer ? 2 : 1);
-            if (seat == Seat.Validator) player.PlayerType = WizardPlayerType.Simulator;
+            if (seat == Seat.Validator)
+                player.PlayerType = WizardPlayerType.Simulator;
             return player;
         }
     }

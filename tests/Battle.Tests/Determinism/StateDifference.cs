@@ -15,19 +15,22 @@ internal static class StateDifference
 
     private static string? Find(JsonElement one, JsonElement other, string owner, string field)
     {
-        if (one.ValueKind != other.ValueKind) return Tell(owner, field, one, other);
+        if (one.ValueKind != other.ValueKind)
+            return Tell(owner, field, one, other);
         switch (one.ValueKind)
         {
             case JsonValueKind.Object:
                 if (Describe(one) is { } name)
                 {
-                    if (name != Describe(other)) return $"{owner}, {field}: {name} and {Describe(other)}";
+                    if (name != Describe(other))
+                        return $"{owner}, {field}: {name} and {Describe(other)}";
                     (owner, field) = (name, "");
                 }
                 return FindInMembers(one, other, owner, field);
             case JsonValueKind.Array:
                 for (var i = 0; i < one.GetArrayLength() && i < other.GetArrayLength(); i++)
-                    if (Find(one[i], other[i], owner, $"{field}[{i}]") is { } difference) return difference;
+                    if (Find(one[i], other[i], owner, $"{field}[{i}]") is { } difference)
+                        return difference;
                 return one.GetArrayLength() == other.GetArrayLength()
                     ? null : $"{owner}, {field}: {one.GetArrayLength()} and {other.GetArrayLength()} entries";
             default:
@@ -41,15 +44,18 @@ internal static class StateDifference
         foreach (var member in one.EnumerateObject())
         {
             var path = field.Length == 0 ? member.Name : field + "." + member.Name;
-            if (!theirs.MoveNext() || theirs.Current.Name != member.Name) return $"{owner}, {path}: only in one of them";
-            if (Find(member.Value, theirs.Current.Value, owner, path) is { } difference) return difference;
+            if (!theirs.MoveNext() || theirs.Current.Name != member.Name)
+                return $"{owner}, {path}: only in one of them";
+            if (Find(member.Value, theirs.Current.Value, owner, path) is { } difference)
+                return difference;
         }
         return null;
     }
 
     private static string? Describe(JsonElement element)
     {
-        if (!element.TryGetProperty("instanceId", out var id)) return null;
+        if (!element.TryGetProperty("instanceId", out var id))
+            return null;
         var type = element.GetProperty("ClassType").GetString()!;
         return $"{type[(type.LastIndexOf('.') + 1)..]} {id}";
     }

@@ -61,7 +61,8 @@ public sealed class PlayerTests : IDisposable
     private BattleSimulator Battle(int hand = 3, int limit = 4, bool shuffle = false, int[]? rigged = null)
     {
         SettingsProvider.UseOnThisThread(mechanics);
-        for (var i = 0; i < Deck.Length; i++) mechanics.Costs.TryAdd(Deck[i], i + 1);
+        for (var i = 0; i < Deck.Length; i++)
+            mechanics.Costs.TryAdd(Deck[i], i + 1);
         if (rules.ManaSettings.Count == 0)
         {
             rules.ManaSettings.Add(new ManaSettings { ManaCap = 3, ManaPerSecond = 1, ManaCapLifetime = 10 });

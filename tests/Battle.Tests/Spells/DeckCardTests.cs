@@ -9,7 +9,8 @@ public class DeckCardTests : IDisposable
 
     public DeckCardTests()
     {
-        foreach (var unit in mechanics.Units.Values) unit.walkSpeed = 0;
+        foreach (var unit in mechanics.Units.Values)
+            unit.walkSpeed = 0;
     }
 
     public void Dispose() => mechanics.Dispose();
@@ -36,7 +37,8 @@ public class DeckCardTests : IDisposable
         var spell = mechanics.Cast(SpellType.Preparation, 0);
         mechanics.Simulator.Run();
         Assert.Equal([0, 3, 2, 7], Costs());
-        foreach (var harmless in new[] { second, stray }) mechanics.Battle.SignalActiveSpellsCardPayed(harmless);
+        foreach (var harmless in new[] { second, stray })
+            mechanics.Battle.SignalActiveSpellsCardPayed(harmless);
         Assert.True(spell.IsActive);
         mechanics.Battle.SignalActiveSpellsCardPayed(dear);
         mechanics.Simulator.Run();
@@ -73,14 +75,16 @@ public class DeckCardTests : IDisposable
         }, 1);
         Creep own = mechanics.Left(3, lane: 1), enemy = mechanics.Right(3, lane: 1), illusion = mechanics.Left(3, lane: 1);
         illusion.IsIllusion = true;
-        foreach (var creep in new[] { own, enemy, illusion }) creep.Kill(null);
+        foreach (var creep in new[] { own, enemy, illusion })
+            creep.Kill(null);
         mechanics.Simulator.Run(1 + ticksLater);
         var spell = mechanics.Cast(SpellType.Resurrection, 0);
         mechanics.Cast(SpellType.Resurrection, 0);
         mechanics.Simulator.Run();
         var units = mechanics.Battle.AllCreeps.Where(creep => creep is not WizardCreep).ToList();
         Assert.Equal(expected, units.Count);
-        if (expected == 0) return;
+        if (expected == 0)
+            return;
         Assert.Same(units[0], spell.SpawnedCreep);
         Assert.Equal((own.Lane, (NFloat)15, UnitType.Melee), (units[0].Lane, units[0].CurrentHealth, units[0].Type));
         Assert.Equal(mechanics.Battle.LeftPlayerWizardCreep!.Position.x, units[0].Position.x);

@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Battle.Tests;
 
 public class MimicTests : IDisposable

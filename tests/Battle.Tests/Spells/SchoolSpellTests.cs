@@ -15,7 +15,8 @@ public class SchoolSpellTests : IDisposable
         foreach (var unit in mechanics.Units.Values)
         {
             unit.walkSpeed = 0;
-            if (unit.UnitType != UnitType.Wizard) unit.maxHealth = 100;
+            if (unit.UnitType != UnitType.Wizard)
+                unit.maxHealth = 100;
             unit.AttackSettings!.StrategyType = AttackStrategyType.DontAttack;
         }
     }
@@ -77,7 +78,8 @@ public class SchoolSpellTests : IDisposable
         var lightning = mechanics.Cast(Card, 0);
         mechanics.Simulator.Run();
         Assert.Equal([10, 0, 0, 0], Lost(row));
-        if (lastComesNearer) row[3].Position.x = 2.5f;
+        if (lastComesNearer)
+            row[3].Position.x = 2.5f;
         mechanics.Simulator.Run(10);
         Assert.Equal(expected, string.Join(' ', Lost(row)));
         Assert.False(lightning.IsActive);
@@ -145,7 +147,8 @@ public class SchoolSpellTests : IDisposable
         var killer = mechanics.Left(0);
         OnOwnUnit(new KillingSpreeSpellSettings { MaxTargets = 2, spellRadius = 3, primaryDamage = Damage(0, share: 3) }, 9);
         var spree = mechanics.Cast(Card, 0);
-        for (var i = 0; i < 200 && spree.IsActive; i++) mechanics.Simulator.Run();
+        for (var i = 0; i < 200 && spree.IsActive; i++)
+            mechanics.Simulator.Run();
         Assert.Equal([15, 15, 0], Lost(row));
         Assert.InRange((float)killer.Position.x, 2.5f, 4f);
     }
@@ -190,7 +193,8 @@ public class SchoolSpellTests : IDisposable
         }, 0);
         var rush = mechanics.Cast(Card, 0, owner: side);
         mechanics.Simulator.Run(5);
-        if (diesBefore) ghost.Kill(null);
+        if (diesBefore)
+            ghost.Kill(null);
         mechanics.Simulator.Run(30);
         Assert.Equal(((NFloat)end, false), (ghost.Position.x, rush.IsActive));
         Assert.Equal([25], Lost(enemy));
@@ -219,7 +223,8 @@ public class SchoolSpellTests : IDisposable
     [InlineData(0, -1, 0)]
     public void Make_way_empties_an_outer_lane_into_the_middle(int castLane, int emptied, int into)
     {
-        if (castLane != 0) emptied = castLane;
+        if (castLane != 0)
+            emptied = castLane;
         Creep taken = mechanics.Right(0.5f, lane: emptied), aside = mechanics.Right(3, lane: emptied);
         mechanics.Add(Card, new MakeWaySpellSettings { Width = 3, EndYOffset = 0.2f }, 1);
         mechanics.Cast(Card, 0, castLane);

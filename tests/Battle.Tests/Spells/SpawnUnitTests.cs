@@ -10,7 +10,8 @@ public class SpawnUnitTests : IDisposable
 
     public SpawnUnitTests()
     {
-        foreach (var unit in mechanics.Units.Values) unit.walkSpeed = 0;
+        foreach (var unit in mechanics.Units.Values)
+            unit.walkSpeed = 0;
     }
 
     public void Dispose() => mechanics.Dispose();
@@ -25,8 +26,10 @@ public class SpawnUnitTests : IDisposable
     [InlineData(true, null, 0f, 12f, 9f)]
     public void Units_start_behind_the_front_and_out_of_reach(bool anywhere, float? own, float? enemy, float wished, float expected)
     {
-        if (own is { } ownX) mechanics.Left(ownX, lane: 1);
-        if (enemy is { } enemyX) mechanics.Right(enemyX);
+        if (own is { } ownX)
+            mechanics.Left(ownX, lane: 1);
+        if (enemy is { } enemyX)
+            mechanics.Right(enemyX);
         mechanics.Simulator.Run();
         var record = mechanics.Add(Card, new SpawnUnitSpellSettings { AnywhereInLane = anywhere }, 0);
         var place = record.ClampCastPositionInLane(mechanics.Battle, CreepOwner.LeftPlayer, mechanics.At(wished), anywhere);

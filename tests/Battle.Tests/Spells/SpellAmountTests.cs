@@ -15,7 +15,8 @@ public class SpellAmountTests : IDisposable
         foreach (var unit in mechanics.Units.Values)
         {
             unit.walkSpeed = 0;
-            if (unit.UnitType != UnitType.Wizard) unit.maxHealth = 100;
+            if (unit.UnitType != UnitType.Wizard)
+                unit.maxHealth = 100;
             unit.AttackSettings!.StrategyType = AttackStrategyType.DontAttack;
         }
     }
@@ -80,7 +81,8 @@ public class SpellAmountTests : IDisposable
         mechanics.Add(UnitType.SkeletonSwordsman, new() { maxHealth = 1, AttackSettings = new() });
         mechanics.Add(UnitType.Abomination, new() { maxHealth = 100, AttackSettings = new() { attackDamage = 10 } });
         var record = new AbominationSpellSettings { targets = 0 };
-        for (var i = 0; i < bones; i++) mechanics.Left(0.1f * i, UnitType.SkeletonSwordsman);
+        for (var i = 0; i < bones; i++)
+            mechanics.Left(0.1f * i, UnitType.SkeletonSwordsman);
         var spell = Put(Card, record, 0, 1);
         if (bones == 0)
         {
@@ -161,7 +163,8 @@ public class SpellAmountTests : IDisposable
         mechanics.Simulator.Run(15);
         Assert.True(barrage.HasActiveProjectile);
         row[0].Deactivate();
-        if (everybodyDies) Array.ForEach(row, creep => creep.Deactivate());
+        if (everybodyDies)
+            Array.ForEach(row, creep => creep.Deactivate());
         mechanics.Simulator.Run(60);
         Assert.False(barrage.IsActive);
         Assert.Equal(expected, row.Sum(creep => MathNFloat.RoundToInt(creep.MaxHealth - creep.CurrentHealth)));
@@ -203,7 +206,8 @@ public class SpellAmountTests : IDisposable
         for (var i = 0; i < 2; i++)
         {
             Assert.Equal([100], Health(creep));
-            if (i == 0) mechanics.Simulator.Run(ticks);
+            if (i == 0)
+                mechanics.Simulator.Run(ticks);
         }
         mechanics.Simulator.Run(2);
         Assert.Equal([90], Health(creep));
@@ -243,7 +247,8 @@ public class SpellAmountTests : IDisposable
     {
         var player = mechanics.Simulator.LeftPlayer!;
         player.ManaTimer.MaxMana = 12;
-        for (var i = 0; i < 3; i++) mechanics.Right(i * 0.2f);
+        for (var i = 0; i < 3; i++)
+            mechanics.Right(i * 0.2f);
         Put(Card, new ManaDrainSpellSettings
         {
             ManaPerSecond = 2, durationSettings = new() { hasDuration = true, totalDuration = 0.5f, usesTickTimer = true, firstTickOffset = 0.2f },

@@ -10,7 +10,8 @@ public class SpellEffectTests : IDisposable
 
     public SpellEffectTests()
     {
-        foreach (var unit in mechanics.Units.Values) unit.walkSpeed = 0;
+        foreach (var unit in mechanics.Units.Values)
+            unit.walkSpeed = 0;
     }
 
     public void Dispose() => mechanics.Dispose();
@@ -125,7 +126,8 @@ public class SpellEffectTests : IDisposable
     {
         var record = mechanics.Add(Card, new FortifySpellSettings { CastleHealthIncrease = 100, SpellCastReductor = NFloat.Half, targets = 0 }, 0);
         Assert.Equal((NFloat)(expectedHealth - health), ((FortifySpell)record.CreateSpell()!).GetHealthIncrementValue(earlier));
-        if (earlier > 0) return;
+        if (earlier > 0)
+            return;
         var wizard = mechanics.Battle.LeftPlayerWizardCreep!;
         wizard.CurrentHealth = health;
         var spell = mechanics.Cast(Card, 0);

@@ -89,7 +89,8 @@ public class SpellLifeTests : IDisposable
     {
         var spell = Cast(new());
         var projectiles = new Spell.SpellProjectile[3];
-        for (var i = 0; i < 3; i++) projectiles[i] = spell.CreateProjectile(mechanics.At(0), mechanics.At(8), null);
+        for (var i = 0; i < 3; i++)
+            projectiles[i] = spell.CreateProjectile(mechanics.At(0), mechanics.At(8), null);
         spell.Deactivate();
         Assert.Equal([false, true, false], Array.ConvertAll(projectiles, p => p.IsActive));
     }

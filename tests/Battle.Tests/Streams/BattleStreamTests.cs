@@ -119,7 +119,8 @@ public class BattleStreamTests
     public void Every_class_answers_the_number_that_makes_it(SerializationClassInstantiator instantiator, int last)
     {
         Assert.Null(instantiator.InstantiateForId(0));
-        if (last == 164) Assert.Equal(NFloat.Zero, instantiator.InstantiateForId(123));
+        if (last == 164)
+            Assert.Equal(NFloat.Zero, instantiator.InstantiateForId(123));
         foreach (var unsupported in new[] { -1, 1, last + 1 })
             Assert.EndsWith(": " + unsupported, Assert.Throws<IndexOutOfRangeException>(() => instantiator.InstantiateForId(unsupported)).Message);
         for (var id = 2; id <= last; id++)

@@ -67,8 +67,10 @@ public class CreepTests : IDisposable
         {
             var before = target.CurrentHealth;
             simulator.Run();
-            if (target.CurrentHealth < before) hits.Add(tick);
-            if (tick == 21) Assert.Equal(NFloat.Zero, attacker.AttackProgress);
+            if (target.CurrentHealth < before)
+                hits.Add(tick);
+            if (tick == 21)
+                Assert.Equal(NFloat.Zero, attacker.AttackProgress);
         }
         Assert.Equal([11, 32], hits);
     }
@@ -104,7 +106,8 @@ public class CreepTests : IDisposable
     {
         var archer = Left(UnitType.Ranged, 0);
         Creep far = Right(Tank, 3), near = Right(Tank, 1.2f), otherLane = Right(Tank, 1, 1);
-        using (CurrentBattle.Enter(simulator)) archer.PerformBasicAttack();
+        using (CurrentBattle.Enter(simulator))
+            archer.PerformBasicAttack();
         var shot = simulator.Controller.AllBattleObjects.OfType<MinionProjectile>().Single();
         Assert.Equal(300000, shot.InstanceId);
         simulator.Run();
@@ -124,7 +127,8 @@ public class CreepTests : IDisposable
         {
             var before = creep.Position.x;
             push.Act(Tick.TickDuration);
-            if (creep.Position.x != before) taken++;
+            if (creep.Position.x != before)
+                taken++;
         }
         Assert.Equal(steps, taken);
         Assert.Equal(1 + moved, (float)creep.Position.x, 0.01f);

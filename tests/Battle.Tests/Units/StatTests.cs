@@ -16,7 +16,8 @@ public class StatTests
     public void Modifiers_of_a_tick_combine(string what, StatModifier[] modifiers, float value)
     {
         var stat = new Stat(10);
-        foreach (var modifier in modifiers) stat.ApplyModifier(modifier);
+        foreach (var modifier in modifiers)
+            stat.ApplyModifier(modifier);
         Assert.True(stat.Value == value, what);
         stat.ResetModifier();
         Assert.Equal((NFloat)10, stat.Value);

@@ -29,7 +29,7 @@ public sealed class AnalyticsIdsTests : IDisposable
         var first = RunWithTwoEvents();
         Assert.Equal((1, 36, 0), (first.Order, first.Guid.Length, first.Errors));
         Assert.Equal([3, 0, 0, 0, 0, 0, 0, 0], File.ReadAllBytes(OrderFile));
-        string file = damage.StartsWith("guid") ? GuidFile : OrderFile;
+        var file = damage.StartsWith("guid") ? GuidFile : OrderFile;
         if (damage.EndsWith("lost"))
             File.Delete(file);
         else if (damage != "nothing")
@@ -45,7 +45,7 @@ public sealed class AnalyticsIdsTests : IDisposable
     {
         using var stage = new Stage(folder.FullName);
         stage.Step();
-        long order = AnalyticsIdsProvider.GetNextOrder();
+        var order = AnalyticsIdsProvider.GetNextOrder();
         AnalyticsIdsProvider.GetNextOrder();
         return (order, AnalyticsIdsProvider.GetDeviceGuid(), stage.Errors.Count);
     }

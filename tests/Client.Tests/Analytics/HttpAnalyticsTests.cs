@@ -30,7 +30,7 @@ public sealed class HttpAnalyticsTests : IDisposable
             port = free.Port;
         listener.Prefixes.Add($"http://127.0.0.1:{port}/");
         listener.Start();
-        long now = TimeUtils.ToEpochTimestamp(NTime.UtcNow);
+        var now = TimeUtils.ToEpochTimestamp(NTime.UtcNow);
         client.Track(1, 3, [new EventParam("a", "b")]);
 
         client.StartAnalytics("127.0.0.1", port);

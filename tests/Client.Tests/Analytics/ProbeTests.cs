@@ -86,7 +86,7 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
         var (probe, session) = (new ConnectionErrorProbe(), Session.Instance[1001]);
         probe.Report("Root");
         var gone = new ScriptedPeer();
-        int port = gone.Port;
+        var port = gone.Port;
         gone.Dispose();
         session.Connect("127.0.0.1", port, new SessionSettings(), new SerializationStrategyZL(), true);
         stage.Until(() => session.Communicator.ConnectionFailureCount > 0);
@@ -101,9 +101,9 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
     public void The_line_of_a_battle_is_reported_by_bucket_and_in_all()
     {
         var stats = new ConnectionStats();
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             stats.OnPacketSent();
-        foreach (int latency in new[] { 10, 15, 150 })
+        foreach (var latency in new[] { 10, 15, 150 })
             stats.OnPacketReceived(latency);
         AnalyticsZlTracker.BattleConnectionStats("b", stats);
         Assert.Equal(
@@ -129,7 +129,7 @@ public sealed class ProbeTests : IDisposable, ITrackerImpl
         stage.Step();
         fetcher.Fetch();
         stage.Step(frames: 3);
-        string[] expected = reports.Split('|', StringSplitOptions.RemoveEmptyEntries);
+        var expected = reports.Split('|', StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(expected.Length, sent.Count);
         Assert.All(expected.Zip(sent), pair => Assert.Contains(pair.First, pair.Second));
     }

@@ -21,7 +21,7 @@ public sealed class TcpAnalyticsTests : IDisposable
     [Fact]
     public void Early_events_wait_for_the_servers_clock_and_later_ones_go_at_once()
     {
-        long now = TimeUtils.ToEpochTimestamp(NTime.UtcNow);
+        var now = TimeUtils.ToEpochTimestamp(NTime.UtcNow);
         client.Track(1, 3, [new EventParam("a", "1"), new("b", " "), new("", "2"), new("c", "3")]);
         Start();
         client.Track(2, 20, new byte[] { 7 });
@@ -45,7 +45,7 @@ public sealed class TcpAnalyticsTests : IDisposable
     public void Without_a_listener_the_oldest_events_give_way()
     {
         const int Surplus = 25;
-        for (int id = 0; id < AnalyticsBase.MostWaitingEvents + Surplus; id++)
+        for (var id = 0; id < AnalyticsBase.MostWaitingEvents + Surplus; id++)
             Track(id);
         Start();
 
@@ -68,7 +68,7 @@ public sealed class TcpAnalyticsTests : IDisposable
         var second = FlushUntilCalled();
         stage.Until(second.TakeMessage, "the question for the time");
         second.HangUp();
-        for (int i = 0; i < 40; i++)
+        for (var i = 0; i < 40; i++)
         {
             Assert.False(client.Flush());
             stage.Step(0.05);
@@ -91,7 +91,7 @@ public sealed class TcpAnalyticsTests : IDisposable
         var line = Synchronize();
         client.BatchingStrategy =
             new CompositeBatchingStrategy(new ScheduledBatchingStrategy(5), new EventCountBatchingStrategy(20));
-        for (int id = 1; id < events; id++)
+        for (var id = 1; id < events; id++)
             Track(id);
         stage.Step(seconds);
         Track(events);
@@ -133,7 +133,7 @@ public sealed class TcpAnalyticsTests : IDisposable
         line ??= stage.Until(peer.TakeConnection, "a connection");
         var asked = stage.Until(line.TakeMessage, "the question for the time");
         Assert.Equal(AnalyticsIdsProvider.GetDeviceGuid(), codec.Deserialize<TimestampSyncRequest>(asked.Payload).deviceGuid);
-        byte[] answer = codec.Serialize(new TimestampSyncResponse { diff = diff });
+        var answer = codec.Serialize(new TimestampSyncResponse { diff = diff });
         line.Send(MessageType.Response, asked.TransactionId, asked.HandlerCode, answer);
         stage.Until(() => client.Initialized, "the time");
         return line;

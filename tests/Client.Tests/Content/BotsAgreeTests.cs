@@ -56,7 +56,8 @@ public class BotsAgreeTests
                 var tick = timeline.ProvideTick();
                 player.Run(tick);
                 referee.Run(tick);
-                if (player.Simulator.NumberOfTicksDone % 30 == 0) Cast(player.Simulator);
+                if (player.Simulator.NumberOfTicksDone % 30 == 0)
+                    Cast(player.Simulator);
             }
         }
         return (player.Course, referee.Course);
@@ -72,7 +73,8 @@ public class BotsAgreeTests
         {
             foreach (var creep in battle.Controller.AllCreeps.ToList())
             {
-                if (!player.SpellCanBeCasted(card, creep.Position)) continue;
+                if (!player.SpellCanBeCasted(card, creep.Position))
+                    continue;
                 player.ScheduleSpellCasting(card, creep.Position);
                 return;
             }

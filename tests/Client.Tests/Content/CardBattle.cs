@@ -102,7 +102,8 @@ internal sealed class CardBattle : IPlayerActionScheduler
                     Play(LaterCard);
                     break;
             }
-            if (Simulator.NumberOfTicksDone == CastTick + TargetsFallAfter) aimedAt.ForEach(creep => creep.Kill(null));
+            if (Simulator.NumberOfTicksDone == CastTick + TargetsFallAfter)
+                aimedAt.ForEach(creep => creep.Kill(null));
             Tick();
         }
         return refusal;
@@ -180,12 +181,15 @@ internal sealed class CardBattle : IPlayerActionScheduler
     // On the unit where the card finds most targets. The bin's place is the number of a card.
     private NVector2 BestPlace(CardInfo card)
     {
-        if (card.SpellType == SpellType.Deck_RecycleBin) return new NVector2(3, Battle.MiddleLane);
+        if (card.SpellType == SpellType.Deck_RecycleBin)
+            return new NVector2(3, Battle.MiddleLane);
         var (best, most) = (doomed[0].Position, -1);
         foreach (var creep in Battle.AllCreeps.ToList())
         {
-            if (creep is WizardCreep || card.CreateSpell(creep.Position, null) is not { CanBeCasted: true } spell) continue;
-            if (spell.Targets.Count > most) (best, most) = (creep.Position, spell.Targets.Count);
+            if (creep is WizardCreep || card.CreateSpell(creep.Position, null) is not { CanBeCasted: true } spell)
+                continue;
+            if (spell.Targets.Count > most)
+                (best, most) = (creep.Position, spell.Targets.Count);
         }
         return best;
     }
@@ -195,20 +199,25 @@ internal sealed class CardBattle : IPlayerActionScheduler
         var now = Simulator.CurrentGameTimeMilliseconds;
         var due = scheduled.FindAll(action => action.notBeforeTick <= now);
         scheduled.RemoveAll(due.Contains);
-        if (AimedWith != null) listener.BeforeTick(Simulator);
+        if (AimedWith != null)
+            listener.BeforeTick(Simulator);
         Simulator.Tick(new Tick(now, true, CreepOwner.UndefinedCreepOwner, due, null, null, false, null));
         NoteDeeds();
         Sights.Add(Sight());
-        if (AimedWith != null) listener.AfterTick(Simulator, player, AimedWith);
-        if (Simulator.NumberOfTicksDone % 20 == 0) States.Add(HashOf(Battle));
+        if (AimedWith != null)
+            listener.AfterTick(Simulator, player, AimedWith);
+        if (Simulator.NumberOfTicksDone % 20 == 0)
+            States.Add(HashOf(Battle));
     }
 
     private void OnCardPlayed(SpellAction action)
     {
-        if (action.Card != player.Deck.CardList[Card]) return;
+        if (action.Card != player.Deck.CardList[Card])
+            return;
         Cast = action.Card.LastCastedSpell;
         // The unit that puts this on others also says how strong it is.
-        if (Cast is FireTouchSpell touch) touch.Damage = 50;
+        if (Cast is FireTouchSpell touch)
+            touch.Damage = 50;
     }
 
     private void NoteDeeds()
@@ -216,10 +225,13 @@ internal sealed class CardBattle : IPlayerActionScheduler
         everyone.AddRange(Battle.AllCreeps.Except(everyone).ToList());
         foreach (var creep in everyone)
         {
-            if (ComesFromCast(creep)) Deeds.Add("units");
+            if (ComesFromCast(creep))
+                Deeds.Add("units");
             foreach (var change in creep.HealthChanges)
+            {
                 if (change.HealthChange != NFloat.Zero && ComesFromCast(change.HealthChangeSource))
                     Deeds.Add(change.HealthChange < NFloat.Zero ? "damage" : "healing");
+            }
             creep.HealthChanges.Clear();
         }
     }
@@ -227,9 +239,11 @@ internal sealed class CardBattle : IPlayerActionScheduler
     private int Sight()
     {
         hashes.Reset();
-        foreach (var creep in Battle.AllCreeps) hashes.Write(creep);
+        foreach (var creep in Battle.AllCreeps)
+            hashes.Write(creep);
         hashes.Write(player.CardsInHand.Cards.Count);
-        foreach (var card in player.CardsInHand.Cards) hashes.Write(card.DisplayedManaCost);
+        foreach (var card in player.CardsInHand.Cards)
+            hashes.Write(card.DisplayedManaCost);
         return hashes.CurrentHash;
     }
 
@@ -242,7 +256,8 @@ internal sealed class CardBattle : IPlayerActionScheduler
 
     private bool ComesFromCast(BaseBattleObject? source)
     {
-        while (source != null && source != Cast) source = source.Parent;
+        while (source != null && source != Cast)
+            source = source.Parent;
         return source != null;
     }
 
@@ -250,7 +265,8 @@ internal sealed class CardBattle : IPlayerActionScheduler
     {
         public override void OnViewEvent(ViewEvent viewEvent)
         {
-            if (viewEvent.Type == ViewEventType.ManaGain) battle.Deeds.Add("mana");
+            if (viewEvent.Type == ViewEventType.ManaGain)
+                battle.Deeds.Add("mana");
         }
     }
 }

@@ -18,11 +18,13 @@ public class CardWordsTests
             var record = SpellTypeUtil.SpellSettings(card)!;
             Check(card + " title", NLocalization.Get(card.TitleKey()));
             Check(card + " description", record.Description);
-            if (record is not SpawnUnitSpellSettings) Check(card + " buff", record.BuffDescription(record.CreateSpell()!));
+            if (record is not SpawnUnitSpellSettings)
+                Check(card + " buff", record.BuffDescription(record.CreateSpell()!));
         }
         foreach (var key in Enum.GetValues<LevelUpDiffKey>().Where(key => key != LevelUpDiffKey.Undefined))
             Check(key.ToString(), NLocalization.Get(key.ToLocalizationKey()));
-        foreach (var refusal in typeof(FailMessage).GetProperties()) Check(refusal.Name, (string?)refusal.GetValue(null));
+        foreach (var refusal in typeof(FailMessage).GetProperties())
+            Check(refusal.Name, (string?)refusal.GetValue(null));
         foreach (var targets in new[] { 1, 2, 41, 82, 0 })
             Check("a card for " + (SettingsTargets)targets, SettingsTargetsUtil.GetNoTargetFoundMessage((SettingsTargets)targets));
         Check("opponent", ClientSettingsProvider.PracticeSettings!.BuildOpponentAt(1, 0, 0).userInfo!.name);
@@ -31,7 +33,8 @@ public class CardWordsTests
 
         void Check(string what, string? text)
         {
-            if (string.IsNullOrWhiteSpace(text) || text.Contains('{') || text.Contains("*MISSING*")) faults.Add($"{what}: '{text}'");
+            if (string.IsNullOrWhiteSpace(text) || text.Contains('{') || text.Contains("*MISSING*"))
+                faults.Add($"{what}: '{text}'");
         }
     }
 }

@@ -24,7 +24,8 @@ public class CardsMeetTests(ITestOutputHelper output)
         using var log = new LogCapture();
         var states = Run(seed, false, out var left);
         var errors = log.Errors.Select(error => error.Text[..Math.Min(error.Text.Length, 1500)]).ToList();
-        foreach (var error in errors.Take(5)) output.WriteLine(error);
+        foreach (var error in errors.Take(5))
+            output.WriteLine(error);
         Assert.Empty(errors);
         Assert.Empty(left);
         Assert.Equal(states, Run(seed, true, out _));
@@ -34,12 +35,15 @@ public class CardsMeetTests(ITestOutputHelper output)
     private static List<int> Run(int seed, bool isAimedAt, out List<SpellType> left)
     {
         var battle = new CardBattle(SpellType.LavaRift, LevelInfo.NoUpgrades, CreepOwner.LeftPlayer);
-        if (isAimedAt) battle.AimedWith = [.. cards.Select(card => SpellTypeUtil.SpellSettings(card)!.CreateCard(battle.Simulator.LeftPlayer))];
+        if (isAimedAt)
+            battle.AimedWith = [.. cards.Select(card => SpellTypeUtil.SpellSettings(card)!.CreateCard(battle.Simulator.LeftPlayer))];
         var chance = new Random(seed);
         for (var tick = 0; tick < Storm + Calm; tick++)
         {
-            if (tick < Storm && tick % 5 == 0) Cast(battle.Simulator, chance);
-            if (tick < Storm && tick % 15 == 0) Reinforce(battle.Simulator, chance);
+            if (tick < Storm && tick % 5 == 0)
+                Cast(battle.Simulator, chance);
+            if (tick < Storm && tick % 15 == 0)
+                Reinforce(battle.Simulator, chance);
             battle.Tick();
         }
         // It waits for its player's next card.

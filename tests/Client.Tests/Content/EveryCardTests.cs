@@ -39,9 +39,13 @@ public class EveryCardTests
         var steps = SpellTypeUtil.UpgradeTable(card)!;
         LevelInfo[] levels = [new(0, 0, steps), new(steps.MaxLevel, steps.MaxSubLevel(steps.MaxLevel), steps)];
         foreach (var side in new[] { CreepOwner.LeftPlayer, CreepOwner.RightPlayer })
+        {
             foreach (var level in levels)
+            {
                 foreach (var fault in FaultsOf(card, level, side))
                     faults.Add($"{side}, level {level}: {fault}");
+            }
+        }
         faults.AddRange(log.Errors.Select(error => error.Text).Distinct().Take(3));
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
@@ -75,30 +79,39 @@ public class EveryCardTests
         }
         if (!withoutEffect.Contains(card))
         {
-            foreach (var deed in Promises(battle.Cast.Settings!).Except(battle.Deeds)) yield return "lacks " + deed;
-            if (!battle.Deeds.Contains("mana") && !Differs(battle.Sights, WithoutCard(side))) yield return "changes nothing";
+            foreach (var deed in Promises(battle.Cast.Settings!).Except(battle.Deeds))
+                yield return "lacks " + deed;
+            if (!battle.Deeds.Contains("mana") && !Differs(battle.Sights, WithoutCard(side)))
+                yield return "changes nothing";
         }
-        foreach (var spell in battle.SpellsLeft) yield return "never ends: " + spell.SpellType;
+        foreach (var spell in battle.SpellsLeft)
+            yield return "never ends: " + spell.SpellType;
         var again = new CardBattle(card, level, side);
         again.AimedWith = again.Deck;
         again.Run(false);
-        if (!again.States.SequenceEqual(battle.States)) yield return "a second run differs, in which it was also aimed with";
+        if (!again.States.SequenceEqual(battle.States))
+            yield return "a second run differs, in which it was also aimed with";
     }
 
     private static IEnumerable<string> Promises(SpellSettings record)
     {
-        if (record.UnitToSpawn != UnitType.Undefined) yield return "units";
+        if (record.UnitToSpawn != UnitType.Undefined)
+            yield return "units";
         var damage = record.PrimaryDamage;
         // Of the others a share may mean anything.
         var share = damage.Timing == SpellTiming.Custom ? NFloat.Zero : damage.PercentDamage;
-        if (record is SpawnUnitSpellSettings || damage.AbsoluteDamage + share <= NFloat.Zero) yield break;
-        if (damage.DamageOrHeal != DamageOrHeal.Heal) yield return "damage";
-        if (damage.IsHealingSpell) yield return "healing";
+        if (record is SpawnUnitSpellSettings || damage.AbsoluteDamage + share <= NFloat.Zero)
+            yield break;
+        if (damage.DamageOrHeal != DamageOrHeal.Heal)
+            yield return "damage";
+        if (damage.IsHealingSpell)
+            yield return "healing";
     }
 
     private static List<int> WithoutCard(CreepOwner side)
     {
-        if (sightsWithoutCard.TryGetValue(side, out var sights)) return sights;
+        if (sightsWithoutCard.TryGetValue(side, out var sights))
+            return sights;
         var battle = new CardBattle(SpellType.LavaRift, LevelInfo.NoUpgrades, side);
         battle.Run(true);
         return sightsWithoutCard[side] = battle.Sights;

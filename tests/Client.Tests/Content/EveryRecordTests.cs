@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 using GameFiles = Gloamcraft.Platform.Content;
 
 namespace Gloamcraft.Client.Tests;
@@ -26,9 +25,11 @@ public sealed class EveryRecordTests : IDisposable
     /// <summary>From the lowest to the highest.</summary>
     private static IEnumerable<LevelInfo> LevelsOf(SpellUpgradeTable table)
     {
-        for (int level = 0; level <= table.MaxLevel; level++)
-            for (int small = 0; small <= table.MaxSubLevel(level); small++)
+        for (var level = 0; level <= table.MaxLevel; level++)
+        {
+            for (var small = 0; small <= table.MaxSubLevel(level); small++)
                 yield return new LevelInfo(level, small, table);
+        }
     }
 
     [Fact]
@@ -67,7 +68,7 @@ public sealed class EveryRecordTests : IDisposable
             Assert.Equal(type, provider.GetChestContentSettings(type)?.ChestType);
         foreach (var difficulty in Enum.GetValues<AIDifficulty>())
             Assert.NotNull(provider.GetBrainByDifficulty(difficulty));
-        for (int level = 1; level <= provider.LevelSettings!.MaxEnabledLevel; level++)
+        for (var level = 1; level <= provider.LevelSettings!.MaxEnabledLevel; level++)
         {
             foreach (var difficulty in Enum.GetValues<BotDifficulty>())
                 Assert.NotNull(provider.GetBrainByOpponentLevel(level, difficulty, default));
@@ -94,7 +95,7 @@ public sealed class EveryRecordTests : IDisposable
         Ask();
         // The first look into a filled cache makes the comparer of its keys, once in the whole process.
         Ask();
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         Ask();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }

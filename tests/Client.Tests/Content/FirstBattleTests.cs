@@ -1,7 +1,6 @@
-using Gloamcraft.Battle;
 using System.Globalization;
 using System.Linq;
-using System.Threading;
+using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -18,7 +17,8 @@ public sealed class FirstBattleTests : IDisposable
         ClientProgram.RegisterContent();
         Host.Log = (kind, text, _) =>
         {
-            lock (errors) errors.Add($"{kind}: {text}");
+            lock (errors)
+                errors.Add($"{kind}: {text}");
         };
     }
 
@@ -58,7 +58,8 @@ public sealed class FirstBattleTests : IDisposable
         for (var tick = 0; tick < LongestBattle && !battle.BattleHasEnded; tick++)
         {
             battle.Tick(server.Next(battle.CurrentGameTimeMilliseconds));
-            if (tick % 20 != 0) continue;
+            if (tick % 20 != 0)
+                continue;
             Cast(battle, battle.LeftPlayer!, tick);
             Cast(battle, battle.RightPlayer!, tick + 20);
             writer.Reset();
@@ -74,7 +75,8 @@ public sealed class FirstBattleTests : IDisposable
         using var current = CurrentBattle.Enter(battle);
         var card = player.CardsInHand.Cards.Where(card => !card.AlreadyScheduled && card.DisplayedManaCost <= player.DisplayedMana)
             .OrderByDescending(card => card.DisplayedManaCost).FirstOrDefault();
-        if (card == null) return;
+        if (card == null)
+            return;
         var side = player.Owner == CreepOwner.LeftPlayer ? -1 : 1;
         var x = card.Settings is SpawnUnitSpellSettings ? side * 4 : 0;
         player.ScheduleSpellCasting(card, new NVector2(x, battle.Controller.AllLanes[tick / 20 % 3]));
@@ -92,7 +94,8 @@ public sealed class FirstBattleTests : IDisposable
             Wizard = new BattleWizardInfo { WizardType = WizardType.Paladin },
             UserInfo = new BattleUserInfo { UserId = id, Level = 1 },
         };
-        foreach (var card in deck) player.Wizard.CardsReadonly.Add(new SpellDefinition(card.Spell, 1, 0));
+        foreach (var card in deck)
+            player.Wizard.CardsReadonly.Add(new SpellDefinition(card.Spell, 1, 0));
         return player;
     }
 

@@ -1,5 +1,5 @@
-using Gloamcraft.Battle;
 using System.Linq;
+using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -22,7 +22,8 @@ public class SpellRecordTests
         {
             void Check(bool holds, string rule)
             {
-                if (!holds) faults.Add($"{path}: {rule}");
+                if (!holds)
+                    faults.Add($"{path}: {rule}");
             }
             var name = path[(path.LastIndexOf('/') + 1)..].Replace("SpellSettings", "", StringComparison.OrdinalIgnoreCase);
             Check(Enum.TryParse<SpellType>(name, true, out _), "is named after a card");

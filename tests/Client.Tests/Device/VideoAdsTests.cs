@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Platform;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -55,7 +54,7 @@ public sealed class VideoAdsTests : IDisposable
     private string Watch(int count)
     {
         shown.Clear();
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             Model.PlayVideo(Currency, _ => { });
         return string.Concat(shown);
     }

@@ -25,8 +25,10 @@ public sealed class CacheTests : IDisposable
         int[] versions = [5, 6, 7, 10];
         string Kept(string pattern) => string.Join(' ', versions.Where(version => NCache.GetLatestVersion(pattern, version, version) != null));
         foreach (var pattern in new[] { one, other })
+        {
             foreach (var version in versions)
                 NCache.WriteURL([1], ContentPaths.WithVersion(pattern, version), version);
+        }
 
         DownloadManager.DeleteOldVersions(one, 7);
         Assert.Equal(("7 10", "5 6 7 10"), (Kept(one), Kept(other)));

@@ -34,7 +34,7 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void ADestroyedComponentLeavesNothingBehind()
+    public void A_destroyed_component_leaves_nothing_behind()
     {
         var (events, source) = (new EventDispatcher(), new NDelegate());
         var owner = new SceneObject("Owner").AddComponent<Behaviour>();
@@ -56,10 +56,10 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void CurvesGiveATweenItsDelayAndLength()
+    public void Curves_give_a_tween_its_delay_and_length()
     {
         var owner = new SceneObject("Owner").AddComponent<Behaviour>();
-        float value = -1f;
+        var value = -1f;
         owner.AddAnimation(v => value = v, AnimationCurve.Linear(0.5f, 10f, 1.5f, 20f));
         stage.Step(0.1, 4);
         Assert.Equal(-1f, value);
@@ -72,7 +72,7 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstCopyOfAScreenIsItsInstance()
+    public void The_first_copy_of_a_screen_is_its_instance()
     {
         var first = new SceneObject("A").AddComponent<Screen1>();
         var second = new SceneObject("B").AddComponent<Screen1>();
@@ -85,7 +85,7 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void ASceneSingletonIsOneAndComesAgainAfterItsDestruction()
+    public void A_scene_singleton_is_one_and_comes_again_after_its_destruction()
     {
         var placed = new SceneObject("Placed").AddComponent<Manager>();
         Assert.Null(Manager.PeekInstance);
@@ -105,7 +105,7 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void TheRelayRaisesTheFramesEventsInOrder()
+    public void The_relay_raises_the_frames_events_in_order()
     {
         Action update = () => trace.Add("update"), late = () => trace.Add("late"), end = () => trace.Add("end");
         NEngineEvents.Update += update;
@@ -124,7 +124,7 @@ public class BehaviourTests : IDisposable
     }
 
     [Fact]
-    public void SleepIsABackgroundThatBeganWithTheLastFrame()
+    public void Sleep_is_a_background_that_began_with_the_last_frame()
     {
         stage.Step();
         var before = Clock.UtcNow;

@@ -11,7 +11,7 @@ public class PreferenceTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void ValuesSurviveTheProgramAndAnotherLanguage()
+    public void Values_survive_the_program_and_another_language()
     {
         var date = new DateTime(2026, 3, 9, 13, 5, 7);
         var culture = CultureInfo.CurrentCulture;
@@ -36,7 +36,7 @@ public class PreferenceTests : IDisposable
     }
 
     [Fact]
-    public void AKeyHasOneVariableOfOneType()
+    public void A_key_has_one_variable_of_one_type()
     {
         var number = PlayerPrefVariables.GetInt("key");
         Assert.Same(number, PlayerPrefVariables.GetInt("key", isUserSpecific: true));
@@ -46,7 +46,7 @@ public class PreferenceTests : IDisposable
     }
 
     [Fact]
-    public void AnUnreadableValueIsNone()
+    public void An_unreadable_value_is_none()
     {
         Preferences.Set("long", "abc");
         var variable = PlayerPrefVariables.GetLong("long");
@@ -59,7 +59,7 @@ public class PreferenceTests : IDisposable
     }
 
     [Fact]
-    public void ArraysAreLines()
+    public void Arrays_are_lines()
     {
         Assert.True(PlayerPrefsArray.SetStringArray("array", ["a", null, "b\nc"]));
         Assert.False(PlayerPrefsArray.SetStringArray("array", []));

@@ -14,9 +14,9 @@ public class PreferencesKillTests
     internal static void SaveForever(string folder)
     {
         Host.Start(new HostOptions { Mode = HostMode.None, FirstScene = "", DataFolder = folder }, () => { });
-        for (int number = Preferences.GetInt("0") + 1; ; number++)
+        for (var number = Preferences.GetInt("0") + 1; ; number++)
         {
-            for (int key = 0; key < Keys; key++)
+            for (var key = 0; key < Keys; key++)
                 Preferences.Set(key.ToString(), number);
             Preferences.Save();
             Console.WriteLine(number);
@@ -24,13 +24,13 @@ public class PreferencesKillTests
     }
 
     [Fact]
-    public void AProgramKilledWhileItSavesLosesNothingThatItHadSaved()
+    public void A_program_killed_while_it_saves_loses_nothing_that_it_had_saved()
     {
         var folder = Directory.CreateTempSubdirectory("killed");
         var random = new Random(5);
-        for (int round = 0; round < 20; round++)
+        for (var round = 0; round < 20; round++)
         {
-            int saved = KillWhileSaving(folder.FullName, random.Next(30));
+            var saved = KillWhileSaving(folder.FullName, random.Next(30));
             using var stage = new Stage(folder.FullName);
             int[] values = [.. Enumerable.Range(0, Keys).Select(key => Preferences.GetInt(key.ToString(), -1)).Distinct()];
             Assert.True(values.Length == 1 && values[0] >= saved, $"saved {saved}, found {string.Join(", ", values)}");
@@ -42,16 +42,16 @@ public class PreferencesKillTests
 
     private static int KillWhileSaving(string folder, int milliseconds)
     {
-        string program = typeof(PreferencesKillTests).Assembly.Location;
+        var program = typeof(PreferencesKillTests).Assembly.Location;
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["exec", program, Command, folder])
         {
             RedirectStandardOutput = true,
         })!;
-        int saved = int.Parse(process.StandardOutput.ReadLine()!);
+        var saved = int.Parse(process.StandardOutput.ReadLine()!);
         Thread.Sleep(milliseconds);
         process.Kill();
         while (process.StandardOutput.ReadLine() is { } line)
-            saved = int.TryParse(line, out int number) ? Math.Max(saved, number) : saved;
+            saved = int.TryParse(line, out var number) ? Math.Max(saved, number) : saved;
         process.WaitForExit();
         return saved;
     }

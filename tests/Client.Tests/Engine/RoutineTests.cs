@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Linq;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -13,7 +12,7 @@ public class RoutineTests : IDisposable
     [Theory]
     [InlineData(1f, 11)]
     [InlineData(0f, 1)]
-    public void AValueRunsFromItsStartToItsEnd(float duration, int steps)
+    public void A_value_runs_from_its_start_to_its_end(float duration, int steps)
     {
         stage.Step();
         var values = new List<float>();
@@ -25,7 +24,7 @@ public class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void NestedRoutinesCostNoFrames()
+    public void Nested_routines_cost_no_frames()
     {
         IEnumerator Inner()
         {
@@ -56,7 +55,7 @@ public class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void ARoutineIsGivenUpAfterItsTime()
+    public void A_routine_is_given_up_after_its_time()
     {
         IEnumerator Slow()
         {
@@ -72,7 +71,7 @@ public class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void ASemaphoreWaitsForAllItsWork()
+    public void A_semaphore_waits_for_all_its_work()
     {
         var semaphore = new RoutineSemaphore(1);
         IEnumerator Waiting()
@@ -90,7 +89,7 @@ public class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void ADragGlidesByWhatItGathered()
+    public void A_drag_glides_by_what_it_gathered()
     {
         stage.Step(0.01);
         var source = new EventDispatcher();
@@ -105,7 +104,7 @@ public class RoutineTests : IDisposable
         Assert.InRange(moved.x, 250f, 400f);
         Assert.Equal(0f, moved.y);
 
-        float before = moved.x;
+        var before = moved.x;
         source.Dispatch(MouseEvents.OnDragStart);
         stage.Step(0.01);
         stage.Step(0.2);
@@ -114,7 +113,7 @@ public class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void AReversalStartsTheMomentumAnew()
+    public void A_reversal_starts_the_momentum_anew()
     {
         var momentum = new MomentumCalculator(1000f, 0.15f);
         stage.Step(0.01);

@@ -8,7 +8,7 @@ public class SceneTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void ALoadTellsWhatGoesAndHowItEnded()
+    public void A_load_tells_what_goes_and_how_it_ended()
     {
         Action<Scene> unload = scene => trace.Add("unload " + scene.Name);
         var manager = NSceneManager.Instance;
@@ -28,7 +28,7 @@ public class SceneTests : IDisposable
     }
 
     [Fact]
-    public void PathsLeadThroughTheTree()
+    public void Paths_lead_through_the_tree()
     {
         var root = new SceneObject("Root") { Layer = 3 };
         var panel = root.AddChild("Panel");
@@ -47,7 +47,7 @@ public class SceneTests : IDisposable
     }
 
     [Fact]
-    public void WorkForTheNextUpdateRunsOneFrameAfterIt()
+    public void Work_for_the_next_update_runs_one_frame_after_it()
     {
         NTools.CallOnNextUpdate(() => trace.Add("now"));
         stage.Step();

@@ -16,10 +16,10 @@ internal sealed class Stage : IDisposable
                 Errors.Add(message);
         };
         Content.AddAssembly(typeof(Stage).Assembly);
-        string contentFolder = Directory.CreateDirectory(Path.Combine(folder.FullName, "content")).FullName;
+        var contentFolder = Directory.CreateDirectory(Path.Combine(folder.FullName, "content")).FullName;
         foreach (var (file, text) in content)
         {
-            string path = Path.Combine(contentFolder, file);
+            var path = Path.Combine(contentFolder, file);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }
@@ -38,7 +38,7 @@ internal sealed class Stage : IDisposable
 
     public void Step(double seconds = 0.1, int frames = 1)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
             Host.Step(seconds);
     }
 

@@ -18,7 +18,7 @@ public class TweenTests : IDisposable
     [InlineData(AnimationType.Loop, 0f, true, "start 2.5 5 7.5 10 end")]
     [InlineData(AnimationType.PingPong, 0f, true, "start 2.5 5 7.5 10 7.5 5 2.5 0 end")]
     [InlineData((AnimationType)3, 0f, false, "end")]
-    public void ATweenRunsByItsType(AnimationType type, float duration, bool finish, string expected)
+    public void A_tween_runs_by_its_type(AnimationType type, float duration, bool finish, string expected)
     {
         // A little off the even steps, so that rounding decides nothing.
         var tween = NAnimator.AddAnimation(
@@ -31,7 +31,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void TimeMovesTweensByTheGamesClock()
+    public void Time_moves_tweens_by_the_games_clock()
     {
         NAnimator.AddAnimation(Note, EasingFunctions.Linear, 0f, 1f, 1f, timeToStart: 0.25f);
         Clock.Scale = 0f;
@@ -45,7 +45,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ATweenFromThePastBeginsWhereItWouldBe()
+    public void A_tween_from_the_past_begins_where_it_would_be()
     {
         var tween = NAnimator.AddAnimation(
             Note, EasingFunctions.Linear, 0f, 1f, 2f, duration: 2f, timeToStart: -1f, onStart: () => trace.Add("start"));
@@ -57,7 +57,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void AFailingSetterEndsOnlyItsTween()
+    public void A_failing_setter_ends_only_its_tween()
     {
         NAnimator.AddAnimation(
             (float _) => throw new InvalidOperationException("broken"), EasingFunctions.Linear, 0f, 1f, 1f, callback: () => trace.Add("end"));
@@ -70,7 +70,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void SynchronizedSettersShowTheSameValue()
+    public void Synchronized_setters_show_the_same_value()
     {
         var shared = new SynchronizerAnimation<Vector3>(EasingFunctions.Linear, default, new Vector3(1f, 0f, 0f), 1f);
         float a = 0f, b = 0f;
@@ -90,14 +90,14 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void RunningTweensAllocateNothing()
+    public void Running_tweens_allocate_nothing()
     {
-        float sum = 0f;
-        for (int i = 0; i < 5; i++)
+        var sum = 0f;
+        for (var i = 0; i < 5; i++)
             NAnimator.AddAnimation(v => sum += v, EasingFunctions.Linear, 0f, 1f, 1f, type: AnimationType.Loop);
         stage.Step(0.016, 100);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
             NEngineEvents.TriggerUpdate();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.True(sum > 0f);

@@ -9,7 +9,7 @@ public sealed class ComponentTests : IDisposable
     private NGroup Group(string name, NGroup? parent = null) => GuiUtil.InstantiateNComponent<NGroup>(parent ?? stage.Root, name);
 
     [Fact]
-    public void ARootCoversTheScreenInActualPixels()
+    public void A_root_covers_the_screen_in_actual_pixels()
     {
         Assert.Equal(2f / 800f, stage.Root.Transform.LocalScale.x);
         Assert.True(stage.Root.Transform.Position == new Vector3(-1.5f, 1f));
@@ -22,7 +22,7 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void EffectiveStateCombinesAllAbove()
+    public void Effective_state_combines_all_above()
     {
         var outer = Group("outer");
         var inner = Group("inner", outer);
@@ -53,7 +53,7 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void AMovedComponentTakesTheStateLayerAndPanelOfItsNewParent()
+    public void A_moved_component_takes_the_state_layer_and_panel_of_its_new_parent()
     {
         var dim = Group("dim");
         dim.HasPanelAddon = true;
@@ -73,14 +73,14 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void TheTreeIsWalkedInSiblingOrder()
+    public void The_tree_is_walked_in_sibling_order()
     {
         var a = Group("a");
         var b = Group("b");
         Group("c", a);
         string Walk(IEnumerable<NComponent> walk)
         {
-            string names = "";
+            var names = "";
             foreach (var component in walk)
                 names += component.Name[0];
             return names;
@@ -95,7 +95,7 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void ARayHitsTheFirstClickableChildBeforeItsParent()
+    public void A_ray_hits_the_first_clickable_child_before_its_parent()
     {
         var panel = Group("panel");
         panel.Resize(400, 400);
@@ -123,12 +123,12 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void PivotsStayWhereTheyWere()
+    public void Pivots_stay_where_they_were()
     {
         var group = Group("group");
         group.Resize(100, 50);
         group.MoveTo(200, 100);
-        int moves = 0;
+        var moves = 0;
         group.OnMoved += () => moves++;
         group.MoveTo(200.00005f, 100);
         Assert.Equal(0, moves);
@@ -142,7 +142,7 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
-    public void ASmallScreenHidesWhatNeedsMoreRoom()
+    public void A_small_screen_hides_what_needs_more_room()
     {
         var group = Group("group");
         var leaf = Group("leaf", group);

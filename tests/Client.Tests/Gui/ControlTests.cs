@@ -16,7 +16,7 @@ public sealed class ControlTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void StepperStopsAtItsLimits()
+    public void Stepper_stops_at_its_limits()
     {
         var stepper = Add<NStepper>("Stepper");
         var changes = 0;
@@ -38,7 +38,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void TextsCanGoRoundAndRound()
+    public void Texts_can_go_round_and_round()
     {
         var stepper = Add<StringStepper>("StringStepper");
         var log = "";
@@ -60,7 +60,7 @@ public sealed class ControlTests : IDisposable
     [InlineData("  ", "Name", false)]
     [InlineData("Name", "Name", false)]
     [InlineData("My Name", "My Name", true)]
-    public void AnEmptyFieldShowsItsDefault(string written, string shown, bool isSet)
+    public void An_empty_field_shows_its_default(string written, string shown, bool isSet)
     {
         var field = Add<NTextFieldWithHint>("TextField");
         var wrapper = field.SceneObject.AddComponent<TextFieldWithDefaultValue>();
@@ -75,7 +75,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void ThePickerHasButtonsForAMouse()
+    public void The_picker_has_buttons_for_a_mouse()
     {
         Input.IsTouchDevice = false;
         try
@@ -101,7 +101,7 @@ public sealed class ControlTests : IDisposable
     [Theory]
     [InlineData(NScrollableList.Orientation.Vertical)]
     [InlineData(NScrollableList.Orientation.Horizontal)]
-    public void WithAMouseTheContentMakesRoomForItsBar(NScrollableList.Orientation orientation)
+    public void With_a_mouse_the_content_makes_room_for_its_bar(NScrollableList.Orientation orientation)
     {
         Input.IsTouchDevice = false;
         try
@@ -130,7 +130,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void TheHandleRestsOnSteps()
+    public void The_handle_rests_on_steps()
     {
         var bar = Add<NScrollBar>("ScrollBar");
         bar.Resize(20f, 500f);
@@ -149,7 +149,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void AFlashCountsItsFrames()
+    public void A_flash_counts_its_frames()
     {
         var flash = (NComponent)GuiUtil.InstantiateNComponent(root, "UIPrefabs/ScreenFlash")!;
         flash.GetComponent<ScreenFlash>()!.FlashScreen(2, 1, 2);
@@ -165,7 +165,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void PanelDepthsAreCompressed()
+    public void Panel_depths_are_compressed()
     {
         root.PanelAddon!.depth = 10;
         var group = GuiUtil.InstantiateNComponent<NGroup>(root, "Group");
@@ -180,7 +180,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void An3DObjectSortsIntoThePanelAroundIt()
+    public void A_3D_object_sorts_into_the_panel_around_it()
     {
         var group = GuiUtil.InstantiateNComponent<NComponent6D>(root, "6D");
         group.PanelAddon!.depth = 10;

@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>A card on the left that can be dragged to a place on the right.</summary>
@@ -36,7 +34,7 @@ public sealed class DragTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void ARestingFingerTakesTheCardAlong()
+    public void A_resting_finger_takes_the_card_along()
     {
         Hold(150f, 150f);
         Assert.True(drag.DragHasStarted);
@@ -50,7 +48,7 @@ public sealed class DragTests : IDisposable
     }
 
     [Fact]
-    public void AQuickSwipeBelongsToWhatScrollsBelow()
+    public void A_quick_swipe_belongs_to_what_scrolls_below()
     {
         stage.Host.Drag(new Vector2(150f, 150f), new Vector2(350f, 150f), 0.1);
         Assert.Equal("", Heard);
@@ -62,7 +60,7 @@ public sealed class DragTests : IDisposable
     [InlineData("cancel", "started over ended left")]
     [InlineData("disable", "started over ended left")]
     [InlineData("block", "started over ended left")]
-    public void WhatEndsADragOtherwiseDropsNothing(string end, string expected)
+    public void What_ends_a_drag_otherwise_drops_nothing(string end, string expected)
     {
         Hold(150f, 150f);
         Move(700f, 200f);
@@ -78,7 +76,7 @@ public sealed class DragTests : IDisposable
     }
 
     [Fact]
-    public void ACardThatIsGoneLeavesNoCopyBehind()
+    public void A_card_that_is_gone_leaves_no_copy_behind()
     {
         Hold(150f, 150f);
         Move(700f, 200f);

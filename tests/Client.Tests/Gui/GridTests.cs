@@ -14,7 +14,7 @@ public sealed class GridTests : IDisposable
     [InlineData("cellsPerWidth='2' cellWidth='100' relativeToHeight='true' verticalGap='20'", 5, "0,0 100,0 0,80 100,80 0,160", "100x60")]
     [InlineData("cellsPerWidth='3' cellWidth='50' cellHeight='20' horizontalAlign='Center' verticalAlign='Middle'", 5, "90,90 140,90 190,90 115,110 165,110", "50x20")]
     [InlineData("cellsPerWidth='3' cellWidth='50' cellHeight='20' horizontalAlign='Right' verticalAlign='Bottom'", 4, "280,200 230,200 180,200 280,180", "50x20")]
-    public void CellsStandInRows(string grid, int count, string places, string size)
+    public void Cells_stand_in_rows(string grid, int count, string places, string size)
     {
         var cells = string.Concat(Enumerable.Repeat("<Object name='Cell'><NComponent/></Object>", count));
         var group = stage.Show($"<Object><NGroup width='330' height='220'/><NGridLayout {grid}/>{cells}</Object>");
@@ -28,7 +28,7 @@ public sealed class GridTests : IDisposable
     [InlineData("maxWidth='150'", 75, 12.5, 150, 75)]
     [InlineData("pivot='Right'", 100, 0, 200, 100)]
     [InlineData("maxWidth='20' minWidth='80' minHeight='40'", 110, 30, 80, 40)]
-    public void BoxesKeepTheirShape(string settings, float x, float y, float width, float height)
+    public void Boxes_keep_their_shape(string settings, float x, float y, float width, float height)
     {
         var group = stage.Show($"""
             <Object><NGroup width="300" height="100"/><NAspectRatioLayout/>
@@ -39,7 +39,7 @@ public sealed class GridTests : IDisposable
     }
 
     [Fact]
-    public void GroupsFitTheirContent()
+    public void Groups_fit_their_content()
     {
         var row = stage.Show($"""
             <Object><NGroup contentPaddingLeft="5" contentPaddingRight="5"/><NHorizontalLayout horizontalGap="10"/>
@@ -59,7 +59,7 @@ public sealed class GridTests : IDisposable
     }
 
     [Fact]
-    public void SizesFollowWithinLimits()
+    public void Sizes_follow_within_limits()
     {
         var group = stage.Show("""
             <Object><NGroup/><Object name="Leader"><NComponent width="250" height="70"/></Object>
@@ -75,7 +75,7 @@ public sealed class GridTests : IDisposable
     }
 
     [Fact]
-    public void LabelsOfOneGroupPrintAtOneSize()
+    public void Labels_of_one_group_print_at_one_size()
     {
         var group = stage.Show("""
             <Object><NGroup/>

@@ -13,15 +13,17 @@ public sealed class GuiSceneTests
         {
             var data = new TheoryData<string, int>();
             foreach (var scene in SceneList.All)
+            {
                 foreach (var width in new[] { 1422, 1280 })
                     data.Add(scene.Name, width);
+            }
             return data;
         }
     }
 
     [DisplayTheory]
     [MemberData(nameof(Scenes))]
-    public void ItPlays(string name, int width) =>
+    public void It_plays(string name, int width) =>
         SceneList.All.Single(scene => scene.Name == name)
             .Play(Path.Combine(AppContext.BaseDirectory, "Scenes", width + "x800"), width, 800, acts: width == 1422);
 }

@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Platform;
 
 namespace Gloamcraft.Client.Tests;
 

@@ -13,7 +13,7 @@ public sealed class HintTests : IDisposable
     [InlineData(50, 100, 1100, 100, ArrowDirection.Up, 500, 200)]
     [InlineData(50, 600, 1100, 200, ArrowDirection.Down, 500, 500)]
     [InlineData(10, 50, 1180, 750, ArrowDirection.Down, 500, 0)]
-    public void ABubbleStandsWhereItHasRoom(float x, float y, float width, float height, ArrowDirection direction, float left, float top)
+    public void A_bubble_stands_where_it_has_room(float x, float y, float width, float height, ArrowDirection direction, float left, float top)
     {
         var bubble = (InPlacePopupGroup)stage.Show("""<Object><InPlacePopupGroup/></Object>""");
         bubble.Resize(200f, 100f);
@@ -23,7 +23,7 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
-    public void ScheduledPopupsFollowOneAnother()
+    public void Scheduled_popups_follow_one_another()
     {
         var scheduler = PopupScheduler.Instance;
         var opened = new List<int>();
@@ -47,7 +47,7 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
-    public void AScheduledPopupThatFailsLetsTheNextOneCome()
+    public void A_scheduled_popup_that_fails_lets_the_next_one_come()
     {
         var scheduler = PopupScheduler.Instance;
         var opened = false;

@@ -184,8 +184,10 @@ public class LabelTests
         {
             var lit = 0;
             for (var y = line; y < line + 60; y++)
+            {
                 for (var x = 0; x < 700; x++)
                     lit += pixels[(Screen.Height - 1 - y) * Screen.Width + x].g > 128 ? 1 : 0;
+            }
             Assert.InRange(lit, 1000, 15000);
         }
 

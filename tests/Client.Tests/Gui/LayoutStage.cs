@@ -25,7 +25,7 @@ internal sealed class LayoutStage : IDisposable
     /// <summary>A copy of the template below the root.</summary>
     public NGroup Show(string template)
     {
-        string name = "T" + Guid.NewGuid().ToString("N");
+        var name = "T" + Guid.NewGuid().ToString("N");
         File.WriteAllText(Path.Combine(folder.FullName, name + ".xml"), template);
         Content.Open(Repository.Content, folder.FullName);
         var shown = (NGroup)GuiUtil.InstantiateNComponent(Root, name)!;

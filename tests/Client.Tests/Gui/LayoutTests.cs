@@ -97,7 +97,7 @@ public sealed class LayoutTests : IDisposable
     };
 
     [Fact]
-    public void WhatNoLayoutPlacesLaysOutItsOwnChildren()
+    public void What_no_layout_places_lays_out_its_own_children()
     {
         var shown = stage.Show("""
             <Object>
@@ -113,13 +113,13 @@ public sealed class LayoutTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Layouts))]
-    public void ChildrenStandToThePixel(string rule, string group, string children)
+    public void Children_stand_to_the_pixel(string rule, string group, string children)
     {
-        string content = "";
+        var content = "";
         var expected = new List<string>();
-        foreach (string line in children.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var line in children.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
-            string[] halves = line.Trim().Split(" => ");
+            var halves = line.Trim().Split(" => ");
             expected.Add(halves[0][0] + " " + halves[1]);
             content += Child(halves[0]);
         }
@@ -132,7 +132,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void NestedGroupsAndTheBackgroundFollowInTheSameCall()
+    public void Nested_groups_and_the_background_follow_in_the_same_call()
     {
         var shown = stage.Show("""
             <Object name="Outer">
@@ -147,7 +147,7 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(["I 10 0 290 100", "B -5 0 310 100"], Places(shown));
         Assert.Equal(["L 0 0 290 100"], Places(shown.FindChildByPath(["inner"])!));
 
-        int passes = 0;
+        var passes = 0;
         var leaf = shown.FindChildByPath(["Inner", "Leaf"])!;
         leaf.OnMoved += () => passes++;
         shown.Resize(300, 100);
@@ -160,10 +160,10 @@ public sealed class LayoutTests : IDisposable
 
     private static string Child(string text)
     {
-        string[] parts = text.Split(' ', 3);
-        string[] size = parts[0][2..].Split('x');
-        string component = parts.Length > 1 && parts[1] == "-" ? parts[2] : "";
-        string settings = parts.Length > 1 && parts[1] != "-" ? $"<{parts[1]} {parts[2]}/>" : "";
+        var parts = text.Split(' ', 3);
+        var size = parts[0][2..].Split('x');
+        var component = parts.Length > 1 && parts[1] == "-" ? parts[2] : "";
+        var settings = parts.Length > 1 && parts[1] != "-" ? $"<{parts[1]} {parts[2]}/>" : "";
         return $"<Object name='{parts[0][0]}'><NComponent width='{size[0]}' height='{size[1]}' {component}/>{settings}</Object>";
     }
 

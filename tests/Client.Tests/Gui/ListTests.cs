@@ -25,7 +25,7 @@ public sealed class ListTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void ItKeepsOneRendererForEachItem()
+    public void It_keeps_one_renderer_for_each_item()
     {
         list.DataProvider = new[] { "a", "b", "c", "d", "e" };
         var before = list.Renderers.ToArray();
@@ -40,7 +40,7 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
-    public void ClicksSelectAndASecondOneMayDeselect()
+    public void Clicks_select_and_a_second_one_may_deselect()
     {
         list.DataProvider = new[] { "a", "b", "c" };
         list.DeselectOnDoubleSelect = true;
@@ -54,7 +54,7 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
-    public void AFailingCellIsReportedAndKeepsItsItem()
+    public void A_failing_cell_is_reported_and_keeps_its_item()
     {
         stage.Host.Expect("Exception during NRenderer.DataChanged, for data = bad");
         list.DataProvider = new[] { "bad", "good" };

@@ -18,7 +18,7 @@ public sealed class PopupInputTests : IDisposable
     [InlineData("click")]
     [InlineData("hold")]
     [InlineData("drag")]
-    public void WhatOpensAPopupIsNotStuck(string opener)
+    public void What_opens_a_popup_is_not_stuck(string opener)
     {
         var button = AddButton();
         var opened = false;
@@ -56,7 +56,7 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Fact]
-    public void ACardDoesNotHangWhenAPopupComes()
+    public void A_card_does_not_hang_when_a_popup_comes()
     {
         var card = AddButton();
         var drag = card.SceneObject.AddComponent<DraggableAddon>();
@@ -74,7 +74,7 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Fact]
-    public void EachWayOutHasItsAnswer()
+    public void Each_way_out_has_its_answer()
     {
         foreach (var way in new Action[]
         {
@@ -99,7 +99,7 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Fact]
-    public void AFailingAnswerEndsTheDialogAllTheSame()
+    public void A_failing_answer_ends_the_dialog_all_the_same()
     {
         stage.Host.Expect("the answer failed");
         AlertPopup.Show("?", answer =>
@@ -117,7 +117,7 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Fact]
-    public void TheBackKeyAsksBeforeItLeaves()
+    public void The_back_key_asks_before_it_leaves()
     {
         var navigation = BackButtonNavigation.Instance;
         stage.Host.Press(KeyCode.Escape);
@@ -143,7 +143,7 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Fact]
-    public void ToastsTakeTurns()
+    public void Toasts_take_turns()
     {
         foreach (var text in new[] { "one", "one", " ", "two" })
             Toaster.Toast(text);

@@ -11,7 +11,7 @@ public class RuntimeAtlasTests
     [InlineData(Heuristic.RectBestAreaFit)]
     [InlineData(Heuristic.RectBottomLeftRule)]
     [InlineData(Heuristic.RectContactPointRule)]
-    public void PackedRectanglesKeepTheirOrderAndNeverOverlap(Heuristic heuristic)
+    public void Packed_rectangles_keep_their_order_and_never_overlap(Heuristic heuristic)
     {
         var packer = new TexturePacker(128, 128, false);
         var sizes = Enumerable.Range(0, 40).Select(i => new Rect(0f, 0f, 5 + i * 7 % 17, 4 + i * 5 % 19)).ToList();
@@ -30,13 +30,13 @@ public class RuntimeAtlasTests
     [Theory]
     [InlineData(5, 512, 128)]
     [InlineData(10, 512, 256)]
-    public void AGridIsAsLargeAsItsCells(int count, float width, float height) =>
+    public void A_grid_is_as_large_as_its_cells(int count, float width, float height) =>
         Assert.Equal(new Vector2(width, height), GridAtlas.GetMinimumTextureSize(count, new Vector2(64f, 64f), 512f));
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PicturesKeepTheirPixelsWhileTheAtlasGrows(bool packed)
+    public void Pictures_keep_their_pixels_while_the_atlas_grows(bool packed)
     {
         using var stage = new LayoutStage(mode: HostMode.Hidden);
         DynamicAtlas atlas = packed

@@ -16,7 +16,7 @@ public sealed class ScrollableListTests : IDisposable
     [InlineData(2, Strategy.ResizeRenderers, 100, 5, "0,0,147.5 152.5,0,147.5 0,55,147.5 152.5,55,147.5 0,110,147.5", 160)]
     [InlineData(3, Strategy.ResizeGaps, 80, 5, "0,0,80 110,0,80 220,0,80 0,55,80 110,55,80", 105)]
     [InlineData(1, Strategy.ResizeRenderers, 100, 5, "0,0,300 0,55,300 0,110,300 0,165,300 0,220,300", 270)]
-    public void ItemsStandInLines(int perLine, Strategy strategy, float width, float gap, string places, float contentSize)
+    public void Items_stand_in_lines(int perLine, Strategy strategy, float width, float gap, string places, float contentSize)
     {
         List.ReturnRenderersToPool = false;
         (List.RenderersPerSecondaryAxis, List.SecondaryAxisResizeStrategy) = (perLine, strategy);
@@ -29,7 +29,7 @@ public sealed class ScrollableListTests : IDisposable
     [Theory]
     [InlineData(600, 400)]
     [InlineData(1800, 1200)]
-    public void AResizedWindowShowsTheSameRows(int width, int height)
+    public void A_resized_window_shows_the_same_rows(int width, int height)
     {
         stage.Fill(100);
         List.CurrentContentOffset = -80 * 55f - 10f;
@@ -42,7 +42,7 @@ public sealed class ScrollableListTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheWheelMovesAListThatScrollsSideways(bool snaps)
+    public void The_wheel_moves_a_list_that_scrolls_sideways(bool snaps)
     {
         List.ListOrientation = NScrollableList.Orientation.Horizontal;
         List.SnapToRenderers = snaps;
@@ -56,7 +56,7 @@ public sealed class ScrollableListTests : IDisposable
     }
 
     [Fact]
-    public void GapEntriesLeaveRoom()
+    public void Gap_entries_leave_room()
     {
         List.DataProvider = new object[] { "a", new NScrollableList.GapBetweenRenderers(20f), "b" };
         Assert.Equal([0f, 75f], List.Renderers.Select(cell => cell.Y));
@@ -66,7 +66,7 @@ public sealed class ScrollableListTests : IDisposable
     }
 
     [Fact]
-    public void ScrollingTouchesOnlyWhatIsInView()
+    public void Scrolling_touches_only_what_is_in_view()
     {
         stage.Fill(10_000);
         Assert.Equal("0 1 2 3", stage.Shown);
@@ -86,7 +86,7 @@ public sealed class ScrollableListTests : IDisposable
     }
 
     [Fact]
-    public void TheSelectionSurvivesScrolling()
+    public void The_selection_survives_scrolling()
     {
         stage.Fill(100);
         List.SelectedIndex = 1;
@@ -101,7 +101,7 @@ public sealed class ScrollableListTests : IDisposable
     [InlineData(NScrollableList.FocusPosition.Center, 75)]
     [InlineData(NScrollableList.FocusPosition.End, 150)]
     [InlineData(NScrollableList.FocusPosition.NearestEdge, 150)]
-    public void AnItemIsFocused(NScrollableList.FocusPosition position, float placeInView)
+    public void An_item_is_focused(NScrollableList.FocusPosition position, float placeInView)
     {
         List.LeadingContentOffset = 10f;
         stage.Fill(100);
@@ -110,7 +110,7 @@ public sealed class ScrollableListTests : IDisposable
     }
 
     [Fact]
-    public void TheEndCanBeReachedWithLargeOffsets()
+    public void The_end_can_be_reached_with_large_offsets()
     {
         (List.LeadingContentOffset, List.TailingContentOffset) = (60f, 5f);
         stage.Fill(20);
@@ -119,7 +119,7 @@ public sealed class ScrollableListTests : IDisposable
     }
 
     [Fact]
-    public void NewDataKeepsWhatIsReadInPlace()
+    public void New_data_keeps_what_is_read_in_place()
     {
         List.SetDataProviderAndKeepPosition(new List<object>());
         List.SetDataProviderAndKeepPosition(Enumerable.Range(10, 50).Cast<object>().ToList());
@@ -131,7 +131,7 @@ public sealed class ScrollableListTests : IDisposable
     }
 
     [Fact]
-    public void ADragSelectsNothing()
+    public void A_drag_selects_nothing()
     {
         stage.Fill(100);
         stage.Swipe(-10f, 3);

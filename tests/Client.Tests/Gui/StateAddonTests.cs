@@ -9,7 +9,7 @@ public sealed class StateAddonTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void EachStateHasItsLook()
+    public void Each_state_has_its_look()
     {
         var button = stage.Show("""
             <Object><NGroup width="100" height="50"/><NSprite width="1" height="1"/><AlphaStateAddon/><PositionStateAddon><overOffset x="0" y="-5"/></PositionStateAddon>
@@ -32,7 +32,7 @@ public sealed class StateAddonTests : IDisposable
     }
 
     [Fact]
-    public void NamesThatNobodyGaveAreThoseOfTheSprite()
+    public void Names_that_nobody_gave_are_those_of_the_sprite()
     {
         var sprite = stage.Show("""
             <Object><NGroup/><UISprite atlasName="GeneralAtlas" mSpriteName="ui_panel"/><SpriteNameStateAddon/></Object>
@@ -41,7 +41,7 @@ public sealed class StateAddonTests : IDisposable
     }
 
     [Fact]
-    public void AStateMayBeActedAndTakeItsTime()
+    public void A_state_may_be_acted_and_take_its_time()
     {
         var group = stage.Show("""<Object><NGroup/><AlphaStateAddon downAlpha="0.5" animated="true" animationDuration="0.2"/></Object>""");
         var addon = group.GetComponent<AlphaStateAddon>()!;

@@ -9,7 +9,7 @@ public sealed class TabTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void OneOfTheTabsShows()
+    public void One_of_the_tabs_shows()
     {
         var window = stage.Show("""
             <Object><NGroup/><BaseTabController buttonList="@Buttons" contentGroup="@Content"/>
@@ -45,7 +45,7 @@ public sealed class TabTests : IDisposable
     [InlineData(-10f, 1, 1)]    // a flick that shows little of it
     [InlineData(-60f, 40, 0)]   // slowly, and not far enough
     [InlineData(60f, 1, 0)]     // nothing lies before the first
-    public void ASwipeEndsOnATab(float distance, int frames, int expected)
+    public void A_swipe_ends_on_a_tab(float distance, int frames, int expected)
     {
         var window = stage.Show("""
             <Object><NGroup/><NAbsoluteLayout/>

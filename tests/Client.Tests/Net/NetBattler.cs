@@ -137,7 +137,7 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
             return;
         unconfirmed.RemoveAll(action =>
             action.actionId <= (action.owner == CreepOwner.LeftPlayer ? broadcast.leftPlayerLastActionId : broadcast.rightPlayerLastActionId));
-        int before = Ticks.Count;
+        var before = Ticks.Count;
         Play(broadcast.ticks);
         if (byDatagram)
             TicksByDatagram += Ticks.Count - before;
@@ -154,7 +154,7 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
             lastTime = tick.time;
             Ticks.Add(tick);
             StayedConsistent &= tick.currentStateConsistent;
-            for (int step = 0; step < Tick.DiscreteTicksInLockStepTick && !Battle.BattleHasEnded; step++)
+            for (var step = 0; step < Tick.DiscreteTicksInLockStepTick && !Battle.BattleHasEnded; step++)
             {
                 Battle.Tick(step == 0 ? Tick.LockStepTick(tick) : Tick.FillerTick(tick, step));
                 if (Battle.NumberOfTicksDone % BattleLogicSerialization.NuberOfTicksToSkipWhenCheckingForOutOfSync == 0)
@@ -170,12 +170,12 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
         hasher.Reset();
         hasher.Write(Battle!.Controller);
         // After a reconnect the same ticks must lead to the same state again.
-        if (Hashes.TryGetValue(Battle.NumberOfTicksDone, out int before))
+        if (Hashes.TryGetValue(Battle.NumberOfTicksDone, out var before))
             Assert.Equal(before, hasher.CurrentHash);
         Hashes[Battle.NumberOfTicksDone] = hasher.CurrentHash;
         if (Battle.ReconnectMode)
             return;
-        byte[] hash = new byte[sizeof(int)];
+        var hash = new byte[sizeof(int)];
         BinaryPrimitives.WriteInt32LittleEndian(hash, hasher.CurrentHash);
         Send(UdpMessages.SaveTickHash, MessageCodeZL.SAVE_TICK_HASH, new SaveTickHashRequest { tickTime = Battle.NumberOfTicksDone, hashCode = hash });
         Cast();
@@ -198,8 +198,8 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
             .OrderByDescending(card => card.DisplayedManaCost).FirstOrDefault();
         if (card == null)
             return;
-        int side = player.Owner == CreepOwner.LeftPlayer ? -1 : 1;
-        int x = card.Settings is SpawnUnitSpellSettings ? side * 4 : 0;
+        var side = player.Owner == CreepOwner.LeftPlayer ? -1 : 1;
+        var x = card.Settings is SpawnUnitSpellSettings ? side * 4 : 0;
         player.ScheduleSpellCasting(card, new NVector2(x, Battle.Controller.AllLanes[(int)(Battle.NumberOfTicksDone / 20 + casts) % 3]));
     }
 }

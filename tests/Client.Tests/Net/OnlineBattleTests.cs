@@ -36,7 +36,7 @@ public sealed class OnlineBattleTests : IDisposable
             player.Login();
         try
         {
-            long deadline = Environment.TickCount64 + 120_000;
+            var deadline = Environment.TickCount64 + 120_000;
             while (!players.All(player => player.IsFinished))
             {
                 Assert.True(Environment.TickCount64 < deadline, string.Join('\n', log));
@@ -52,7 +52,11 @@ public sealed class OnlineBattleTests : IDisposable
             foreach (var player in players)
                 player.Leave();
         }
-        Assert.True(SpinWait.SpinUntil(() => { lock (log) return log.Exists(line => line.Contains("ended after")); }, 10_000));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            lock (log)
+                return log.Exists(line => line.Contains("ended after"));
+        }, 10_000));
         // The server has played it too.
         Assert.Contains($": {players[0].Battle!.Controller.Winner}, ", log.Find(line => line.Contains("ended after")));
         Assert.DoesNotContain(log, line => line.Contains("differ after") || line.Contains("failed") || line.Contains("error"));
@@ -62,7 +66,7 @@ public sealed class OnlineBattleTests : IDisposable
     public void A_bot_comes_when_nobody_else_does_and_a_made_up_victory_ends_nothing()
     {
         var ann = new NetBattler(server, "ann", true);
-        bool hasLied = false;
+        var hasLied = false;
         FightToTheEnd([ann], () =>
         {
             if (hasLied || ann.Ticks.Count < 20)
@@ -78,7 +82,7 @@ public sealed class OnlineBattleTests : IDisposable
     {
         var ann = new NetBattler(server, "ann", true);
         var berta = new NetBattler(server, "berta", false);
-        int nextLoss = 50;
+        var nextLoss = 50;
         FightToTheEnd([ann, berta], () =>
         {
             if (ann.Ticks.Count <= nextLoss)

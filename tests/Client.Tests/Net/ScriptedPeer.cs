@@ -104,7 +104,7 @@ internal static class StageExtensions
     /// <summary>Runs short frames until the condition holds: the other side has threads of its own.</summary>
     public static void Until(this Stage stage, Func<bool> condition, string what = "")
     {
-        long deadline = Environment.TickCount64 + (long)ScriptedPeer.Patience.TotalMilliseconds;
+        var deadline = Environment.TickCount64 + (long)ScriptedPeer.Patience.TotalMilliseconds;
         while (!condition())
         {
             Assert.True(Environment.TickCount64 < deadline, $"It never happened: {what}");
@@ -123,7 +123,7 @@ internal static class StageExtensions
     /// <summary>Gives what should not happen the time to happen.</summary>
     public static void LetPass(this Stage stage, int frames = 30)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
         {
             stage.Step(0.001);
             Thread.Sleep(1);

@@ -3,7 +3,7 @@ namespace Gloamcraft.Client.Tests;
 public class ServerClockTests
 {
     [Fact]
-    public void RoundTripsNarrowTheOffsetDown()
+    public void Round_trips_narrow_the_offset_down()
     {
         long now = 0;
         var before = EngineAccess.UtcNow;

@@ -42,7 +42,7 @@ public class SessionTests : IDisposable
         session.Send(code, new SimpleRequest(), (_, answer) => trace.Add($"{name}:{(answer as SimpleResponse)?.status}"));
 
     [Fact]
-    public void AnAnswerThatOvertakesTheEndOfItsRequestLeavesNoTimeOutBehind()
+    public void An_answer_that_overtakes_the_end_of_its_request_leaves_no_time_out_behind()
     {
         var connection = Connect();
         session.Send(MessageCodeZL.SAVE_DECK, new StringMessage { message = new string('x', 16 << 20) }, (_, _) => { });
@@ -55,7 +55,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void AnswersAndPushesComeInTheStatedOrderHoweverTheBytesArrive()
+    public void Answers_and_pushes_come_in_the_stated_order_however_the_bytes_arrive()
     {
         // Only one of the name's addresses has a listener.
         var connection = Connect();
@@ -74,7 +74,7 @@ public class SessionTests : IDisposable
             .. ScriptedPeer.Connection.Frame(MessageType.Broadcast, 9, 32000, new byte[] { 1, 2, 3 }),
             .. ScriptedPeer.Connection.Frame(MessageType.Broadcast, 10, MessageCodeZL.WALLET_BROADCAST, WalletOf(8)),
         ];
-        foreach (byte one in bytes)
+        foreach (var one in bytes)
         {
             connection.SendRaw([one]);
             if (one % 4 == 0)
@@ -86,11 +86,11 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void ALostConnectionEndsAPlainSessionOnce()
+    public void A_lost_connection_ends_a_plain_session_once()
     {
         var connection = Connect();
         trace.Clear();
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             Send(MessageCodeZL.SAVE_DECK, "never");
         stage.Until(connection.TakeMessage);
         connection.HangUp();
@@ -105,7 +105,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void ASilentServerAndAClosedPortAreNoticed()
+    public void A_silent_server_and_a_closed_port_are_noticed()
     {
         Connect();
         trace.Clear();
@@ -126,7 +126,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void LateReportsOfAConnectThatTimedOutLeaveTheNextOneAlone()
+    public void Late_reports_of_a_connect_that_timed_out_leave_the_next_one_alone()
     {
         using var next = new ScriptedPeer();
         session.Connect("127.0.0.1", peer.Port, new SessionSettings(), new SerializationStrategyZL(), true);
@@ -141,7 +141,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void PushesWaitWhileTheyArePostponed()
+    public void Pushes_wait_while_they_are_postponed()
     {
         var connection = Connect();
         session.Subscribe(MessageCodeZL.WALLET_BROADCAST, (_, wallet) => trace.Add($"wallet {((Wallet)wallet!).softCurrency}"));
@@ -161,10 +161,10 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void SubscriptionsAreKeptForEachCode()
+    public void Subscriptions_are_kept_for_each_code()
     {
         void Note(int code, object? message) => trace.Add(code.ToString());
-        foreach (int code in new[] { 1, 2, 2 })
+        foreach (var code in new[] { 1, 2, 2 })
             session.Subscribe(code, Note);
         session.Subscribe(2, (_, _) => throw new InvalidOperationException("broken"));
         session.Subscribe(2, (_, _) => trace.Add("last"));
@@ -194,7 +194,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void ASessionOutlivesItsConnections()
+    public void A_session_outlives_its_connections()
     {
         byte[] id = [1, 2, 3];
         var connection = Handshake(Connect(Layer), id, []);
@@ -239,7 +239,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void AServerThatForgotTheSessionEndsIt()
+    public void A_server_that_forgot_the_session_ends_it()
     {
         var connection = Handshake(Connect(Layer), [1], []);
         stage.Until(() => session.HandshakeDone);
@@ -254,7 +254,7 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
-    public void ASilentServerIsPingedAndThenLeft()
+    public void A_silent_server_is_pinged_and_then_left()
     {
         var connection = Handshake(Connect(Layer), [1], []);
         stage.Until(connection.TakeMessage);

@@ -14,7 +14,7 @@ internal sealed class SettingsServer : IDisposable
     public SettingsServer(params (int, string?)[] answers)
     {
         script = new(answers);
-        int port = FreePort();
+        var port = FreePort();
         Url = $"http://127.0.0.1:{port}/settings/";
         listener.Prefixes.Add(Url);
         listener.Start();
@@ -38,7 +38,7 @@ internal sealed class SettingsServer : IDisposable
             while (true)
             {
                 var context = listener.GetContext();
-                string form = new StreamReader(context.Request.InputStream).ReadToEnd();
+                var form = new StreamReader(context.Request.InputStream).ReadToEnd();
                 // The last answer serves for all that follow.
                 var (status, body) = script.Count > 1 ? script.Dequeue() : script.Count == 1 ? script.Peek() : (500, "");
                 lock (Forms)

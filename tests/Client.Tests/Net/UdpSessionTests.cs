@@ -34,7 +34,7 @@ public class UdpSessionTests : IDisposable
     private (UdpMessage Message, IPEndPoint Client) Receive()
     {
         IPEndPoint? client = null;
-        byte[] datagram = server.Receive(ref client);
+        var datagram = server.Receive(ref client);
         return (new UdpMessage(datagram), client);
     }
 
@@ -42,11 +42,11 @@ public class UdpSessionTests : IDisposable
         UdpMessages.BattleBroadcast, userId, secret, Codec.Serialize(new TickFinishedBroadcast { broadcastTimestamp = number })).ToByteArray();
 
     [Fact]
-    public void OnlyTheBattlesOwnServerIsHeard()
+    public void Only_the_battles_own_server_is_heard()
     {
         var (ping, client) = Receive();
         Assert.Equal((UdpMessages.UdpPing, 5L, 77L), (ping.messageCode, ping.userId, ping.secret));
-        int dropped = UdpSession.Instance.DroppedDatagrams;
+        var dropped = UdpSession.Instance.DroppedDatagrams;
         using (var stranger = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)))
             stranger.Send(Tick(1), client);
         server.Send(Tick(2, secret: 78), client);
@@ -62,12 +62,12 @@ public class UdpSessionTests : IDisposable
     }
 
     [Fact]
-    public void PongsKeepTheLinkAliveAndSilenceReconnects()
+    public void Pongs_keep_the_link_alive_and_silence_reconnects()
     {
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             var (ping, client) = Receive();
-            byte[] pong = ping.ToByteArray();
+            var pong = ping.ToByteArray();
             server.Send(pong, client);
             server.Send(pong, client);
         }
@@ -90,12 +90,12 @@ public class UdpSessionTests : IDisposable
     }
 
     [Fact]
-    public void StatisticsOfALink()
+    public void Statistics_of_a_link()
     {
         var stats = new ConnectionStats();
         foreach (long latency in new[] { 10, 30, 1000 })
             stats.OnPacketReceived(latency);
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
             stats.OnPacketSent();
         Assert.Equal(0.75, stats.PackageDrop);
         Assert.Equal([1, 1, 0, 0, 0, 0, 0, 1], [.. System.Linq.Enumerable.Select(stats.LatencyStats, bucket => bucket.SampleSize)]);

@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Client.Tests;
 
 public class QualityTests

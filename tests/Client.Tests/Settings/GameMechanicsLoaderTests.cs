@@ -1,4 +1,3 @@
-using System.IO;
 using System.Linq;
 using System.Net;
 using Gloamcraft.Battle;
@@ -71,11 +70,11 @@ public class GameMechanicsLoaderTests : IDisposable
     }
 
     [Fact]
-    public void ADownloadedBundleIsKeptAndADamagedOneIsNot()
+    public void A_downloaded_bundle_is_kept_and_a_damaged_one_is_not()
     {
         Assert.Equal(GameMechanicsLoader.Status.Failed, Fetch());
-        byte[] good = BundleWriter.Compress(BundleWriter.Write(Content.Files.Where(file => file.Name.EndsWith("Settings"))));
-        foreach (byte[] bad in new byte[][] { [1, 2, 3], good[..(good.Length / 2)], BundleWriter.Compress([1, 2, 3]), [] })
+        var good = BundleWriter.Compress(BundleWriter.Write(Content.Files.Where(file => file.Name.EndsWith("Settings"))));
+        foreach (var bad in new byte[][] { [1, 2, 3], good[..(good.Length / 2)], BundleWriter.Compress([1, 2, 3]), [] })
         {
             answer = bad;
             Assert.Equal(GameMechanicsLoader.Status.Failed, Fetch());

@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Client.Tests;
 
 public class SettingsTests : IDisposable
@@ -28,7 +26,7 @@ public class SettingsTests : IDisposable
     private static bool Load(string json) => DynamicSettingsManager.Instance.LoadGeneralSettings(json, false);
 
     [Fact]
-    public void SectionsReplaceWholeSettingsAndOthersStay()
+    public void Sections_replace_whole_settings_and_others_stay()
     {
         var versions = VersionSettings.Instance;
         var modules = OptionalModulesSettingsZL.Instance!;
@@ -36,7 +34,7 @@ public class SettingsTests : IDisposable
         modules.FaqURL = "old";
         Assert.True(Load("{}"));
         Assert.Same(versions, VersionSettings.Instance);
-        int changes = 0;
+        var changes = 0;
         void Count() => changes++;
         VersionSettings.OnVersionChanged += Count;
         Assert.True(Load("""
@@ -73,14 +71,14 @@ public class SettingsTests : IDisposable
     [InlineData("{ \"Versions\": { \"Latest\": 5 }, \"Locations\": { \"OverseerPort\": \"7000\" } }")]
     [InlineData("{ \"ServerCommunication\": { \"SessionSettings\": { \"1000\": { \"TimeMarginMultiplier\": 1.5 } } } }")]
     [InlineData("{ \"ServerCommunication\": { \"SessionSettings\": { \"one\": {} } } }")]
-    public void ADocumentThatDoesNotFitFails(string json)
+    public void A_document_that_does_not_fit_fails(string json)
     {
         Assert.False(Load(json));
         Assert.NotEmpty(stage.Errors);
     }
 
     [Fact]
-    public void PaymentPartsComeIntoBeingWithTheirReader()
+    public void Payment_parts_come_into_being_with_their_reader()
     {
         Assert.True(DynamicSettingsManager.Instance.LoadPaymentSettings("""
             { "Payments": { "FyberApplicationId": " ", "GooglePayment": { "OffersV3": [{ "ProductId": "gems1", "Amount": 80, "PromotionInfo": { "PromotionId": 3 } }] } } }
@@ -95,7 +93,7 @@ public class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void SharedDeviceIdsAreNoIdentity()
+    public void Shared_device_ids_are_no_identity()
     {
         var settings = new GuestSettings { BadSerialIdsArray = ["my-serial-1"] };
         Assert.All(["", "  ", "1234567", "0123456789ABCDEF", "Unavailable", "my-serial-1"], id => Assert.True(settings.IsSerialBad(id)));
@@ -112,7 +110,7 @@ public class SettingsTests : IDisposable
     private static string? Kept(string which) => PlayerPrefVariables.GetString($"Cached {which} Dynamic Settings").Value;
 
     [Fact]
-    public void AFetchTriesTwiceAndReportsOnce()
+    public void A_fetch_tries_twice_and_reports_once()
     {
         const string good = """{ "Versions": { "Latest": 30 } }""";
         using var server = new SettingsServer((500, "broken"), (200, good), (200, null), (200, null), (200, "null"), (200, ""));
@@ -151,7 +149,7 @@ public class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void PaymentsFallBackToTheKeptDocument()
+    public void Payments_fall_back_to_the_kept_document()
     {
         const string good = """{ "Payments": { "UseThirdPartyMediation": true } }""";
         using var server = new SettingsServer((200, good), (200, "{ \"Payments\": 3 }"));

@@ -34,7 +34,7 @@ public sealed class FacebookTests : IDisposable
         string plan, string outcome, bool isLoggedIn, int calls)
     {
         network.IsLoggedIn = true;
-        foreach (string step in plan.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var step in plan.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             network.Answers.Enqueue(step == "fail" ? ScriptedNetwork.Failure : default);
         manager.Login(Done, Failed, forceLogin: true);
         Assert.Empty(heard);
@@ -76,7 +76,7 @@ public sealed class FacebookTests : IDisposable
     public void An_invitation_is_read_back_for_a_week()
     {
         manager.SendFriendInvites(77, ["Bo"], "Come", Done, Failed, new() { ["gift"] = "a;b" });
-        string data = network.Calls[0].Split(' ')[^1];
+        var data = network.Calls[0].Split(' ')[^1];
         object Request(int daysAgo, string text) =>
             new { created_time = $"{NTime.UtcNow.AddDays(-daysAgo):s}+0000", data = text };
         network.Answers.Enqueue(new(JsonSerializer.Serialize(new

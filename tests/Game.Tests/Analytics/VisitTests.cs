@@ -1,7 +1,6 @@
 using System.Linq;
 using System.Text;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
@@ -20,7 +19,7 @@ public sealed class VisitTests
         play.Server.Tracked += heard.Enqueue;
         play.Mishaps.Plan("analytics", HandlerCodeAnalytics.TimeStampRequest, MishapKind.Cut);
         play.Wait("MainMenu").Until(() => heard.Any(sent => sent.event_id == 430), "the login's events");
-        long user = UserModel.Instance.UserId;
+        var user = UserModel.Instance.UserId;
         string[] secrets =
             [GuestManager.GetGuestId()[..20], Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey)];
 
@@ -32,7 +31,7 @@ public sealed class VisitTests
         ChestModel.Instance.StartOpeningChest(chest);
         play.Until(() => heard.Any(sent => sent.event_id == 7014), "the chest's event");
 
-        int gems = WalletModel.Instance.HardCurrency.Amount;
+        var gems = WalletModel.Instance.HardCurrency.Amount;
         ShopModel.Instance.BuyTokenOffer(ShopModel.Instance.GetGemsOffers()[0]);
         play.Until(() => WalletModel.Instance.HardCurrency.Amount > gems, "the gems").Step(0.5);
         Host.Stop();
@@ -67,7 +66,7 @@ public sealed class VisitTests
         play.StopServer().Wait(BattlePlay.LostConnection);
         play.Until(() => !VorhaleAnalytics.Instance.Flush(), "the line to be missed");
         // More than the server takes in one message.
-        for (int i = 0; i < 3000; i++)
+        for (var i = 0; i < 3000; i++)
             AnalyticsZlTracker.TutorialHintShown(new string('x', 100));
         play.Step(12).StartServer().Server.Tracked += heard.Enqueue;
         NavigationZL.Instance.Logout(false, false);

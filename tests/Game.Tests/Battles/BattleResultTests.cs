@@ -27,7 +27,7 @@ public sealed class BattleResultTests
             BattleEndedPopup.ShowEndBattle(result);
             // Too early to count.
             play.Tap("200,400").Step(0.4).Tap("200,400");
-            foreach (string amount in trophies)
+            foreach (var amount in trophies)
                 play.Wait("Rating/" + amount);
             play.Step(5);
 

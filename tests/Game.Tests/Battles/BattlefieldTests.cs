@@ -28,7 +28,7 @@ public sealed class BattlefieldTests
     {
         using var play = Play.StartVeteran().Wait("Battle").Battle("Terrace", "SpawnUnit_Brute", "idle");
 
-        uint started = AudioSystem.PostEvent("FLOW_BATTLE_START");
+        var started = AudioSystem.PostEvent("FLOW_BATTLE_START");
         play.Step(30);
 
         Assert.True(AudioEngine.IsPlaying(started));

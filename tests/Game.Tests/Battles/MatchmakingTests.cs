@@ -119,7 +119,7 @@ public sealed class MatchmakingTests
 
         BattleModel.Instance.StartGuildChallengeBattle(showWaitingScene: true);
         play.Step(3);
-        for (int i = 0; i < hints.NumOfHints; i++, play.Step(hints.RefreshDuration))
+        for (var i = 0; i < hints.NumOfHints; i++, play.Step(hints.RefreshDuration))
             read.Add(play.Read("Waiting/Hint"));
 
         Assert.Equal(hints.NumOfHints, read.Count);

@@ -12,7 +12,7 @@ public sealed class OnlineBattleTests
     public void An_opponent_who_never_comes_has_lost() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        int trophies = UserModel.Instance.UserInfo.Rating;
+        var trophies = UserModel.Instance.UserInfo.Rating;
         using var rival = play.MeetRival();
 
         play.Wait("Waiting for your opponent").Wait("00:4*").Back().Tap("30,400").Wait("00:3*").LeaveThrough("Victory!");

@@ -11,7 +11,7 @@ public sealed class PracticeTests
     public void A_practice_is_lost_by_doing_nothing_and_the_next_is_won_by_mouse() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        int trophies = UserModel.Instance.UserInfo.Rating;
+        var trophies = UserModel.Instance.UserInfo.Rating;
 
         play.Practice().Wait("Sparring Partner").BattleEnded().LeaveThrough("Defeat");
         play.Battle("Terrace", "SpawnUnit_Brute,SpawnUnit_Archer", "idle").Fight().LeaveThrough("Victory!");
@@ -23,7 +23,7 @@ public sealed class PracticeTests
     public void The_menu_holds_a_practice_and_gives_it_up() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Practice().Fight(8).Tap("Pause").Wait("Paused");
-        long ticks = Master.Simulator!.NumberOfTicksDone;
+        var ticks = Master.Simulator!.NumberOfTicksDone;
         play.Step(3);
         Assert.Equal(ticks, Master.Simulator.NumberOfTicksDone);
 

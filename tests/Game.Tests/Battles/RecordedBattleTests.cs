@@ -26,7 +26,7 @@ public sealed class RecordedBattleTests
 
         BattleModel.Instance.StartMatchReplay(recording);
         string[] speeds = ["1×", "2×", "4×"];
-        foreach (string speed in speeds)
+        foreach (var speed in speeds)
         {
             states.Clear();
             play.BattleStarted().Wait("1×");
@@ -51,7 +51,7 @@ public sealed class RecordedBattleTests
         play.LeaveThrough("Defeat").Replay().Step(3);
         void Runs(int ticksASecond)
         {
-            long before = Master.Simulator!.NumberOfTicksDone;
+            var before = Master.Simulator!.NumberOfTicksDone;
             play.Step(1);
             Assert.InRange(Master.Simulator.NumberOfTicksDone - before, ticksASecond - 2, ticksASecond + 2);
         }
@@ -77,7 +77,7 @@ public sealed class RecordedBattleTests
     public void A_replay_lifts_the_card_that_was_touched() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").BattleStarted().Step(6).Tap("Row/Card2").Step(2);
-        int touched = CardRendererSelectable.SelectedCard!.Card!.Index;
+        var touched = CardRendererSelectable.SelectedCard!.Card!.Index;
         Master.Surrender();
 
         play.LeaveThrough("Defeat").Replay().Until(() => CardRendererSelectable.SelectedCard != null, "a lifted card");

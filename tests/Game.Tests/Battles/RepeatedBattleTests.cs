@@ -36,7 +36,7 @@ public class RepeatedBattleTests
     private static Census Fight(Play play, List<WeakReference> remains)
     {
         play.Battle("Forest", "Meteor,Freeze,SpawnUnit_Skeleton", "idle");
-        for (int i = 0; i < 2 * Units.Length; i++)
+        for (var i = 0; i < 2 * Units.Length; i++)
             play.Summon(Units[i / 2], i % 2 == 0 ? -1 : 1, i / 2 % 3 - 1);
         Draw(play.Step(3));
         Note(remains);

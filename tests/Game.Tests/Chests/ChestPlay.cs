@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 
 namespace Gloamcraft.Game.Tests;
 

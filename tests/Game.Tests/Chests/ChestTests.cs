@@ -1,5 +1,4 @@
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
@@ -98,7 +97,7 @@ public sealed class ChestTests
 
     private static void FillVictoryChest(Play play, bool onServerToo)
     {
-        int needed = VictoryChestModel.Instance.ChestSettings.VictoryPointsNeeded;
+        var needed = VictoryChestModel.Instance.ChestSettings.VictoryPointsNeeded;
         if (onServerToo)
             play.ChangeOnServer(player => player.State.victoryChestPoints = needed);
         VictoryChestModel.Instance.AddVictoryPoints(needed - 1);

@@ -1,6 +1,5 @@
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
@@ -18,7 +17,7 @@ public sealed class RevealTests
             "Meteor,Freeze,Lightning,LavaRift,HealingWave,Preparation,Resurrection,"
                 + "ScorchingRay,Spell_Rage,Spell_Arrows,Void_Large",
         ];
-        foreach (string mix in mixes)
+        foreach (var mix in mixes)
         {
             play.GiveRewards(mix);
             if (!mix.StartsWith("Gold"))

@@ -31,7 +31,7 @@ public sealed class CommandTests
     {
         using var play = Play.StartVeteran(WithCheats);
         AssertEveryCommandHasATrial();
-        int gold = WalletModel.Instance.SoftCurrency.Amount;
+        var gold = WalletModel.Instance.SoftCurrency.Amount;
         play.Key(KeyCode.F1).Wait("Console").Step(1).Type("givegol").Step(0.1).Type("\t").Step(0.1).Type("5\n").Wait(
             "*GiveGold 5*");
         play.Step(0.2).Type("GetScreenS").Tap("GetScreenSize").Tap("Run").Wait("*1422x800*").Key(KeyCode.F1).Gone("Console");
@@ -72,7 +72,7 @@ public sealed class CommandTests
     private static void Try(Trial[] trials)
     {
         using var play = Play.StartVeteran(WithCheats);
-        string former = Environment.CurrentDirectory;
+        var former = Environment.CurrentDirectory;
         Directory.SetCurrentDirectory(play.DataFolder);
         Trial.RunAll(play, trials);
         Directory.SetCurrentDirectory(former);

@@ -57,12 +57,12 @@ internal sealed record Trial(string Line, Func<Play, string, bool> HasWorked)
 
     private string? Run(Play play)
     {
-        string answer = "";
+        var answer = "";
         try
         {
             Before?.Invoke(play);
             answer = DebugMenu.Commands.Run(Line.Replace("#", $"{Id}"));
-            if (Line.StartsWith("Spawn") && long.TryParse(answer, out long id))
+            if (Line.StartsWith("Spawn") && long.TryParse(answer, out var id))
                 Id = id;
             play.Until(() => HasWorked(play, answer), "its effect", 20).Step(0.1);
             return null;

@@ -1,7 +1,6 @@
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Platform;
 using static Gloamcraft.Game.Tests.BattlePlay;
 using static Gloamcraft.Game.Tests.Trial;
 
@@ -100,7 +99,7 @@ internal static partial class Trials
     /// <summary>In each battle the hand plays itself; then the opponent falls, to save time.</summary>
     private static void WatchSeries(Play play)
     {
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             play.BattleStarted().Until(() =>
                 Field.AllCreeps.Exists(creep => creep is Minion { Owner: Protocol.CreepOwner.LeftPlayer }), "a unit");

@@ -2,8 +2,6 @@ using System.IO;
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
-using Gloamcraft.Platform;
 using static Gloamcraft.Game.Tests.DeckPlay;
 
 namespace Gloamcraft.Game.Tests;

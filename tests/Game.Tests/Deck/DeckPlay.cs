@@ -1,8 +1,6 @@
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
-using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 

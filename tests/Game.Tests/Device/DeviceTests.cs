@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 
@@ -51,7 +50,7 @@ public sealed class DeviceTests
         Services.Pages = pages;
         void GoesOn() => play.Until(() => !PopupManager.Instance.IsAnyPopupOpened && play.CanPress("Battle"), "the menu", 3);
 
-        foreach (string address in new[] { "https://example.org/a", "https://example.org/a?b=c", "file:///bin/sh" })
+        foreach (var address in new[] { "https://example.org/a", "https://example.org/a?b=c", "file:///bin/sh" })
         {
             web.Initialize(address, null);
             Assert.True(PopupManager.Instance.IsAnyPopupOpened);

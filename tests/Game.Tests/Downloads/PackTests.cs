@@ -10,7 +10,7 @@ namespace Gloamcraft.Game.Tests;
 public class PackTests
 {
     [Fact]
-    public void ThePackedMechanicsAreThoseOfTheFiles()
+    public void The_packed_mechanics_are_those_of_the_files()
     {
         Content.Open();
         var folder = Directory.CreateTempSubdirectory("pack").FullName;

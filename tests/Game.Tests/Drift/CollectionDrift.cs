@@ -46,7 +46,7 @@ internal sealed class CollectionDrift : DriftArea
     {
         var editor = DeckEditingModel.Instance;
         editor.LoadDeck(OneOf(Wizards.Wizards.Where(wizard => wizard.IsUnlocked))!.WizardType);
-        bool isSwapped = editor.AddCard(OneOf(Cards.UnlockedCards), Random.Next(editor.DeckSlots));
+        var isSwapped = editor.AddCard(OneOf(Cards.UnlockedCards), Random.Next(editor.DeckSlots));
         editor.SaveChanges(setActiveDeck: Random.Next(2) == 0);
         return isSwapped;
     }

@@ -58,7 +58,7 @@ internal sealed class DriftRun
     /// <summary>The server has dealt with all that was sent, and the client with all that came of it.</summary>
     public void AwaitServer()
     {
-        bool isAnswered = false;
+        var isAnswered = false;
         UserModel.Instance.FetchUsersInfo([], false, _ => isAnswered = true);
         Play.Until(() => isAnswered, "the server's answer").Frame();
     }
@@ -85,7 +85,7 @@ internal sealed class DriftRun
 
     public T AtServer<T>(Func<Player, T> change)
     {
-        long id = UserModel.Instance.UserId;
+        var id = UserModel.Instance.UserId;
         return Play.Server.World.Transact(transaction => change(transaction.Find(id)!));
     }
 

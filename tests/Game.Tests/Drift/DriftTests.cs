@@ -22,10 +22,10 @@ public sealed class DriftTests
         }).Wait("MainMenu");
         play.ForbidsDeadScreens = false;
         var run = new DriftRun(play, seed);
-        for (int round = 0; round < Rounds; round++)
+        for (var round = 0; round < Rounds; round++)
         {
-            long login = LoginModel.Instance.Secret;
-            for (int action = 0; action < ActionsInARound; action++)
+            var login = LoginModel.Instance.Secret;
+            for (var action = 0; action < ActionsInARound; action++)
                 run.ActOnce();
             // A login on the way would have wiped out the drift.
             Assert.Equal(login, LoginModel.Instance.Secret);

@@ -1,6 +1,5 @@
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
-using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -67,9 +66,9 @@ internal sealed class EventDrift : DriftArea
     /// <summary>The victory point is the main screen's to add.</summary>
     private void FightAFew()
     {
-        for (int battles = 0; battles < 3 && Model.CanStartBattle && !Model.HasUnclaimedMilestoneRewards; battles++)
+        for (var battles = 0; battles < 3 && Model.CanStartBattle && !Model.HasUnclaimedMilestoneRewards; battles++)
         {
-            bool hasWon = Random.Next(3) > 0;
+            var hasWon = Random.Next(3) > 0;
             Run.Play.SettleEventBattle(hasWon ? "won" : "lost");
             if (hasWon && VictoryChestModel.Instance.CanAddVictoryPoints)
                 VictoryChestModel.Instance.AddVictoryPoints(1);

@@ -10,8 +10,8 @@ public sealed class FirstMatchTests
     {
         using var play = Play.Start(new PlayOptions { Pictures = false }).Wait("MainMenu");
         var run = new DriftRun(play, 1);
-        int gold = WalletModel.Instance.SoftCurrency.Amount;
-        long id = UserModel.Instance.UserId;
+        var gold = WalletModel.Instance.SoftCurrency.Amount;
+        var id = UserModel.Instance.UserId;
         play.Tap("Battle").Until(() => play.Server.MatchMaker.IsWaiting(id), "a place in the queue").Step(6);
         // The game's time stands still meanwhile.
         Assert.True(SpinWait.SpinUntil(() => play.Server.Battles.SeatOf(id) != null, TimeSpan.FromMinutes(1)));

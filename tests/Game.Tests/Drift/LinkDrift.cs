@@ -19,7 +19,7 @@ internal sealed class LinkDrift : DriftArea
     {
         AccountManager.Instance.AddSocialNetworkManager(
             (int)Network, new FacebookManager(new ScriptedNetwork($"Ada{Random.Next(9)}")));
-        bool wasLinked = Networks.IsUserLinkedWithSocilaNetworkOnServer(Network);
+        var wasLinked = Networks.IsUserLinkedWithSocilaNetworkOnServer(Network);
         if (wasLinked)
             Networks.UnlinkWithSocialNetwork(Network);
         else

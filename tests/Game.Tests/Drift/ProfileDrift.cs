@@ -29,7 +29,7 @@ internal sealed class ProfileDrift : DriftArea
     public bool Fight()
     {
         var (hasWon, wasOvertime) = (Random.Next(3) > 0, Random.Next(2) == 0);
-        int gold = WalletModel.Instance.SoftCurrency.Amount;
+        var gold = WalletModel.Instance.SoftCurrency.Amount;
         var stake = Run.AtServer(player => UnplayedBattle.Settle(player, hasWon, wasOvertime: wasOvertime));
         var result = new BattleEndArgs
         {

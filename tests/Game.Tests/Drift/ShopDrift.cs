@@ -56,7 +56,9 @@ internal sealed class ShopDrift : DriftArea
     {
         if (OneOf(
             Shop.GetGoldOffers().Where(pack => WalletModel.Instance.HardCurrency.CanAfford(pack.PriceInGems))) is not { } pack)
+        {
             return false;
+        }
         Run.Await<EventArgs>(Shop, ShopModel.BoughtGoldOffer, () => Shop.BuyGoldOffer(pack));
         return true;
     }
@@ -89,7 +91,7 @@ internal sealed class ShopDrift : DriftArea
     {
         if (Shop.GetGemsOffers() is not [var pack, ..])
             return false;
-        int gems = WalletModel.Instance.HardCurrency.Amount;
+        var gems = WalletModel.Instance.HardCurrency.Amount;
         Shop.BuyTokenOffer(pack);
         Run.Play.Until(() => WalletModel.Instance.HardCurrency.Amount == gems + pack.Amount, "the gems");
         return true;

@@ -1,7 +1,5 @@
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
-using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
@@ -30,10 +28,10 @@ public sealed class CommunityTests
         Assert.Equal((Mail.StatusCompleted, "9", Answer), (reply.Status, reply.Score, reply.Answer));
 
         Push(play, Posts(100, 19));
-        foreach (int shown in (int[])[8, 16, 19])
+        foreach (var shown in (int[])[8, 16, 19])
         {
             Assert.Equal(shown, Tiles.Count);
-            for (int pulls = 0; pulls < 12 && Tiles.Count == shown; pulls++)
+            for (var pulls = 0; pulls < 12 && Tiles.Count == shown; pulls++)
                 play.Drag(new Vector2(700, 760), new Vector2(700, 220)).Step(1);
         }
 
@@ -80,7 +78,7 @@ public sealed class CommunityTests
         play.Sleep(1).Until(() => Support.Messages != before && Support.MessagesFetched, "the ticket after a new login");
         Assert.Equal([false, true], Support.Messages.Select(message => message.IsReplyMessage));
 
-        long first = UserModel.Instance.UserId;
+        var first = UserModel.Instance.UserId;
         play.Wait("MainScreen/Battle");
         play.Server.Database.Execute("DELETE FROM identities");
         NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: true);

@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
@@ -20,7 +19,7 @@ public sealed class LiveEventScreenTests
         using var play = Start(Monday);
         var (gold, gems) = (WalletModel.Instance.SoftCurrency.Amount, WalletModel.Instance.HardCurrency.Amount);
         play.Tap(Button).Tap("Enter for free").Wait(Main).Step(2);
-        for (int milestone = 1; milestone <= 4; milestone++)
+        for (var milestone = 1; milestone <= 4; milestone++)
         {
             play.SettleEventBattle("won", 3).Step(3);
             Assert.False(play.CanPress(Main));
@@ -52,7 +51,7 @@ public sealed class LiveEventScreenTests
         play.Tap(Main).Settle().Step(1);
         Assert.IsType<LiveEventScreen>(PopupManager.Instance.TopPopupAddon);
 
-        int gold = WalletModel.Instance.SoftCurrency.Amount;
+        var gold = WalletModel.Instance.SoftCurrency.Amount;
         ClaimChest(play);
         Assert.Equal(gold + 400 + 100, WalletModel.Instance.SoftCurrency.Amount);
         Assert.Equal(LiveEventType.CardEvent, Model.EventType);
@@ -75,7 +74,7 @@ public sealed class LiveEventScreenTests
 
         ClaimChest(play.SettleEventBattle("lost", 2).Tap("No, thanks"));
 
-        for (int days = 0; days < 7 * 14; days += 3)
+        for (var days = 0; days < 7 * 14; days += 3)
             HasWordsAndPictures(EventCalendar.At(play.Server.Now + days * Moments.Day, play.Server.Mechanics)!);
     });
 
@@ -89,9 +88,9 @@ public sealed class LiveEventScreenTests
 
     private static void HasWordsAndPictures(LiveEventSettings running)
     {
-        foreach (string key in (string[])["live_event_title_", "live_event_description_"])
+        foreach (var key in (string[])["live_event_title_", "live_event_description_"])
             Assert.NotEmpty(NLocalization.Get(key + running.eventName));
-        foreach (string file in (string[])["Button.png", "Badge.png", "Background.jpg"])
+        foreach (var file in (string[])["Button.png", "Badge.png", "Background.jpg"])
             Assert.NotNull(ServedFiles.Read($"LiveEvents/{running.eventSkin}/{file}"));
         Assert.NotNull(ServedFiles.Read($"News/{running.eventSkin}.jpg"));
     }

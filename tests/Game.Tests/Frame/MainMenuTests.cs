@@ -18,7 +18,7 @@ public sealed class MainMenuTests
         using var play = Play.StartVeteran().Home();
         var visited = new List<int>();
         Menu.Subscribe(MainMenuController.OnScreenChanged, () => visited.Add(Menu.CurrentScreenIndex));
-        string upgrades = play.Read("MainScreen/Deck/Amount");
+        var upgrades = play.Read("MainScreen/Deck/Amount");
         Assert.False(play.Sees("Navigation/ItemRenderer000/Badge"));
 
         MainScreenActionMutex.Instance!.TryAcquireMutex();

@@ -1,5 +1,4 @@
 using Gloamcraft.Client;
-using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 

@@ -87,7 +87,7 @@ public sealed class ChallengeTests
 
         public Play Challenges()
         {
-            long me = UserModel.Instance.UserId;
+            var me = UserModel.Instance.UserId;
             play.Until(() => play.Server.World.AvailabilityOf(me) == AvailabilityStatus.Available, "the player to be free");
             var answer = Client.Ask<ChallengeFriendResponse>(
                 Handlers.ChallengeFriend.Code, new ChallengeFriendRequest { opponentUserId = me });

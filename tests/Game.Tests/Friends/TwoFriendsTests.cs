@@ -15,7 +15,7 @@ public sealed class TwoFriendsTests
         duet => FreshProgram.Start(() =>
         {
             using var play = Start(duet, isLoggedIn: false);
-            long other = long.Parse(duet.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
+            var other = long.Parse(duet.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
             void Turn(string step, Action first, Action second)
             {
                 (duet.Part == 0 ? first : second)();
@@ -41,7 +41,7 @@ public sealed class TwoFriendsTests
         duet => FreshProgram.Start(() =>
         {
             using var play = Start(duet, isLoggedIn: true).Until(() => FriendsModel.Instance.UserFriends.Count > 0, "friends");
-            long friend = FriendsModel.Instance.UserFriends.Single().UserId;
+            var friend = FriendsModel.Instance.UserFriends.Single().UserId;
             return $"{friend} {SocialNetworkModel.Instance.GetUserName(friend)}";
         })));
 
@@ -49,8 +49,8 @@ public sealed class TwoFriendsTests
     public void A_linked_account_is_found_again_from_another_device() => FreshProgram.Run(() =>
     {
         using var server = GameServer.Start(LocalServer.Options() with { MakesVeterans = true });
-        string address = new Uri(server.SettingsUrl).Authority;
-        long account = FreshProgram.Run(() =>
+        var address = new Uri(server.SettingsUrl).Authority;
+        var account = FreshProgram.Run(() =>
         {
             using var play = ConnectAsGuest(address).Wait("Connected");
             return UserModel.Instance.UserId;

@@ -1,7 +1,6 @@
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;

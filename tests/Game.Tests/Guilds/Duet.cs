@@ -18,7 +18,7 @@ public sealed record Duet(string Address, string Folder, int Part)
     public static void Perform(Func<Duet, Task<string>> part, Func<Duet, Task<string>> look)
     {
         var folder = Directory.CreateTempSubdirectory("duet-");
-        string[] before = Both(folder, part);
+        var before = Both(folder, part);
         Assert.Equal(before, Both(folder, look));
         folder.Delete(recursive: true);
     }

@@ -34,7 +34,7 @@ public sealed class GuildHallTests
     public void A_guild_is_founded_for_gems_by_who_lacks_the_gold_and_ended_after_two_questions() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle");
-        int gems = play.ChangeOnServer(
+        var gems = play.ChangeOnServer(
             player => player.PayGold(player.Wallet.softCurrency - 999) ? player.Wallet.hardCurrency : 0);
         play.Step(1).OpenForm().Tap("Found/Button").Wait("Your guild needs a name.");
         play.Tap("Form/Name").Type("[ff0000]Red Owls of Doom").Tap("Form/Description").Type("Hoot").Tap("Found/Button");
@@ -57,7 +57,7 @@ public sealed class GuildHallTests
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").JoinGuild();
         play.OpenMembers().Tap("Briony (bot)").Wheel("700,600", -6).Tap("Visit").Wait("Leave").Home();
 
-        long stranger = play.ChangeOnServer(me => ComputerPlayers.Ids(me.Transaction)[^1]);
+        var stranger = play.ChangeOnServer(me => ComputerPlayers.Ids(me.Transaction)[^1]);
         UserModel.Instance.FetchUserProfile(stranger, (user, effort) => UserDetailsPopup.Show(user!, effort, false));
         play.Wait("Jory (bot)").Wheel("700,600", -6).Tap("Invite").Wait("You can only invite your friends.");
         FriendsModel.Instance.AddUserFriends([stranger]);

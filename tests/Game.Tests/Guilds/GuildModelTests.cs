@@ -30,7 +30,7 @@ public sealed class GuildModelTests
 
         var wish = Guilds.CardRequests!.First(Guilds.IsOpen);
         var (given, gold) = ((SpellType)wish.spellType, WalletModel.Instance.SoftCurrency.Amount);
-        int before = CopiesOf(given);
+        var before = CopiesOf(given);
         Guilds.DonateCard(wish, 1, null);
         play.Until(() => Guilds.MyMemberInfo!.cardsDonated == 1, "the donation").InGuildChat();
         Assert.Equal(before - 1, CopiesOf(given));
@@ -66,7 +66,7 @@ public sealed class GuildModelTests
     {
         using var play = StartOnMonday().FoundGuild("Owls").Mates(3);
         var mates = Guilds.Members!.Skip(1).Select(member => member.userId).ToList();
-        int before = CopiesOf(Archer);
+        var before = CopiesOf(Archer);
         Guilds.RequestCardDonation(Archer);
         Assert.True(Chat.SendMessage("  [b]one[/b] "));
         play.Until(() => Guilds.CardRequests!.Count == 1, "the request").InGuild((guild, me) => Give(guild, me, mates[0]));

@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 using static Gloamcraft.Client.NotificationType;
@@ -50,7 +49,7 @@ public sealed class GuildScreenTests
     public void A_lone_player_gives_receives_waits_for_a_rival_claims_the_chest_and_is_removed() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().OpenGuilds().Wait("Head/For you").JoinGuild().Wait("Not yet").Gone("Head/For you");
-        int experience = UserModel.Instance.UserInfo.Experience;
+        var experience = UserModel.Instance.UserInfo.Experience;
         Assert.Equal("green 1", Badge(GuildCardDonationButtonNotifications));
         play.Tap("Head/Cards").Donate().Wait("1/10");
         Assert.Equal(experience + 1, UserModel.Instance.UserInfo.Experience);

@@ -1,5 +1,4 @@
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 
 namespace Gloamcraft.Game.Tests;
 

@@ -33,7 +33,7 @@ public sealed class TwoLeadersTests
 
         public void Tell()
         {
-            long other = long.Parse(duet.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
+            var other = long.Parse(duet.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
             Founder(Found);
             Guest(() => Find().Tap("Mark").Until(() => Guilds.BookmarkedGuilds.Count == 1, "the bookmark"));
             Guest(() => play.Tap("Join").Wait("Request sent"));

@@ -21,15 +21,15 @@ public sealed class TwoMembersTests
     public void They_talk_give_fight_and_fill_the_chest_and_always_see_the_same() => FreshProgram.Run(() =>
     {
         var folder = Directory.CreateTempSubdirectory("duet-");
-        string[] evening = Duet.Both(folder, duet => FreshProgram.Start(() => Meet(duet)), Friday);
-        string[] filled = Duet.Both(folder, duet => Continue(duet, evening[duet.Part], isClaimDay: false), Friday.AddHours(1),
+        var evening = Duet.Both(folder, duet => FreshProgram.Start(() => Meet(duet)), Friday);
+        var filled = Duet.Both(folder, duet => Continue(duet, evening[duet.Part], isClaimDay: false), Friday.AddHours(1),
             server => server.World.Transact(transaction =>
             {
                 // One short of the first level: the last point is fought for.
                 var guild = Guild.All(transaction).Single(guild => guild.Info.name == "Owls");
                 guild.AddChestPoints(Enumerable.Repeat(guild.LeaderId, 4));
             }));
-        string[] claimed = Duet.Both(folder, duet => Continue(duet, filled[duet.Part], isClaimDay: true), Friday.AddDays(3));
+        var claimed = Duet.Both(folder, duet => Continue(duet, filled[duet.Part], isClaimDay: true), Friday.AddDays(3));
         Assert.Equal(claimed, Duet.Both(folder, duet => FreshProgram.Start(() =>
         {
             using var play = Return(duet).Wait("Not yet");
@@ -55,7 +55,7 @@ public sealed class TwoMembersTests
     private static string Meet(Duet duet)
     {
         using var play = duet.Start().OpenGuilds();
-        int copies = CopiesOf(Archer);
+        var copies = CopiesOf(Archer);
         Step("found", () => play.FoundGuild("Owls"), () => { }, agree: false);
         Step("join", () => play.Wait("2/2"), () => play.JoinGuild("Owls").Wait("Welcome to Owls!"));
         Step("talk", () => play.Say("[b]Hoot[/b] {0}").Wait("Who?"), () => play.Wait("[b]Hoot[/b] {0}").Say("Who?"));
@@ -91,7 +91,7 @@ public sealed class TwoMembersTests
 
     private static void Claim(Play play, Duet duet)
     {
-        int gold = WalletModel.Instance.SoftCurrency.Amount;
+        var gold = WalletModel.Instance.SoftCurrency.Amount;
         play.ClaimGuildChest().Back().Wait("Not yet");
         Assert.True(WalletModel.Instance.SoftCurrency.Amount > gold);
         duet.Meet(play, "both have claimed");

@@ -20,8 +20,10 @@ public class BattleGuiTests
             AssertRowShowsTheHand();
             Assert.Equal(Opponent.CardsInHand.Cards.Count, backs.Cards.Count);
             foreach (var bar in bars)
+            {
                 if (!overtime.IsInOvertime && bar.Wizard!.MyWizard is { CurrentHealthPercent: var share } wizard && share < 0.5f)
                     wizard.Heal(5000, User.MyWizard);
+            }
         };
 
         play.Fight((float)overtime.TimeTillOvertime - 22);

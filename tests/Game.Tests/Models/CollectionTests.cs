@@ -43,7 +43,7 @@ public sealed class CollectionTests
 
         cards.AddCardOnClient(Meteor, 1, true);
         Assert.Equal((WizardType.Paragon, 6), (editor.ActiveWizard, editor.CardsInDeckCount));
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             cards.AddCardOnClient(Meteor, 1, true);
         Assert.Equal(2, Deck().Count(card => card == Meteor));
 

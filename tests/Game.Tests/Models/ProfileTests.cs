@@ -25,7 +25,9 @@ public sealed class ProfileTests
         foreach (var (name, type) in new[]
             { ("xp", UserModel.OnExperienceGained), ("level", UserModel.OnLevelUp),
                 ("up", UserModel.ArenaUp), ("vip", VipModel.VIPStateUpdate) })
+        {
             user.Subscribe(type, () => heard.Add(name));
+        }
         user.AddExperienceOnClient(0);
         user.AddExperienceOnClient(56);
         user.AddRatingOnClient(500);
@@ -47,7 +49,7 @@ public sealed class ProfileTests
         page.battleHistory.AddRange(Enumerable.Range(0, 10).Select(_ => new BattleHistoryInfo()));
         play.Mishaps.Plan(new ServerStep("world", MessageCodeZL.GET_BATTLE_HISTORY),
             new Mishap(MishapKind.Refuse) { Answer = page }, 2);
-        int answers = 0;
+        var answers = 0;
         UserModel.Instance.Subscribe(UserModel.BattleHistoryUpdated, () => answers++);
         UserModel.Instance.FetchMoreBattles();
         UserModel.Instance.FetchMoreBattles();

@@ -45,7 +45,7 @@ public sealed class BattleHistoryTests
         Assert.Equal(96, NComponentPositioningHelper.BoundsToRootSpace(Entries[0]).Y, 1f);
         Assert.Equal(Entries[0].Height + 10, Entries[1].Y, 1f);
 
-        foreach (int count in (int[])[10, 13])
+        foreach (var count in (int[])[10, 13])
             play.Wheel("700,500", -60).Tap("Show more").Until(() => Entries.Count == count, $"{count} battles");
         Assert.False(play.Wheel("700,500", -60).Step(1).Sees("Show more"));
     });

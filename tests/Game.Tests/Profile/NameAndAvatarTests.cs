@@ -30,7 +30,7 @@ public sealed class NameAndAvatarTests
     public void The_first_name_counts_only_when_the_server_has_taken_it() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        int saved = 0;
+        var saved = 0;
         Play Ask() => EditNamePopup.Show(() => saved++) is var _ ? play.Step(1) : play;
 
         Ask().Back().Tap("20,400").Tap("Save").Gone("EditNamePopup");
@@ -41,7 +41,7 @@ public sealed class NameAndAvatarTests
         Assert.Equal(1, saved);
         play.Tap("Save").Gone("EditNamePopup");
 
-        foreach (string name in (string[])["Bob", "Your name here"])
+        foreach (var name in (string[])["Bob", "Your name here"])
             Assert.Equal(name, Ask().Tap("Field").Type(name).Tap("Save").Gone("EditNamePopup").Climbed(0, 0).Read("Plate/Name"));
         Assert.Equal(4, saved);
     });

@@ -1,4 +1,3 @@
-using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 
@@ -36,7 +35,7 @@ public sealed class ProfileScreenTests
 
         play.Until(() => Cards().Count > 0, "the deal");
         Assert.All(Cards(), card => Assert.True(card.CardRarity > CardRarity.Common));
-        foreach (float cover in (float[])[1f, 0f, 1f])
+        foreach (var cover in (float[])[1f, 0f, 1f])
             play.Until(() => Cards().TrueForAll(card => MathF.Abs(Cover(card) - cover) < 0.01f), $"a cover of {cover}", 8);
     });
 

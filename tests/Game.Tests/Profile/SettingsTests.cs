@@ -52,7 +52,7 @@ public sealed class SettingsTests
     public void The_credits_pay_once_for_the_hidden_name_and_end_by_themselves() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Header/Settings").Tap("Links/Credits").Wheel("700,400", -2);
-        int gems = WalletModel.Instance.HardCurrency.Amount + Client.Game.Settings.EconomySettings!.CreditsGemReward;
+        var gems = WalletModel.Instance.HardCurrency.Amount + Client.Game.Settings.EconomySettings!.CreditsGemReward;
         var counter = ApplicationHeaderController.Instance!.GemsGroup;
         int before = counter.Amount, lowest = before;
         play.Framed += () => lowest = counter.Alive() ? Math.Min(lowest, counter.Amount) : lowest;

@@ -21,7 +21,7 @@ public sealed class LeaderboardTests
         Assert.Equal(own + 1, Rows(false)[0].Rank);
 
         var seen = new SortedDictionary<int, long>();
-        for (int turns = 0; turns < 100 && seen.Count < best.Count; turns++, play.Wheel("700,500", -3).Step(0.3))
+        for (var turns = 0; turns < 100 && seen.Count < best.Count; turns++, play.Wheel("700,500", -3).Step(0.3))
         {
             foreach (var row in Rows(false).Where(row => row.Index > 2))
                 seen[row.Rank] = row.User!.UserId;
@@ -50,7 +50,7 @@ public sealed class LeaderboardTests
         play.Tap("Connect").Wait("Not linked").Tap("AlertPopup/Confirm").Tap("Connect").Wait("None of your friends*");
         Assert.Equal(1, Rows(true).Single().Rank);
 
-        long best = play.ChangeOnServer(player => Ranks.Best(player.Transaction, 1)[0]);
+        var best = play.ChangeOnServer(player => Ranks.Best(player.Transaction, 1)[0]);
         using (var online = new TestBattler(play.Server, "Bo", useDatagrams: false))
         {
             FriendsModel.Instance.AddUserFriends([online.Id, best]);

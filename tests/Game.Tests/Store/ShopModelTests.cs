@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
@@ -19,7 +18,7 @@ public sealed class ShopModelTests
     private static List<string> Listen(IEventDispatcher model, params string[] events)
     {
         var heard = new List<string>();
-        foreach (string name in events)
+        foreach (var name in events)
             model.Subscribe((EventType)model.GetType().GetField(name)!.GetValue(null)!, () => heard.Add(name));
         return heard;
     }
@@ -35,9 +34,11 @@ public sealed class ShopModelTests
         ];
         var heard = Listen(Shop, expected);
         var failures = Listen(Deals, nameof(ShopOffersModel.BuyingFailed));
-        foreach (int code in new[]
+        foreach (var code in new[]
             { MessageCodeZL.BUY_SPELL_OFFER, MessageCodeZL.BUY_CHEST_OFFER, Handlers.BuyGold.Code, Handlers.BuySpecialOffer.Code })
+        {
             play.Mishaps.Plan("world", code, MishapKind.Refuse);
+        }
         var (card, wallet) = (Shop.SpellOfferInfos[0], WalletModel.Instance);
         Shop.BuySpellOffer(card.offerId);
         Shop.BuyChestOffer(Shop.GetChestOffers()[0]);
@@ -56,7 +57,7 @@ public sealed class ShopModelTests
     public void At_midnight_the_cards_are_fetched_once_and_yesterdays_are_not_asked_for() => FreshProgram.Run(() =>
     {
         using var play = Start(23, 59);
-        int yesterday = Shop.SpellOfferInfos[0].offerId;
+        var yesterday = Shop.SpellOfferInfos[0].offerId;
         Shop.NumOfNotification = 0;
         play.Until(() => Shop.NumOfNotification == 1, "new cards", seconds: 70).Step(5);
         Shop.BuySpellOffer(yesterday);
@@ -106,9 +107,11 @@ public sealed class ShopModelTests
         play.Settle();
 
         // What is no feed changes nothing.
-        foreach (string text in new[] { "", "{}", "[{\"id\":\"x\"}]" })
+        foreach (var text in new[] { "", "{}", "[{\"id\":\"x\"}]" })
+        {
             SessionZl.GameworldServer.SimulateResponse(
                 HandlerCode.MAILS_BROADCAST, MessageType.Broadcast, new StringMessage { message = text });
+        }
         play.Step(1);
         Assert.Same(before, Question());
 
@@ -128,7 +131,7 @@ public sealed class ShopModelTests
         bool ShowsAfter(string battles)
         {
             // A win, a loss, and a win in practice.
-            foreach (char battle in battles)
+            foreach (var battle in battles)
                 model.OnBattleEnded(new BattleEndArgs { UserIsWinner = battle != 'L', IsMultiplayer = battle != 'p' });
             return model.CanShow;
         }

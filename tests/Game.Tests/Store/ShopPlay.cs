@@ -1,6 +1,4 @@
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
-using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -21,7 +19,7 @@ internal static class ShopPlay
 
         public Play SetWallet(int gold, int gems)
         {
-            long id = UserModel.Instance.UserId;
+            var id = UserModel.Instance.UserId;
             play.Server.World.Transact(transaction =>
             {
                 var wallet = transaction.Find(id)!.Wallet;

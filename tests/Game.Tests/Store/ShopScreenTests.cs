@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
@@ -28,20 +27,20 @@ public sealed class ShopScreenTests
         play.Pick("Pouch of Gems").Maybe("Pouch of Gems").Settles(105_000, 5475);
 
         var card = ShopModel.Instance.SpellOfferInfos[0];
-        int copies = Copies;
+        var copies = Copies;
         play.Pick("Cards/ItemRenderer000/Buy").Tap("CardInfoPopup/Buy*").Until(() => Copies > copies, "the cards").Step(4).Back();
         play.Settles(104_900, 5475).Wait("Cards/ItemRenderer000/Bought");
         Assert.Equal((copies + card.spellCount, false), (Copies, play.CanPress("Cards/ItemRenderer000")));
         play.Pick("Quartz Chest").Tap("Action/Open").Reveal().Settles();
 
         copies = Copies;
-        int gold = ShopPlay.Wallet.Gold;
+        var gold = ShopPlay.Wallet.Gold;
         play.Pick(StarterPack).Maybe(StarterPack).Step(0.3);
         Assert.InRange(ApplicationHeaderController.Instance!.GoldGroup.Amount, gold, gold + 1000);
         play.Reveal().Settles().Wait("Offers/ItemRenderer000/Bought");
         Assert.True(Copies > copies);
 
-        foreach (int left in new[] { 2, 1, 0 })
+        foreach (var left in new[] { 2, 1, 0 })
         {
             play.Pick(Caravan).Tap(ConfirmDeal).Maybe(ConfirmDeal).Step(0.3).Back().Reveal();
             play.Settles().Find($"{left} of 3 left");
@@ -54,7 +53,7 @@ public sealed class ShopScreenTests
     public void What_is_too_dear_leads_to_the_gems_and_asks_nothing_of_the_server() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options).SetWallet(0, 10).EnterShop();
-        string here = NLocalization.Get("not_enough_gems_popup_description_already_in_shop");
+        var here = NLocalization.Get("not_enough_gems_popup_description_already_in_shop");
         play.Pick(StarterPack).Wait(here).Step(0.5).Back().Settles(0, 10);
         play.Pick(Caravan).Tap(ConfirmDeal).Wait(here).Step(0.5).Back().Tap(ConfirmDeal).Tap("Get Gems").Settles(0, 10);
         Assert.True(play.CanPress("Cask of Gems"));
@@ -136,7 +135,7 @@ public sealed class ShopScreenTests
         play.EnterShop();
         Assert.Equal(0f, page.Y);
 
-        string endsSoon = NLocalization.Get("MainMenu_VipIsAboutToExpireNotificationKey");
+        var endsSoon = NLocalization.Get("MainMenu_VipIsAboutToExpireNotificationKey");
         play.Sleep(60).Wait(endsSoon).Tap("VipExpires").Gone("VipExpires").Gone(endsSoon);
         play.EnterShop().Tap("Patron for 7 Days").Wait("BuyVIPPopup/Left/Caption");
         Assert.StartsWith("Your VIP ends in 11h", play.Read("BuyVIPPopup/Left/Caption"));
@@ -144,7 +143,7 @@ public sealed class ShopScreenTests
         play.Settles(100_000, 4820);
         Assert.True(MainMenuController.IsOnShopScreen);
 
-        string ended = NLocalization.Get("MainMenu_VipExpiredNotificationKey");
+        var ended = NLocalization.Get("MainMenu_VipExpiredNotificationKey");
         play.Sleep(8 * 24).Wait(ended).Sleep(1);
         play.Until(() => MainMenuController.IsOnMainScreen && play.CanPress("Shop"), "the menu").Step(5);
         Assert.False(play.Sees(ended));

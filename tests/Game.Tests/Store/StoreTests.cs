@@ -1,9 +1,7 @@
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Platform;
-using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;

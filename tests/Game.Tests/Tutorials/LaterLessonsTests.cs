@@ -28,7 +28,7 @@ public class LaterLessonsTests
         pupil.Act();
         play.Wait("TutorialHand/Touch").Step(1);
         MainMenuController.Instance!.ReturnToMainScreen();
-        int gems = WalletModel.Instance.HardCurrency.Amount;
+        var gems = WalletModel.Instance.HardCurrency.Amount;
         play.Learn(pupil, () => WalletModel.Instance.HardCurrency.Amount > gems).Reveal().Tap("Home").Tap("MainScreen/Battle");
         play.BattleStarted();
         Assert.Equal([TutorialType.CreditsEE], play.Unfinished());

@@ -1,7 +1,6 @@
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Platform;
 using static Gloamcraft.Game.Tests.TutorialPlay;
 
@@ -58,7 +57,7 @@ public class OverlayTests
         }
 
         HintController.Instance.CloseAll(force: true);
-        int closed = 0;
+        var closed = 0;
         TutorialQuickTipPopup.Show(ArenaUtil.GetArenaIcon(0)!, () => closed++);
         play.Step(1).Tap("20,400").Step(1);
         Assert.Equal(0, closed);

@@ -8,11 +8,11 @@ public class RestartedLessonsTests
     [Fact]
     public void The_program_may_end_after_any_few_steps()
     {
-        string folder = Directory.CreateTempSubdirectory("lessons-").FullName;
+        var folder = Directory.CreateTempSubdirectory("lessons-").FullName;
         try
         {
             // Visits of two to six deeds, so that the ends fall everywhere and the longest chain still comes about.
-            for (int visit = 0; !Visit(folder, 2 + visit * 2 % 5); visit++)
+            for (var visit = 0; !Visit(folder, 2 + visit * 2 % 5); visit++)
                 Assert.True(visit < 60, "The visits lead nowhere.");
         }
         finally

@@ -1,5 +1,4 @@
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 using static Gloamcraft.Game.Tests.TutorialPlay;
@@ -17,7 +16,7 @@ public class TroubledLessonsTests
             MessageCodeZL.TUTORIAL_EVENT, MessageCodeZL.FINISH_TUTORIAL_BATTLE, MessageCodeZL.FINISH_TUTORIAL_STEP,
             MessageCodeZL.START_OPENING_CHEST, MessageCodeZL.OPEN_CHEST, MessageCodeZL.UPGRADE_CARD, MessageCodeZL.CHANGE_USERNAME,
         ];
-        foreach (int request in requests)
+        foreach (var request in requests)
         {
             play.Mishaps.Plan("world", request, MishapKind.Cut);
             play.Mishaps.Plan("world", request, MishapKind.CutAfter);

@@ -1,5 +1,3 @@
-using Gloamcraft.Client;
-
 namespace Gloamcraft.Gui.Scenes;
 
 /// <summary>Cells in rows, diamonds, and boxes that keep their shape.</summary>

@@ -1,5 +1,3 @@
-using Gloamcraft.Client;
-
 namespace Gloamcraft.Gui.Scenes;
 
 /// <summary>A free slider, one with steps, one with bounds, and a disabled one.</summary>

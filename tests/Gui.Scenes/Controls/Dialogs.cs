@@ -1,5 +1,3 @@
-using Gloamcraft.Client;
-
 namespace Gloamcraft.Gui.Scenes;
 
 /// <summary>A dialog that grows to the size of what it shows.</summary>

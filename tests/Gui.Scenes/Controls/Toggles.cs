@@ -1,5 +1,3 @@
-using Gloamcraft.Client;
-
 namespace Gloamcraft.Gui.Scenes;
 
 public sealed class Toggles : GuiScene

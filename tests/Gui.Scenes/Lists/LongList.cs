@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Client;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Gui.Scenes;

@@ -1,5 +1,3 @@
-using Gloamcraft.Client;
-
 namespace Gloamcraft.Gui.Scenes;
 
 /// <summary>A map larger than its viewport, moved by drag, wheel and bars.</summary>
@@ -15,12 +13,14 @@ public sealed class ScrollPanels : GuiScene
         var content = addon.DraggableContentHolder!.ContentGroup!;
         content.Resize(Pixels(2400f), Pixels(1600f));
         for (var x = 0; x < 12; x++)
+        {
             for (var y = 0; y < 8; y++)
             {
                 var tile = Add<NGroup>(content, "UIPrefabs/Common/TextRow", $"{(char)('A' + x)}{y + 1}");
                 tile.Resize(Pixels(190f), Pixels(190f));
                 tile.MoveTo(Pixels(x * 200f + 5f), Pixels(y * 200f + 5f));
             }
+        }
 
         root.ForceResize();
         addon.DraggableContentHolder.ContentChanged(true);

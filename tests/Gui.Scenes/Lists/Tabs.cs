@@ -1,5 +1,3 @@
-using Gloamcraft.Client;
-
 namespace Gloamcraft.Gui.Scenes;
 
 /// <summary>Pages side by side that follow a swipe, and the row of buttons above them.</summary>

@@ -1,5 +1,3 @@
-using Gloamcraft.Client;
-
 namespace Gloamcraft.Gui.Scenes;
 
 /// <summary>Cards that follow a finger which rested on them, and a place that takes them.</summary>

@@ -34,7 +34,7 @@ public sealed class TemplateTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void AnEmptyReferenceTakesBackTheOneThatWasTakenIn()
+    public void An_empty_reference_takes_back_the_one_that_was_taken_in()
     {
         stage.Write("Armed.xml", "<Object><Widget Label='@' Other='@'/></Object>");
         stage.Write("Unarmed.xml", "<Object template='Armed'><Widget Label=''/></Object>");
@@ -44,7 +44,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsTakenInLiesOnTheLayerOfItsPlaceUnlessItHasItsOwn()
+    public void What_is_taken_in_lies_on_the_layer_of_its_place_unless_it_has_its_own()
     {
         stage.Write("Plain.xml", "<Object><Object name='Leaf'/><Object name='Own' template='Button'/></Object>");
         stage.Write("Gui.xml", "<Object layer='23'><Object name='In' template='Plain'/></Object>");
@@ -55,7 +55,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void APathContinuesADeepChildWhichKeepsItsName()
+    public void A_path_continues_a_deep_child_which_keeps_its_name()
     {
         stage.Write("Tree.xml", """<Object><Object name="A"><Object name="B"/></Object></Object>""");
         stage.Write("Tall.xml", """<Object template="Tree"><Object name="A/B" pos="0 7 0"/><Object name="A/C"/></Object>""");
@@ -65,7 +65,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void ATemplateIsReadWholeWithItsReferences()
+    public void A_template_is_read_whole_with_its_references()
     {
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");
         var popup = Content.Load<Widget>("ui/popup")!;
@@ -91,7 +91,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void ACopyPointsIntoItselfAndSharesNoData()
+    public void A_copy_points_into_itself_and_shares_no_data()
     {
         var original = Content.Clone(Content.Load<Widget>("UI/Popup")!);
         original.Title = "changed";
@@ -112,7 +112,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void FieldsThatNobodySetAreEmptyNotNull()
+    public void Fields_that_nobody_set_are_empty_not_null()
     {
         var widget = new SceneObject("x").AddComponent<Widget>();
         Assert.Equal("given", widget.Title);
@@ -125,7 +125,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void EveryFaultNamesFileAndLineAndTheRestLoads()
+    public void Every_fault_names_file_and_line_and_the_rest_loads()
     {
         stage.Write("Bad.xml", """
             <Object name="Bad">
@@ -158,7 +158,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void OneObjectForEachFileUntilNobodyHoldsIt()
+    public void One_object_for_each_file_until_nobody_holds_it()
     {
         var held = Content.Load<SceneObject>("Button");
         var loose = LoadLoosely();

@@ -1,17 +1,16 @@
 using System.Linq;
-using Gloamcraft.Platform;
 
 namespace Gloamcraft.Platform.Tests;
 
 public class InputTests
 {
-    sealed class Listener : Component
+    private sealed class Listener : Component
     {
         public readonly List<GuiEvent> Heard = new();
         protected internal override void EngineGuiEvent(GuiEvent happened) => Heard.Add(happened);
     }
 
-    static Listener Listen(TestHost host)
+    private static Listener Listen(TestHost host)
     {
         var listener = new SceneObject("Listener").AddComponent<Listener>();
         host.Step();

@@ -1,17 +1,16 @@
 using System.IO;
-using Gloamcraft.Platform;
 
 namespace Gloamcraft.Platform.Tests;
 
 public sealed class PreferencesTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    string Current => Path.Combine(folder, "preferences.json");
+    private string Current => Path.Combine(folder, "preferences.json");
 
-    static void Restart(string folder) => Preferences.Open(folder);
+    private static void Restart(string folder) => Preferences.Open(folder);
 
     [Fact]
     public void Values_of_every_kind_come_back()

@@ -3,14 +3,13 @@ using System.Net;
 using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
-using Gloamcraft.Platform;
 
 namespace Gloamcraft.Platform.Tests;
 
 public sealed class WebRequestTests : IDisposable
 {
-    readonly HttpListener server = new();
-    readonly string address;
+    private readonly HttpListener server = new();
+    private readonly string address;
 
     public WebRequestTests()
     {
@@ -33,7 +32,7 @@ public sealed class WebRequestTests : IDisposable
 
     public void Dispose() => server.Close();
 
-    async Task Serve()
+    private async Task Serve()
     {
         while (server.IsListening)
         {
@@ -48,7 +47,7 @@ public sealed class WebRequestTests : IDisposable
         }
     }
 
-    static WebRequest Wait(WebRequest request)
+    private static WebRequest Wait(WebRequest request)
     {
         Assert.True(SpinWait.SpinUntil(() => request.IsDone, 10_000));
         return request;

@@ -7,7 +7,7 @@ public sealed class ClockTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void GameTimeIsScaledAndALongFrameCountsAThirdOfASecond()
+    public void Game_time_is_scaled_and_a_long_frame_counts_a_third_of_a_second()
     {
         stage.Step(0.1);
         Clock.Scale = 0.5f;
@@ -22,7 +22,7 @@ public sealed class ClockTests : IDisposable
     }
 
     [Fact]
-    public void AGapIsReportedAsAPauseThatBeganWithTheLastFrame()
+    public void A_gap_is_reported_as_a_pause_that_began_with_the_last_frame()
     {
         var sleeper = new SceneObject("x").AddComponent<Sleeper>();
         stage.Step();

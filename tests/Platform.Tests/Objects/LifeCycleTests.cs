@@ -17,7 +17,7 @@ public sealed class LifeCycleTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void ATreeWakesAsAWholeStartsInTheNextFrameAndEndsParentsFirst()
+    public void A_tree_wakes_as_a_whole_starts_in_the_next_frame_and_ends_parents_first()
     {
         var parent = Content.Clone(Content.Load<SceneObject>("Family")!);
         Assert.Equal("Parent.wake, Child.wake, Parent.enable, Child.enable", stage.Read());
@@ -37,7 +37,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void UpdatesFollowDeclaredOrderThenAge()
+    public void Updates_follow_declared_order_then_age()
     {
         new SceneObject("last").AddComponent<LastTracer>();
         new SceneObject("a").AddComponent<Tracer>();
@@ -50,7 +50,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void WhatAnUpdateCreatesStartsBeforeItIsDrawn()
+    public void What_an_update_creates_starts_before_it_is_drawn()
     {
         var maker = new SceneObject("maker").AddComponent<Tracer>();
         maker.OnCallback = callback =>
@@ -64,7 +64,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void AComponentThatBeginsDisabledStartsWhenItIsFirstEnabled()
+    public void A_component_that_begins_disabled_starts_when_it_is_first_enabled()
     {
         var owner = new SceneObject("x") { Active = false };
         var tracer = owner.AddComponent<Tracer>();
@@ -78,7 +78,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void AMarkedObjectLivesUntilTheFrameEnds()
+    public void A_marked_object_lives_until_the_frame_ends()
     {
         var tracer = new SceneObject("x").AddComponent<Tracer>();
         EngineObject.Destroy(tracer.SceneObject);
@@ -93,7 +93,7 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void LookUpsSkipAComponentThatIsMarkedButNotOneOnAMarkedObject()
+    public void Look_ups_skip_a_component_that_is_marked_but_not_one_on_a_marked_object()
     {
         var owner = new SceneObject("x");
         var first = owner.AddComponent<Tracer>();
@@ -105,18 +105,18 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void DestroyCallbacksStillReachTheWholeTree()
+    public void Destroy_callbacks_still_reach_the_whole_tree()
     {
         var parent = Content.Clone(Content.Load<SceneObject>("Family")!);
         var child = parent.Transform.Find("Child")!.GetComponent<Tracer>()!;
-        string seen = "";
+        var seen = "";
         child.OnCallback = callback => seen += callback == "destroy" ? child.GetComponentInParents<Tracer>()!.Name + parent.Name : "";
         EngineObject.DestroyNow(parent);
         Assert.Equal("ChildParent", seen);
     }
 
     [Fact]
-    public void AFailingCallbackStopsNobodyAndIsLoggedWithItsPlace()
+    public void A_failing_callback_stops_nobody_and_is_logged_with_its_place()
     {
         new SceneObject("bad").AddComponent<Tracer>().OnCallback = callback =>
         {
@@ -130,15 +130,15 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
-    public void SteadyFramesAllocateNothing()
+    public void Steady_frames_allocate_nothing()
     {
-        for (int i = 0; i < 50; i++)
+        for (var i = 0; i < 50; i++)
         {
             var idler = new SceneObject("x").AddComponent<Idler>();
             idler.StartRoutine(idler.Forever());
         }
         stage.Step(frames: 200);
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         stage.Step(frames: 100);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }

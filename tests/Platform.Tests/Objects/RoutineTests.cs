@@ -12,15 +12,15 @@ public sealed class RoutineTests : IDisposable
 
     private string Said()
     {
-        string text = string.Join(" ", said);
+        var text = string.Join(" ", said);
         said.Clear();
         return text;
     }
 
     [Fact]
-    public void WaitsGoOnWhenTheirTimeHasCome()
+    public void Waits_go_on_when_their_time_has_come()
     {
-        bool blocked = true;
+        var blocked = true;
         var condition = new Condition(() => blocked);
         IEnumerator Inner()
         {
@@ -62,11 +62,11 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void ItStandsStillWhileItsObjectSleepsAndEndsWithIt()
+    public void It_stands_still_while_its_object_sleeps_and_ends_with_it()
     {
         IEnumerator Count()
         {
-            for (int i = 0; ; i++)
+            for (var i = 0; ; i++)
             {
                 said.Add(i.ToString());
                 yield return null;
@@ -85,7 +85,7 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void ItMayStopItselfAndAnExceptionEndsOnlyIt()
+    public void It_may_stop_itself_and_an_exception_ends_only_it()
     {
         Routine? self = null;
         IEnumerator Suicidal()

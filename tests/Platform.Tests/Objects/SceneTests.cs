@@ -17,7 +17,7 @@ public sealed class SceneTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void ASingleLoadReplacesTheOldObjectsInAFixedOrderAndNeverInsideTheCall()
+    public void A_single_load_replaces_the_old_objects_in_a_fixed_order_and_never_inside_the_call()
     {
         Scenes.Load("One");
         Assert.Equal("", stage.Read());
@@ -37,7 +37,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void AdditiveScenesComeAndGoByName()
+    public void Additive_scenes_come_and_go_by_name()
     {
         Scenes.Load("One");
         Scenes.Load("Two", additive: true);
@@ -51,7 +51,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void AnAsynchronousLoadIsDoneOnceItsObjectsStarted()
+    public void An_asynchronous_load_is_done_once_its_objects_started()
     {
         var loader = new SceneObject("loader").AddComponent<Tracer>();
         EngineObject.KeepAlive(loader.SceneObject);
@@ -62,7 +62,7 @@ public sealed class SceneTests : IDisposable
         }
         loader.StartRoutine(Load());
         stage.Step();
-        string trace = stage.Read();
+        var trace = stage.Read();
         Assert.True(trace.IndexOf("b.start") < trace.IndexOf("done") && trace.Contains("b.start"), trace);
         Assert.Null(Scenes.LoadAsync("Nowhere"));
     }

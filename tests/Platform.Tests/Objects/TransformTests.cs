@@ -7,7 +7,7 @@ public sealed class TransformTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void ANewParentKeepsTheWorldPlacementUnlessToldOtherwise()
+    public void A_new_parent_keeps_the_world_placement_unless_told_otherwise()
     {
         var parent = new SceneObject("parent").Transform;
         parent.LocalPosition = new Vector3(10, 0, 0);
@@ -33,12 +33,12 @@ public sealed class TransformTests : IDisposable
     }
 
     [Fact]
-    public void WorldValuesFollowEveryChangeAbove()
+    public void World_values_follow_every_change_above()
     {
         var top = new SceneObject("top");
         var middle = new SceneObject("middle", top);
         var leaf = new SceneObject("leaf", middle).Transform;
-        int version = leaf.Version;
+        var version = leaf.Version;
         top.Transform.LocalPosition = Vector3.Up;
         Assert.NotEqual(version, leaf.Version);
         Assert.True(leaf.Position == Vector3.Up);
@@ -50,15 +50,15 @@ public sealed class TransformTests : IDisposable
     }
 
     [Fact]
-    public void SiblingsKeepTheirOrder()
+    public void Siblings_keep_their_order()
     {
         var parent = new SceneObject("parent");
         var children = Array.ConvertAll(["a", "b", "c", "d"], name => new SceneObject(name, parent).Transform);
         children[3].SetAsFirstSibling();
         children[0].SetAsLastSibling();
         EngineObject.DestroyNow(children[1].SceneObject);
-        string order = "";
-        for (int i = 0; i < parent.Transform.ChildCount; i++)
+        var order = "";
+        for (var i = 0; i < parent.Transform.ChildCount; i++)
             order += parent.Transform.GetChild(i).Name + parent.Transform.GetChild(i).SiblingIndex;
         Assert.Equal("d0c1a2", order);
     }

@@ -1,10 +1,8 @@
-using Gloamcraft.Platform;
-
 namespace Gloamcraft.Platform.Tests;
 
 public class FontTests
 {
-    static GlyphInfo Glyph(Font font, char character, int size, FontStyle style = FontStyle.Normal)
+    private static GlyphInfo Glyph(Font font, char character, int size, FontStyle style = FontStyle.Normal)
     {
         Assert.True(font.Glyph(character, size, style, out var glyph), $"no glyph for {(int)character:x4}");
         return glyph;

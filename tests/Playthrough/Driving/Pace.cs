@@ -39,8 +39,10 @@ internal sealed class Pace(bool realTime)
     private static bool AwaitsAnswer()
     {
         foreach (var (_, session) in Session.Instance)
+        {
             if (session.AwaitsServer)
                 return true;
+        }
         return WebRequest.Running > 0 || ThreadedDownloadManager.PeekInstance is { IsBusy: true };
     }
 }

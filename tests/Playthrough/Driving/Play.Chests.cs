@@ -15,12 +15,12 @@ public sealed partial class Play
     public Play Reveal()
     {
         Until(() => IsRevealing, "the reveal of rewards");
-        for (int taps = 0; IsRevealing; taps++)
+        for (var taps = 0; IsRevealing; taps++)
         {
             if (taps > 200)
                 throw new PlayException("The reveal does not end.");
             Tap(new Vector2(Platform.Screen.Width / 2f, Platform.Screen.Height / 2f));
-            for (int frames = 0; frames < 10 && IsRevealing; frames++)
+            for (var frames = 0; frames < 10 && IsRevealing; frames++)
                 Frame();
         }
         return this;
@@ -29,7 +29,7 @@ public sealed partial class Play
     [Step("chest TYPE [STATE]", "a chest such as Gold is put into a free slot, Closed or Ready, on the server as well")]
     public Play GiveChest(string type, string state = "Closed")
     {
-        int arena = UserModel.Instance.ArenaLevel;
+        var arena = UserModel.Instance.ArenaLevel;
         var chest = ChangeOnServer(player =>
         {
             var given = Chests.Describe(player.Transaction.Mechanics, Enum.Parse<ChestType>(type + "Chest", true), arena);
@@ -57,7 +57,7 @@ public sealed partial class Play
 
     internal T ChangeOnServer<T>(Func<Player, T> change)
     {
-        long id = UserModel.Instance.UserId;
+        var id = UserModel.Instance.UserId;
         return Server.World.Transact(transaction => change(transaction.Find(id)!));
     }
 

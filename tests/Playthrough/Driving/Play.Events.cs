@@ -1,4 +1,3 @@
-using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Playthrough;
@@ -8,7 +7,7 @@ public sealed partial class Play
     [Step("event-battle RESULT [COUNT]", "the server settles battles of the live event, 'won' or 'lost', and says so")]
     public Play SettleEventBattle(string result, int count = 1)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             ChangeOnServer(player => UnplayedBattle.Settle(player, result == "won", BattleType.LiveEventBattle));
         return Settle();
     }
@@ -17,7 +16,7 @@ public sealed partial class Play
     public Play JumpTo(string day)
     {
         var now = DateTimeOffset.FromUnixTimeMilliseconds(Server.Now).UtcDateTime;
-        int days = (Enum.Parse<DayOfWeek>(day, ignoreCase: true) - now.DayOfWeek + 6) % 7 + 1;
+        var days = (Enum.Parse<DayOfWeek>(day, ignoreCase: true) - now.DayOfWeek + 6) % 7 + 1;
         return Later((now.Date.AddDays(days).AddMinutes(1) - now).TotalHours).Step(2).Settle();
     }
 }

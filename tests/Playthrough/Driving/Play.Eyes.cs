@@ -50,8 +50,10 @@ public sealed partial class Play
             return;
         var seen = Sight.Seen();
         foreach (var component in seen)
+        {
             if (component.Sprite is { SpriteName.Length: > 0 } sprite && sprite.GetSpriteData() == null)
                 MissingContent.Report("sprite", $"{sprite.AtlasName}/{sprite.SpriteName}");
+        }
         deadFor = ForbidsDeadScreens && !seen.Exists(Sight.CanBePressed) ? deadFor + sinceLook : 0;
         sinceLook = 0;
         if (deadFor > Patience)

@@ -1,5 +1,4 @@
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Playthrough;
 
@@ -16,7 +15,7 @@ public sealed partial class Play
     [Step("film FILE FRAMES SECONDS", "pictures FILE-0.png and so on, that many seconds apart")]
     public Play Film(string file, int frames, double seconds)
     {
-        for (int frame = 0; frame < frames; frame++)
+        for (var frame = 0; frame < frames; frame++)
             Shot($"{file}-{frame}.png").Step(seconds);
         return this;
     }

@@ -34,7 +34,7 @@ public sealed partial class Play
     [Step("mates COUNT", "new veterans, named 'Mate 1' and so on, come into the player's guild")]
     public Play Mates(int count) => InGuild((guild, player) =>
     {
-        for (int made = 0; made < count; made++)
+        for (var made = 0; made < count; made++)
         {
             var mate = Veteran(player, "Mate", guild.Members.Count);
             Must(guild.Invite(player.Transaction.Find(guild.LeaderId)!, mate) && guild.AcceptInvitation(mate));
@@ -44,7 +44,7 @@ public sealed partial class Play
     [Step("applicants COUNT", "new veterans, named 'Hopeful 1' and so on, apply to the player's private guild")]
     public Play Applicants(int count) => InGuild((guild, player) =>
     {
-        for (int made = 0; made < count; made++)
+        for (var made = 0; made < count; made++)
             Must(guild.Apply(Veteran(player, "Hopeful", guild.Applications.Count + 1)));
     });
 
@@ -52,7 +52,7 @@ public sealed partial class Play
     public Play Chatter(int count, string text = "Line {0}") => InGuild((guild, player) =>
     {
         var others = guild.Members.Where(member => member.userId != player.Id).ToList();
-        for (int line = 0; line < count; line++)
+        for (var line = 0; line < count; line++)
         {
             Server.Chat.Say(player.Transaction, guild.Tag, new ChatMessage
             {
@@ -78,7 +78,7 @@ public sealed partial class Play
     [Step("invited [NAME]", "the leader of the guild of that name invites the player")]
     public Play Invited(string name = "Midnight Circle")
     {
-        int before = Guilds.GuildInvites.Count;
+        var before = Guilds.GuildInvites.Count;
         AsPlayer(player => Guild.All(player.Transaction).Find(guild => guild.Info.name == name) is { } guild
             && guild.Invite(player.Transaction.Find(guild.LeaderId)!, player));
         return Until(() => Guilds.GuildInvites.Count > before, "the invitation");
@@ -90,7 +90,7 @@ public sealed partial class Play
         var chat = GuildChatModel.Instance;
         Until(() => chat.IsInRoom, "the guild's chat");
         // The answer to an empty request follows all that the chat server has pushed.
-        bool isHeard = false;
+        var isHeard = false;
         chat.ChatServerSession.Send(HandlerCodeChat.SEND_MESSAGE, new SendMessageRequest(), (_, _) => isHeard = true);
         return Until(() => (isHeard || !Guilds.IsInGuild) && !SessionZl.GameworldServer.AwaitsServer, "the chat's news")
             .Step(FrameTime);

@@ -1,5 +1,3 @@
-using Gloamcraft.Client;
-
 namespace Gloamcraft.Playthrough;
 
 public sealed partial class Play
@@ -9,7 +7,7 @@ public sealed partial class Play
     {
         const int MostPopups = 20;
         Until(() => MainMenuController.Instance != null, "the menu").Step(0.5);
-        for (int tries = 0; tries < MostPopups && !IsFree(); tries++)
+        for (var tries = 0; tries < MostPopups && !IsFree(); tries++)
         {
             var popup = PopupManager.Instance.TopPopup;
             (popup != null ? Back() : Maybe("Navigation/Home")).Step(0.5);

@@ -9,14 +9,14 @@ public sealed partial class Play
     [Step("fought COUNT", "battles in the history: won and lost in turn, some on the right, the third too old to watch")]
     public Play Fought(int count) => InThePast(player =>
     {
-        for (int age = count - 1; age >= 0; age--)
+        for (var age = count - 1; age >= 0; age--)
             UnplayedBattle.Remember(player, hasWon: age % 2 == 0, onTheRight: age % 3 == 1, underOlderRules: age == 2);
     });
 
     [Step("won COUNT", "that many matches were won and paid, with trophies, chests and victory points")]
     public Play Won(int count) => InThePast(player =>
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             UnplayedBattle.Settle(player, hasWon: true);
     });
 
@@ -28,7 +28,7 @@ public sealed partial class Play
     public Play Climbed(int trophies, int experience) => InThePast(player =>
     {
         // One change moves a player by one arena at most.
-        for (int i = 0; i < trophies; i++)
+        for (var i = 0; i < trophies; i++)
             BattleStakes.AddRating(player, 1);
         player.AddExperience(experience);
     });

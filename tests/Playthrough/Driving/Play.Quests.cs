@@ -11,9 +11,9 @@ public sealed partial class Play
     {
         var book = new QuestBook(player);
         book.State.activeQuests.Clear();
-        foreach (string quest in list.Split(','))
+        foreach (var quest in list.Split(','))
         {
-            int[] numbers = Array.ConvertAll(quest.Split(':'), number => int.Parse(number, CultureInfo.InvariantCulture));
+            var numbers = Array.ConvertAll(quest.Split(':'), number => int.Parse(number, CultureInfo.InvariantCulture));
             book.HandOut(numbers[0], book.State.activeQuests.Count).progress = numbers is [_, var progress] ? progress : 0;
         }
     });

@@ -102,7 +102,7 @@ public sealed partial class Play : IDisposable
     [Step("later HOURS", "only the server's clock jumps, and the client knows it: the player stays logged in")]
     public Play Later(double hours)
     {
-        long milliseconds = (long)(hours * TimeUtils.MilisecondsInHour);
+        var milliseconds = (long)(hours * TimeUtils.MilisecondsInHour);
         time.Skipped += TimeSpan.FromMilliseconds(milliseconds);
         OffsetOf((SessionServerClock)SessionZl.GameworldServer.ServerClock!) += milliseconds;
         return Step(1.1);

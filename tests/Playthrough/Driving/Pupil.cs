@@ -64,7 +64,7 @@ public sealed class Pupil(Play play)
 
         // A hand that drags jumps back to where it began.
         var (end, start) = way.Zip(way.Skip(1)).MaxBy(step => (step.Second - step.First).Length);
-        bool drags = (end - start).Length > Screen.Height / 10f;
+        var drags = (end - start).Length > Screen.Height / 10f;
         Before?.Invoke(drags ? "hand drags" : "hand clicks");
         if (drags)
             play.Drag(start, end);

@@ -13,8 +13,10 @@ public static class Sight
     {
         var seen = new List<NComponent>();
         foreach (var root in NRoot.AllInstances.ToList())
+        {
             if (root.Alive())
                 seen.AddRange(root.SceneObject.GetComponentsInChildren<NComponent>().Where(IsSeen));
+        }
         return seen;
     }
 
@@ -34,7 +36,9 @@ public static class Sight
                 var point = PointIn(component, across, down);
                 if (IsOnScreen(point) && HitAt(point, component) is { } hit
                     && (hit == receiver || !component.Clickable && hit.IsChildOf(component)))
+                {
                     return point;
+                }
             }
         }
         return null;

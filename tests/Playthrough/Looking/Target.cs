@@ -58,8 +58,10 @@ public sealed partial class Target
             return false;
         var open = path.Length - 2;
         for (var outer = component.Transform.Parent; outer != null && open >= 0; outer = outer.Parent)
+        {
             if (path[open].IsMatch(outer.SceneObject.Name))
                 open--;
+        }
         return open < 0;
     }
 

@@ -22,7 +22,7 @@ public sealed class LiveEventTests : IDisposable
     public void Events_follow_each_other_without_a_gap_and_the_cards_take_turns()
     {
         var seen = new List<LiveEventSettings> { ada.Login.liveEventState!.settings! };
-        for (int day = 0; day < 13; day++)
+        for (var day = 0; day < 13; day++)
         {
             world.Pass(TimeSpan.FromDays(1));
             seen.AddRange(ada.Pushed<LiveEventState>(Handlers.LiveEventBroadcast.Code).Select(state => state.settings!));
@@ -38,7 +38,7 @@ public sealed class LiveEventTests : IDisposable
     [Fact]
     public void Entries_get_dearer_and_nothing_is_paid_for_twice()
     {
-        foreach (int gemsLeft in (int[])[110, 90, 50, 10])
+        foreach (var gemsLeft in (int[])[110, 90, 50, 10])
         {
             Assert.True(Does(Handlers.EnterLiveEvent));
             Assert.False(Does(Handlers.EnterLiveEvent));
@@ -92,7 +92,7 @@ public sealed class LiveEventTests : IDisposable
     {
         world.Pass(TimeSpan.FromDays(4));
         Does(Handlers.EnterLiveEvent);
-        int special = Run.settings!.specialCardSpellType;
+        var special = Run.settings!.specialCardSpellType;
         int[] own =
             [.. ada.State.cards.Concat(ada.State.cards).Select(card => card.spellType).Take(ada.Read(LiveEvents.DeckSlots))];
         Assert.False(FindsBattle());
@@ -144,7 +144,7 @@ public sealed class LiveEventTests : IDisposable
 
     private void Fight(bool hasWon, int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             ada.Change(player => UnplayedBattle.Settle(player, hasWon, BattleType.LiveEventBattle));
     }
 }

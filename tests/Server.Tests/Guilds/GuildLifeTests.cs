@@ -114,7 +114,7 @@ public sealed class GuildLifeTests : IDisposable
         Fight(all[0], hasWon: false);
         Fight(all[0], type: BattleType.Challenge);
         Fight(all[2]);
-        for (int win = 0; win < 5; win++)
+        for (var win = 0; win < 5; win++)
             Fight(all[0]);
         Assert.Equal([1, 2, 3, 4, 5], chat.Heard().Select(message => message.DecodeParameter<ClanChestInfo>().battleCurrency));
         Assert.False(Claim(all[0]));
@@ -136,7 +136,7 @@ public sealed class GuildLifeTests : IDisposable
             new() { invitedUserId = ben.Read(player => ComputerPlayers.Ids(player.Transaction)[^1]) });
         ann.Join(ann.Ask(Handlers.SearchGuilds, new() { name = "Mossy" }).results[0].clan!.tag!);
         ann.Request(Common);
-        int copies = ann.Copies(Common);
+        var copies = ann.Copies(Common);
         world.Pass(TimeSpan.FromMinutes(41));
         Assert.Equal((2, copies + 2), (ben.Guild()!.members.Count, ann.Copies(Common)));
 

@@ -25,7 +25,7 @@ internal static class GuildMoves
     public static TestPlayer[] GuildOf(this TestWorld world, params string[] names)
     {
         var players = Array.ConvertAll(names, world.Join);
-        string tag = players[0].Found();
+        var tag = players[0].Found();
         Assert.All(players[1..], player => Assert.True(player.Join(tag)));
         return players;
     }

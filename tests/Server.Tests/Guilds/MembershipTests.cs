@@ -41,10 +41,10 @@ public sealed class MembershipTests : IDisposable
     public void Of_those_who_race_for_the_last_seat_one_gets_it()
     {
         var leader = world.Join("ann");
-        string tag = leader.Found();
+        var tag = leader.Found();
         leader.Change(player =>
         {
-            for (int seat = 2; seat < 30; seat++)
+            for (var seat = 2; seat < 30; seat++)
                 Guild.Of(player)!.Join(player.Transaction.CreatePlayer(world.Server.Accounts.Register("", 0).Id, "filler", true));
         });
         TestPlayer[] rivals = [world.Join("ben"), world.Join("cy"), world.Join("di")];
@@ -59,7 +59,7 @@ public sealed class MembershipTests : IDisposable
     public void A_member_who_forges_the_requests_of_a_leader_is_refused_and_nobody_hears_of_it()
     {
         var (leader, member, other, hopeful) = (world.Join("ann"), world.Join("ben"), world.Join("cy"), world.Join("di"));
-        string tag = leader.Found(ClanType.PrivateClan);
+        var tag = leader.Found(ClanType.PrivateClan);
         Assert.False(member.Join(tag));
         foreach (var applicant in new[] { member, other, hopeful })
             applicant.Ask(Handlers.RequestToJoinGuild, new() { tag = tag });
@@ -92,7 +92,7 @@ public sealed class MembershipTests : IDisposable
     {
         var all = world.GuildOf("ann", "ben", "cy", "di", "ed", "fay", "gus");
         var (ann, ben, cy) = (all[0], all[1], all[2]);
-        string tag = ann.Guild()!.clan!.tag!;
+        var tag = ann.Guild()!.clan!.tag!;
         Assert.False(ann.SetRole(ben, ClanLeader));
         Assert.Equal(
             [true, true, true, true, true, false], all[1..].Select(member => ann.SetRole(member, ClanColeader)).ToList());
@@ -118,7 +118,7 @@ public sealed class MembershipTests : IDisposable
     {
         var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
         var (owls, bats) = (ann.Found(ClanType.PrivateClan), ben.Found(ClanType.PrivateClan, "Bats"));
-        foreach (string tag in new[] { owls, owls, bats })
+        foreach (var tag in new[] { owls, owls, bats })
             Assert.True(cy.Ask(Handlers.RequestToJoinGuild, new() { tag = tag }).IsSuccess());
         ben.Ask(Handlers.RespondToJoinRequest, new() { applicantUserId = cy.Id });
         Assert.Equal(RejectedJoinRequest, Assert.Single(cy.Pushed<UserClanJoinRequestInfo>(70)).state);
@@ -142,7 +142,7 @@ public sealed class MembershipTests : IDisposable
     public void Guilds_are_found_by_name_country_and_whether_they_would_have_the_player()
     {
         world.Join("ann").Found(ClanType.ClosedClan, "Night Owls");
-        string tag = world.Join("ben").Found(ClanType.PrivateClan, "Owls");
+        var tag = world.Join("ben").Found(ClanType.PrivateClan, "Owls");
         world.Join("cy").Found(ClanType.PublicClan, "Bats");
         var seeker = world.Join("di");
         IEnumerable<string?> Search(string name, string country = "", bool joinable = false) => seeker

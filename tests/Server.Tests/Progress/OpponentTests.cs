@@ -17,7 +17,7 @@ public sealed class OpponentTests : IDisposable
     [Fact]
     public void A_beginner_who_plays_poorly_wins_about_every_other_battle()
     {
-        int wins = Enumerable.Range(0, 20).Count(number =>
+        var wins = Enumerable.Range(0, 20).Count(number =>
         {
             var battle = Arrange();
             (battle.id, battle.leftPlayer!.isBot, battle.leftPlayer.difficulty) =

@@ -33,7 +33,7 @@ public sealed class UpgradeTests : IDisposable
     [InlineData(Archer, CurrencyType.Soft, 0, false)] // The step takes an item that the request does not name.
     public void Only_the_true_price_of_an_owned_card_buys_its_step(int card, CurrencyType currency, int price, bool isSold)
     {
-        int experience = ann.State.userInfo!.experience;
+        var experience = ann.State.userInfo!.experience;
         Assert.Equal(isSold, Upgrade(ann, card, currency, price));
         var (state, wallet) = (ann.State, ann.Wallet);
         Assert.Equal(Gold + Gems - (isSold ? price : 0), wallet.softCurrency + wallet.hardCurrency);
@@ -66,7 +66,7 @@ public sealed class UpgradeTests : IDisposable
     public void What_a_VIP_earns_on_top_waits_for_the_next_login_and_comes_once()
     {
         ann.Change(player => player.State.vipInfo = new VipInfo { isActive = true, expiresAt = player.Now + Moments.Day });
-        int before = ann.State.userInfo!.experience;
+        var before = ann.State.userInfo!.experience;
         Upgrade(ann, Arrows, CurrencyType.Soft, Gold);
         Assert.Equal(before + Experience, ann.State.userInfo!.experience);
         foreach (var login in new[] { world.Join("ann").Login, world.Join("ann").Login })

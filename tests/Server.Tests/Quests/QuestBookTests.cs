@@ -23,7 +23,7 @@ public sealed class QuestBookTests : IDisposable
         Assert.Equal(SimpleStatus.Failed, Reroll(1).status);
         ann.Change(player => player.State.tutorialsProgress!.nonCompletedSteps.Add(19));
         Complete();
-        int gems = ann.Wallet.hardCurrency;
+        var gems = ann.Wallet.hardCurrency;
         Assert.Contains(Claim(1).rewards, reward => reward.type == RewardType.Spell);
         Assert.Equal(SimpleStatus.Failed, Claim(1).status);
         Assert.Equal(gems + 2, ann.Wallet.hardCurrency);
@@ -80,7 +80,7 @@ public sealed class QuestBookTests : IDisposable
             player.State.questState!.activeQuests.Clear();
             new QuestBook(player).HandOut(id, 0);
         });
-        foreach (char deed in deeds)
+        foreach (var deed in deeds)
             Do(deed);
         Assert.Equal(progress, State.activeQuests.Single().progress);
         Assert.Equal(progress, ann.Pushed<QuestState>(Handlers.QuestStateUpdate.Code).LastOrDefault()?.activeQuests.Single()
@@ -96,7 +96,7 @@ public sealed class QuestBookTests : IDisposable
         var (book, mechanics) = (new QuestBook(player), player.Transaction.Mechanics);
         player.Info.level = level;
         var drawn = new List<Quest>();
-        for (int i = 0; i < 300; i++)
+        for (var i = 0; i < 300; i++)
         {
             book.EndRigging();
             drawn.AddRange(book.State.activeQuests.Select(quest => Quest.ById(quest.questId)));
@@ -131,11 +131,15 @@ public sealed class QuestBookTests : IDisposable
             else if (deed == 'U')
                 player.Transaction.Raise(new CardUpgraded(player, player.State.cards[0]));
             else if (char.IsDigit(deed))
+            {
                 player.AddExperience(
                     player.Transaction.Mechanics.LevelSettings!.ExperienceNeededForLevelUp(deed - '1') - player.Info.experience);
+            }
             else
+            {
                 UnplayedBattle.Settle(player, deed is 'W' or 'w', char.IsUpper(deed)
                     ? BattleType.Multiplayer : BattleType.Challenge);
+            }
         });
     }
 

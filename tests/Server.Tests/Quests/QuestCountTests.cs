@@ -72,7 +72,7 @@ public sealed class QuestCountTests : IDisposable
             .. quests.Select(quest => quest.Spell).Where(card => card != 0).Distinct(),
         ];
         var counts = new int[quests.Count];
-        for (int number = 0; number < mostBattles && Stuck().Any(); number++)
+        for (var number = 0; number < mostBattles && Stuck().Any(); number++)
         {
             var battle = new Protocol.BattleInfo { id = $"quests-{number}", leftPlayer = Bot(deck), rightPlayer = Bot(deck) };
             battle.leftPlayer.activeQuestIds.AddRange(quests.Select(quest => quest.Id));
@@ -107,7 +107,7 @@ public sealed class QuestCountTests : IDisposable
         Spell Cast(SpellType card, int lane = 1)
         {
             var spell = field.CastSpell(card, LevelInfo.NoUpgrades, new NVector2(0, field.AllLanes[lane]), Me, null, null)!;
-            for (int i = 0; i < 10; i++)
+            for (var i = 0; i < 10; i++)
                 simulator.Tick(new Tick(simulator.CurrentGameTimeMilliseconds, true, default, null, null, null, false, null));
             return spell;
         }
@@ -122,7 +122,7 @@ public sealed class QuestCountTests : IDisposable
         var rage = Cast(Spell_Rage);
         treant.TakeDamage(frost, 55, null);
         // Each of them alone would be rounded to nothing.
-        for (int i = 0; i < 40; i++)
+        for (var i = 0; i < 40; i++)
             treant.TakeDamage(brute, 0.25f, null);
         brute.TakeDamage(treant, 30, null);
         brute.Heal(4, rage);

@@ -45,7 +45,7 @@ public sealed class PretendPurchaseTests : IDisposable
     [Fact]
     public async Task A_purchase_is_credited_once_and_only_with_leave()
     {
-        string id = PaymentIdOf("ann");
+        var id = PaymentIdOf("ann");
         Assert.Equal((3, HttpStatusCode.OK), (await ListedProducts(), await Post(id, "gems_550", "a")));
         world.Restart();
         var ann = world.Join("ann");
@@ -62,7 +62,7 @@ public sealed class PretendPurchaseTests : IDisposable
     public async Task Nothing_is_credited_for_a_made_up_payer_product_or_deal()
     {
         var (id, other) = (PaymentIdOf("ann"), PaymentIdOf("ben"));
-        string forged = id.Split('-')[0] + "-" + other.Split('-')[1];
+        var forged = id.Split('-')[0] + "-" + other.Split('-')[1];
         Assert.Equal(HttpStatusCode.Forbidden, await Post(forged, "gems_100", "a"));
         Assert.Equal(HttpStatusCode.Forbidden, await Post(id, "gems_9999", "a"));
         // This deal costs gems.

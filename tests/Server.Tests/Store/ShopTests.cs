@@ -67,14 +67,14 @@ public sealed class ShopTests : IDisposable
         var ann = Veteran();
         var (code, request) = Purchase(what, ann);
         var (before, gems, gold) = (Stored(world.Server.Database), ann.Wallet.hardCurrency, ann.Wallet.softCurrency);
-        long start = new FileInfo(world.CopyFiles() + "-wal").Length;
+        var start = new FileInfo(world.CopyFiles() + "-wal").Length;
         ann.Ask<EmptyMessage>(code, request);
         var (file, after) = (world.CopyFiles(), Stored(world.Server.Database));
         Assert.True(ann.Wallet.hardCurrency < gems || ann.Wallet.softCurrency < gold);
 
         byte[] main = File.ReadAllBytes(file), log = File.ReadAllBytes(file + "-wal");
         var found = new List<string>();
-        for (long length = start; length < log.Length + 1000; length += 1000)
+        for (var length = start; length < log.Length + 1000; length += 1000)
         {
             File.WriteAllBytes(file, main);
             File.WriteAllBytes(file + "-wal", log[..(int)Math.Min(length, log.Length)]);
@@ -89,12 +89,12 @@ public sealed class ShopTests : IDisposable
     public void A_refused_purchase_costs_nothing(string what)
     {
         var ann = Veteran();
-        foreach (int wrongBy in new[] { -1, 1, 0 })
+        foreach (var wrongBy in new[] { -1, 1, 0 })
         {
             if (wrongBy == 0)
                 ann.Change(player => player.Wallet.softCurrency = player.Wallet.hardCurrency = 24);
             ann.Client.TakePushes();
-            string before = Stored(world.Server.Database);
+            var before = Stored(world.Server.Database);
             var (code, request) = Purchase(what, ann, wrongBy);
             ann.Ask<EmptyMessage>(code, request);
             Assert.Equal(before, Stored(world.Server.Database));
@@ -105,7 +105,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public async Task Two_logins_cannot_spend_the_same_gold_twice()
     {
-        for (int round = 0; round < 10; round++)
+        for (var round = 0; round < 10; round++)
         {
             using var first = new TestClient(world.Server.WorldPort);
             var login = first.Login(TestClient.Guest($"ann{round}"))!;
@@ -121,7 +121,7 @@ public sealed class ShopTests : IDisposable
 
             var ann = world.Join($"ann{round}");
             Assert.Single(ann.Login.shop!.spell!.offers, offer => offer.bought);
-            int copies = ann.State.cards.Sum(card => card.count) - TestClient.StateIn(login).cards.Sum(card => card.count);
+            var copies = ann.State.cards.Sum(card => card.count) - TestClient.StateIn(login).cards.Sum(card => card.count);
             Assert.Equal((0, 10), (ann.Wallet.softCurrency, copies));
         }
     }
@@ -155,7 +155,7 @@ public sealed class ShopTests : IDisposable
     public void Vip_time_adds_up_and_a_short_gap_does_not_end_the_membership()
     {
         var ann = Veteran();
-        long since = world.Now;
+        var since = world.Now;
         BuyVip(ann, 0, 60);
         world.Pass(TimeSpan.FromDays(1));
         var vip = BuyVip(ann, 1, 120).newVipInfo!;
@@ -190,7 +190,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(1000, Assert.Single(delivery.rewards).currencies!.softCurrency);
         Assert.Equal(
             deals[0].ClientConfig!.ChestItemInfo!.CardsCount, delivery.chestRewards!.contents.Sum(reward => reward.spellCount));
-        long chain = deals[1].DealId;
+        var chain = deals[1].DealId;
         Assert.Equal(
             [false, false, true, false, true], new[] { deals[0].DealId, chain + 1, chain, chain, chain + 1 }.Select(Buys));
         world.Pass(TimeSpan.FromSeconds(1));

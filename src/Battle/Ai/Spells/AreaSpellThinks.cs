@@ -44,7 +44,8 @@ public static class LightningSpellThink
         var most = NFloat.Zero;
         for (var i = 0; i < enemyCreeps.Count; i++)
         {
-            if (enemyCreeps[i].MaxHealth <= most) continue;
+            if (enemyCreeps[i].MaxHealth <= most)
+                continue;
             biggest = enemyCreeps[i];
             most = biggest.MaxHealth;
         }

@@ -47,7 +47,8 @@ public static class ResurrectionSpellThink
     public static List<AIIdeaResponse> Think(CardInfo card, List<Creep> deadCreeps, Lane lane, BrainMechanicsSettings aiSettings)
     {
         var revived = MyPotentialyRevivedCreeps(deadCreeps, card);
-        if (revived.Count == 0) return [];
+        if (revived.Count == 0)
+            return [];
         var score = ResurrectionUtility.CalculateScore(card.ManaCost, card.LevelInfo, revived, aiSettings);
         return [new AIIdeaResponse(card, revived[0].Position, revived[0].Lane, score)];
     }

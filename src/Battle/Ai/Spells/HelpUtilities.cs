@@ -48,7 +48,8 @@ public static class RageUtility
         var total = 0L;
         for (var i = 0; i < myCreeps.Count; i++)
         {
-            if (myCreeps[i].Level > leader.Level) leader = myCreeps[i];
+            if (myCreeps[i].Level > leader.Level)
+                leader = myCreeps[i];
             total += (long)myCreeps[i].AttackDamage;
         }
         var reference = s.SkeletonCountFactor * UnitTypeLookup.Settings(UnitType.SkeletonSwordsman)!.AttackFor(leader.LevelInfo);

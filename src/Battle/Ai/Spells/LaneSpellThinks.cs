@@ -7,7 +7,8 @@ public static class ScorchingRaySpellThink
     public static List<AIIdeaResponse> Think(
         CardInfo card, List<Creep> enemyCreeps, List<CreepGroup> enemyCreepGroups, BrainMechanicsSettings aiSettings)
     {
-        if (enemyCreeps.Count == 0) return [];
+        if (enemyCreeps.Count == 0)
+            return [];
         var score = ScorchingRaySanityCheck(enemyCreeps, card)
             ? NFloat.Zero : ScorchingRayUtility.CalculateScore(enemyCreeps, card, aiSettings);
         return [new AIIdeaResponse(card, enemyCreeps[0].Position, enemyCreeps[0].Lane, score)];
@@ -62,7 +63,8 @@ public static class TornadoSpellThink
     {
         var power = UtilThink.CreepGroupsPowerLevel(groups);
         for (var i = 0; i < groups.Count; i++)
-            if (groups[i].Creeps[0].Type == UnitType.Bane) power += WorthOfBane;
+            if (groups[i].Creeps[0].Type == UnitType.Bane)
+                power += WorthOfBane;
         return power;
     }
 }
@@ -74,7 +76,8 @@ public static class HealingWaveSpellThink
         CardInfo card, List<Creep> myCreepsInLane, List<Creep> enemyCreepsInLane, List<CreepGroup> myCreepGroupsInLane,
         List<Creep> allMyCreeps, List<CreepGroup> allMyCreepGroups, BrainMechanicsSettings aiSettings)
     {
-        if (myCreepsInLane.Count == 0) return [];
+        if (myCreepsInLane.Count == 0)
+            return [];
         var score = HealingWaveUtility.CalculateScore(
             myCreepsInLane, enemyCreepsInLane, myCreepGroupsInLane, allMyCreeps, allMyCreepGroups, card, aiSettings);
         return myCreepsInLane.ConvertAll(creep => new AIIdeaResponse(card, creep.Position, creep.Lane, score));
@@ -86,7 +89,8 @@ public static class FreezeSpellThink
     public static List<AIIdeaResponse> Think(
         WizardCreep myWizard, CardInfo card, List<Creep> myCreeps, List<Creep> enemyCreeps, BrainMechanicsSettings aiSettings)
     {
-        if (enemyCreeps.Count == 0) return [];
+        if (enemyCreeps.Count == 0)
+            return [];
         var score = FreezeUtility.CalculateScore(myWizard, myCreeps, enemyCreeps, aiSettings);
         return [new AIIdeaResponse(card, enemyCreeps[0].Position, enemyCreeps[0].Lane, score)];
     }

@@ -25,7 +25,8 @@ public static class HealingWaveUtility
     public static NFloat CreepsMissingHealth(List<Creep> creeps)
     {
         var sum = NFloat.Zero;
-        for (var i = 0; i < creeps.Count; i++) sum += UtilThink.CreepMissingHealth(creeps[i]);
+        for (var i = 0; i < creeps.Count; i++)
+            sum += UtilThink.CreepMissingHealth(creeps[i]);
         return sum;
     }
 
@@ -33,7 +34,8 @@ public static class HealingWaveUtility
     public static NFloat CreepsMissingHealthFactor(List<Creep> creeps)
     {
         var sum = NFloat.Zero;
-        for (var i = 0; i < creeps.Count; i++) sum += UtilThink.CreepMissingHealthFraction(creeps[i]);
+        for (var i = 0; i < creeps.Count; i++)
+            sum += UtilThink.CreepMissingHealthFraction(creeps[i]);
         return sum;
     }
 
@@ -42,8 +44,10 @@ public static class HealingWaveUtility
     {
         var sum = NFloat.Zero;
         for (var i = 0; i < creepGroups.Count; i++)
+        {
             if (creepGroups[i].Creeps[0].Type != UnitType.SkeletonSwordsman)
                 sum += UtilThink.CreepGroupPowerLevel(creepGroups[i]) * UtilThink.CreepGroupMissingHealthFraction(creepGroups[i]);
+        }
         return sum;
     }
 }

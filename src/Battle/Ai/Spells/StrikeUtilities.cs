@@ -26,7 +26,8 @@ public static class ScorchingRayUtility
         var damage = card.PrimaryAbsoluteDamage;
         var killed = UnitsDiedDamageFactor(enemyCreeps, damage, s.UnitsDiedDamageThinkFactor);
         var dealt = ActualDamageDealtFactor(enemyCreeps, damage, s.DamageDealtThinkFactor);
-        if (killed == NFloat.Zero && dealt != NFloat.Zero) killed = littleButSomething;
+        if (killed == NFloat.Zero && dealt != NFloat.Zero)
+            killed = littleButSomething;
         return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * killed) * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt);
     }
 }
@@ -44,8 +45,10 @@ public static class MeteorUtility
         var dealt = ActualDamageDealtFactor(enemyCreeps, damage, s.DamageDealtThinkFactor);
         var high = EnemyHighDamageCreepFactor(enemyCreeps, aiSettings);
         var power = UtilThink.CreepGroupsPowerLevel(enemyCreepGroups);
-        if (power < 4) return NFloat.Zero;
-        if (died == NFloat.Zero && dealt != NFloat.Zero) died = littleButSomething;
+        if (power < 4)
+            return NFloat.Zero;
+        if (died == NFloat.Zero && dealt != NFloat.Zero)
+            died = littleButSomething;
         var roi = MathNFloat.Min(NFloat.One, power / card.ManaCost);
         return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * died) * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt)
             * (s.EnemyDamageParam1 + s.EnemyDamageParam2 * high) * (s.ManaRoiParam1 + s.ManaRoiParam2 * roi);
@@ -62,7 +65,8 @@ public static class LightningUtility
         var roi = ManaRoiFactor(enemyCreep, card, aiSettings);
         var strength = MathNFloat.Min(
             NFloat.One, (enemyCreep.AttackDamage * damageToHealth + enemyCreep.CurrentHealth) / s.healthDamageFactor);
-        if (enemyCreep.Type is UnitType.Statue or UnitType.SkeletonSwordsman) return NFloat.Zero;
+        if (enemyCreep.Type is UnitType.Statue or UnitType.SkeletonSwordsman)
+            return NFloat.Zero;
         return s.GeneralParam * (s.ManaRoiParam1 + s.ManaRoiParam2 * roi) * (s.healthDamageParam1 + s.healthDamageParam2 * strength);
     }
 
@@ -71,8 +75,10 @@ public static class LightningUtility
     {
         var warrior = UnitTypeLookup.Settings(UnitType.Melee)!;
         var reference = warrior.AttackFor(creep.LevelInfo) * damageToHealth + warrior.MaxHealthFor(creep.LevelInfo);
-        if (creep.MaxHealth + creep.AttackDamage < reference || creep.ParentSpell is not { } spell) return NFloat.Zero;
-        if (spell.SpawnedCreeps is not { Count: > 0 } troop) return NFloat.Zero;
+        if (creep.MaxHealth + creep.AttackDamage < reference || creep.ParentSpell is not { } spell)
+            return NFloat.Zero;
+        if (spell.SpawnedCreeps is not { Count: > 0 } troop)
+            return NFloat.Zero;
         return MathNFloat.Min(NFloat.One, spell.Settings!.ManaCost / troop.Count / aiSettings.Lightning!.ManaRoiFactor);
     }
 }

@@ -29,7 +29,8 @@ public static class SpawnUnitBallistaUtility
     /// <summary>The gap between the new unit and the enemy nearest to the own wizard, in widths of the field.</summary>
     public static NFloat DistanceFromClosestUnitFactor(List<Creep> enemyCreeps, NFloat ballistaDistFromWizard, NFloat wizardXCoordinate)
     {
-        if (enemyCreeps.Count == 0) return NFloat.Half;
+        if (enemyCreeps.Count == 0)
+            return NFloat.Half;
         var closest = TornadoSpellThink.NearestCreepDist(enemyCreeps, wizardXCoordinate);
         return MathNFloat.Min(NFloat.One, MathNFloat.Abs(closest - ballistaDistFromWizard) / CurrentBattle.Controller.Grid.Width);
     }
@@ -97,7 +98,8 @@ public static class SpawnUnitGoblinMarksmanUtility
     public static NFloat CounterLane(
         List<Creep> enemyCreeps, NFloat distFromWizard, NFloat wizardXCoordinate, BrainMechanicsSettings aiSettings)
     {
-        if (enemyCreeps.Count != 1) return NFloat.Zero;
+        if (enemyCreeps.Count != 1)
+            return NFloat.Zero;
         var gap = MathNFloat.Abs(MathNFloat.Abs(enemyCreeps[0].Position.x - wizardXCoordinate) - distFromWizard);
         return OnevsOne(UnitTypeLookup.Settings(UnitType.GoblinMarksman)!, enemyCreeps[0], gap, aiSettings);
     }
@@ -126,11 +128,13 @@ public static class SpawnUnitHellFiendUtility
         for (var i = 0; i < enemyCreeps.Count; i++)
         {
             var creep = enemyCreeps[i];
-            if (creep.ParentSpell == null || creep.MaxHealth >= lowest) continue;
+            if (creep.ParentSpell == null || creep.MaxHealth >= lowest)
+                continue;
             power = UtilThink.CreepPowerLevel(creep);
             lowest = creep.MaxHealth;
         }
-        if (enemyCreeps.Exists(static creep => creep.Type == UnitType.SkeletonSwordsman)) power = worthOfSkeletons;
+        if (enemyCreeps.Exists(static creep => creep.Type == UnitType.SkeletonSwordsman))
+            power = worthOfSkeletons;
         return MathNFloat.Min(NFloat.One, power / aiSettings.SpawnUnitHellFiend!.ManaRoiFactor);
     }
 }
@@ -157,7 +161,8 @@ public static class SpawnUnitTreantUtility
         var found = false;
         for (var i = 0; i < enemyCreepGroups.Count; i++)
         {
-            if (enemyCreepGroups[i].Creeps.Count < 2) continue;
+            if (enemyCreepGroups[i].Creeps.Count < 2)
+                continue;
             weakest = MathNFloat.Min(enemyCreepGroups[i].Creeps[0].AttackDamage, weakest);
             found = true;
         }
@@ -186,12 +191,14 @@ public static class SpawnEngineWraithUtility
     public static NFloat ManaRoiFactor(
         List<Creep> enemyCreeps, NFloat distFromWizard, NFloat wizardXCoordinate, CardInfo card, BrainMechanicsSettings aiSettings)
     {
-        if (Nearest(enemyCreeps, wizardXCoordinate) is not { } nearest) return NFloat.Zero;
+        if (Nearest(enemyCreeps, wizardXCoordinate) is not { } nearest)
+            return NFloat.Zero;
         NFloat radius = UnitTypeLookup.Settings(UnitType.Wraith)!.AttackSettings!.SplashDamageRadius;
         var hit = UtilThink.FindAllCreepsInRadius(enemyCreeps, radius, nearest);
         var value = NFloat.Zero;
         for (var i = 0; i < hit.Count; i++)
-            if (hit[i].CurrentHealth < card.PrimaryAbsoluteDamage && hit[i].ParentSpell is { } spell) value += spell.Settings!.ManaCost;
+            if (hit[i].CurrentHealth < card.PrimaryAbsoluteDamage && hit[i].ParentSpell is { } spell)
+                value += spell.Settings!.ManaCost;
         return MathNFloat.Min(NFloat.One, value / aiSettings.SpawnUnitWraith!.ManaRoiFactor);
     }
 
@@ -202,7 +209,8 @@ public static class SpawnEngineWraithUtility
         for (var i = 0; i < creeps.Count; i++)
         {
             var distance = MathNFloat.Abs(creeps[i].Position.x - x);
-            if (distance >= best) continue;
+            if (distance >= best)
+                continue;
             best = distance;
             nearest = creeps[i];
         }

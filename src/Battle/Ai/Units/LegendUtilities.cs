@@ -1,5 +1,3 @@
-using static Gloamcraft.Battle.CommonSpellUtilities;
-
 namespace Gloamcraft.Battle;
 
 // Legendary units, whose moment is worth waiting for.
@@ -22,7 +20,8 @@ public static class SpawnUnitOrvessaUtility
         List<Creep> myCreeps, List<Creep> enemyCreeps, List<Creep> myCreepsOtherLanes, List<Creep> enemyCreepsOtherLanes,
         NFloat distFromWizard, BrainMechanicsSettings aiSettings)
     {
-        if (myCreepsOtherLanes.Count == 0) return NFloat.Zero;
+        if (myCreepsOtherLanes.Count == 0)
+            return NFloat.Zero;
         var here = UtilThink.GetTotalDamage(enemyCreeps);
         var elsewhere = UtilThink.GetTotalDamage(enemyCreepsOtherLanes);
         return MathNFloat.Min(NFloat.One, here / (here + elsewhere + 1) / aiSettings.SpawnUnitOrvessa!.ReinforceLaneRatio);
@@ -32,10 +31,12 @@ public static class SpawnUnitOrvessaUtility
         List<Creep> myCreeps, List<Creep> enemyCreeps, List<Creep> myCreepsOtherLanes, List<Creep> enemyCreepsOtherLanes,
         NFloat distFromWizard, BrainMechanicsSettings aiSettings)
     {
-        if (myCreepsOtherLanes.Count == 0) return NFloat.Zero;
+        if (myCreepsOtherLanes.Count == 0)
+            return NFloat.Zero;
         var enemy = UtilThink.GetTotalDamage(enemyCreeps);
         var mine = UtilThink.GetTotalDamage(myCreeps) + UtilThink.GetTotalDamage(myCreepsOtherLanes);
-        if (enemy == NFloat.Zero) enemy = NFloat.One;
+        if (enemy == NFloat.Zero)
+            enemy = NFloat.One;
         return MathNFloat.Min(NFloat.One, mine / (3 * enemy));
     }
 }
@@ -120,7 +121,8 @@ public static class SpawnUnitNecromancerUtility
         var ahead = UtilThink.HealthDamageFactor(enemyCreeps, damageToHealth) - UtilThink.HealthDamageFactor(myCreeps, damageToHealth);
         var top = enemyCreeps[0];
         for (var i = 1; i < enemyCreeps.Count; i++)
-            if (enemyCreeps[i].Level > top.Level) top = enemyCreeps[i];
+            if (enemyCreeps[i].Level > top.Level)
+                top = enemyCreeps[i];
         var fiend = UnitTypeLookup.Settings(UnitType.HellFiend)!;
         var fiendPower = fiend.AttackFor(top.LevelInfo) * damageToHealth + fiend.MaxHealthFor(top.LevelInfo);
         // The reach is compared with the bare coordinate, so the two sides play differently. Recorded battles rely on it.

@@ -75,7 +75,8 @@ public static class SpawnUnitShapeShifterUtility
     /// <summary>The shape shifter takes the form of some unit: it needs good ones on the field.</summary>
     public static NFloat CalculateScore(List<Creep> myCreeps, List<Creep> enemyCreeps, BrainMechanicsSettings aiSettings)
     {
-        if (myCreeps.Count == 0 && enemyCreeps.Count == 0) return NFloat.Zero;
+        if (myCreeps.Count == 0 && enemyCreeps.Count == 0)
+            return NFloat.Zero;
         var s = aiSettings.SpawnUnitShapeShifter!;
         var powerful = CountPowerful(myCreeps, s.ManaRoiFactor) + CountPowerful(enemyCreeps, s.ManaRoiFactor);
         var share = (NFloat)powerful / (myCreeps.Count + enemyCreeps.Count);
@@ -111,7 +112,8 @@ public static class SpawnUnitTripletsUtility
         for (var i = 0; i < enemyCreepsPerLane.Count; i++)
         {
             counter += NFloat.One - EnemyRangedLowDamageCreepFactor(enemyCreepsPerLane[i], aiSettings);
-            if (enemyCreepsPerLane[i].Count == 0) win += NFloat.One;
+            if (enemyCreepsPerLane[i].Count == 0)
+                win += NFloat.One;
         }
         return s.GeneralParam
             * (s.CounterRangedUnitsWithLowDamagePerLaneParam1 + s.CounterRangedUnitsWithLowDamagePerLaneParam2 * (counter / 3))

@@ -14,7 +14,8 @@ public class GetLanesWhereOpponentHasSomethingAndYouNothing(List<Lane> targetLan
         {
             var enemy = UtilThink.CreepGroupsPowerLevel(lane.GetCreepGroups(opposite)!);
             var own = UtilThink.CreepGroupsPowerLevel(lane.GetCreepGroups(Side)!);
-            if (enemy >= own * 2) targetLanes.Add(lane);
+            if (enemy >= own * 2)
+                targetLanes.Add(lane);
         }
         return Answer(targetLanes.Count > 0);
     }
@@ -28,7 +29,8 @@ public class GetLanesWhereThereIsASpecificFriendlyCreep(List<Lane> targetLanes, 
     {
         targetLanes.Clear();
         foreach (var lane in Lanes)
-            if (OwnCreeps(lane).Exists(creep => creep.Type == unitType && creep.CurrentHealthPercent >= healthPercent)) targetLanes.Add(lane);
+            if (OwnCreeps(lane).Exists(creep => creep.Type == unitType && creep.CurrentHealthPercent >= healthPercent))
+                targetLanes.Add(lane);
         return Answer(targetLanes.Count > 0);
     }
 }
@@ -45,12 +47,14 @@ public class GetLaneWithHighestOpponentManaInvestment(List<Lane> targetLanes, NF
         foreach (var lane in targetLanes)
         {
             var investment = Investment(lane);
-            if (investment <= best || investment <= minimumManaInvestment) continue;
+            if (investment <= best || investment <= minimumManaInvestment)
+                continue;
             chosen = lane;
             best = investment;
         }
         targetLanes.Clear();
-        if (chosen != null) targetLanes.Add(chosen);
+        if (chosen != null)
+            targetLanes.Add(chosen);
         return Answer(chosen != null);
     }
 
@@ -100,7 +104,8 @@ public class EnemyUnitsAloneAndCloseToCastleChecker(List<Lane> targetLanes) : Wi
         targetLanes.Clear();
         var found = Lanes.Find(lane =>
             OwnCreeps(lane).Count == 0 && MetaDeckCommon.GetCreepsCloseToCastle(EnemyCreeps(lane), Side, 8).Count > 0);
-        if (found != null) targetLanes.Add(found);
+        if (found != null)
+            targetLanes.Add(found);
         return Answer(found != null);
     }
 }
@@ -119,7 +124,8 @@ public class CheckIfSpecificFriendlyCreepIsCloseToEnemyCastle(UnitType specificC
     {
         var found = targetLanes.Find(lane => Has(MetaDeckCommon.GetCreepsCloseToCastle(OwnCreeps(lane), EnemySide, 10), specificCreep));
         targetLanes.Clear();
-        if (found != null) targetLanes.Add(found);
+        if (found != null)
+            targetLanes.Add(found);
         return Answer(found != null);
     }
 }

@@ -28,7 +28,8 @@ public class FriendlyCreepsAliveChecker(int atLeastCreepsCount) : WizardBehaviou
     protected override Status Update()
     {
         var count = 0;
-        foreach (var lane in Lanes) count += OwnCreeps(lane).Count;
+        foreach (var lane in Lanes)
+            count += OwnCreeps(lane).Count;
         return Answer(count >= atLeastCreepsCount);
     }
 }
@@ -70,7 +71,8 @@ public class UnitNeedsProtectionChecker(UnitType unitType, long factorDifference
     private long Strength(List<Creep> creeps)
     {
         var sum = 0L;
-        foreach (var creep in creeps) sum += (long)(creep.AttackDamage * damageFavorFactor + creep.CurrentHealth);
+        foreach (var creep in creeps)
+            sum += (long)(creep.AttackDamage * damageFavorFactor + creep.CurrentHealth);
         return sum;
     }
 }

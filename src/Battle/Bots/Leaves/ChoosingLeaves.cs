@@ -5,7 +5,8 @@ public class ChooseAndExecuteSubOptimalBehaviour(List<AIIdea> possibilities) : W
 {
     protected override Status Update()
     {
-        if (possibilities.Count == 0) return Status.Failure;
+        if (possibilities.Count == 0)
+            return Status.Failure;
         Execute(possibilities[^1]);
         return Status.Success;
     }
@@ -18,8 +19,10 @@ public class ChooseAndExecuteBehaviour(List<AIIdea> possibilities) : WizardBehav
 
     protected override Status Update()
     {
-        if (possibilities.Count == 0) return Status.Failure;
-        if (possibilities[^1].Response.HowGoodItIs > threshold) Execute(possibilities[^1]);
+        if (possibilities.Count == 0)
+            return Status.Failure;
+        if (possibilities[^1].Response.HowGoodItIs > threshold)
+            Execute(possibilities[^1]);
         return Status.Success;
     }
 }
@@ -31,7 +34,8 @@ public class AlwaysChooseAndExecuteWorstBehaviour(List<AIIdea> possibilities) : 
 
     protected override Status Update()
     {
-        if (possibilities.Count == 0) return Status.Failure;
+        if (possibilities.Count == 0)
+            return Status.Failure;
         var weakOnes = possibilities.FindAll(static idea => idea.Response.HowGoodItIs <= weak);
         Execute(weakOnes.Count > 0 ? RandomnessProvider.GetRandom(weakOnes) : possibilities[0]);
         return Status.Success;

@@ -16,12 +16,15 @@ public class PlayUnitInPressedLaneBehaviour(
     protected override Status Update()
     {
         var lane = MetaDeckCommon.PickWeakestLane(Side, EnemySide, 1.5f);
-        if (lane == null || !IsPressed(EnemyCreeps(lane))) return Status.Failure;
+        if (lane == null || !IsPressed(EnemyCreeps(lane)))
+            return Status.Failure;
         foreach (var card in Hand)
         {
-            if (card.SpellType != creepType) continue;
+            if (card.SpellType != creepType)
+                continue;
             var distance = creepDist == SpawnCreepDist.MinDist ? NFloat.Zero : MaxDistance(card, lane);
-            if (card.AlreadyScheduled || !card.CanBePlayed) continue;
+            if (card.AlreadyScheduled || !card.CanBePlayed)
+                continue;
             ScheduleSpellCasting(card, SummonPosition(card, lane, distance));
             return Status.Success;
         }
@@ -34,10 +37,12 @@ public class PlayUnitInPressedLaneBehaviour(
         var range = (NFloat)UnitTypeLookup.Settings(UnitType.FireWitch)!.AttackSettings!.AttackRange
             * SettingsProvider.DefaultProvider.GeneralBattleSettings!.RangedAttackMultiplier;
         var wizardX = MyWizardCreep.Position.x;
-        if (!enemies.Exists(creep => MathNFloat.Abs(creep.Position.x - wizardX) <= range)) return false;
+        if (!enemies.Exists(creep => MathNFloat.Abs(creep.Position.x - wizardX) <= range))
+            return false;
         var leader = enemies[0];
         foreach (var creep in enemies)
-            if (creep.LevelInfo.Level > leader.LevelInfo.Level) leader = creep;
+            if (creep.LevelInfo.Level > leader.LevelInfo.Level)
+                leader = creep;
         var warrior = UnitTypeLookup.Settings(UnitType.Melee)!;
         var threshold = pressureSizeInWarriors
             * (warrior.AttackFor(leader.LevelInfo) * damageHealthFactor + warrior.MaxHealthFor(leader.LevelInfo));
@@ -50,12 +55,14 @@ public class PlayStrongestCreepOnWeakestLaneInNextXSeconds(NFloat seconds, bool 
 {
     protected override Status Update()
     {
-        if (Dearest() is not { } card) return Status.Failure;
+        if (Dearest() is not { } card)
+            return Status.Failure;
         var isLeader = card.SpellType == SpellType.SpawnUnit_ArcherLeader;
         var lane = alwaysPlayOnStrongest || isLeader
             ? MetaDeckCommon.PickStrongestLane(Side, EnemySide, 0.3f)
             : MetaDeckCommon.PickWeakestLaneWithoutSwarm(Side, EnemySide) ?? MetaDeckCommon.PickWeakestLane(Side, EnemySide, 1.5f);
-        if (lane == null) return Status.Failure;
+        if (lane == null)
+            return Status.Failure;
         return SummonOrSave(card, lane, isLeader ? NFloat.Zero : MaxDistance(card, lane));
     }
 
@@ -66,7 +73,8 @@ public class PlayStrongestCreepOnWeakestLaneInNextXSeconds(NFloat seconds, bool 
         {
             if (card.SecondsUntilAvailable > seconds || UtilThink.NotToPlayUnits.Contains(card.UnitToSpawn) || !UtilThink.IsUnitCard(card))
                 continue;
-            if (dearest == null || card.ManaCost > dearest.ManaCost) dearest = card;
+            if (dearest == null || card.ManaCost > dearest.ManaCost)
+                dearest = card;
         }
         return dearest;
     }

@@ -22,7 +22,8 @@ public class AddCurrentSpellsInHandBehaviour(List<CardInfo> spellsInHand, List<S
     {
         spellsInHand.Clear();
         foreach (var card in Hand)
-            if (particularSpells.Contains(card.SpellType)) spellsInHand.Add(card);
+            if (particularSpells.Contains(card.SpellType))
+                spellsInHand.Add(card);
         return Answer(spellsInHand.Count > 0);
     }
 }
@@ -33,7 +34,8 @@ public class AddCurrentSpellsInHandExceptCertainBehaviour(List<CardInfo> spellsI
     {
         spellsInHand.Clear();
         foreach (var card in Hand)
-            if (!exceptSpells.Contains(card.SpellType)) spellsInHand.Add(card);
+            if (!exceptSpells.Contains(card.SpellType))
+                spellsInHand.Add(card);
         return Answer(spellsInHand.Count > 0);
     }
 }

@@ -16,7 +16,8 @@ public class CreateAndScorePossibilitiesBehavior(
         {
             foreach (var response in brain.ThinkAboutAll(card, true))
             {
-                if (response.HowGoodItIs <= NFloat.Zero && defensiveSpells?.Contains(card.SpellType) != true) continue;
+                if (response.HowGoodItIs <= NFloat.Zero && defensiveSpells?.Contains(card.SpellType) != true)
+                    continue;
                 possibilities.Add(new AIIdea { Card = card, Response = response, Owner = Side });
             }
         }
@@ -36,9 +37,11 @@ public class CreatePossibilitiesBehaviour(List<CardInfo> cardsInHand, List<AIIde
         for (var i = 0; i < cardsInHand.Count; i++)
         {
             var card = cardsInHand[i];
-            if (card?.Settings == null) continue;
+            if (card?.Settings == null)
+                continue;
             var response = brain.ThinkAbout(card.CardInHandInfo, false);
-            if (unchecked((int)(long)response.HowGoodItIs) == (int)brain.getSackPriority()) continue;
+            if (unchecked((int)(long)response.HowGoodItIs) == (int)brain.getSackPriority())
+                continue;
             possibilities.Add(new AIIdea { CardIndex = i, Card = card, Response = response, Owner = Side });
         }
         brain.HowGoodEnemySideIsAfterDelay.Clear();
@@ -54,8 +57,10 @@ public class PreparePossibilitiesBehaviour(List<CardInfo> cardsInHand, List<AIId
     {
         possibilities.Clear();
         for (var i = 0; i < cardsInHand.Count; i++)
+        {
             if (cardsInHand[i]?.Settings != null)
                 possibilities.Add(new AIIdea { CardIndex = i, Card = cardsInHand[i], Owner = Side });
+        }
         return Status.Success;
     }
 }

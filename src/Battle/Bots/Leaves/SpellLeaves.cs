@@ -12,7 +12,8 @@ public class PlayRageBehaviour : WizardBehaviour
             var friendly = MetaDeckCommon.GetCreepsCloseToCastle(OwnCreeps(lane), EnemySide, 1);
             return Has(friendly, UnitType.Wraith) || UtilThink.GetTotalDamage(friendly) > greatDamage;
         });
-        if (lane == null || MetaDeckCommon.GetCard(SpellType.Spell_Rage, Owner) is not { } card) return Status.Failure;
+        if (lane == null || MetaDeckCommon.GetCard(SpellType.Spell_Rage, Owner) is not { } card)
+            return Status.Failure;
         ScheduleSpellCasting(card, LaneCastPosition(lane));
         return Status.Success;
     }
@@ -25,7 +26,8 @@ public class PlaySpellOnLaneWithFriendlyCreepBehaviour(SpellType spellType, Unit
     {
         var lane = Lanes.Find(lane => Has(
             considerClosetoCastleCreeps ? MetaDeckCommon.GetCreepsCloseToCastle(OwnCreeps(lane), EnemySide, 1) : OwnCreeps(lane), unitType));
-        if (lane == null || MetaDeckCommon.GetCard(spellType, Owner) is not { } card) return Status.Failure;
+        if (lane == null || MetaDeckCommon.GetCard(spellType, Owner) is not { } card)
+            return Status.Failure;
         ScheduleSpellCasting(card, LaneCastPosition(lane));
         return Status.Success;
     }
@@ -38,10 +40,12 @@ public class LightningValueCast(List<Lane> targetLanes) : WizardBehaviour
 
     protected override Status Update()
     {
-        if (targetLanes.Count == 0 || MetaDeckCommon.GetCard(SpellType.Lightning, Owner) is not { } card) return Status.Failure;
+        if (targetLanes.Count == 0 || MetaDeckCommon.GetCard(SpellType.Lightning, Owner) is not { } card)
+            return Status.Failure;
         foreach (var lane in targetLanes)
         {
-            if (EnemyCreeps(lane).Find(static creep => UtilThink.CreepPowerLevel(creep) >= valuable) is not { } target) continue;
+            if (EnemyCreeps(lane).Find(static creep => UtilThink.CreepPowerLevel(creep) >= valuable) is not { } target)
+                continue;
             ScheduleSpellCasting(card, target.Position);
             return Status.Success;
         }
@@ -54,7 +58,8 @@ public class PlayLavaRiftToDestroyNecroSkeletons : WizardBehaviour
 {
     protected override Status Update()
     {
-        if (FirstCard(SpellType.LavaRift) is not { CanBePlayed: true } card) return Status.Failure;
+        if (FirstCard(SpellType.LavaRift) is not { CanBePlayed: true } card)
+            return Status.Failure;
         foreach (var lane in Lanes)
         {
             if (EnemyCreeps(lane).Find(static creep => creep.ParentSpell?.SpellType == SpellType.SpawnUnit_Necromancer) is not { } target)
@@ -82,7 +87,8 @@ public class CastSpellOnTargetLaneBehaviour(List<Lane> targetLane, SpellType spe
 {
     protected override Status Update()
     {
-        if (targetLane.Count == 0 || FirstCard(spell) is not { CanBePlayed: true } card) return Status.Failure;
+        if (targetLane.Count == 0 || FirstCard(spell) is not { CanBePlayed: true } card)
+            return Status.Failure;
         ScheduleSpellCasting(card, LaneCastPosition(targetLane[0]));
         return Status.Success;
     }
@@ -92,7 +98,8 @@ public class CastSpellBehaviour(SpellType spell) : WizardBehaviour
 {
     protected override Status Update()
     {
-        if (FirstCard(spell) is not { CanBePlayed: true } card) return Status.Failure;
+        if (FirstCard(spell) is not { CanBePlayed: true } card)
+            return Status.Failure;
         ScheduleSpellCasting(card, NVector2.zero);
         return Status.Success;
     }
@@ -103,7 +110,8 @@ public class RecycleSpellBehaviour(List<SpellType> spellsToRecycle) : WizardBeha
 {
     protected override Status Update()
     {
-        if (Hand.Find(card => spellsToRecycle.Contains(card.SpellType)) is not { } card) return Status.Failure;
+        if (Hand.Find(card => spellsToRecycle.Contains(card.SpellType)) is not { } card)
+            return Status.Failure;
         var deck = CurrentBattle.Simulator!.GetWizardPlayer(Side)!.Deck;
         WizardPlayer.ScheduleSpellCasting(deck.RecycleBinCard, new NVector2(deck.GetCardIndex(card), NFloat.Zero));
         return Status.Success;
@@ -124,7 +132,8 @@ public class CastDrawNextCard(CardInfo? spell) : WizardBehaviour
 {
     protected override Status Update()
     {
-        if (spell is not { CanBePlayed: true }) return Status.Failure;
+        if (spell is not { CanBePlayed: true })
+            return Status.Failure;
         ScheduleSpellCasting(spell, NVector2.zero);
         return Status.Success;
     }

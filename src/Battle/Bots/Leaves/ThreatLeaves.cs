@@ -11,9 +11,11 @@ public class ChooseAndExecuteOptimalLaneBehaviour(
         var lane = FindLane();
         // Picked without a lane too: the pick draws.
         var strongest = MetaDeckCommon.PickStrongestLaneWithTank(Side, EnemySide, laneStrongerByAtLeastFactor, tankTypes);
-        if (lane == null || lane == strongest) return Status.Failure;
+        if (lane == null || lane == strongest)
+            return Status.Failure;
         var index = possibilities.FindLastIndex(idea => idea.Response.Lane is { } target && target.Position == lane.Position);
-        if (index < 0) return Status.Failure;
+        if (index < 0)
+            return Status.Failure;
         Execute(possibilities[index]);
         return Status.Success;
     }
@@ -24,10 +26,13 @@ public class ChooseAndExecuteOptimalLaneBehaviour(
         var least = 0L;
         foreach (var lane in Lanes)
         {
-            if (!Has(OwnCreeps(lane), unitType)) continue;
+            if (!Has(OwnCreeps(lane), unitType))
+                continue;
             var health = 0L;
-            foreach (var creep in lane.GetAllCreeps(Side)) health += (long)creep.CurrentHealth;
-            if (weakest != null && health >= least) continue;
+            foreach (var creep in lane.GetAllCreeps(Side))
+                health += (long)creep.CurrentHealth;
+            if (weakest != null && health >= least)
+                continue;
             weakest = lane;
             least = health;
         }
@@ -51,8 +56,11 @@ public class IdentifyThreatBehaviour(List<Creep> threat) : WizardBehaviour
     {
         threat.Clear();
         foreach (var lane in Lanes)
+        {
             foreach (var creep in EnemyCreeps(lane))
-                if (creep.Type is UnitType.Wraith or UnitType.Catapult) threat.Add(creep);
+                if (creep.Type is UnitType.Wraith or UnitType.Catapult)
+                    threat.Add(creep);
+        }
         UnstableSort.Sort(threat, wraithsLast);
     }
 }
@@ -63,12 +71,14 @@ public class ChooseAndExecuteRemoveThreatBehaviour(List<AIIdea> possibilities, L
     protected override Status Update()
     {
         var all = new List<Creep>();
-        foreach (var lane in Lanes) all.AddRange(EnemyCreeps(lane));
+        foreach (var lane in Lanes)
+            all.AddRange(EnemyCreeps(lane));
         foreach (var creep in threat)
         {
             foreach (var idea in possibilities)
             {
-                if (!Killed(idea, all).Contains(creep)) continue;
+                if (!Killed(idea, all).Contains(creep))
+                    continue;
                 Execute(idea);
                 return Status.Success;
             }
@@ -98,7 +108,8 @@ public class SelectOnlyEndangeredLane(List<AIIdea> possibilities) : WizardBehavi
         foreach (var lane in Lanes)
         {
             var other = LaneStrength(lane);
-            if (other <= strength) continue;
+            if (other <= strength)
+                continue;
             endangered = lane;
             strength = other;
         }

@@ -41,7 +41,8 @@ public class PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(
     {
         var lane = MetaDeckCommon.PickStrongestThatDoesntHaveSpecificFriendlyCreepLane(
             Side, EnemySide, specificCreep, laneStrongerByAtLeastFactor);
-        if (lane == null && fallBackOnRandom) lane = MetaDeckCommon.PickRandomEmptyLane(Side, RandomnessProvider);
+        if (lane == null && fallBackOnRandom)
+            lane = MetaDeckCommon.PickRandomEmptyLane(Side, RandomnessProvider);
         return SummonFarAhead(creepTypeToCast, lane, castOnManaTick);
     }
 }
@@ -61,7 +62,8 @@ public class PlayCreepOnStrongLaneWithTank(SpellType creepType, List<UnitType>? 
     {
         var distance = MaxDistance(card, lane);
         var attack = UnitTypeLookup.Settings(card.UnitToSpawn)!.AttackSettings!;
-        if (attack.StrategyType == AttackStrategyType.Melee) return distance;
+        if (attack.StrategyType == AttackStrategyType.Melee)
+            return distance;
         var reach = (NFloat)attack.AttackRange * SettingsProvider.DefaultProvider.GeneralBattleSettings!.RangedAttackMultiplier;
         return MathNFloat.Max(NFloat.Zero, MathNFloat.Min(distance, CurrentBattle.Controller.Grid.Width - reach));
     }
@@ -91,7 +93,8 @@ public class PlayCreepOnWeakestLaneBehaviour(SpellType creepType, PlayCreepOnWea
     /// <summary>Ranged units are pulled back here, and a second time when their place is looked up.</summary>
     private NFloat Distance(CardInfo card, Lane lane)
     {
-        if (creepDist == SpawnCreepDist.MinDist) return NFloat.Zero;
+        if (creepDist == SpawnCreepDist.MinDist)
+            return NFloat.Zero;
         var max = MaxDistance(card, lane);
         return MathNFloat.Max(NFloat.Zero, max - UtilThink.RangedCreepPlacementOffset(EnemyCreeps(lane), lane, card, Side, max));
     }

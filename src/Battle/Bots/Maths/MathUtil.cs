@@ -19,8 +19,10 @@ public static class MathUtil
             throw new ArgumentException("Lower bound of current range is not less than Upper bound of current range.");
         if (targetRangeLowerBound >= targetRangeUpperBound)
             throw new ArgumentException("Lower bound of target range is not less than Upper bound of target range.");
-        if (value < currentRangeLowerBound && Base.MathUtil.Approximately(value, currentRangeLowerBound)) value = currentRangeLowerBound;
-        else if (value > currentRangeUpperBound && Base.MathUtil.Approximately(value, currentRangeUpperBound)) value = currentRangeUpperBound;
+        if (value < currentRangeLowerBound && Base.MathUtil.Approximately(value, currentRangeLowerBound))
+            value = currentRangeLowerBound;
+        else if (value > currentRangeUpperBound && Base.MathUtil.Approximately(value, currentRangeUpperBound))
+            value = currentRangeUpperBound;
         if (!IsBetween(value, currentRangeLowerBound, currentRangeUpperBound))
         {
             throw new ArgumentOutOfRangeException(
@@ -35,8 +37,10 @@ public static class MathUtil
     /// <summary>The line through both points, at x.</summary>
     public static float FindLineValue(Vector2 p1, Vector2 p2, float x)
     {
-        if (p1.Approximately(p2)) throw new ArgumentException("The linear function cannot be definded with two equal points.");
-        if (p1.x == p2.x) throw new ArgumentException("The points can't have the same value for the x coordinate.");
+        if (p1.Approximately(p2))
+            throw new ArgumentException("The linear function cannot be definded with two equal points.");
+        if (p1.x == p2.x)
+            throw new ArgumentException("The points can't have the same value for the x coordinate.");
         return p1.y + (x - p1.x) * ((p2.y - p1.y) / (p2.x - p1.x));
     }
 

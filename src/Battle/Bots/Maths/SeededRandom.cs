@@ -20,7 +20,8 @@ public sealed class SeededRandom
     {
         get
         {
-            lock (SyncRoot) return instance ??= new SeededRandom();
+            lock (SyncRoot)
+                return instance ??= new SeededRandom();
         }
     }
 
@@ -43,7 +44,8 @@ public sealed class SeededRandom
 
     public float NextFloat(float minValue, float maxValue)
     {
-        if (minValue > maxValue) throw new ArgumentOutOfRangeException(nameof(minValue), "Should be less or equal than maxValue.");
+        if (minValue > maxValue)
+            throw new ArgumentOutOfRangeException(nameof(minValue), "Should be less or equal than maxValue.");
         return MathUtil.ScaleNumberToRange(NextFloat(), 0, 1, minValue, maxValue);
     }
 
@@ -74,13 +76,15 @@ public sealed class SeededRandom
     public int NextIntWithCustomDistribution(IReadOnlyList<float> weights)
     {
         var total = 0f;
-        foreach (var weight in weights) total += weight;
+        foreach (var weight in weights)
+            total += weight;
         var draw = NextFloat(0, total);
         var sum = 0f;
         for (var i = 0; i < weights.Count; i++)
         {
             sum += weights[i];
-            if (draw < sum) return i;
+            if (draw < sum)
+                return i;
         }
         throw new InvalidOperationException("The random generated should be in the range of (0," + total + ")");
     }

@@ -48,9 +48,12 @@ public abstract partial class Behaviour<T>
     {
         ArgumentNullException.ThrowIfNull(conditionDelegate1);
         EntryConditionsAdd(conditionDelegate1);
-        if (conditionDelegate2 != null) EntryConditionsAdd(conditionDelegate2);
-        if (conditionDelegate3 != null) EntryConditionsAdd(conditionDelegate3);
-        if (conditionDelegate4 != null) EntryConditionsAdd(conditionDelegate4);
+        if (conditionDelegate2 != null)
+            EntryConditionsAdd(conditionDelegate2);
+        if (conditionDelegate3 != null)
+            EntryConditionsAdd(conditionDelegate3);
+        if (conditionDelegate4 != null)
+            EntryConditionsAdd(conditionDelegate4);
         return this;
     }
 

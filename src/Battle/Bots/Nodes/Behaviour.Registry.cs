@@ -35,7 +35,8 @@ public abstract partial class Behaviour<T>
     {
         var leaf = InstantAction<T>.StaticAction;
         leaf.Owner = actionOwner;
-        lock (Actions) leaf.ActionToPerform = Actions[actionId];
+        lock (Actions)
+            leaf.ActionToPerform = Actions[actionId];
         return leaf;
     }
 
@@ -43,18 +44,21 @@ public abstract partial class Behaviour<T>
     {
         var leaf = Condition<T>.StaticCondition;
         leaf.Owner = conditionOwner;
-        lock (Conditions) leaf.IsConditionSatisfied = Conditions[conditionId];
+        lock (Conditions)
+            leaf.IsConditionSatisfied = Conditions[conditionId];
         return leaf;
     }
 
     public static void ClearActions()
     {
-        lock (Actions) Actions.Clear();
+        lock (Actions)
+            Actions.Clear();
     }
 
     public static void ClearConditions()
     {
-        lock (Conditions) Conditions.Clear();
+        lock (Conditions)
+            Conditions.Clear();
     }
 
     /// <summary>The node behind a child entry, which is a node or a number.</summary>
@@ -69,7 +73,9 @@ public abstract partial class Behaviour<T>
     /// <summary>Gives a new child its owner. Only nodes and numbers can be children.</summary>
     protected void Adopt(object child)
     {
-        if (child is Behaviour<T> node) node.Owner = Owner;
-        else if (child is not int) throw new InvalidOperationException("Adding an unsupported child to a composite");
+        if (child is Behaviour<T> node)
+            node.Owner = Owner;
+        else if (child is not int)
+            throw new InvalidOperationException("Adding an unsupported child to a composite");
     }
 }

@@ -33,9 +33,11 @@ public abstract partial class Behaviour<T> : BehaviourBase, IBehaviourTree<T>
 
     public Status Tick()
     {
-        if (!IsRunning) OnInitialize();
+        if (!IsRunning)
+            OnInitialize();
         status = UpdateTemplate();
-        if (!IsRunning) TerminateTemplate(Status);
+        if (!IsRunning)
+            TerminateTemplate(Status);
         return Status;
     }
 
@@ -73,25 +75,29 @@ public abstract partial class Behaviour<T> : BehaviourBase, IBehaviourTree<T>
     public void Cleanup()
     {
         OnCleanUp();
-        for (var i = 0; i < onCleanedUpActions?.Count; i++) onCleanedUpActions[i](Owner);
+        for (var i = 0; i < onCleanedUpActions?.Count; i++)
+            onCleanedUpActions[i](Owner);
     }
 
     protected bool AreConditionsMet(List<Predicate<T>>? conditions)
     {
         for (var i = 0; i < conditions?.Count; i++)
-            if (!conditions[i](Owner)) return false;
+            if (!conditions[i](Owner))
+                return false;
         return true;
     }
 
     protected Status UpdateTemplate()
     {
-        for (var i = 0; i < onUpdatingActions?.Count; i++) onUpdatingActions[i](Owner);
+        for (var i = 0; i < onUpdatingActions?.Count; i++)
+            onUpdatingActions[i](Owner);
         return Update();
     }
 
     protected void TerminateTemplate(Status result)
     {
         OnTerminate(result);
-        for (var i = 0; i < onTerminatedActions?.Count; i++) onTerminatedActions[i](Owner, result);
+        for (var i = 0; i < onTerminatedActions?.Count; i++)
+            onTerminatedActions[i](Owner, result);
     }
 }

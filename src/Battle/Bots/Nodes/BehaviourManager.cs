@@ -10,7 +10,8 @@ public class BehaviourManager<T> where T : class, IAgent
     {
         ArgumentNullException.ThrowIfNull(owner);
         this.owner = owner;
-        if (initialBehaviour != null) ChangeBehaviour(initialBehaviour, true);
+        if (initialBehaviour != null)
+            ChangeBehaviour(initialBehaviour, true);
     }
 
     /// <summary>A new behaviour has been entered.</summary>
@@ -35,7 +36,8 @@ public class BehaviourManager<T> where T : class, IAgent
             CurrentBehaviour.Exit(owner);
         }
         CurrentBehaviour = newBehaviour;
-        if (reset) newBehaviour.Reset();
+        if (reset)
+            newBehaviour.Reset();
         var bundle = GetBundle(newBehaviour, isFirst);
         owner.Bundle = bundle;
         owner.BehaviourToBundleMap[newBehaviour] = bundle;
@@ -75,7 +77,8 @@ public class BehaviourManager<T> where T : class, IAgent
 
     public Bundle GetBundleForObject(object newBehaviour, bool isFirstBehaviourBeingSet)
     {
-        if (owner.BehaviourToBundleMap.TryGetValue(newBehaviour, out var bundle)) return bundle;
+        if (owner.BehaviourToBundleMap.TryGetValue(newBehaviour, out var bundle))
+            return bundle;
         return isFirstBehaviourBeingSet && owner.Bundle != null ? owner.Bundle : new Bundle();
     }
 

@@ -20,7 +20,8 @@ public abstract partial class BehaviourTree<T> : Behaviour<T> where T : class, I
         set
         {
             base.Owner = value;
-            if (root != null) root.Owner = value;
+            if (root != null)
+                root.Owner = value;
         }
     }
 

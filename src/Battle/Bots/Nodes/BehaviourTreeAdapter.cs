@@ -9,7 +9,8 @@ public class BehaviourTreeAdapter<T> : BaseBehaviour<T> where T : class, IAgent
     public BehaviourTreeAdapter(Behaviour<T> adaptedBehaviour)
     {
         adaptedBehaviourTree = adaptedBehaviour as BehaviourTree<T>;
-        if (adaptedBehaviourTree == null) this.adaptedBehaviour = adaptedBehaviour;
+        if (adaptedBehaviourTree == null)
+            this.adaptedBehaviour = adaptedBehaviour;
     }
 
     /// <summary>The tree until it is entered, then its root.</summary>

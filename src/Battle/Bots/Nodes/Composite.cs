@@ -17,7 +17,8 @@ public abstract class Composite<T> : Behaviour<T>
     protected Composite(object[] initialChildren)
     {
         ArgumentNullException.ThrowIfNull(initialChildren);
-        foreach (var child in initialChildren) AddChild(child);
+        foreach (var child in initialChildren)
+            AddChild(child);
     }
 
     public int Count => children.Count;
@@ -43,32 +44,37 @@ public abstract class Composite<T> : Behaviour<T>
         set
         {
             base.Owner = value;
-            for (var i = 0; i < children.Count; i++) this[i].Owner = value;
+            for (var i = 0; i < children.Count; i++)
+                this[i].Owner = value;
         }
     }
 
     public override void Abort()
     {
         base.Abort();
-        for (var i = 0; i < children.Count; i++) this[i].Abort();
+        for (var i = 0; i < children.Count; i++)
+            this[i].Abort();
     }
 
     public override void Reset()
     {
         base.Reset();
-        for (var i = 0; i < children.Count; i++) this[i].Reset();
+        for (var i = 0; i < children.Count; i++)
+            this[i].Reset();
     }
 
     protected override void OnCleanUp()
     {
-        for (var i = 0; i < children.Count; i++) this[i].Cleanup();
+        for (var i = 0; i < children.Count; i++)
+            this[i].Cleanup();
     }
 
     public override string Print(int indent)
     {
         var blanks = new string(' ', indent);
         var text = new StringBuilder(blanks).Append(GetType().Name).Append('\n').Append(blanks).Append("{\n");
-        foreach (var child in children) text.Append(blanks).Append(((Behaviour<T>)child).Print(indent + 4)).Append('\n');
+        foreach (var child in children)
+            text.Append(blanks).Append(((Behaviour<T>)child).Print(indent + 4)).Append('\n');
         return text.Append(blanks).Append('}').ToString();
     }
 
@@ -89,7 +95,8 @@ public abstract class Composite<T> : Behaviour<T>
 
     private void CheckIndex(int index)
     {
-        if (index >= 0 && index < children.Count) return;
+        if (index >= 0 && index < children.Count)
+            return;
         throw new ArgumentOutOfRangeException(nameof(index), string.Format(ArgumentOutOfRangeMessage, Count, index, GetType().Name));
     }
 }

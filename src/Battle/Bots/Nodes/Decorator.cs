@@ -23,7 +23,8 @@ public abstract class Decorator<T> : Behaviour<T>
         set
         {
             base.Owner = value;
-            if (ChildBehaviour is { } child) child.Owner = value;
+            if (ChildBehaviour is { } child)
+                child.Owner = value;
         }
     }
 

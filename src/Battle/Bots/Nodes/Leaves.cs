@@ -74,7 +74,8 @@ public class InstantAction<T> : Behaviour<T>
 
     protected override Status Update()
     {
-        if (actionToPerform == null) return Status.Failure;
+        if (actionToPerform == null)
+            return Status.Failure;
         actionToPerform(Owner);
         return Status.Success;
     }

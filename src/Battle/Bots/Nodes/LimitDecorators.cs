@@ -21,7 +21,8 @@ public class Limiter<T> : Decorator<T>
         get => maxNumberOfCalls;
         set
         {
-            if (value < 1) throw new ArgumentOutOfRangeException(nameof(value), "Must be positive.");
+            if (value < 1)
+                throw new ArgumentOutOfRangeException(nameof(value), "Must be positive.");
             maxNumberOfCalls = value;
         }
     }
@@ -30,7 +31,8 @@ public class Limiter<T> : Decorator<T>
 
     protected override Status UpdateChild(Behaviour<T> childBehaviour)
     {
-        if (maxNumberOfCalls == DefaultMaxNumberOfCalls || timesExecuted >= maxNumberOfCalls) return Status.Failure;
+        if (maxNumberOfCalls == DefaultMaxNumberOfCalls || timesExecuted >= maxNumberOfCalls)
+            return Status.Failure;
         var result = childBehaviour.Tick();
         timesExecuted++;
         return result;
@@ -45,7 +47,8 @@ public class LimitedNumberOfAttemptsDecorator<T> : Decorator<T>
 
     public LimitedNumberOfAttemptsDecorator(object childBehaviour, int numberOfAttempts) : base(childBehaviour)
     {
-        if (numberOfAttempts <= 0) throw new ArgumentOutOfRangeException(nameof(numberOfAttempts), "Must be positive;");
+        if (numberOfAttempts <= 0)
+            throw new ArgumentOutOfRangeException(nameof(numberOfAttempts), "Must be positive;");
         this.numberOfAttempts = numberOfAttempts;
     }
 
@@ -75,15 +78,18 @@ public class LimitedNumberOfSuccessfullAttemptsDecorator<T> : Decorator<T>
 
     public LimitedNumberOfSuccessfullAttemptsDecorator(object childBehaviour, int limitedNumberOfAttempts) : base(childBehaviour)
     {
-        if (limitedNumberOfAttempts < 1) throw new ArgumentOutOfRangeException(nameof(limitedNumberOfAttempts), "Must be positive.");
+        if (limitedNumberOfAttempts < 1)
+            throw new ArgumentOutOfRangeException(nameof(limitedNumberOfAttempts), "Must be positive.");
         this.limitedNumberOfAttempts = limitedNumberOfAttempts;
     }
 
     protected override Status UpdateChild(Behaviour<T> childBehaviour)
     {
-        if (numberOfAttempts >= limitedNumberOfAttempts) return Status.Failure;
+        if (numberOfAttempts >= limitedNumberOfAttempts)
+            return Status.Failure;
         var result = childBehaviour.Tick();
-        if (result == Status.Success) numberOfAttempts++;
+        if (result == Status.Success)
+            numberOfAttempts++;
         return result;
     }
 }
@@ -106,8 +112,10 @@ public class LimitedExecutionTimeDecorator<T>(object childBehaviour, float execu
 
     protected override Status UpdateChild(Behaviour<T> childBehaviour)
     {
-        if (hasTimeElapsed) return Status.Success;
-        if (!timeExecutionRegulator!.IsReady) return childBehaviour.Tick();
+        if (hasTimeElapsed)
+            return Status.Success;
+        if (!timeExecutionRegulator!.IsReady)
+            return childBehaviour.Tick();
         hasTimeElapsed = true;
         childBehaviour.Abort();
         return Status.Success;

@@ -24,7 +24,8 @@ public class Parallel<T> : Composite<T>
         get => successPolicy;
         set
         {
-            if (IsRunning) throw new InvalidOperationException("You can't change the success policy of a Parallel while it is running!");
+            if (IsRunning)
+                throw new InvalidOperationException("You can't change the success policy of a Parallel while it is running!");
             successPolicy = value;
             failurePolicy = value == Policy.RequireAll ? Policy.RequireOne : Policy.RequireAll;
         }
@@ -32,10 +33,12 @@ public class Parallel<T> : Composite<T>
 
     public override bool CanEnter()
     {
-        if (Count == 0 || !base.CanEnter()) return false;
+        if (Count == 0 || !base.CanEnter())
+            return false;
         var enterable = 0;
         for (var i = 0; i < Count; i++)
-            if (this[i].CanEnter()) enterable++;
+            if (this[i].CanEnter())
+                enterable++;
         return successPolicy == Policy.RequireAll ? enterable == Count : enterable > 0;
     }
 
@@ -46,19 +49,23 @@ public class Parallel<T> : Composite<T>
         for (var i = 0; i < Count; i++)
         {
             var child = this[i];
-            if (!child.IsTerminated) child.Tick();
+            if (!child.IsTerminated)
+                child.Tick();
             if (child.Status == Status.Success)
             {
-                if (successPolicy == Policy.RequireOne) return Status.Success;
+                if (successPolicy == Policy.RequireOne)
+                    return Status.Success;
                 succeeded++;
             }
             else if (child.Status == Status.Failure)
             {
-                if (failurePolicy == Policy.RequireOne) return Status.Failure;
+                if (failurePolicy == Policy.RequireOne)
+                    return Status.Failure;
                 failed++;
             }
         }
-        if (successPolicy == Policy.RequireAll && succeeded == Count) return Status.Success;
+        if (successPolicy == Policy.RequireAll && succeeded == Count)
+            return Status.Success;
         return failurePolicy == Policy.RequireAll && failed == Count ? Status.Failure : Status.Running;
     }
 
@@ -66,6 +73,7 @@ public class Parallel<T> : Composite<T>
     {
         base.OnTerminate(status);
         for (var i = 0; i < Count; i++)
-            if (this[i].IsRunning) this[i].Abort();
+            if (this[i].IsRunning)
+                this[i].Abort();
     }
 }

@@ -19,15 +19,19 @@ public class ProbabilitySelector<T> : BaseSelector<T>
     {
         ArgumentNullException.ThrowIfNull(initialChildrenWithWeightsMap);
         this.randomnessProvider = randomnessProvider;
-        foreach (var (child, weight) in initialChildrenWithWeightsMap) AddChild(child, weight);
+        foreach (var (child, weight) in initialChildrenWithWeightsMap)
+            AddChild(child, weight);
     }
 
     public void AddChild(Behaviour<T> child, NFloat weight)
     {
-        if (IsRunning) throw new InvalidOperationException("You can't add a child to a Probability Selector while it is running!");
-        if (weight < NFloat.Zero) throw new ArgumentOutOfRangeException(nameof(weight), weight, "Should be non-negative");
+        if (IsRunning)
+            throw new InvalidOperationException("You can't add a child to a Probability Selector while it is running!");
+        if (weight < NFloat.Zero)
+            throw new ArgumentOutOfRangeException(nameof(weight), weight, "Should be non-negative");
         ArgumentNullException.ThrowIfNull(child);
-        if (childrenWithWeightsMap.Exists(pair => pair.Key == child)) throw new ArgumentException("The child has a weight already.", nameof(child));
+        if (childrenWithWeightsMap.Exists(pair => pair.Key == child))
+            throw new ArgumentException("The child has a weight already.", nameof(child));
         childrenWithWeightsMap.Add(new(child, weight));
         base.AddChild(child);
     }
@@ -62,15 +66,18 @@ public class ProbabilitySelector<T> : BaseSelector<T>
             var draw = randomnessProvider!.Range(NFloat.Zero, total);
             foreach (var (child, weight) in childrenWithWeightsMap)
             {
-                if (picked.Contains(child)) continue;
+                if (picked.Contains(child))
+                    continue;
                 draw -= weight;
-                if (draw > NFloat.Zero) continue;
+                if (draw > NFloat.Zero)
+                    continue;
                 picked.Add(child);
                 total -= weight;
                 break;
             }
         }
         base.ClearChildren();
-        foreach (var child in picked) base.AddChild(child);
+        foreach (var child in picked)
+            base.AddChild(child);
     }
 }

@@ -24,7 +24,8 @@ public sealed class Regulator
     {
         get
         {
-            if (ticksElapsed < nextUpdateTick) return false;
+            if (ticksElapsed < nextUpdateTick)
+                return false;
             nextUpdateTick = ticksElapsed + numberOfTicksToBlock;
             return true;
         }
@@ -43,7 +44,8 @@ public sealed class Regulator
 
     public void SetNumberOfTicksToBlock(int numberOfTicksToBlock, bool shouldBeReadyImmediately)
     {
-        if (numberOfTicksToBlock < 1) throw new ArgumentOutOfRangeException(nameof(numberOfTicksToBlock), "Must be a positive value.");
+        if (numberOfTicksToBlock < 1)
+            throw new ArgumentOutOfRangeException(nameof(numberOfTicksToBlock), "Must be a positive value.");
         this.numberOfTicksToBlock = numberOfTicksToBlock;
         nextUpdateTick = shouldBeReadyImmediately ? ticksElapsed : ticksElapsed + numberOfTicksToBlock;
     }
@@ -53,7 +55,8 @@ public sealed class Regulator
 
     public bool ExecuteIfReady(Action action)
     {
-        if (!IsReady) return false;
+        if (!IsReady)
+            return false;
         action();
         return true;
     }

@@ -22,7 +22,8 @@ public class Repeater<T> : Decorator<T>
         get => numberOfTimesToRepeat;
         set
         {
-            if (value < 1) throw new ArgumentOutOfRangeException(nameof(value), "Must be positive.");
+            if (value < 1)
+                throw new ArgumentOutOfRangeException(nameof(value), "Must be positive.");
             numberOfTimesToRepeat = value;
         }
     }
@@ -35,11 +36,13 @@ public class Repeater<T> : Decorator<T>
 
     protected override Status UpdateChild(Behaviour<T> childBehaviour)
     {
-        if (numberOfTimesToRepeat == DefaultNumberOfTimesToRepeat) return Status.Failure;
+        if (numberOfTimesToRepeat == DefaultNumberOfTimesToRepeat)
+            return Status.Failure;
         while (timesExecuted < numberOfTimesToRepeat)
         {
             var result = childBehaviour.Tick();
-            if (result is not (Status.Success or Status.Failure)) return result;
+            if (result is not (Status.Success or Status.Failure))
+                return result;
             timesExecuted++;
         }
         return Status.Success;
@@ -65,12 +68,15 @@ public class RepeatUntilStatusSatisfiedDecorator<T> : Decorator<T>
 
     protected override Status UpdateChild(Behaviour<T> childBehaviour)
     {
-        if (StatusToSatisfy == Status.NotInitialized) return Status.Failure;
+        if (StatusToSatisfy == Status.NotInitialized)
+            return Status.Failure;
         for (var run = 0; run < MostRunsInOneTick; run++)
         {
             var result = childBehaviour.Tick();
-            if (result is not (Status.Success or Status.Failure)) return result;
-            if (result == StatusToSatisfy) return Status.Success;
+            if (result is not (Status.Success or Status.Failure))
+                return result;
+            if (result == StatusToSatisfy)
+                return Status.Success;
         }
         return Status.Running;
     }

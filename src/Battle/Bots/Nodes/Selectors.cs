@@ -32,13 +32,16 @@ public abstract class BaseSelector<T> : Composite<T>
 
     public override bool CanEnter()
     {
-        if (Count == 0 || !base.CanEnter()) return false;
+        if (Count == 0 || !base.CanEnter())
+            return false;
         for (var i = 0; i < Count; i++)
         {
             var child = this[i];
-            if (!child.CanEnter()) continue;
+            if (!child.CanEnter())
+                continue;
             CurrentChildIndex = i;
-            if (child is Condition<T>) childIsConditionAndGotTickedSuccessfully = true;
+            if (child is Condition<T>)
+                childIsConditionAndGotTickedSuccessfully = true;
             return true;
         }
         return false;
@@ -46,18 +49,22 @@ public abstract class BaseSelector<T> : Composite<T>
 
     protected override Status Update()
     {
-        if (childIsConditionAndGotTickedSuccessfully) return Status.Success;
+        if (childIsConditionAndGotTickedSuccessfully)
+            return Status.Success;
         if (CurrentChildIndex != DefaultNonInitializedIndex)
         {
             var result = this[CurrentChildIndex].Tick();
-            if (result != Status.Failure) return result;
+            if (result != Status.Failure)
+                return result;
         }
         while (++CurrentChildIndex < Count)
         {
             var child = this[CurrentChildIndex];
-            if (!child.CanEnter()) continue;
+            if (!child.CanEnter())
+                continue;
             var result = child.Tick();
-            if (result != Status.Failure) return result;
+            if (result != Status.Failure)
+                return result;
         }
         return Status.Failure;
     }
@@ -120,7 +127,8 @@ public class PrioritySelector<T> : BaseSelector<T>
         get => refreshRate;
         set
         {
-            if (value < 1) throw new ArgumentOutOfRangeException(nameof(value), "Must be positive.");
+            if (value < 1)
+                throw new ArgumentOutOfRangeException(nameof(value), "Must be positive.");
             refreshRate = value;
             refreshRateRegulator?.SetNumberOfTicksToBlock(value, false);
         }
@@ -129,13 +137,16 @@ public class PrioritySelector<T> : BaseSelector<T>
     protected override void OnInitialize()
     {
         base.OnInitialize();
-        if (refreshRateRegulator == null) refreshRateRegulator = new Regulator(refreshRate, false);
-        else refreshRateRegulator.SetNumberOfTicksToBlock(refreshRate, false);
+        if (refreshRateRegulator == null)
+            refreshRateRegulator = new Regulator(refreshRate, false);
+        else
+            refreshRateRegulator.SetNumberOfTicksToBlock(refreshRate, false);
     }
 
     protected override Status Update()
     {
-        if (ChildIsConditionAndGotTickedSuccessfully) return Status.Success;
+        if (ChildIsConditionAndGotTickedSuccessfully)
+            return Status.Success;
         var previousIndex = CurrentChildIndex;
         var current = previousIndex == DefaultNonInitializedIndex ? null : this[previousIndex];
         var alreadyTicked = false;
@@ -144,22 +155,27 @@ public class PrioritySelector<T> : BaseSelector<T>
             // A child that fails while the selector is being entered gets a second chance below.
             alreadyTicked = IsRunning;
             var result = current.Tick();
-            if (result != Status.Failure) return result;
+            if (result != Status.Failure)
+                return result;
         }
         for (var i = 0; i < Count; i++)
         {
             var child = this[i];
             if (child == current)
             {
-                if (alreadyTicked) continue;
+                if (alreadyTicked)
+                    continue;
             }
             else
             {
-                if (!child.CanEnter()) continue;
-                if (current != null && i < previousIndex) current.Abort();
+                if (!child.CanEnter())
+                    continue;
+                if (current != null && i < previousIndex)
+                    current.Abort();
             }
             var result = child.Tick();
-            if (result == Status.Failure) continue;
+            if (result == Status.Failure)
+                continue;
             CurrentChildIndex = i;
             return result;
         }

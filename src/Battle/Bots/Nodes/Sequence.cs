@@ -27,11 +27,13 @@ public class Sequence<T> : Composite<T>
     /// <summary>Runs the instant actions at the front at once, and remembers where the next tick goes on.</summary>
     public override bool CanEnter()
     {
-        if (Count == 0 || !base.CanEnter()) return false;
+        if (Count == 0 || !base.CanEnter())
+            return false;
         for (var i = 0; i < Count; i++)
         {
             var child = this[i];
-            if (!child.CanEnter()) return false;
+            if (!child.CanEnter())
+                return false;
             if (child is InstantAction<T>)
             {
                 child.Tick();
@@ -48,14 +50,17 @@ public class Sequence<T> : Composite<T>
         if (currentChildIndex != DefaultNonInitializedIndex && currentChildIndex < Count)
         {
             var result = this[currentChildIndex].Tick();
-            if (result != Status.Success) return result;
+            if (result != Status.Success)
+                return result;
         }
         while (++currentChildIndex < Count)
         {
             var child = this[currentChildIndex];
-            if (!child.CanEnter()) return Status.Failure;
+            if (!child.CanEnter())
+                return Status.Failure;
             var result = child.Tick();
-            if (result != Status.Success) return result;
+            if (result != Status.Success)
+                return result;
         }
         return Status.Success;
     }

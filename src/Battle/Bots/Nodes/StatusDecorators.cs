@@ -34,7 +34,8 @@ public class ForceStatusDecorator<T> : Decorator<T>
 
     protected override Status UpdateChild(Behaviour<T> childBehaviour)
     {
-        if (StatusToForce == Status.NotInitialized) return Status.Failure;
+        if (StatusToForce == Status.NotInitialized)
+            return Status.Failure;
         childBehaviour.Tick();
         return StatusToForce;
     }

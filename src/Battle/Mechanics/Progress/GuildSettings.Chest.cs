@@ -15,7 +15,7 @@ public partial class GuildSettings
 
     public int GetLevelForBattleCurrency(int currency)
     {
-        int level = 0;
+        var level = 0;
         while (level < MaxGuildChestLevel && (currency -= battleCurrencyForNextLevel[level]) >= 0)
             level++;
         return level;
@@ -24,8 +24,8 @@ public partial class GuildSettings
     /// <summary>The points at which the level begins.</summary>
     public int GetBattleCurrencyForCurrentLevel(int level)
     {
-        int points = 0;
-        for (int below = 0; below < Math.Min(level, MaxGuildChestLevel); below++)
+        var points = 0;
+        for (var below = 0; below < Math.Min(level, MaxGuildChestLevel); below++)
             points += battleCurrencyForNextLevel[below];
         return points;
     }

@@ -41,7 +41,7 @@ public partial class GuildSettings
     /// <param name="spareCopies">What the donor has left of the card after giving; below 0 when there are too few.</param>
     public DonationObstacle CheckDonation(CardRequestInfo request, long donor, int level, int spareCopies, int? dailyDonations)
     {
-        int given = request.NumOfDonatedCard(donor);
+        var given = request.NumOfDonatedCard(donor);
         return request.userId == donor ? DonationObstacle.OwnRequest
             : spareCopies < 0 ? DonationObstacle.NoCards
             : dailyDonations >= GetDailyDonationLimit(level) ? DonationObstacle.DailyLimit
@@ -52,7 +52,7 @@ public partial class GuildSettings
 
     private static int? ValueFor(CardRarity rarity, List<ValuePerCardRarity>? values)
     {
-        for (int i = 0; i < values?.Count; i++)
+        for (var i = 0; i < values?.Count; i++)
         {
             if (values[i].Rarity == rarity)
                 return values[i].Value;

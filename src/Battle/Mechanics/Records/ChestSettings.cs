@@ -44,8 +44,9 @@ public partial class ChestSettings : SerializableSettings
     /// <summary>The lowest slot that none of the chests stands in.</summary>
     public int? FreeSlot(List<Protocol.ChestInfo> chests)
     {
-        for (int slot = 0; slot < ChestSlots; slot++)
-            if (!chests.Exists(chest => chest.slot == slot)) return slot;
+        for (var slot = 0; slot < ChestSlots; slot++)
+            if (!chests.Exists(chest => chest.slot == slot))
+                return slot;
         return null;
     }
 

@@ -15,7 +15,8 @@ public partial class TutorialSettings
     public TutorialBattle? GetTutorialBattle(int battleId)
     {
         foreach (var battle in TutorialBatles)
-            if (battle.Id == battleId) return battle;
+            if (battle.Id == battleId)
+                return battle;
         return null;
     }
 
@@ -57,7 +58,8 @@ public partial class TutorialBattleSettings
         }
 
         base.OverrideWhatIsNeededForPlayer(player, side);
-        if (userCards.Count == 0) return;
+        if (userCards.Count == 0)
+            return;
         player.Wizard = new BattleWizardInfo { WizardType = PlayerWizard };
         player.Wizard.CardsReadonly.AddRange(userCards);
     }

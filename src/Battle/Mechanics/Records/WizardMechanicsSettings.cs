@@ -39,7 +39,8 @@ public partial class WizardMechanicsSettings : SerializableSettings
         get
         {
             foreach (var type in AllWizards)
-                if (GetWizard(type) is { } wizard) yield return wizard;
+                if (GetWizard(type) is { } wizard)
+                    yield return wizard;
         }
     }
 
@@ -50,7 +51,8 @@ public partial class WizardMechanicsSettings : SerializableSettings
     {
         get
         {
-            if (allWizardsIncludingComingSoon is { Count: > 0 }) return allWizardsIncludingComingSoon;
+            if (allWizardsIncludingComingSoon is { Count: > 0 })
+                return allWizardsIncludingComingSoon;
             return allWizardsIncludingComingSoon = [.. AllWizards, .. ExpansionWizards];
         }
     }

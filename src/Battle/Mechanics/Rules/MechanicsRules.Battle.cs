@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Battle;
 
 public static partial class MechanicsRules
@@ -20,8 +18,10 @@ public static partial class MechanicsRules
             report(record.OvertimeStages[0], "the first overtime stage must start at 0");
         Rises(record.OvertimeStages, stage => stage.StageStartTime, "the start of overtime stages", report);
         foreach (var stage in record.OvertimeStages)
+        {
             if (stage.DamagePercentage is <= 0 or > 1)
                 report(stage, "an overtime stage takes a share of the health: above 0 and at most 1");
+        }
     }
 
     private static void Check(BattleMechanicsSettings record, Action<object, string> report)
@@ -30,8 +30,10 @@ public static partial class MechanicsRules
             report(record, "a battle needs at least one mana phase");
         Rises(record.ManaSettings, phase => phase.ManaCap, "the caps of mana phases", report);
         foreach (var phase in record.ManaSettings)
+        {
             if (phase.ManaPerSecond <= 0 || phase.ManaCapLifetime <= 0)
                 report(phase, $"the mana phase of cap {phase.ManaCap} needs ManaPerSecond and ManaCapLifetime above 0");
+        }
         if (record.MapSettings is not { Width: > 0, Height: > 0 } map || map.LanePositions <= NFloat.Zero)
             report(record.MapSettings ?? (object)record, "the map needs Width, Height and LanePositions above 0");
         if (record.cardsInHandPlayer < record.StartCardsInHand || record.cardsInHandAi < record.StartCardsInHand)
@@ -50,8 +52,10 @@ public static partial class MechanicsRules
             report(record, "MagicHealPeriod and SpecialMoveDuration must be above 0");
         var seen = new HashSet<LevelUpDiffKey>();
         foreach (var stat in record.CreepStats)
+        {
             if (!seen.Add(stat.Key))
                 report(stat, $"only the first {stat.Key} counts");
+        }
         if (record.AttackSettings is not { } attack)
             report(record, "a unit needs AttackSettings");
         else if (attack.StrategyType == AttackStrategyType.Range && (attack.AttackRange <= 0 || string.IsNullOrEmpty(attack.projectileName)))
@@ -64,8 +68,10 @@ public static partial class MechanicsRules
     {
         if (record.AvailableToUser && Find<ArenaSettings>(SettingsProvider.ArenaSettingsPath) is { } arenas
             && arenas.GetrArenaInfo(record.AvailableFromLevel) == null)
+        {
             report(record,
                 $"AvailableFromLevel names the arena in which a card is found; there is no arena {record.AvailableFromLevel}");
+        }
         if (record.Rarity is < CardRarity.Common or > CardRarity.Legendary)
             report(record, "a card needs a rarity: its levels depend on it");
         if (record.manaCost < 0)

@@ -14,13 +14,17 @@ public static partial class MechanicsRules
             if (table.MaxLevel == 0)
                 report(table, $"the table {name} has no step to a new level");
             for (var level = 0; level < table.MaxLevel; level++)
+            {
                 if (table.UpgradesForNextLevel(level) is not (0 or 2 or 4) and var steps)
                     report(table, $"level {level} of the table {name} has {steps} small steps, not 0, 2 or 4");
+            }
             if (table.UpgradesForNextLevel(table.MaxLevel) > 0)
                 report(table.Levels[^1], $"nothing may follow the last new level of the table {name}");
             foreach (var step in table.Levels)
+            {
                 if (step.UpgradeTotal < NFloat.One || step.SmallUpgradesTotal < NFloat.One)
                     report(step, "an upgrade must not make a card weaker");
+            }
         }
 
         // Wizards are scaled by the player's level.
@@ -44,8 +48,10 @@ public static partial class MechanicsRules
         if (record.AllWizards.Count == 0)
             report(record, "there is no wizard to begin with");
         foreach (var type in record.AllWizards)
+        {
             if (record.GetWizard(type) is not { } wizard || wizard.Type != type)
                 report(record, $"there is no record of the wizard {type}");
+        }
     }
 
     private static void Check(PracticeSettings record, Action<object, string> report)
@@ -72,8 +78,10 @@ public static partial class MechanicsRules
     {
         var table = record.experienceNeededForLevelUp;
         for (var row = 1; row < table.Count; row++)
+        {
             if (table[row] <= table[row - 1])
                 report(table.rows[row] ?? (object)table, $"the experience of levels must rise: {table[row]} follows {table[row - 1]}");
+        }
         if (record.MaxEnabledLevel > record.MaxLevel)
             report(record, $"MaxEnabledLevel is {record.MaxEnabledLevel}, but there are {record.MaxLevel} levels");
         Rises(record.avatarUnlockOnLevel, unlock => unlock.UnlockedOnLevel, "the levels of avatars", report);
@@ -96,8 +104,10 @@ public static partial class MechanicsRules
     private static void Check(ChestSettings record, Action<object, string> report)
     {
         foreach (var name in record.chestTypeSequence)
+        {
             if (!Enum.TryParse<ChestType>(name, out var type) || Find<ChestContentSettings>($"Chests/{type}Settings") == null)
                 report(record, $"there is no chest '{name}'");
+        }
         ReachesHighestLevel(record.chestDropProbability, record.chestDropProbability.Count, "the drop chances of chests", report);
     }
 

@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Battle;
 
 /// <summary>
@@ -72,8 +70,10 @@ public static partial class MechanicsRules
         where T : class
     {
         for (var i = 1; i < items.Count; i++)
+        {
             if (value(items[i]) <= value(items[i - 1]))
                 report(items[i], $"{what} must rise: {value(items[i])} follows {value(items[i - 1])}");
+        }
     }
 
     /// <summary>The highest level that a player can reach; 0 while no record says it.</summary>

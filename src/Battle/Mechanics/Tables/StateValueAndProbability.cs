@@ -13,9 +13,11 @@ public partial class StateValueAndProbability : NiceTableFloat
     public float ValueAt(float draw)
     {
         var total = 0f;
-        for (var row = 0; row < Count; row++) total += Weight(row);
+        for (var row = 0; row < Count; row++)
+            total += Weight(row);
         var (last, sum) = (-1, 0f);
-        while (sum < draw * total && last + 1 < Count) sum += Weight(++last);
+        while (sum < draw * total && last + 1 < Count)
+            sum += Weight(++last);
         return last < 0 ? 0 : Value(last);
     }
 }

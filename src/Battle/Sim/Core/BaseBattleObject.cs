@@ -35,7 +35,8 @@ public abstract partial class BaseBattleObject
 
     protected virtual void OnFirstAct()
     {
-        if (this is IModifyCardCost modifier) PlayerOf(Owner).AddCardModifier(modifier);
+        if (this is IModifyCardCost modifier)
+            PlayerOf(Owner).AddCardModifier(modifier);
     }
 
     protected virtual void OnInitialized()
@@ -53,7 +54,8 @@ public abstract partial class BaseBattleObject
     /// <summary>Attaches the object to a battle. A second call with the same battle is harmless.</summary>
     public void Initialize(BattleLogicController battle)
     {
-        if (controller == battle) return;
+        if (controller == battle)
+            return;
         controller = battle;
         GenerateId();
         battle.BookkeepObject(this);
@@ -73,10 +75,12 @@ public abstract partial class BaseBattleObject
 
     public void Deactivate()
     {
-        if (!isActive) return;
+        if (!isActive)
+            return;
         isActive = false;
         OnDeactivated();
-        if (this is ViewableBattleObject viewable) controller?.ShowDeactivation(viewable);
+        if (this is ViewableBattleObject viewable)
+            controller?.ShowDeactivation(viewable);
     }
 
     public void GenerateId() => instanceId = GenerateNextInstanceId();

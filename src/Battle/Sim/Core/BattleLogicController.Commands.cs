@@ -21,7 +21,8 @@ public sealed partial class BattleLogicController
         spell.OverrideID(IDGenerators.SpellIds.Generate());
         spell.Bookmark();
         ShowNewObject(spell);
-        for (var i = 0; i < spell.Targets.Count; i++) spell.Targets[i].ApplySpell(spell);
+        for (var i = 0; i < spell.Targets.Count; i++)
+            spell.Targets[i].ApplySpell(spell);
         SaveCastData(spell);
         return true;
     }
@@ -31,7 +32,8 @@ public sealed partial class BattleLogicController
         SpellType type, LevelInfo level, NVector2 castPosition, CreepOwner owner, BaseBattleObject? source, List<Creep>? initialTargets)
     {
         var spell = SettingsProvider.DefaultProvider.SpellSettingFor(type, level)?.CreateSpell();
-        if (spell == null) return null;
+        if (spell == null)
+            return null;
         spell.Parent = source;
         CastSpell(spell, castPosition, owner, initialTargets);
         return spell;
@@ -46,7 +48,8 @@ public sealed partial class BattleLogicController
 
     public void SignalActiveSpellsCardPayed(CardInfo card)
     {
-        for (var i = 0; i < allSpells.Count; i++) allSpells[i].OnCardPlayed(card);
+        for (var i = 0; i < allSpells.Count; i++)
+            allSpells[i].OnCardPlayed(card);
     }
 
     /// <summary>Moves a creep to the other side, together with the buffs that are only on it.</summary>
@@ -69,7 +72,8 @@ public sealed partial class BattleLogicController
     public void KillWizard(CreepOwner owner)
     {
         using var current = CurrentBattle.Enter(Simulator);
-        if (GetWizard(owner) is { } wizard) wizard.CurrentHealthPercent = -NFloat.One;
+        if (GetWizard(owner) is { } wizard)
+            wizard.CurrentHealthPercent = -NFloat.One;
         CleanUpDeadStuff();
         CheckAllWinningConditions();
     }

@@ -16,7 +16,8 @@ public partial class BattleLogicController
         for (var i = 0; i < allLanes.Count; i++)
         {
             var distance = MathNFloat.Abs(y - allLanes[i].Position);
-            if (distance >= best) continue;
+            if (distance >= best)
+                continue;
             best = distance;
             nearest = allLanes[i];
         }

@@ -21,13 +21,17 @@ public sealed partial class BattleLogicController
 
     private void SpellsDoYourThing(NFloat dT)
     {
-        for (var i = 0; i < allSpells.Count; i++) RefreshTargets(allSpells[i]);
-        for (int i = 0, count = allCreeps.Count; i < count; i++) ResetModifiers(allCreeps[i]);
-        for (var i = 0; i < allSpells.Count; i++) ApplyToTargets(allSpells[i]);
+        for (var i = 0; i < allSpells.Count; i++)
+            RefreshTargets(allSpells[i]);
+        for (int i = 0, count = allCreeps.Count; i < count; i++)
+            ResetModifiers(allCreeps[i]);
+        for (var i = 0; i < allSpells.Count; i++)
+            ApplyToTargets(allSpells[i]);
         for (var i = 0; i < allSpells.Count; i++)
         {
             var spell = allSpells[i];
-            if (!spell.ReadyToTick) continue;
+            if (!spell.ReadyToTick)
+                continue;
             try
             {
                 spell.Act(dT);
@@ -43,7 +47,8 @@ public sealed partial class BattleLogicController
     {
         try
         {
-            if (spell.InvalidateTargetsEveryTick && spell.ReadyToTick) spell.InvalidateTargets();
+            if (spell.InvalidateTargetsEveryTick && spell.ReadyToTick)
+                spell.InvalidateTargets();
         }
         catch (Exception exception)
         {
@@ -125,7 +130,8 @@ public sealed partial class BattleLogicController
             var creep = allCreeps[i];
             try
             {
-                if (creep.CurrentHealthPercent <= NFloat.Zero && !creep.delayDeath) creep.Deactivate();
+                if (creep.CurrentHealthPercent <= NFloat.Zero && !creep.delayDeath)
+                    creep.Deactivate();
             }
             catch (Exception exception)
             {
@@ -160,14 +166,17 @@ public sealed partial class BattleLogicController
     // Nobody stands behind a wizard.
     private void UpdateBoundaries()
     {
-        if (leftPlayerWizardCreep == null || rightPlayerWizardCreep == null) return;
+        if (leftPlayerWizardCreep == null || rightPlayerWizardCreep == null)
+            return;
         var left = leftPlayerWizardCreep.Position.x;
         var right = rightPlayerWizardCreep.Position.x;
         for (var i = 0; i < allCreeps.Count; i++)
         {
             ref var x = ref allCreeps[i].Position.x;
-            if (x < left) x = left;
-            else if (x > right) x = right;
+            if (x < left)
+                x = left;
+            else if (x > right)
+                x = right;
         }
     }
 
@@ -178,7 +187,8 @@ public sealed partial class BattleLogicController
         {
             for (var i = 0; i < WinningConditions.Count; i++)
             {
-                if (!WinningConditions[i].CheckCondition(out var winner)) continue;
+                if (!WinningConditions[i].CheckCondition(out var winner))
+                    continue;
                 Winner = winner;
                 Simulator.DeclareWinner(winner);
                 return;
@@ -204,7 +214,8 @@ public sealed partial class BattleLogicController
 
     private void LateUpdate(NFloat dT)
     {
-        for (var i = 0; i < allLanes.Count; i++) allLanes[i].ClearCreepLists();
+        for (var i = 0; i < allLanes.Count; i++)
+            allLanes[i].ClearCreepLists();
         for (var i = 0; i < allCreeps.Count; i++)
         {
             var creep = allCreeps[i];

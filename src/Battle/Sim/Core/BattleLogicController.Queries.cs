@@ -10,7 +10,8 @@ public sealed partial class BattleLogicController
     {
         list ??= GetTempList<Creep>();
         for (var i = 0; i < allCreeps.Count; i++)
-            if (Matches(allCreeps[i], mask, filter)) list.Add(allCreeps[i]);
+            if (Matches(allCreeps[i], mask, filter))
+                list.Add(allCreeps[i]);
         return list;
     }
 
@@ -23,7 +24,10 @@ public sealed partial class BattleLogicController
         {
             var creep = allCreeps[i];
             if (Matches(creep, mask, filter) && StandsIn(creep, position.Lane)
-                && MathNFloat.Abs(creep.Position.x - position.x) <= radius) list.Add(creep);
+                && MathNFloat.Abs(creep.Position.x - position.x) <= radius)
+            {
+                list.Add(creep);
+            }
         }
         return list;
     }
@@ -34,7 +38,8 @@ public sealed partial class BattleLogicController
     {
         list ??= GetTempList<Creep>();
         for (var i = 0; i < allCreeps.Count; i++)
-            if (Matches(allCreeps[i], mask, filter) && StandsIn(allCreeps[i], lane)) list.Add(allCreeps[i]);
+            if (Matches(allCreeps[i], mask, filter) && StandsIn(allCreeps[i], lane))
+                list.Add(allCreeps[i]);
         return list;
     }
 
@@ -47,7 +52,8 @@ public sealed partial class BattleLogicController
         for (var i = 0; i < allCreeps.Count; i++)
         {
             var creep = allCreeps[i];
-            if (filter != null && !filter(creep) || blackList != null && blackList.Contains(creep)) continue;
+            if (filter != null && !filter(creep) || blackList != null && blackList.Contains(creep))
+                continue;
             TakeNearer(creep, NVector2.SqrDistance(creep.Position, position), ref nearest, ref best);
         }
         return nearest;
@@ -70,7 +76,8 @@ public sealed partial class BattleLogicController
         for (var i = 0; i < allCreeps.Count; i++)
         {
             var creep = allCreeps[i];
-            if (!creep.IsActive || !Matches(creep, mask, filter) || blackList != null && blackList.Contains(creep)) continue;
+            if (!creep.IsActive || !Matches(creep, mask, filter) || blackList != null && blackList.Contains(creep))
+                continue;
             TakeNearer(creep, NVector2.SqrDistance(creep.Position, position), ref nearest, ref best);
         }
         return nearest;
@@ -84,8 +91,10 @@ public sealed partial class BattleLogicController
         for (var i = 0; i < allCreeps.Count; i++)
         {
             var creep = allCreeps[i];
-            if (creep.Owner != owner) continue;
-            if (creep is not WizardCreep && creep.Lane?.Position != lane?.Position) continue;
+            if (creep.Owner != owner)
+                continue;
+            if (creep is not WizardCreep && creep.Lane?.Position != lane?.Position)
+                continue;
             TakeNearer(creep, MathNFloat.Abs(creep.Position.x - position.x), ref nearest, ref best);
         }
         return nearest;
@@ -113,9 +122,13 @@ public sealed partial class BattleLogicController
         for (var i = 0; i < allCreeps.Count; i++)
         {
             var creep = allCreeps[i];
-            if (!Matches(creep, mask, filter)) continue;
+            if (!Matches(creep, mask, filter))
+                continue;
             if (NVector2.Dot(creep.Position - start, direction) > NFloat.Zero
-                && creep.Position.DistanceToLine(start, direction) < width * NFloat.Half + creep.PhysicalSize) list.Add(creep);
+                && creep.Position.DistanceToLine(start, direction) < width * NFloat.Half + creep.PhysicalSize)
+            {
+                list.Add(creep);
+            }
         }
         return list;
     }
@@ -128,7 +141,8 @@ public sealed partial class BattleLogicController
         while (list.Count < jumps)
         {
             var next = FindNearestCreepForSide(mask, list.Count == 0 ? start : list[^1].Position, radius, list, filter);
-            if (next == null) break;
+            if (next == null)
+                break;
             list.Add(next);
         }
         return list;
@@ -141,9 +155,11 @@ public sealed partial class BattleLogicController
         for (var i = 0; i < allCreeps.Count; i++)
         {
             var creep = allCreeps[i];
-            if (!Matches(creep, mask, filter)) continue;
+            if (!Matches(creep, mask, filter))
+                continue;
             var growth = creep.PhysicalSize * 2;
-            if (new NRect(rect.x, rect.y, rect.width + growth, rect.height + growth).Contains(creep.Position)) list.Add(creep);
+            if (new NRect(rect.x, rect.y, rect.width + growth, rect.height + growth).Contains(creep.Position))
+                list.Add(creep);
         }
         return list;
     }
@@ -154,8 +170,13 @@ public sealed partial class BattleLogicController
     {
         var found = new List<T>();
         for (var i = 0; i < allBattleObjects.Count; i++)
+        {
             if (allBattleObjects[i] is T candidate && mask.IsSet(candidate) && (filter == null || filter(candidate))
-                && NVector2.SqrDistance(candidate.Position, position) <= radius.Squared) found.Add(candidate);
+                && NVector2.SqrDistance(candidate.Position, position) <= radius.Squared)
+            {
+                found.Add(candidate);
+            }
+        }
         return found;
     }
 
@@ -179,7 +200,8 @@ public sealed partial class BattleLogicController
     public BaseBattleObject? FindUnitById(long instanceId)
     {
         for (var i = 0; i < allBattleObjects.Count; i++)
-            if (allBattleObjects[i].InstanceId == instanceId) return allBattleObjects[i];
+            if (allBattleObjects[i].InstanceId == instanceId)
+                return allBattleObjects[i];
         return null;
     }
 
@@ -190,7 +212,8 @@ public sealed partial class BattleLogicController
 
     private static void TakeNearer(Creep candidate, NFloat distance, ref Creep? nearest, ref NFloat best)
     {
-        if (distance >= best) return;
+        if (distance >= best)
+            return;
         best = distance;
         nearest = candidate;
     }

@@ -20,18 +20,23 @@ public sealed partial class BattleLogicController
     /// <summary>Lists a new object. Spells, effects, cards and players stay out and act elsewhere.</summary>
     public void BookkeepObject(BaseBattleObject battleObject)
     {
-        if (battleObject is SpellSettingsObject or WizardPlayer) return;
+        if (battleObject is SpellSettingsObject or WizardPlayer)
+            return;
         allBattleObjects.Add(battleObject);
-        if (battleObject is PhysicalBattleObject body and IObstacle) obstacles.Add(body);
-        if (battleObject is ViewableBattleObject viewable) ShowNewObject(viewable);
+        if (battleObject is PhysicalBattleObject body and IObstacle)
+            obstacles.Add(body);
+        if (battleObject is ViewableBattleObject viewable)
+            ShowNewObject(viewable);
     }
 
     public void BookkeepCreep(Creep creep) => allCreeps.Add(creep);
 
     public void BookkeepWizard(WizardCreep wizard)
     {
-        if (wizard.Owner == CreepOwner.LeftPlayer) leftPlayerWizardCreep = wizard;
-        else if (wizard.Owner == CreepOwner.RightPlayer) rightPlayerWizardCreep = wizard;
+        if (wizard.Owner == CreepOwner.LeftPlayer)
+            leftPlayerWizardCreep = wizard;
+        else if (wizard.Owner == CreepOwner.RightPlayer)
+            rightPlayerWizardCreep = wizard;
     }
 
     public void BookkeepTower(Creep tower)
@@ -39,13 +44,17 @@ public sealed partial class BattleLogicController
         var up = tower.Position.y > NFloat.Zero;
         if (tower.Owner == CreepOwner.LeftPlayer)
         {
-            if (up) leftPlayerUpTower = tower;
-            else leftPlayerBottomTower = tower;
+            if (up)
+                leftPlayerUpTower = tower;
+            else
+                leftPlayerBottomTower = tower;
         }
         else if (tower.Owner == CreepOwner.RightPlayer)
         {
-            if (up) rightPlayerUpTower = tower;
-            else rightPlayerBottomTower = tower;
+            if (up)
+                rightPlayerUpTower = tower;
+            else
+                rightPlayerBottomTower = tower;
         }
     }
 
@@ -65,7 +74,8 @@ public sealed partial class BattleLogicController
         UnitType type, CreepOwner owner, NVector2 position, LevelInfo? level = null, BaseBattleObject? parent = null)
     {
         var creep = UnitsFactory.Instance.CreateUnit(type, level ?? LevelInfo.NoUpgrades);
-        if (creep != null) InitializeCreep(creep, owner, position, parent);
+        if (creep != null)
+            InitializeCreep(creep, owner, position, parent);
         return creep;
     }
 
@@ -73,8 +83,10 @@ public sealed partial class BattleLogicController
     {
         var data = Simulator.BattleData;
         var wizard = new WizardCreep(player.WizardType, player.UserInfo?.Level ?? 1, data.BattlegroundName);
-        if (data.Settings.OverrideCastleHp) wizard.MaxHealth = player.WizardHealth;
-        if (player.WizardDamage is { } damage) wizard.AttackDamage = damage;
+        if (data.Settings.OverrideCastleHp)
+            wizard.MaxHealth = player.WizardHealth;
+        if (player.WizardDamage is { } damage)
+            wizard.AttackDamage = damage;
         InitializeCreep(wizard, owner, position, null);
         return wizard;
     }

@@ -7,7 +7,8 @@ public sealed partial class BattleLogicController
 {
     internal void ShowNewObject(ViewableBattleObject view)
     {
-        if (!IsShown) return;
+        if (!IsShown)
+            return;
         try
         {
             ViewScheduler.NewObjectCreated(view);
@@ -20,7 +21,8 @@ public sealed partial class BattleLogicController
 
     internal void ShowDeactivation(ViewableBattleObject view)
     {
-        if (!IsShown) return;
+        if (!IsShown)
+            return;
         try
         {
             ViewScheduler.ObjectDeactivated(view);
@@ -33,7 +35,8 @@ public sealed partial class BattleLogicController
 
     internal void ShowEvent(in ViewEvent viewEvent)
     {
-        if (!IsShown) return;
+        if (!IsShown)
+            return;
         try
         {
             ViewScheduler.OnViewEvent(viewEvent);

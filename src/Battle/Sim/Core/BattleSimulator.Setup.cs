@@ -28,17 +28,21 @@ public sealed partial class BattleSimulator
         get => state;
         private set
         {
-            if (state == value) return;
+            if (state == value)
+                return;
             state = value;
-            if (value == BattleState.BattleInitialized) StateListener?.BattleInitialized();
-            else if (value == BattleState.BattleStarted) Announce(static (listener, _) => listener.BattleStarted(), default);
+            if (value == BattleState.BattleInitialized)
+                StateListener?.BattleInitialized();
+            else if (value == BattleState.BattleStarted)
+                Announce(static (listener, _) => listener.BattleStarted(), default);
         }
     }
 
     /// <summary>Ends the battle. Only the first winner counts.</summary>
     public void DeclareWinner(CreepOwner winner)
     {
-        if (state == BattleState.BattleEnded) return;
+        if (state == BattleState.BattleEnded)
+            return;
         State = BattleState.BattleEnded;
         Announce(static (listener, side) => listener.BattleEnded(side), winner);
     }
@@ -46,7 +50,8 @@ public sealed partial class BattleSimulator
     // Whoever listens does so on one device only: an error there must not cost this peer a tick.
     private void Announce(Action<BattleStateListener, CreepOwner> news, CreepOwner winner)
     {
-        if (StateListener == null) return;
+        if (StateListener == null)
+            return;
         try
         {
             news(StateListener, winner);

@@ -9,7 +9,8 @@ public sealed partial class BattleSimulator
     public void Tick(Tick tick)
     {
         using var current = CurrentBattle.Enter(this);
-        if (state == BattleState.BattleInitialized) State = BattleState.BattleStarted;
+        if (state == BattleState.BattleInitialized)
+            State = BattleState.BattleStarted;
         CurrentTick = tick;
         tick.Apply(this);
         Act(LeftPlayer);

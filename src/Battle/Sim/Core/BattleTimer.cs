@@ -25,10 +25,12 @@ public abstract class PeriodicBattleTimer(NFloat firstDelay, Action? timerAction
 
     public void Tick(NFloat dT)
     {
-        if (Status == TimerStatus.Stopped) return;
+        if (Status == TimerStatus.Stopped)
+            return;
         TimeSinceLastProc += dT;
         TimeUntilNextProc -= dT;
-        if (TimeUntilNextProc > NFloat.Zero) return;
+        if (TimeUntilNextProc > NFloat.Zero)
+            return;
         try
         {
             timerAction?.Invoke();

@@ -19,8 +19,10 @@ public sealed class GameGrid(BattleLogicController controller, NFloat width, NFl
 
     public void ClampPositionToGrid(ref NVector2 position)
     {
-        if (position.x < LeftEdge) position.x = LeftEdge;
-        if (position.x > RightEdge) position.x = RightEdge;
+        if (position.x < LeftEdge)
+            position.x = LeftEdge;
+        if (position.x > RightEdge)
+            position.x = RightEdge;
     }
 
     public bool IsInGrid(NVector2 position) =>

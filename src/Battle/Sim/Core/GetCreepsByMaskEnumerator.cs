@@ -45,8 +45,10 @@ public sealed class GetCreepsByMaskEnumerator : IEnumerable<Creep>, IEnumerator<
         while (i < allCreeps.Count)
         {
             var creep = allCreeps[i++];
-            if (!mask.IsSet(creep) || !creep.IsActive) continue;
-            if (considerLane && creep.Lane != lane && creep is not WizardCreep) continue;
+            if (!mask.IsSet(creep) || !creep.IsActive)
+                continue;
+            if (considerLane && creep.Lane != lane && creep is not WizardCreep)
+                continue;
             current = creep;
             return true;
         }

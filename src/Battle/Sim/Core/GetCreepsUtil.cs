@@ -16,7 +16,8 @@ public static class GetCreepsUtil
         for (var i = 0; i < creeps.Count; i++)
         {
             var distance = NVector2.Distance(creeps[i].Position, position);
-            if (distance >= best) continue;
+            if (distance >= best)
+                continue;
             best = distance;
             closest = creeps[i];
         }
@@ -28,17 +29,20 @@ public static class GetCreepsUtil
         Creep? picked = null;
         if (creeps is List<Creep> list)
         {
-            for (var i = 0; i < list.Count; i++) Take(list[i]);
+            for (var i = 0; i < list.Count; i++)
+                Take(list[i]);
         }
         else
         {
-            foreach (var creep in creeps) Take(creep);
+            foreach (var creep in creeps)
+                Take(creep);
         }
         return picked;
 
         void Take(Creep creep)
         {
-            if (!isBetter(creep.MaxHealth, best)) return;
+            if (!isBetter(creep.MaxHealth, best))
+                return;
             best = creep.MaxHealth;
             picked = creep;
         }

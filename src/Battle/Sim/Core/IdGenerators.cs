@@ -8,7 +8,8 @@ public sealed class InstanceIdGenerator(long firstId)
 
     public void EnsureBiggerNextId(long id)
     {
-        if (id >= nextId) nextId = unchecked(id + 1);
+        if (id >= nextId)
+            nextId = unchecked(id + 1);
     }
 }
 

@@ -53,9 +53,11 @@ public sealed class Lane(BattleLogicController controller, NFloat position)
     /// <summary>Wizards, inactive creeps and those of neither player stand in no lane list.</summary>
     public void AddCreepToLaneList(Creep? creep)
     {
-        if (creep == null || !creep.IsActive || creep is WizardCreep) return;
+        if (creep == null || !creep.IsActive || creep is WizardCreep)
+            return;
         var creeps = GetCreeps(creep.Owner);
-        if (creeps == null) return;
+        if (creeps == null)
+            return;
         creeps.Add(creep);
         AddToGroup(GetCreepGroups(creep.Owner)!, creep);
     }
@@ -64,7 +66,8 @@ public sealed class Lane(BattleLogicController controller, NFloat position)
     {
         for (var i = 0; i < groups.Count; i++)
         {
-            if (!groups[i].CanAdd(creep)) continue;
+            if (!groups[i].CanAdd(creep))
+                continue;
             groups[i].Creeps.Add(creep);
             return;
         }
@@ -73,14 +76,16 @@ public sealed class Lane(BattleLogicController controller, NFloat position)
 
     private static void ReleaseAll(List<CreepGroup> groups)
     {
-        for (var i = 0; i < groups.Count; i++) groups[i].Release();
+        for (var i = 0; i < groups.Count; i++)
+            groups[i].Release();
         groups.Clear();
     }
 
     private static void AddMatching(List<Creep> creeps, List<Creep> target, CreepOwnersMask mask, Predicate<Creep>? filter)
     {
         for (var i = 0; i < creeps.Count; i++)
-            if (mask.IsSet(creeps[i]) && (filter == null || filter(creeps[i]))) target.Add(creeps[i]);
+            if (mask.IsSet(creeps[i]) && (filter == null || filter(creeps[i])))
+                target.Add(creeps[i]);
     }
 
     private static void AddWithinReach(
@@ -90,9 +95,11 @@ public sealed class Lane(BattleLogicController controller, NFloat position)
         for (var i = 0; i < creeps.Count; i++)
         {
             var creep = creeps[i];
-            if (!mask.IsSet(creep) || filter != null && !filter(creep)) continue;
+            if (!mask.IsSet(creep) || filter != null && !filter(creep))
+                continue;
             var reach = radius + creep.PhysicalSize * sizeFactor;
-            if (NVector2.SqrDistance(creep.Position, position) <= reach * reach) target.Add(creep);
+            if (NVector2.SqrDistance(creep.Position, position) <= reach * reach)
+                target.Add(creep);
         }
     }
 }

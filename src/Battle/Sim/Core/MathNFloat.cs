@@ -22,7 +22,8 @@ public static class MathNFloat
     /// <summary>Bounds in the wrong order are exchanged.</summary>
     public static NFloat Clamp(NFloat value, NFloat min, NFloat max)
     {
-        if (max < min) (min, max) = (max, min);
+        if (max < min)
+            (min, max) = (max, min);
         return value < min ? min : value > max ? max : value;
     }
 
@@ -48,7 +49,8 @@ public static class MathNFloat
     /// <summary>The root, cut to the raw step; from 2^30 on it no longer fits and turns negative.</summary>
     public static NFloat Sqrt(NFloat v)
     {
-        if (v.value < 0) throw new InvalidOperationException();
+        if (v.value < 0)
+            throw new InvalidOperationException();
         return new NFloat((long)unchecked((int)Sqrt32((ulong)v.value << 16)));
     }
 
@@ -57,9 +59,11 @@ public static class MathNFloat
         ulong root = 1UL << 31, bit = 1UL << 31;
         while (true)
         {
-            if (root * root > n) root ^= bit;
+            if (root * root > n)
+                root ^= bit;
             bit >>= 1;
-            if (bit == 0) return (uint)root;
+            if (bit == 0)
+                return (uint)root;
             root |= bit;
         }
     }
@@ -67,10 +71,12 @@ public static class MathNFloat
     /// <summary>A parabola with one step of refinement.</summary>
     public static NFloat Sin(NFloat radian)
     {
-        if (radian.value < 0) return -Sin(-radian);
+        if (radian.value < 0)
+            return -Sin(-radian);
         var x = radian % TwoPi;
         var negate = x > Pi;
-        if (negate) x -= Pi;
+        if (negate)
+            x -= Pi;
         var y = sinCoeffA * x - sinCoeffB * x * x;
         y = y.value < 0 ? (y * -y - y) * sinCoeffC + y : (y * y - y) * sinCoeffC + y;
         return negate ? -y : y;

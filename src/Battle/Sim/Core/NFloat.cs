@@ -101,7 +101,8 @@ public partial struct NFloat : IEquatable<NFloat>, IComparable<NFloat>, IFormatt
     {
         var magnitude = Magnitude;
         var whole = magnitude & ~0xFFFFUL;
-        if (value > 0 && (magnitude & 0xFFFF) != 0) whole += RawOne;
+        if (value > 0 && (magnitude & 0xFFFF) != 0)
+            whole += RawOne;
         return WithSign(whole);
     }
 
@@ -110,7 +111,8 @@ public partial struct NFloat : IEquatable<NFloat>, IComparable<NFloat>, IFormatt
     {
         var magnitude = Magnitude;
         var whole = magnitude & ~0xFFFFUL;
-        if ((magnitude & 0xFFFF) > 0x8000 || (magnitude & 0x1FFFF) == 0x18000) whole += RawOne;
+        if ((magnitude & 0xFFFF) > 0x8000 || (magnitude & 0x1FFFF) == 0x18000)
+            whole += RawOne;
         return WithSign(whole);
     }
 

@@ -9,7 +9,8 @@ public sealed class RandomnessProvider(int seed)
     public static int SeedFor(string battleId)
     {
         var hash = 0;
-        foreach (var unit in battleId) hash = unchecked(31 * hash + unit);
+        foreach (var unit in battleId)
+            hash = unchecked(31 * hash + unit);
         return hash;
     }
 

@@ -20,8 +20,10 @@ public sealed class SimpleRandom(long seed)
 
     public int nextInt(int n)
     {
-        if (n <= 0) throw new ArgumentException("n must be positive");
-        if ((n & -n) == n) return (int)((long)n * next(31) >> 31);
+        if (n <= 0)
+            throw new ArgumentException("n must be positive");
+        if ((n & -n) == n)
+            return (int)((long)n * next(31) >> 31);
         int bits, value;
         do
         {
@@ -47,7 +49,8 @@ public sealed class SimpleRandom(long seed)
     {
         var a = unchecked((int)(long)(min * rangeStep));
         var b = unchecked((int)(long)(max * rangeStep));
-        if (a != b) a += nextInt(unchecked(b - a));
+        if (a != b)
+            a += nextInt(unchecked(b - a));
         return (NFloat)a / rangeStep;
     }
 }

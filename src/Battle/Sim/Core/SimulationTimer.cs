@@ -11,7 +11,8 @@ public sealed partial class SimulationTimer(NFloat duration, Action? endAction, 
     {
         base.OnAct(dT);
         timer += dT;
-        if (timer < duration) return;
+        if (timer < duration)
+            return;
         try
         {
             endAction?.Invoke();
@@ -22,8 +23,10 @@ public sealed partial class SimulationTimer(NFloat duration, Action? endAction, 
             Deactivate();
             return;
         }
-        if (loop) timer -= duration;
-        else Deactivate();
+        if (loop)
+            timer -= duration;
+        else
+            Deactivate();
     }
 }
 

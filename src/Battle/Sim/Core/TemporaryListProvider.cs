@@ -12,7 +12,8 @@ public class TemporaryListProvider : EventDispatcher
     public List<T> GetTempList<T>()
     {
         var list = TemporaryLists.Fetch<T>();
-        if (used == loans.Count) loans.Add(default);
+        if (used == loans.Count)
+            loans.Add(default);
         loans[used++] = new Loan(list, Return<T>.Instance);
         return list;
     }

@@ -77,7 +77,8 @@ public sealed partial class Tick
     public void ApplyInteractions(BattleSimulator simulator)
     {
         var host = simulator.Surroundings.Host;
-        if (!host.IsSpectating) return;
+        if (!host.IsSpectating)
+            return;
         for (var i = 0; i < Count(Interactions); i++)
             host.Simulator?.GetWizardPlayer(Interactions![i].owner)?.InteractionHappened.Dispatch(Interactions[i]);
     }
@@ -88,7 +89,8 @@ public sealed partial class Tick
         try
         {
             var host = simulator.Surroundings.Host;
-            if (PlayerThatSurrendered != CreepOwner.UndefinedCreepOwner) simulator.Controller.KillWizard(PlayerThatSurrendered);
+            if (PlayerThatSurrendered != CreepOwner.UndefinedCreepOwner)
+                simulator.Controller.KillWizard(PlayerThatSurrendered);
             else if (IsLastTick && host.IsSpectating && host.RecordedWinner is { } winner)
                 simulator.Controller.KillWizard(CreepOwnerUtil.GetOpposite(winner));
         }
@@ -100,7 +102,8 @@ public sealed partial class Tick
 
     private static void RaiseActionIds(BattleSimulator simulator, List<RemoteAction>? actions)
     {
-        for (var i = 0; i < Count(actions); i++) simulator.ActionIdGenerator.EnsureBiggerNextId(actions![i].actionId);
+        for (var i = 0; i < Count(actions); i++)
+            simulator.ActionIdGenerator.EnsureBiggerNextId(actions![i].actionId);
     }
 
     private static int Count<T>(List<T>? list) => list?.Count ?? 0;

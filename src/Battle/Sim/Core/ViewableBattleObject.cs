@@ -58,7 +58,8 @@ public partial class ViewableBattleObject : PositionBattleObject
     /// <summary>Boxes the data only for somebody who watches.</summary>
     public void EventHappened<T>(ViewEventType type, T data) where T : struct
     {
-        if (controller is { IsShown: true }) EventHappened(type, (object)data);
+        if (controller is { IsShown: true })
+            EventHappened(type, (object)data);
     }
 
     public void EventHappened(string eventName, object? data) =>
@@ -66,7 +67,8 @@ public partial class ViewableBattleObject : PositionBattleObject
 
     public void GiveMana(int amount, CreepOwner owner)
     {
-        if (amount == 0) return;
+        if (amount == 0)
+            return;
         controller!.Simulator.GetWizardPlayer(owner)!.Mana += amount;
         EventHappened(ViewEventType.ManaGain, amount);
     }

@@ -22,7 +22,8 @@ public class BattleWizardInfo
                 continue;
             }
             var definition = new SpellDefinition(card);
-            if (definition.SpellSettings is { AvailableToUser: true }) CardsReadonly.Add(definition);
+            if (definition.SpellSettings is { AvailableToUser: true })
+                CardsReadonly.Add(definition);
         }
     }
 }

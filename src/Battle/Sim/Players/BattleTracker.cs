@@ -28,8 +28,10 @@ public sealed partial class BattleTracker
         var data = Simulator.BattleData;
         BattleId = data.Id;
         IsSinglePlayerGame = data.GameType == BattleType.SinglePlayer;
-        if (data.LeftPlayer?.UserInfo is { } left) LeftPlayerId = left.UserId;
-        if (data.RightPlayer?.UserInfo is { } right) RightPlayerId = right.UserId;
+        if (data.LeftPlayer?.UserInfo is { } left)
+            LeftPlayerId = left.UserId;
+        if (data.RightPlayer?.UserInfo is { } right)
+            RightPlayerId = right.UserId;
     }
 
     public long BattleTime => Simulator.CurrentGameTimeMilliseconds;
@@ -53,7 +55,8 @@ public sealed partial class BattleTracker
 
     public void Tick(NFloat dT)
     {
-        for (var i = 0; i < DeadStuff.Count; i++) DeadStuff[i].TimeSinceDeath += dT;
+        for (var i = 0; i < DeadStuff.Count; i++)
+            DeadStuff[i].TimeSinceDeath += dT;
     }
 
     public void TrackCreepSpawned(Creep creep)
@@ -75,9 +78,12 @@ public sealed partial class BattleTracker
     public void TrackSpellCasted(CardInfo card, Spell spell)
     {
         HandOver(spell, static (tracker, cast) => tracker.GetQuestTracker(cast).SpellCasted(cast));
-        if (card.Owner == CreepOwner.LeftPlayer) leftPlayerManaSpent += card.ManaCost;
-        else if (card.Owner == CreepOwner.RightPlayer) rightPlayerManaSpent += card.ManaCost;
-        if (IsSinglePlayerGame) HandOver((card, spell), static (tracker, cast) => tracker.Events.SpellCast(tracker, cast.card, cast.spell));
+        if (card.Owner == CreepOwner.LeftPlayer)
+            leftPlayerManaSpent += card.ManaCost;
+        else if (card.Owner == CreepOwner.RightPlayer)
+            rightPlayerManaSpent += card.ManaCost;
+        if (IsSinglePlayerGame)
+            HandOver((card, spell), static (tracker, cast) => tracker.Events.SpellCast(tracker, cast.card, cast.spell));
     }
 
     public void SpellApplied(Spell spell, Creep creep, BaseBattleObject? source)
@@ -91,8 +97,10 @@ public sealed partial class BattleTracker
         if (creep.IsWizardly)
         {
             var taken = (float)MathNFloat.Min(damage, creep.CurrentHealth);
-            if (creep.Owner == CreepOwner.RightPlayer) rightPlayerDamageTotal += taken;
-            else if (creep.Owner == CreepOwner.LeftPlayer) leftPlayerDamageTotal += taken;
+            if (creep.Owner == CreepOwner.RightPlayer)
+                rightPlayerDamageTotal += taken;
+            else if (creep.Owner == CreepOwner.LeftPlayer)
+                leftPlayerDamageTotal += taken;
         }
         TellQuests(UserEventType.Damage, source, creep, damage);
         var hit = (source, creep, damage);

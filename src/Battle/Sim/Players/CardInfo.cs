@@ -17,8 +17,10 @@ public partial class CardInfo : SpellSettingsObject
     {
         Settings = settings;
         Wizard = wizard;
-        if (wizard != null) Owner = wizard.Owner;
-        if (settings != null) manaCost = settings.ManaCost;
+        if (wizard != null)
+            Owner = wizard.Owner;
+        if (settings != null)
+            manaCost = settings.ManaCost;
     }
 
     public virtual int ManaCost => Wizard?.CardCost(this) ?? manaCost;
@@ -38,7 +40,8 @@ public partial class CardInfo : SpellSettingsObject
     public virtual Spell? CreateSpell(NVector2 position, List<Creep>? initialTargets)
     {
         var spell = CastSettings()?.CreateSpell();
-        if (spell == null) return null;
+        if (spell == null)
+            return null;
         spell.Init(Wizard!.Controller!, position, Owner, initialTargets, true);
         spell.Parent = this;
         return spell;

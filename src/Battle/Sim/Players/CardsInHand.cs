@@ -27,7 +27,8 @@ public sealed partial class CardsInHand
         Deck = deck;
         CardLimit = handLimit;
         PoolOfCards.AddRange(deck.CardList);
-        if (deck.EnabledShuffling) ShufflePool();
+        if (deck.EnabledShuffling)
+            ShufflePool();
         if (deck.RigDraw)
         {
             // Equal cards keep their order, on every peer and in every version of the framework.
@@ -36,7 +37,8 @@ public sealed partial class CardsInHand
             PoolOfCards.AddRange(rigged);
         }
         for (var i = 0; i < startingHandSize; i++)
-            if (GetNextCard() is { } card) Cards.Add(card);
+            if (GetNextCard() is { } card)
+                Cards.Add(card);
     }
 
     /// <summary>Takes the next card out of the pool, or none of an empty deck.</summary>
@@ -47,7 +49,8 @@ public sealed partial class CardsInHand
             PoolOfCards.AddRange(Deck.CardList);
             ShufflePool();
         }
-        if (PoolOfCards.Count == 0) return null;
+        if (PoolOfCards.Count == 0)
+            return null;
         var card = PoolOfCards[0];
         PoolOfCards.RemoveAt(0);
         return card;
@@ -57,14 +60,16 @@ public sealed partial class CardsInHand
     {
         for (var i = 0; i < amount; i++)
         {
-            if (GetNextCard() is not { } card) continue;
+            if (GetNextCard() is not { } card)
+                continue;
             if (Cards.Count >= CardLimit)
             {
                 CardWasted.Dispatch(card);
                 continue;
             }
             Cards.Add(card);
-            if (extraDraw) ExtraCardDrawn.Dispatch(card);
+            if (extraDraw)
+                ExtraCardDrawn.Dispatch(card);
             CardAddedToHand.Dispatch(card);
         }
         CardAddingFinished.Dispatch(amount);
@@ -74,9 +79,11 @@ public sealed partial class CardsInHand
     public void RemoveCardFromHand(CardInfo card, bool played)
     {
         var index = Cards.IndexOf(card);
-        if (index < 0) return;
+        if (index < 0)
+            return;
         if (played)
-            for (var i = 0; i < Deck.CardList.Count; i++) Deck.CardList[i].OnCardPlayed(card);
+            for (var i = 0; i < Deck.CardList.Count; i++)
+                Deck.CardList[i].OnCardPlayed(card);
         Cards.RemoveAt(index);
         CardInHandRemoved.Dispatch(card);
     }

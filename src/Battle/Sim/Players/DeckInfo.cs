@@ -30,8 +30,10 @@ public sealed partial class DeckInfo
         DrawNextCardSpellCard = SpellTypeUtil.SpellSettings(SpellType.Deck_DrawNextCard)?.CreateCard(wizard);
         RecycleBinCard = SpellTypeUtil.SpellSettings(SpellType.Deck_RecycleBin)?.CreateCard(wizard);
         var owned = wizard.Data.Wizard?.CardsReadonly;
-        for (var i = 0; i < owned?.Count; i++) AddCard(owned[i]);
-        if (EnabledShuffling) wizard.Simulator.RandomnessProvider.Shuffle(CardList);
+        for (var i = 0; i < owned?.Count; i++)
+            AddCard(owned[i]);
+        if (EnabledShuffling)
+            wizard.Simulator.RandomnessProvider.Shuffle(CardList);
     }
 
     public bool EnabledShuffling => Wizard.Data.EnabledShuffling;
@@ -50,20 +52,24 @@ public sealed partial class DeckInfo
 
     public void OnAct(NFloat dT)
     {
-        if (nextCardIncrementDuration < NFloat.Zero) return;
+        if (nextCardIncrementDuration < NFloat.Zero)
+            return;
         nextCardIncrementDuration -= dT;
-        if (nextCardIncrementDuration >= NFloat.Zero) return;
+        if (nextCardIncrementDuration >= NFloat.Zero)
+            return;
         NextCardAmount++;
         Wizard.OnNextCardAmountIncreased();
     }
 
     private void AddCard(SpellDefinition owned)
     {
-        if (owned.SpellSettings is not { } settings) return;
+        if (owned.SpellSettings is not { } settings)
+            return;
         var card = settings.CreateCard(Wizard);
         card.GenerateId();
         card.RiggedDraw = owned.RiggedDraw;
         CardList.Add(card);
-        if (card.RiggedDraw != 0) RigDraw = true;
+        if (card.RiggedDraw != 0)
+            RigDraw = true;
     }
 }

@@ -27,9 +27,11 @@ public sealed partial class OvertimeModel(BattleLogicController controller) : Ev
         get
         {
             var stages = Settings.OvertimeStages;
-            if (stages.Count == 0) return null;
+            if (stages.Count == 0)
+                return null;
             for (var i = 0; i < stages.Count; i++)
-                if ((NFloat)(float)stages[i].StageStartTime >= timeSinceOvertimeStarted) return stages[Math.Max(0, i - 1)];
+                if ((NFloat)(float)stages[i].StageStartTime >= timeSinceOvertimeStarted)
+                    return stages[Math.Max(0, i - 1)];
             return stages[^1];
         }
     }
@@ -38,16 +40,19 @@ public sealed partial class OvertimeModel(BattleLogicController controller) : Ev
     {
         totalTimePassed += dT;
         timeSinceLastDamage += dT;
-        if (TimeTillOvertime >= NFloat.Zero) return;
+        if (TimeTillOvertime >= NFloat.Zero)
+            return;
         timeSinceOvertimeStarted += dT;
         if (!IsInOvertime)
         {
             IsInOvertime = true;
             Dispatch(OvertimeStarted);
         }
-        if (!IsTimeToApplyDamage) return;
+        if (!IsTimeToApplyDamage)
+            return;
         timeSinceLastDamage = NFloat.Zero;
-        if (CurrentOvertimeStage is not { } stage) return;
+        if (CurrentOvertimeStage is not { } stage)
+            return;
         WearDown(Controller.LeftPlayerWizardCreep, stage.DamagePercentageNFloat);
         WearDown(Controller.RightPlayerWizardCreep, stage.DamagePercentageNFloat);
     }

@@ -6,7 +6,8 @@ public partial class HumanWizardPlayer(PlayerInitializationData data, BattleSimu
 {
     public override void Toast(string text)
     {
-        if (!Simulator.BattleHasEnded) Simulator.Surroundings.Host.ShowToast(text);
+        if (!Simulator.BattleHasEnded)
+            Simulator.Surroundings.Host.ShowToast(text);
     }
 }
 
@@ -16,8 +17,10 @@ public partial class RemoteWizardPlayer(PlayerInitializationData data, BattleSim
 {
     public override void ApplyImmediateAction(SpellAction action)
     {
-        if (action.Card == null) return;
-        if (Simulator.Surroundings.Host.IsSpectating) ScheduleAction(action);
+        if (action.Card == null)
+            return;
+        if (Simulator.Surroundings.Host.IsSpectating)
+            ScheduleAction(action);
         CardPlayScheduled.Dispatch(action);
     }
 }

@@ -31,7 +31,8 @@ public sealed partial class SpellAction : EventArgs
             spell = new() { spellType = (int)card.SpellType, level = card.LevelInfo.Level },
             manaAmount = card.ManaCost,
         };
-        foreach (var target in spell.Targets) RemoteAction.initialTargets.Add(target.InstanceId);
+        foreach (var target in spell.Targets)
+            RemoteAction.initialTargets.Add(target.InstanceId);
         Card = card;
     }
 
@@ -62,7 +63,8 @@ public static class RemoteActionUtil
     {
         var targets = new List<Creep>();
         foreach (var id in action.initialTargets)
-            if (simulator.Controller.FindUnitById(id) is Creep creep) targets.Add(creep);
+            if (simulator.Controller.FindUnitById(id) is Creep creep)
+                targets.Add(creep);
         return targets;
     }
 }

@@ -11,7 +11,8 @@ public partial class WizardPlayer
     /// <summary>The one entry for casting: GUI, bots and scripts. Answers the spell for the cast's preview.</summary>
     public virtual Spell? ScheduleSpellCasting(CardInfo? card, NVector2 position)
     {
-        if (Simulator.BattleHasEnded) return null;
+        if (Simulator.BattleHasEnded)
+            return null;
         if (card == null || !card.CanBePlayed)
         {
             ReportError("card == null || !card.CanBePlayed is true: " + card?.GetType().Name);
@@ -22,7 +23,8 @@ public partial class WizardPlayer
             ReportError("AlreadyScheduledSpellCasting is true: " + card.GetType().Name);
             return null;
         }
-        if (card.CreateSpell(position, null) is not { } spell) return null;
+        if (card.CreateSpell(position, null) is not { } spell)
+            return null;
         var action = new SpellAction(spell, card, Simulator.CurrentTickDelayedBy(CastDelay(card)));
         if (!spell.CanBeCasted)
         {
@@ -40,7 +42,8 @@ public partial class WizardPlayer
     /// <summary>Tells the other side, and whoever replays the battle, that a card was touched.</summary>
     public virtual void ScheduleCardInteraction(CardInfo? card, int interactionType)
     {
-        if (card == null || Simulator.BattleHasEnded) return;
+        if (card == null || Simulator.BattleHasEnded)
+            return;
         Simulator.ActionScheduler?.ScheduleInteraction(new Interaction
         {
             id = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(),
@@ -54,7 +57,8 @@ public partial class WizardPlayer
     /// <summary>A cast that the server announces before it is played.</summary>
     public virtual void ApplyImmediateAction(SpellAction action)
     {
-        if (action.Card == null || !Simulator.Surroundings.Host.IsSpectating) return;
+        if (action.Card == null || !Simulator.Surroundings.Host.IsSpectating)
+            return;
         ScheduleAction(action);
         CardPlayScheduled.Dispatch(action);
     }
@@ -76,7 +80,8 @@ public partial class WizardPlayer
         var scheduled = RemoveScheduledAction(card);
         if (ManaTimer.Mana < card.ManaCost)
         {
-            if (scheduled != null) SpellCastFailed.Dispatch(scheduled);
+            if (scheduled != null)
+                SpellCastFailed.Dispatch(scheduled);
             ReportError("Tried to play card but does not have enough mana: " + card.Title + " , current mana = " + Mana
                 + " , Displayed Mana = " + DisplayedMana + " SecondsUntil = " + card.SecondsUntilAvailable);
             return;
@@ -87,7 +92,8 @@ public partial class WizardPlayer
         card.LastCastedSpell = spell;
         if (spell == null || !Controller!.CastSpell(spell, position, Owner, targets))
         {
-            if (scheduled != null) OnCardFailed(scheduled);
+            if (scheduled != null)
+                OnCardFailed(scheduled);
             return;
         }
         Mana -= card.ManaCost;
@@ -102,7 +108,8 @@ public partial class WizardPlayer
     {
         SpellCastFailed.Dispatch(action);
         ManaModfiersChanged.Dispatch();
-        if (action.Spell?.GetFailMessage() is { } message) Toast(message);
+        if (action.Spell?.GetFailMessage() is { } message)
+            Toast(message);
     }
 
     private NFloat CastDelay(CardInfo card)

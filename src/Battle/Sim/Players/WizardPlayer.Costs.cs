@@ -5,7 +5,8 @@ public partial class WizardPlayer
 {
     public void AddCardModifier(IModifyCardCost? modifier)
     {
-        if (modifier == null || CardModifiers.Contains(modifier)) return;
+        if (modifier == null || CardModifiers.Contains(modifier))
+            return;
         CardModifiers.Add(modifier);
         ManaModfiersChanged.Dispatch();
     }
@@ -37,9 +38,11 @@ public partial class WizardPlayer
     public int DisplayedCardCost(CardInfo card)
     {
         var cost = card.OriginalManaCost;
-        for (var i = 0; i < CardModifiers.Count; i++) cost += Predicted(CardModifiers[i], card);
+        for (var i = 0; i < CardModifiers.Count; i++)
+            cost += Predicted(CardModifiers[i], card);
         for (var i = 0; i < scheduledActions.Count; i++)
-            if (scheduledActions[i].Spell is IModifyCardCost modifier) cost += Predicted(modifier, card);
+            if (scheduledActions[i].Spell is IModifyCardCost modifier)
+                cost += Predicted(modifier, card);
         return Math.Max(0, cost);
     }
 

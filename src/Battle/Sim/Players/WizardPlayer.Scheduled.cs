@@ -9,7 +9,8 @@ public partial class WizardPlayer
         get
         {
             var sum = 0;
-            for (var i = 0; i < scheduledActions.Count; i++) sum += scheduledActions[i].Card!.DisplayedManaCost;
+            for (var i = 0; i < scheduledActions.Count; i++)
+                sum += scheduledActions[i].Card!.DisplayedManaCost;
             return sum;
         }
     }
@@ -23,15 +24,18 @@ public partial class WizardPlayer
     public SpellAction? GetScheduledAction(CardInfo? card)
     {
         for (var i = 0; i < scheduledActions.Count; i++)
-            if (scheduledActions[i].Card == card) return scheduledActions[i];
+            if (scheduledActions[i].Card == card)
+                return scheduledActions[i];
         return null;
     }
 
     public SpellAction? RemoveScheduledAction(CardInfo? card)
     {
         var action = GetScheduledAction(card);
-        if (action == null && !Simulator.Surroundings.Host.IsSpectating) return null;
-        if (action != null) scheduledActions.Remove(action);
+        if (action == null && !Simulator.Surroundings.Host.IsSpectating)
+            return null;
+        if (action != null)
+            scheduledActions.Remove(action);
         ManaModfiersChanged.Dispatch();
         return action;
     }

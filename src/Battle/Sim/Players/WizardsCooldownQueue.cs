@@ -9,9 +9,12 @@ public sealed partial class WizardsCooldownQueue(WizardPlayer wizard)
     /// <summary>An action whose index names no card will never have one.</summary>
     public void Add(SpellAction? action)
     {
-        if (action == null) return;
-        if (action.Card == null) EngineLog.Error($"There is no card {action.Index} for an action of {action.RemoteAction.owner}");
-        else actions.Enqueue(action);
+        if (action == null)
+            return;
+        if (action.Card == null)
+            EngineLog.Error($"There is no card {action.Index} for an action of {action.RemoteAction.owner}");
+        else
+            actions.Enqueue(action);
     }
 
     /// <summary>A card that cannot be paid yet holds back all behind it, whatever they cost.</summary>
@@ -19,7 +22,8 @@ public sealed partial class WizardsCooldownQueue(WizardPlayer wizard)
     {
         while (actions.TryPeek(out var action))
         {
-            if (Wizard.Mana < action.Card!.ManaCost) return;
+            if (Wizard.Mana < action.Card!.ManaCost)
+                return;
             actions.Dequeue();
             Play(action);
         }

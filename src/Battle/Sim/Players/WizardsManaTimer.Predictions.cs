@@ -11,7 +11,8 @@ public sealed partial class WizardsManaTimer
         var cost = card.DisplayedManaCost;
         var current = Wizard.ManaForCard(card) + Progress;
         var untilCap = TimeUntilManaCap(cost);
-        if (untilCap <= 0) return TimeUntilManaNoCap(cost, current);
+        if (untilCap <= 0)
+            return TimeUntilManaNoCap(cost, current);
         var phase = Settings.GetManaSettings(cost);
         NFloat afterCap = untilCap + 1 / phase.ManaPerSecond;
         return MathNFloat.Max(afterCap, MathNFloat.Max(NFloat.Zero, (cost - current) / phase.ManaPerSecondNFloat));
@@ -22,7 +23,8 @@ public sealed partial class WizardsManaTimer
     public float TimeUntilManaCap(int target, int currentCap, float capTimerSeconds)
     {
         var sum = 0f;
-        for (var cap = currentCap; cap < target; cap++) sum += Settings.GetManaSettings(cap).ManaCapLifetime;
+        for (var cap = currentCap; cap < target; cap++)
+            sum += Settings.GetManaSettings(cap).ManaCapLifetime;
         return sum > 0 ? sum - capTimerSeconds : sum;
     }
 
@@ -39,7 +41,8 @@ public sealed partial class WizardsManaTimer
             var cap = MathF.Floor(currentCap);
             var phase = Settings.GetManaSettings((int)cap);
             var left = (1 - (currentCap - cap)) * phase.ManaCapLifetime;
-            if (seconds <= left) return Math.Min(cap, currentMana + seconds / phase.ManaPerSecond);
+            if (seconds <= left)
+                return Math.Min(cap, currentMana + seconds / phase.ManaPerSecond);
             currentMana = Math.Min(cap, currentMana + left / phase.ManaPerSecond);
             seconds -= left;
             currentCap = cap + 1;
@@ -50,7 +53,8 @@ public sealed partial class WizardsManaTimer
     public float ProgressForCard(CardInfo card)
     {
         float cost = card.DisplayedManaCost;
-        if (maxMana >= cost) return (cost - (Wizard.ManaForCard(card) + (float)Progress)) / cost;
+        if (maxMana >= cost)
+            return (cost - (Wizard.ManaForCard(card) + (float)Progress)) / cost;
         var untilCap = TimeUntilManaCap((int)cost);
         var wholeWay = TimeUntilManaCap((int)cost, 2, 0);
         var manaAtCap = ManaAfter(untilCap);

@@ -35,10 +35,12 @@ public sealed partial class WizardsManaTimer
         get => mana;
         set
         {
-            if (value == mana) return;
+            if (value == mana)
+                return;
             var before = mana;
             mana = Math.Max(0, Math.Min(value, maxMana));
-            if (value > before) Wizard.ManaGain.Dispatch();
+            if (value > before)
+                Wizard.ManaGain.Dispatch();
         }
     }
 
@@ -48,7 +50,8 @@ public sealed partial class WizardsManaTimer
         get => maxMana;
         set
         {
-            if (value == maxMana) return;
+            if (value == maxMana)
+                return;
             maxMana = value;
             OnManaCapIncreased();
         }
@@ -74,10 +77,12 @@ public sealed partial class WizardsManaTimer
     public void TickManaCap(NFloat dT)
     {
         manaCapTimer += dT;
-        if (manaCapTimer < ManaCapIncrementPeriod) return;
+        if (manaCapTimer < ManaCapIncrementPeriod)
+            return;
         manaCapTimer = NFloat.Zero;
         OnManaCapIncrementPassed();
-        if (maxMana < maxManaCap) MaxMana = maxMana + 1;
+        if (maxMana < maxManaCap)
+            MaxMana = maxMana + 1;
     }
 
     public void TickManaGeneration(NFloat dT)

@@ -57,7 +57,8 @@ public sealed class BattleLogicSerialization
         var simulator = host.Simulator;
         var ticks = (int)simulator.NumberOfTicksDone;
         SendHashToServer(SerializeAndHash(simulator), ticks);
-        if (!host.IsOutOfSync || ShouldWriteToFileOnDiff == DiffWriteType.WriteOnePerBattle && leftToWrite <= 0) return;
+        if (!host.IsOutOfSync || ShouldWriteToFileOnDiff == DiffWriteType.WriteOnePerBattle && leftToWrite <= 0)
+            return;
         leftToWrite--;
         try
         {
@@ -104,7 +105,8 @@ public sealed class BattleLogicSerialization
 
     private void PrepareDumpFolder()
     {
-        if (isDiffWritenToFileForLastBattle) return;
+        if (isDiffWritenToFileForLastBattle)
+            return;
         isDiffWritenToFileForLastBattle = true;
         var folder = Path.Combine(host.PersistentDataFolder, "OutOfSyncDump");
         Directory.CreateDirectory(folder);

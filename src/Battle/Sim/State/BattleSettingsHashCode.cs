@@ -15,7 +15,8 @@ public sealed class BattleSettingsHashCode
     {
         get
         {
-            if (!isInitialized) CalculateCode();
+            if (!isInitialized)
+                CalculateCode();
             return hashCode;
         }
     }
@@ -25,7 +26,8 @@ public sealed class BattleSettingsHashCode
         isInitialized = true;
         var writer = new HashCodeStreamWriterZl();
         foreach (var record in SettingsToSerialize())
-            if (record != null) writer.Write(record);
+            if (record != null)
+                writer.Write(record);
         hashCode = writer.CurrentHash;
     }
 
@@ -33,8 +35,10 @@ public sealed class BattleSettingsHashCode
     {
         var provider = SettingsProvider.DefaultProvider;
         foreach (var type in Enum.GetValues<SpellType>())
-            if (type != 0 && SpellTypeUtil.SpellSettings(type) is { AvailableToUser: true } spell) yield return spell;
-        foreach (var unit in Units) yield return provider.GetUnitSetting(unit);
+            if (type != 0 && SpellTypeUtil.SpellSettings(type) is { AvailableToUser: true } spell)
+                yield return spell;
+        foreach (var unit in Units)
+            yield return provider.GetUnitSetting(unit);
         yield return provider.GeneralBattleSettings;
         yield return provider.WizardMechanicsSettings;
         yield return provider.LoadBattleSettings<BattleMechanicsSettings>("DefaultBattleSettings");

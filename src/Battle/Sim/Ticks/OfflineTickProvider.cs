@@ -22,7 +22,8 @@ public sealed class OfflineTickProvider(BattleInitializationData battleData) : T
 
     public void ApplyTime(float deltaTime)
     {
-        if (IsLastTick) return;
+        if (IsLastTick)
+            return;
         sumDelta += deltaTime;
         while (sumDelta >= TickDelayGeneration)
         {

@@ -12,8 +12,10 @@ public sealed class SpellScheduler(TickProvider provider)
 
     public void ScheduleSpell(RemoteAction action)
     {
-        if (action.owner == CreepOwner.LeftPlayer) LeftPlayerActions.Add(action);
-        else if (action.owner == CreepOwner.RightPlayer) RightPlayerActions.Add(action);
+        if (action.owner == CreepOwner.LeftPlayer)
+            LeftPlayerActions.Add(action);
+        else if (action.owner == CreepOwner.RightPlayer)
+            RightPlayerActions.Add(action);
         // So that it is sent although no tick came.
         provider.AckTick(-1);
     }
@@ -43,8 +45,10 @@ public sealed class InteractionScheduler(TickProvider provider)
 
     public void ScheduleInteraction(Interaction interaction)
     {
-        if (interaction.owner == CreepOwner.LeftPlayer) LeftPlayerInteractions.Add(interaction);
-        else if (interaction.owner == CreepOwner.RightPlayer) RightPlayerInteractions.Add(interaction);
+        if (interaction.owner == CreepOwner.LeftPlayer)
+            LeftPlayerInteractions.Add(interaction);
+        else if (interaction.owner == CreepOwner.RightPlayer)
+            RightPlayerInteractions.Add(interaction);
         provider.AckTick(-1);
     }
 

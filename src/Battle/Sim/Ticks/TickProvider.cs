@@ -56,14 +56,17 @@ public abstract class TickProvider
     /// </summary>
     public void QueueUpTicks(List<RemoteTick>? ticks)
     {
-        if (ticks is not { Count: > 0 }) return;
+        if (ticks is not { Count: > 0 })
+            return;
         for (var i = 0; i < ticks.Count; i++)
         {
-            if (ticks[i].time != ExpectedTick) continue;
+            if (ticks[i].time != ExpectedTick)
+                continue;
             LastReceivedTick = ticks[i].time;
             TotalTicksReceived++;
             queue.Enqueue(Tick.LockStepTick(ticks[i]));
-            for (var step = 1; step < Tick.DiscreteTicksInLockStepTick; step++) queue.Enqueue(Tick.FillerTick(ticks[i], step));
+            for (var step = 1; step < Tick.DiscreteTicksInLockStepTick; step++)
+                queue.Enqueue(Tick.FillerTick(ticks[i], step));
         }
         AckTick(LastReceivedTick);
     }

@@ -39,8 +39,10 @@ public class Timeline : IPlayerActionScheduler
     /// <summary>Called once a frame, with the simulation's current tick or none before the first.</summary>
     public virtual void ApplyTime(float deltaTime, Tick? currentTick)
     {
-        if (currentTick != null) CheckAndTrackLags();
-        if (!TickProvider.HasQueuedTicks || !TickProvider.IsReadyToStartTicking) return;
+        if (currentTick != null)
+            CheckAndTrackLags();
+        if (!TickProvider.HasQueuedTicks || !TickProvider.IsReadyToStartTicking)
+            return;
         // Too far behind, as after a reconnect: all that is due then runs in this frame.
         if (TickProvider.BufferedSeconds > TickProvider.MaximumBufferSizeInSeconds)
             currentTime = TickProvider.LastReceivedTick / 1000f - TickProvider.DesiredBufferSizeInSeconds;
@@ -59,7 +61,8 @@ public class Timeline : IPlayerActionScheduler
     private void CheckAndTrackLags()
     {
         var isLagging = !TickProvider.BattleData.IsReplay && !HasTicksToProvide;
-        if (isLagging && !IsLagging) Lagged.Dispatch();
+        if (isLagging && !IsLagging)
+            Lagged.Dispatch();
         IsLagging = isLagging;
     }
 }

@@ -12,7 +12,8 @@ public abstract partial class Creep
                 EngineLog.Error("Creep should never have null creep action");
                 return;
             }
-            if (value == currentAction) return;
+            if (value == currentAction)
+                return;
             currentAction?.Release();
             currentAction = value;
         }
@@ -26,7 +27,8 @@ public abstract partial class Creep
     public bool Rethink()
     {
         var action = Brain.Think();
-        if (action == currentAction) return false;
+        if (action == currentAction)
+            return false;
         CurrentAction = action;
         return true;
     }
@@ -44,7 +46,8 @@ public abstract partial class Creep
         name = UnitTypeLookup.ToStringLookup(type);
         levelInfo = level;
         settings = SettingsProvider.DefaultProvider.GetUnitSetting(type);
-        if (settings != null) OnSettingsInitialized();
+        if (settings != null)
+            OnSettingsInitialized();
     }
 
     public NFloat GetStat(LevelUpDiffKey key) => settings!.GetFor(key, levelInfo);
@@ -60,7 +63,8 @@ public abstract partial class Creep
     {
         base.OnAct(dT);
         currentAction?.Act(dT);
-        if (IsSpawning) return;
+        if (IsSpawning)
+            return;
         HealYourself();
         Decay(dT);
     }
@@ -75,7 +79,8 @@ public abstract partial class Creep
             EventHappened(ViewEventType.HealUnit, MagicSelfHeal);
             lastHealTime = now;
         }
-        if (currentHealthPercent >= NFloat.One) lastHealTime = now;
+        if (currentHealthPercent >= NFloat.One)
+            lastHealTime = now;
     }
 
     public override long GenerateNextInstanceId() => controller!.IDGenerators.CreepIds.Generate();

@@ -35,7 +35,8 @@ public abstract partial class Creep
             var mask = CreepOwnerUtil.ToMask(CreepOwnerUtil.GetOpposite(Owner), true);
             var hit = controller!.FindCreepsInLane(center, attack.SplashDamageRadius, mask);
             for (var i = 0; i < hit.Count; i++)
-                if (hit[i] != targetCreep) ApplyBasicAttack(hit[i], damage, null);
+                if (hit[i] != targetCreep)
+                    ApplyBasicAttack(hit[i], damage, null);
         }
         ApplyBasicAttack(targetCreep, damage, projectile);
     }
@@ -55,15 +56,19 @@ public abstract partial class Creep
         for (var i = 0; i < creeps.Count; i++)
         {
             var creep = creeps[i];
-            if (creep is WizardCreep || !IsValidAttackTarget(creep)) continue;
-            if (creep.MyWizardDistance >= EnemyWizardDistance || !IsInAttackRange(creep)) continue;
+            if (creep is WizardCreep || !IsValidAttackTarget(creep))
+                continue;
+            if (creep.MyWizardDistance >= EnemyWizardDistance || !IsInAttackRange(creep))
+                continue;
             var distance = creep.EnemyWizardDistance;
             var value = creep == lastAttackTarget ? distance - PositionRounding : distance + PositionRounding;
-            if (value >= bestValue) continue;
+            if (value >= bestValue)
+                continue;
             best = creep;
             bestValue = distance;
         }
-        if (best != null) return best;
+        if (best != null)
+            return best;
         var wizard = controller.GetWizard(CreepOwnerUtil.GetOpposite(Owner));
         return IsInAttackRange(wizard) ? wizard : null;
     }
@@ -72,16 +77,20 @@ public abstract partial class Creep
     // that come earlier in the creep list count.
     private void UpdatePositionOverlapping(NFloat dT)
     {
-        if (IsBuilding) return;
+        if (IsBuilding)
+            return;
         var enemies = Lane?.GetCreeps(CreepOwnerUtil.GetOpposite(Owner));
-        if (enemies == null || enemies.Count == 0) return;
+        if (enemies == null || enemies.Count == 0)
+            return;
         var distance = SettingsProvider.DefaultProvider.GeneralBattleSettings!.MeleeAttackRange - NFloat.Epsilon;
         for (var i = 0; i < enemies.Count; i++)
         {
             var enemyX = enemies[i].Position.x;
-            if (!IsInFrontOfMe(enemyX) || MathNFloat.Abs(Position.x - enemyX) >= distance) continue;
+            if (!IsInFrontOfMe(enemyX) || MathNFloat.Abs(Position.x - enemyX) >= distance)
+                continue;
             var x = Position.x - ForwardX * dT * stepBackSpeed;
-            if (MathNFloat.Abs(x - enemyX) > distance) x = x > enemyX ? enemyX + distance : enemyX - distance;
+            if (MathNFloat.Abs(x - enemyX) > distance)
+                x = x > enemyX ? enemyX + distance : enemyX - distance;
             Position.x = x;
             return;
         }

@@ -21,7 +21,8 @@ public abstract partial class Creep
     /// <summary>Reports the whole amount, also when the maximum cuts it.</summary>
     public void Heal(NFloat health, BaseBattleObject? healSource)
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         CurrentHealth += health;
         controller?.BattleTracker.TrackHealingDone(healSource, this, health);
         ShowHealthChange(new HealthChangeEvent(health, healSource, null));
@@ -43,7 +44,8 @@ public abstract partial class Creep
     public NFloat TakeDamageRaw(BaseBattleObject? damageSource, NFloat damage, Projectile? projectile)
     {
         var before = CurrentHealth;
-        if (damage >= before && !IsKillAllowed(damageSource, damage)) damage = before - NFloat.One;
+        if (damage >= before && !IsKillAllowed(damageSource, damage))
+            damage = before - NFloat.One;
         CurrentHealth = before - damage;
         var dealt = CurrentHealth < NFloat.Zero ? before : damage;
         NotifyDamageIsApplied(damageSource, dealt, projectile);
@@ -53,13 +55,18 @@ public abstract partial class Creep
     public NFloat ModifyReceivedDamage(BaseBattleObject? damageSource, NFloat damage)
     {
         var fromUnit = damageSource is Creep;
-        if (fromUnit && physicalDamageImune || spellDamageImmune && damageSource is Spell) return NFloat.Zero;
-        if (fromUnit && currentAction is ChargeAction) damage *= NFloat.Half;
+        if (fromUnit && physicalDamageImune || spellDamageImmune && damageSource is Spell)
+            return NFloat.Zero;
+        if (fromUnit && currentAction is ChargeAction)
+            damage *= NFloat.Half;
         damage = ModifyDamageBySpells(damageSource, damage);
         var cancelled = false;
-        for (var i = 0; i < ActiveSpells.Count; i++) cancelled |= ActiveSpells[i].ShouldCancelDamage(damageSource, this, damage);
-        if (!cancelled) return damage;
-        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnDamageCancelled(damageSource, this, damage);
+        for (var i = 0; i < ActiveSpells.Count; i++)
+            cancelled |= ActiveSpells[i].ShouldCancelDamage(damageSource, this, damage);
+        if (!cancelled)
+            return damage;
+        for (var i = 0; i < ActiveSpells.Count; i++)
+            ActiveSpells[i].OnDamageCancelled(damageSource, this, damage);
         return NFloat.Zero;
     }
 
@@ -71,14 +78,16 @@ public abstract partial class Creep
     private NFloat ModifyDamageBySpells(BaseBattleObject? damageSource, NFloat damage)
     {
         var modifier = default(StatModifier);
-        for (var i = 0; i < ActiveSpells.Count; i++) modifier += ActiveSpells[i].ModifySourceDamage(damageSource, this);
+        for (var i = 0; i < ActiveSpells.Count; i++)
+            modifier += ActiveSpells[i].ModifySourceDamage(damageSource, this);
         return modifier.ApplyOn(damage);
     }
 
     private bool IsKillAllowed(BaseBattleObject? damageSource, NFloat damage)
     {
         var allowed = true;
-        for (var i = 0; i < ActiveSpells.Count; i++) allowed &= ActiveSpells[i].IsKillAllowed(damageSource, this, damage);
+        for (var i = 0; i < ActiveSpells.Count; i++)
+            allowed &= ActiveSpells[i].IsKillAllowed(damageSource, this, damage);
         return allowed;
     }
 
@@ -86,14 +95,17 @@ public abstract partial class Creep
     {
         controller?.BattleTracker.TrackDealtDamage(damageSource, this, dealt);
         ShowHealthChange(new HealthChangeEvent(-dealt, damageSource, projectile));
-        if (damageSource is Spell spell) spell.YouHaveDealthDamageTo(this, dealt);
-        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnDamageApplied(damageSource, this, dealt);
+        if (damageSource is Spell spell)
+            spell.YouHaveDealthDamageTo(this, dealt);
+        for (var i = 0; i < ActiveSpells.Count; i++)
+            ActiveSpells[i].OnDamageApplied(damageSource, this, dealt);
         OnDamageApplied(damageSource, dealt);
     }
 
     // Nobody would ever empty the list of a battle that is not shown.
     private void ShowHealthChange(HealthChangeEvent change)
     {
-        if (controller is { IsShown: true }) HealthChanges.Add(change);
+        if (controller is { IsShown: true })
+            HealthChanges.Add(change);
     }
 }

@@ -40,7 +40,8 @@ public abstract partial class Creep
     /// <summary>Strikes, or fires a projectile that will strike.</summary>
     public virtual void PerformBasicAttack()
     {
-        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnCreepAttacks(this);
+        for (var i = 0; i < ActiveSpells.Count; i++)
+            ActiveSpells[i].OnCreepAttacks(this);
         if (ProjectileName != null)
         {
             var projectile = new MinionProjectile(this, ProjectileName, AttackDamage, AttackRange + NFloat.Half);
@@ -49,7 +50,8 @@ public abstract partial class Creep
             return;
         }
         var target = FindMeleeTarget();
-        if (target == null) return;
+        if (target == null)
+            return;
         ApplyDamageFromAttack(target, AttackDamage, null);
         lastAttackTarget = target;
     }
@@ -57,7 +59,8 @@ public abstract partial class Creep
     /// <summary>One hit on one opponent.</summary>
     public virtual void ApplyBasicAttack(Creep opponent, NFloat damage, Projectile? projectile)
     {
-        if (damage < NFloat.Zero && opponent.IsWizardly) damage = NFloat.Zero;
+        if (damage < NFloat.Zero && opponent.IsWizardly)
+            damage = NFloat.Zero;
         var dealt = opponent.TakeDamage(this, damage, projectile);
         if (settings!.FanOutOnAttack)
             FanOut.FanOutCreep(opponent, Position, NFloat.Zero, settings.FanOutMaxInstance, false, null);
@@ -67,12 +70,14 @@ public abstract partial class Creep
 
     public virtual void NotifyBasicAttackApplied(Creep opponent, NFloat damageDealt)
     {
-        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnBasicAttackApplied(this, opponent, damageDealt);
+        for (var i = 0; i < ActiveSpells.Count; i++)
+            ActiveSpells[i].OnBasicAttackApplied(this, opponent, damageDealt);
     }
 
     public virtual void NotifyBasicAttackRecieved(Creep opponent, NFloat damageDealt)
     {
-        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnBasicAttackRecieved(this, opponent, damageDealt);
+        for (var i = 0; i < ActiveSpells.Count; i++)
+            ActiveSpells[i].OnBasicAttackRecieved(this, opponent, damageDealt);
     }
 
     public virtual NVector2 AttackMeHere(Creep opponent) => Position - opponent.Position;
@@ -97,9 +102,11 @@ public abstract partial class Creep
     /// <summary>Puts a unit of another type in this one's place, with the same share of health. None for its own type.</summary>
     public virtual Creep? Transmute(UnitType type, LevelInfo level, BaseBattleObject? source)
     {
-        if (type == Type) return null;
+        if (type == Type)
+            return null;
         var successor = controller!.SpawnCreep(type, Owner, Position, level, this);
-        if (successor == null) return null;
+        if (successor == null)
+            return null;
         successor.CurrentHealthPercent = currentHealthPercent;
         EventHappened(ViewEventType.Transmute, new TransmuteEventData(source, this, successor));
         WasTransmuted = true;
@@ -114,9 +121,11 @@ public abstract partial class Creep
     {
         var stat = settings!.GetStat(LevelUpDiffKey.DecayPercentage);
         var now = TimeSinceInitialization;
-        if (stat == null || now < lastDecayTime + settings.MagicHealPeriod) return;
+        if (stat == null || now < lastDecayTime + settings.MagicHealPeriod)
+            return;
         var perSecond = stat.ValueForLevel(levelInfo);
-        if (stat.Type == CreepMechanicsSettings.CreepStatType.Percent) perSecond *= MaxHealth;
+        if (stat.Type == CreepMechanicsSettings.CreepStatType.Percent)
+            perSecond *= MaxHealth;
         TakeDamage(this, perSecond * (now - lastDecayTime), null);
         EventHappened(ViewEventType.Decay, null);
         lastDecayTime = now;
@@ -125,6 +134,7 @@ public abstract partial class Creep
     protected virtual void TakeLifeSteal(NFloat damage, Creep opponent)
     {
         var share = GetStat(LevelUpDiffKey.LifeHealPercentage);
-        if (share > NFloat.Zero && !opponent.IsBuilding) Heal(share * damage, opponent);
+        if (share > NFloat.Zero && !opponent.IsBuilding)
+            Heal(share * damage, opponent);
     }
 }

@@ -25,7 +25,8 @@ public abstract partial class Creep
 
     public void ApplyIgnoreCollision()
     {
-        if (collisionMode == CollisionMode.Default) collisionMode = CollisionMode.TempStatic;
+        if (collisionMode == CollisionMode.Default)
+            collisionMode = CollisionMode.TempStatic;
     }
 
     public void ApplyInvisibility() => isInvisible = true;
@@ -64,15 +65,18 @@ public abstract partial class Creep
     public Spell? PutASpellOnMe(SpellType spellType, LevelInfo level, CreepOwner owner, NFloat duration, BaseBattleObject? caster)
     {
         var record = SpellTypeUtil.SpellSettings(spellType, level);
-        if (record == null) return null;
+        if (record == null)
+            return null;
         if (record.ShouldCreepBeIncludedInTargets(this, owner, null))
         {
             var cast = controller!.CastSpell(spellType, level, Position, owner, caster, new List<Creep> { this });
-            if (cast != null) cast.Duration = duration;
+            if (cast != null)
+                cast.Duration = duration;
             return cast;
         }
         var active = GetSpell(spellType, owner);
-        if (active == null) return null;
+        if (active == null)
+            return null;
         controller!.BattleTracker.SpellApplied(active, this, caster);
         if (duration >= active.Duration - active.TimeSinceInitialization)
         {
@@ -94,7 +98,8 @@ public abstract partial class Creep
     /// <summary>Runs the unit's special move, if it still owes it.</summary>
     public void ExecuteSpawnAction()
     {
-        if (!CanExecuteSpawnAction) return;
+        if (!CanExecuteSpawnAction)
+            return;
         CanExecuteSpawnAction = false;
         EventHappened(ViewEventType.SpecialMove, null);
         OnSpecialAction();
@@ -120,6 +125,7 @@ public abstract partial class Creep
     public override void OnCollidedWithObstacle(PhysicalBattleObject obstacle)
     {
         base.OnCollidedWithObstacle(obstacle);
-        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnCollidedWithObstacle(this, obstacle);
+        for (var i = 0; i < ActiveSpells.Count; i++)
+            ActiveSpells[i].OnCollidedWithObstacle(this, obstacle);
     }
 }

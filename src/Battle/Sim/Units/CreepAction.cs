@@ -25,7 +25,8 @@ public abstract class CreepAction
         {
             started = true;
             Start();
-            if (!started) return;
+            if (!started)
+                return;
         }
         Execute(dT);
     }

@@ -12,7 +12,8 @@ public sealed class CreepBrain(Creep creep)
     {
         get
         {
-            if (!target.IsAssigned) target = new NLazy<Creep?>(true, Creep.FindTarget());
+            if (!target.IsAssigned)
+                target = new NLazy<Creep?>(true, Creep.FindTarget());
             return target.Value;
         }
     }
@@ -20,8 +21,10 @@ public sealed class CreepBrain(Creep creep)
     public CreepAction Think()
     {
         target.ClearValue();
-        if (Creep.CannotCharge) InterruptCharge();
-        if (Creep.IsStunned) return StunCreepAction.Instance;
+        if (Creep.CannotCharge)
+            InterruptCharge();
+        if (Creep.IsStunned)
+            return StunCreepAction.Instance;
         return WishOfSpells() ?? OwnThought() ?? DoNothingCreepAction.Instance;
     }
 
@@ -30,7 +33,8 @@ public sealed class CreepBrain(Creep creep)
     {
         thought.Creep = Creep;
         var index = actionList.Count;
-        while (index > 0 && actionList[index - 1].Priority > thought.Priority) index--;
+        while (index > 0 && actionList[index - 1].Priority > thought.Priority)
+            index--;
         actionList.Insert(index, thought);
     }
 
@@ -44,7 +48,8 @@ public sealed class CreepBrain(Creep creep)
 
     public void InterruptCharge()
     {
-        for (var i = 0; i < actionList.Count; i++) actionList[i].OnChargeInterrupt();
+        for (var i = 0; i < actionList.Count; i++)
+            actionList[i].OnChargeInterrupt();
     }
 
     // The spell that came last is asked first.
@@ -55,7 +60,8 @@ public sealed class CreepBrain(Creep creep)
         {
             try
             {
-                if (spells[i].TryGetAction(Creep) is { } action) return action;
+                if (spells[i].TryGetAction(Creep) is { } action)
+                    return action;
             }
             catch (Exception exception)
             {
@@ -68,7 +74,8 @@ public sealed class CreepBrain(Creep creep)
     private CreepAction? OwnThought()
     {
         for (var i = 0; i < actionList.Count; i++)
-            if (actionList[i].TryToSetAction() is { } action) return action;
+            if (actionList[i].TryToSetAction() is { } action)
+                return action;
         return null;
     }
 }

@@ -14,7 +14,8 @@ public sealed class CreepGroup
 
     public static CreepGroup? CreateFor(Creep? creep)
     {
-        if (creep == null) return null;
+        if (creep == null)
+            return null;
         var group = pool is { Count: > 0 } ? pool.Pop() : new CreepGroup();
         group.Creeps.Add(creep);
         group.UnitType = creep.Type;

@@ -36,7 +36,8 @@ public static class CreepOwnerUtil
     /// <summary>Towers and wizards have bits of their own and never match the plain bit of their side.</summary>
     public static bool IsSet(this CreepOwnersMask mask, BaseBattleObject? battleObject)
     {
-        if (battleObject == null) return false;
+        if (battleObject == null)
+            return false;
         var bit = battleObject switch
         {
             WizardDefenseTowerCreep => BitFor(battleObject.Owner, CreepOwnersMask.LeftBuildings, CreepOwnersMask.RightBuildings),

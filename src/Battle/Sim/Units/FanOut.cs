@@ -15,16 +15,21 @@ public sealed partial class FanOut : BaseBattleObject
     public static FanOut? FanOutCreep(
         Creep? creep, NVector2 fanOutOrigin, NFloat stunDuration, NFloat maxDistance, bool scaleIntensityWithDistance, Spell? parentSpell)
     {
-        if (creep == null || creep.IsWizardly || creep.IsRooted) return null;
-        if (parentSpell != null && creep.IsCrowdControlImmuneForSide(parentSpell.Owner)) return null;
-        if (stunDuration > NFloat.Zero) StunSpell.StunCreep(creep, stunDuration, parentSpell);
+        if (creep == null || creep.IsWizardly || creep.IsRooted)
+            return null;
+        if (parentSpell != null && creep.IsCrowdControlImmuneForSide(parentSpell.Owner))
+            return null;
+        if (stunDuration > NFloat.Zero)
+            StunSpell.StunCreep(creep, stunDuration, parentSpell);
         var distance = creep.Position.x - fanOutOrigin.x;
         var push = new FanOut { creep = creep, distanceFromCenter = NFloat.One };
         if (scaleIntensityWithDistance)
         {
             var scaled = MathNFloat.Abs(distance);
-            if (scaled <= NFloat.Epsilon) return null;
-            if (scaled > NFloat.One) push.distanceFromCenter = scaled;
+            if (scaled <= NFloat.Epsilon)
+                return null;
+            if (scaled > NFloat.One)
+                push.distanceFromCenter = scaled;
         }
         push.direction = MathNFloat.Sign(distance);
         var reach = maxDistance + NFloat.One;
@@ -45,7 +50,8 @@ public sealed partial class FanOut : BaseBattleObject
 
     protected override void OnAct(NFloat dT)
     {
-        if (distanceFromCenter <= NFloat.Epsilon) Deactivate();
+        if (distanceFromCenter <= NFloat.Epsilon)
+            Deactivate();
         var step = intensity * dT / (distanceFromCenter * distanceFromCenter * distanceFromCenter);
         if (step <= MinVelocity)
         {

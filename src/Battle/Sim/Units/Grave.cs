@@ -19,7 +19,8 @@ public partial class Grave : ViewableBattleObject
     protected override void OnAct(NFloat dT)
     {
         durartion -= dT;
-        if (durartion > NFloat.Zero) return;
+        if (durartion > NFloat.Zero)
+            return;
         OnDurationEnded();
         Deactivate();
     }

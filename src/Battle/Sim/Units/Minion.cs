@@ -15,12 +15,14 @@ public partial class Minion : Creep
     {
         base.RecalculateMass();
         collisionRadius -= collisionRadiusReduction;
-        if (CurrentAction is ChargeAction or AttackCreepAction) collisionRadius *= busyCollisionFactor;
+        if (CurrentAction is ChargeAction or AttackCreepAction)
+            collisionRadius *= busyCollisionFactor;
     }
 
     protected override void InitBrain()
     {
-        if (settings!.HasSpawnAction) Brain.Add(new SpecialMoveCreepThough { Priority = AiThoughtDefaultPriority.Spawn });
+        if (settings!.HasSpawnAction)
+            Brain.Add(new SpecialMoveCreepThough { Priority = AiThoughtDefaultPriority.Spawn });
         Brain.Add(new ContinueLastAttackThought { Priority = AiThoughtDefaultPriority.ContinueLastAttack });
         Brain.Add(new AttackCreepThought { Priority = AiThoughtDefaultPriority.Attack });
         if (settings.WalkSpeed > NFloat.Zero)
@@ -35,16 +37,20 @@ public partial class Minion : Creep
     public override Creep? FindTarget()
     {
         var target = CurrentTarget;
-        if (target is WizardCreep || !IsValidAttackTarget(target)) target = null;
+        if (target is WizardCreep || !IsValidAttackTarget(target))
+            target = null;
         var best = target == null ? NFloat.MaxValue : DistanceAhead(target);
-        if (best < NFloat.Zero) best = NFloat.MaxValue;
+        if (best < NFloat.Zero)
+            best = NFloat.MaxValue;
         var creeps = controller!.AllCreeps;
         for (var i = 0; i < creeps.Count; i++)
         {
             var creep = creeps[i];
-            if (creep.Owner == Owner || !IsValidAttackTarget(creep) || creep is WizardCreep) continue;
+            if (creep.Owner == Owner || !IsValidAttackTarget(creep) || creep is WizardCreep)
+                continue;
             var distance = DistanceAhead(creep);
-            if (distance < NFloat.Zero || target != null && distance >= best) continue;
+            if (distance < NFloat.Zero || target != null && distance >= best)
+                continue;
             target = creep;
             best = distance;
         }

@@ -46,7 +46,8 @@ public partial class MinionProjectile : Projectile
 
     protected override void OnAct(NFloat dT)
     {
-        if (TimeSinceInitialization == NFloat.Zero) return;
+        if (TimeSinceInitialization == NFloat.Zero)
+            return;
         UpdatePositions(dT);
         CheckArrival();
     }
@@ -56,14 +57,16 @@ public partial class MinionProjectile : Projectile
         var step = ForwardX * Speed * dT;
         Position.x += step;
         totalDistance += MathNFloat.Abs(step);
-        if (totalDistance >= maxDistance) Deactivate();
+        if (totalDistance >= maxDistance)
+            Deactivate();
     }
 
     /// <summary>Also on the last tick of the flight.</summary>
     protected virtual void CheckArrival()
     {
         var hit = TargetHit();
-        if (hit == null) return;
+        if (hit == null)
+            return;
         TargetCreep = hit;
         EventHappened(ViewEventType.ProjectileHit, hit);
         OnArrived();
@@ -79,7 +82,8 @@ public partial class MinionProjectile : Projectile
 
     public Creep? TargetHit()
     {
-        if (GetHitMinion() is { } minion) return minion;
+        if (GetHitMinion() is { } minion)
+            return minion;
         var wizard = controller!.GetWizard(CreepOwnerUtil.GetOpposite(Owner));
         return wizard != null && HasPassed(wizard) ? wizard : null;
     }
@@ -94,10 +98,13 @@ public partial class MinionProjectile : Projectile
         for (var i = 0; i < creeps.Count; i++)
         {
             var creep = creeps[i];
-            if (creep.Owner == Owner || creep.Lane != Lane || creep is WizardCreep) continue;
-            if (shooter != null && !shooter.IsValidAttackTarget(creep) || !HasPassed(creep)) continue;
+            if (creep.Owner == Owner || creep.Lane != Lane || creep is WizardCreep)
+                continue;
+            if (shooter != null && !shooter.IsValidAttackTarget(creep) || !HasPassed(creep))
+                continue;
             var distance = creep.EnemyWizardDistance;
-            if (distance >= bestDistance) continue;
+            if (distance >= bestDistance)
+                continue;
             best = creep;
             bestDistance = distance - Creep.PositionRounding;
         }

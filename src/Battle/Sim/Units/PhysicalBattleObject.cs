@@ -67,7 +67,8 @@ public partial class PhysicalBattleObject : ViewableBattleObject
     {
         base.OnAct(dT);
         var target = targetScale.Value;
-        if (currentScale == target) return;
+        if (currentScale == target)
+            return;
         if (lastTargetScale != target)
         {
             beginScale = currentScale;

@@ -14,7 +14,8 @@ public partial class Projectile : ViewableBattleObject
         templatePath = ProjectileFolder;
         StartPosition = Position = startPosition;
         Parent = shooter;
-        if (shooter != null) Owner = shooter.Owner;
+        if (shooter != null)
+            Owner = shooter.Owner;
     }
 
     public override long GenerateNextInstanceId() => controller!.IDGenerators.ProjectileIds.Generate();

@@ -32,7 +32,8 @@ public partial class RectangleObstacle : Creep<RectangleObstacleMechanicsSetting
     protected override void OnInitialized()
     {
         base.OnInitialized();
-        if (Settings!.AdjustInitialPosition) MoveOffWizards();
+        if (Settings!.AdjustInitialPosition)
+            MoveOffWizards();
     }
 
     protected override void InitBrain() => CurrentAction = DoNothingCreepAction.Instance;
@@ -40,9 +41,11 @@ public partial class RectangleObstacle : Creep<RectangleObstacleMechanicsSetting
     protected override void OnAct(NFloat dT)
     {
         base.OnAct(dT);
-        if (tickTimerPeriod <= NFloat.Zero || TimeSinceInitialization <= SpawnTimeout) return;
+        if (tickTimerPeriod <= NFloat.Zero || TimeSinceInitialization <= SpawnTimeout)
+            return;
         timeUntilNextTick -= dT;
-        if (timeUntilNextTick > NFloat.Zero) return;
+        if (timeUntilNextTick > NFloat.Zero)
+            return;
         timeUntilNextTick += tickTimerPeriod;
         TakeDamageRaw(this, healthDecayPerTick, null);
     }
@@ -56,8 +59,10 @@ public partial class RectangleObstacle : Creep<RectangleObstacleMechanicsSetting
         NFloat halfWidth = width * NFloat.Half, halfHeight = height * NFloat.Half;
         var dx = MathNFloat.Abs(center.x - Position.x);
         var dy = MathNFloat.Abs(center.y - Position.y);
-        if (dx > halfWidth + radius || dy > halfHeight + radius) return false;
-        if (dx <= halfWidth || dy <= halfHeight) return true;
+        if (dx > halfWidth + radius || dy > halfHeight + radius)
+            return false;
+        if (dx <= halfWidth || dy <= halfHeight)
+            return true;
         return (dx - halfWidth).Squared + (dy - halfHeight).Squared <= radius.Squared;
     }
 
@@ -80,8 +85,10 @@ public partial class RectangleObstacle : Creep<RectangleObstacleMechanicsSetting
         var c = MathNFloat.Abs(top + height - (center.y - radius));
         var d = MathNFloat.Abs(top - (center.y + radius));
         var shortest = MathNFloat.Min(a, MathNFloat.Min(b, MathNFloat.Min(c, d)));
-        if (shortest == a) return new NVector2(-a, NFloat.Zero);
-        if (shortest == b) return new NVector2(b, NFloat.Zero);
+        if (shortest == a)
+            return new NVector2(-a, NFloat.Zero);
+        if (shortest == b)
+            return new NVector2(b, NFloat.Zero);
         return new NVector2(NFloat.Zero, shortest == c ? -c : d);
     }
 
@@ -91,7 +98,8 @@ public partial class RectangleObstacle : Creep<RectangleObstacleMechanicsSetting
         for (var i = 0; i < creeps.Count; i++)
         {
             var creep = creeps[i];
-            if (!creep.IsWizardly || !IsCollidingCircle(creep.Position, creep.collisionRadius)) continue;
+            if (!creep.IsWizardly || !IsCollidingCircle(creep.Position, creep.collisionRadius))
+                continue;
             SetPosition(Position + GetPushOutOfCircle(creep.Position, creep.collisionRadius));
             return;
         }

@@ -31,8 +31,10 @@ public sealed partial class Spawner : ViewableBattleObject
     {
         base.OnAct(dT);
         TimePassedSinceLastSpawn += dT;
-        if (!DisableSpawning) SpawnProgress += dT;
-        if (SpawnProgress <= SpawnRate) return;
+        if (!DisableSpawning)
+            SpawnProgress += dT;
+        if (SpawnProgress <= SpawnRate)
+            return;
         TimePassedSinceLastSpawn = NFloat.Zero;
         SpawnProgress -= SpawnRate;
         SpawnCount++;

@@ -29,7 +29,8 @@ public struct StatModifier
 
     public readonly NFloat ApplyOn(NFloat baseValue)
     {
-        if (UseSetBaseTo) baseValue = SetBaseTo;
+        if (UseSetBaseTo)
+            baseValue = SetBaseTo;
         var result = Absolute + baseValue * (NFloat.One + RelativeToBase);
         result *= NFloat.One - RelativeDecrease;
         return InvertValue ? -result : result;

@@ -27,21 +27,26 @@ public sealed partial class TemporaryDamage : BaseBattleObject
             return;
         }
         var step = damageTotal * dT / duration;
-        if (isReturning) Return(step);
-        else if (currentDamage < damageTotal) Drain(step);
+        if (isReturning)
+            Return(step);
+        else if (currentDamage < damageTotal)
+            Drain(step);
     }
 
     private void Return(NFloat step)
     {
-        if (currentDamage - step < NFloat.Zero) step = currentDamage;
+        if (currentDamage - step < NFloat.Zero)
+            step = currentDamage;
         currentDamage -= step;
         Creep.CurrentHealth += step;
-        if (currentDamage <= NFloat.Zero) Deactivate();
+        if (currentDamage <= NFloat.Zero)
+            Deactivate();
     }
 
     private void Drain(NFloat step)
     {
-        if (currentDamage + step > damageTotal) step = damageTotal - currentDamage;
+        if (currentDamage + step > damageTotal)
+            step = damageTotal - currentDamage;
         currentDamage += step;
         Creep.CurrentHealth -= step;
     }

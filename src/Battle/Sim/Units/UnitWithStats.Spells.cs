@@ -12,15 +12,18 @@ public partial class UnitWithStats
         ActiveSpells.Add(spell);
         var creep = (this as Creep)!;
         var couldNotCharge = creep.CannotCharge;
-        if (ActiveSpellTypes.Add(spell.SpellType)) spell.Modify(creep);
-        if (!couldNotCharge && creep.CannotCharge) creep.InterruptSpellSource = spell;
+        if (ActiveSpellTypes.Add(spell.SpellType))
+            spell.Modify(creep);
+        if (!couldNotCharge && creep.CannotCharge)
+            creep.InterruptSpellSource = spell;
         TrackSpellApplied(spell);
     }
 
     /// <summary>Reports each spell once for this unit over the whole battle.</summary>
     public void TrackSpellApplied(Spell spell)
     {
-        if (!(spellsAppliedDuringHistory ??= new HashSet<Spell>()).Add(spell)) return;
+        if (!(spellsAppliedDuringHistory ??= new HashSet<Spell>()).Add(spell))
+            return;
         controller?.BattleTracker.SpellApplied(spell, (this as Creep)!, spell.Parent);
     }
 
@@ -28,9 +31,12 @@ public partial class UnitWithStats
     public void Cleanse(Predicate<Spell>? predicate = null)
     {
         for (var i = 0; i < ActiveSpells.Count; i++)
-            if (predicate == null || predicate(ActiveSpells[i])) ActiveSpells[i].Deactivate();
-        if (predicate == null) ActiveSpells.Clear();
-        else ActiveSpells.RemoveAll(predicate);
+            if (predicate == null || predicate(ActiveSpells[i]))
+                ActiveSpells[i].Deactivate();
+        if (predicate == null)
+            ActiveSpells.Clear();
+        else
+            ActiveSpells.RemoveAll(predicate);
     }
 
     public bool HasActiveSpell(SpellType type, Spell? ignored)
@@ -38,7 +44,8 @@ public partial class UnitWithStats
         for (var i = 0; i < ActiveSpells.Count; i++)
         {
             var spell = ActiveSpells[i];
-            if (spell.SpellType == type && spell != ignored && spell.IsActive) return true;
+            if (spell.SpellType == type && spell != ignored && spell.IsActive)
+                return true;
         }
         return false;
     }
@@ -48,7 +55,8 @@ public partial class UnitWithStats
         for (var i = 0; i < ActiveSpells.Count; i++)
         {
             var spell = ActiveSpells[i];
-            if (spell.SpellType == type && spell.Owner == owner && spell.IsActive) return spell;
+            if (spell.SpellType == type && spell.Owner == owner && spell.IsActive)
+                return spell;
         }
         return null;
     }
@@ -62,7 +70,8 @@ public partial class UnitWithStats
         for (var i = 0; i < ActiveSpells.Count; i++)
         {
             var spell = ActiveSpells[i];
-            if (spell.IsActive && spell.Owner == Owner == own && spell.Settings!.IsBuffSpell) return true;
+            if (spell.IsActive && spell.Owner == Owner == own && spell.Settings!.IsBuffSpell)
+                return true;
         }
         return false;
     }
@@ -70,6 +79,7 @@ public partial class UnitWithStats
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
-        for (var i = 0; i < ActiveSpells.Count; i++) ActiveSpells[i].OnCreepDied((this as Creep)!);
+        for (var i = 0; i < ActiveSpells.Count; i++)
+            ActiveSpells[i].OnCreepDied((this as Creep)!);
     }
 }

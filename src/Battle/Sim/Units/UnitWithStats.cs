@@ -83,7 +83,8 @@ public partial class UnitWithStats : PhysicalBattleObject
         attackSpeed.ResetModifier();
         threatFactor.ResetModifier();
         spellReduction.ResetModifier();
-        if (!spellsApplied) return;
+        if (!spellsApplied)
+            return;
         ActiveSpells.Clear();
         ActiveSpellTypes.Clear();
         spellsApplied = false;

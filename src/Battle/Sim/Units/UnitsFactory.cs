@@ -29,7 +29,8 @@ public sealed class UnitsFactory : GenericSingleton<UnitsFactory>
         var key = unchecked((int)type + level.LevelHash * 1000);
         // They live with the records they came from: battles with other records run beside this one.
         var prototypes = SettingsProvider.DefaultProvider.UnitPrototypes;
-        if (prototypes.TryGetValue(key, out var known)) return known;
+        if (prototypes.TryGetValue(key, out var known))
+            return known;
         return CreateUnit(type, level) is { } unit ? prototypes.GetOrAdd(key, unit) : null;
     }
 

@@ -27,7 +27,8 @@ public partial class AbominationSpell : INeedGravesSpell<AbominationSpellSetting
     protected override void OnDurationEnded()
     {
         base.OnDurationEnded();
-        if (UnitToSpawnSettings is not { } unit) return;
+        if (UnitToSpawnSettings is not { } unit)
+            return;
         var health = Strengthened(unit.MaxHealthFor(LevelInfo), Settings.baseHealthIncrease);
         var attack = Strengthened(unit.AttackFor(LevelInfo), Settings.baseAttackIncrease);
         this.Invoke(Settings.AbominationDelay, () => Raise(attack, health));
@@ -38,7 +39,8 @@ public partial class AbominationSpell : INeedGravesSpell<AbominationSpellSetting
 
     private void Raise(NFloat attack, NFloat health)
     {
-        if (SpawnCreep(UnitToSpawn, CastPosition) is not { } creep) return;
+        if (SpawnCreep(UnitToSpawn, CastPosition) is not { } creep)
+            return;
         creep.AttackDamage = attack;
         creep.MaxHealth = health;
     }

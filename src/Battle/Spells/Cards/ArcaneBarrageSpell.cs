@@ -11,15 +11,19 @@ public partial class ArcaneBarrageSpell : Spell<ArcaneBarrageSpellSettings>
 
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT)
     {
-        if (IsWithoutTarget(projectile)) AssignNewTarget(projectile);
-        if (IsWithoutTarget(projectile)) Deactivate();
+        if (IsWithoutTarget(projectile))
+            AssignNewTarget(projectile);
+        if (IsWithoutTarget(projectile))
+            Deactivate();
         return base.MoveProjectile(projectile, dT);
     }
 
     public override void OnProjectileArrived(SpellProjectile projectile)
     {
-        if (!IsWithoutTarget(projectile)) DealPrimaryDamage(projectile.TargetCreep!);
-        if (--activeProjectilesLeft < 1) Deactivate();
+        if (!IsWithoutTarget(projectile))
+            DealPrimaryDamage(projectile.TargetCreep!);
+        if (--activeProjectilesLeft < 1)
+            Deactivate();
     }
 
     protected override void OnFirstAct()
@@ -32,7 +36,8 @@ public partial class ArcaneBarrageSpell : Spell<ArcaneBarrageSpellSettings>
     protected override void OnTimerTick()
     {
         base.OnTimerTick();
-        if (numberOfProjectilesLeftToCreate < 1) return;
+        if (numberOfProjectilesLeftToCreate < 1)
+            return;
         numberOfProjectilesLeftToCreate--;
         CreateProjectile(MyWizardPosition, GetRandomCreep()!, null);
     }
@@ -42,8 +47,10 @@ public partial class ArcaneBarrageSpell : Spell<ArcaneBarrageSpellSettings>
     private void AssignNewTarget(SpellProjectile missile)
     {
         availableTargets.RemoveAll(isGone);
-        if (availableTargets.Count == 0) RefreshTargets();
-        if (availableTargets.Count > 0) missile.TargetCreep = GetRandomCreep();
+        if (availableTargets.Count == 0)
+            RefreshTargets();
+        if (availableTargets.Count > 0)
+            missile.TargetCreep = GetRandomCreep();
     }
 
     private void RefreshTargets()

@@ -17,7 +17,8 @@ public partial class ArrowsSpell : Spell<ArrowsSpellSettings>
         for (var i = 0; i < creeps.Count; i++)
         {
             var creep = creeps[i];
-            if (creep.Owner == Owner || creep is WizardCreep || !IsBetween(creep.Position.x, near, far)) continue;
+            if (creep.Owner == Owner || creep is WizardCreep || !IsBetween(creep.Position.x, near, far))
+                continue;
             creep.TakeDamage(this, PrimaryAbsoluteDamage, null);
         }
     }

@@ -6,11 +6,14 @@ public partial class BlessedWeaponsSpell : Spell<BlessedWeaponsSpellSettings>
     protected override void OnFirstAct()
     {
         base.OnFirstAct();
-        if (Parent is BlessedWeaponsSpell || SingleTarget is not { } target) return;
+        if (Parent is BlessedWeaponsSpell || SingleTarget is not { } target)
+            return;
         var creeps = controller!.AllCreeps;
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (creeps[i] != target && creeps[i].Type == target.Type)
                 creeps[i].PutASpellOnMe(SpellType, LevelInfo, Owner, this);
+        }
     }
 
     protected override void OnModify(Creep creep)

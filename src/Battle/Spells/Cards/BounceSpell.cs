@@ -37,10 +37,13 @@ public partial class BounceSpell : Spell<BounceSpellSettings>
             Deactivate();
             return;
         }
-        if (!target.IsActive) OnCurrentTargetNotAlive();
-        if (!initialDistance.IsAssigned) RecalculateDistance();
+        if (!target.IsActive)
+            OnCurrentTargetNotAlive();
+        if (!initialDistance.IsAssigned)
+            RecalculateDistance();
         MoveTowardTarget(dT);
-        if (!TargetIsReached) return;
+        if (!TargetIsReached)
+            return;
         OnTargetReached();
         currentTargetIndex++;
         RecalculateDistance();

@@ -9,9 +9,11 @@ public partial class ChainLightningSpell : Spell<ChainLightningSpellSettings>, I
     {
         get
         {
-            if (targets.Count == 0) return null;
+            if (targets.Count == 0)
+                return null;
             var positions = new List<NVector2> { MyWizardPosition };
-            foreach (var target in targets) positions.Add(target.Position);
+            foreach (var target in targets)
+                positions.Add(target.Position);
             return positions;
         }
     }
@@ -24,7 +26,8 @@ public partial class ChainLightningSpell : Spell<ChainLightningSpellSettings>, I
     protected override void OnTimerTick()
     {
         base.OnTimerTick();
-        if (currentTargetIndex >= targets.Count) return;
+        if (currentTargetIndex >= targets.Count)
+            return;
         var struck = targets[currentTargetIndex];
         DealPrimaryDamage(struck);
         var last = currentTargetIndex == targets.Count - 1 && !Prolong(struck);
@@ -40,8 +43,10 @@ public partial class ChainLightningSpell : Spell<ChainLightningSpellSettings>, I
     // Somebody may have come near since the chain was made.
     private bool Prolong(Creep end)
     {
-        if (targets.Count >= Settings.JumpCount) return false;
-        if (controller!.FindNearestCreep(end.Position, Settings.JumpRadius, TargetRule, targets) is not { } next) return false;
+        if (targets.Count >= Settings.JumpCount)
+            return false;
+        if (controller!.FindNearestCreep(end.Position, Settings.JumpRadius, TargetRule, targets) is not { } next)
+            return false;
         targets.Add(next);
         return true;
     }

@@ -5,10 +5,13 @@ public partial class ChargeSpell : Spell<ChargeSpellSettings>
 {
     public override CreepAction? TryGetAction(Creep creep)
     {
-        if (!creep.CanMove) return null;
+        if (!creep.CanMove)
+            return null;
         var charge = ChargeAction.ChargeAtClosestEnemy(creep, Settings.WalkMultiplier, false);
-        if (charge.Target == null) return GiveUp(charge, creep);
-        if (charge.HitObject is not { } hit) return charge;
+        if (charge.Target == null)
+            return GiveUp(charge, creep);
+        if (charge.HitObject is not { } hit)
+            return charge;
         Strike(creep, creep.Position + (hit.Position - creep.Position).normalized * creep.Size);
         Deactivate();
         return GiveUp(charge, creep);
@@ -39,7 +42,8 @@ public partial class ChargeSpell : Spell<ChargeSpellSettings>
     // A running action is released by whichever takes its place.
     private static CreepAction? GiveUp(ChargeAction charge, Creep creep)
     {
-        if (charge != creep.CurrentAction) charge.Release();
+        if (charge != creep.CurrentAction)
+            charge.Release();
         return null;
     }
 }

@@ -12,11 +12,14 @@ public partial class CloneSpell : Spell<CloneSpellSettings>
     protected override void OnFirstAct()
     {
         base.OnFirstAct();
-        if (SingleTarget is not { } target) return;
+        if (SingleTarget is not { } target)
+            return;
         clonePosition = target.Position;
         NormalToClonedCreep = target.Forward;
-        if (target.Position.y > NFloat.Zero) NormalToClonedCreep *= -NFloat.One;
-        if (target.ForwardX > NFloat.Zero) NormalToClonedCreep *= -NFloat.One;
+        if (target.Position.y > NFloat.Zero)
+            NormalToClonedCreep *= -NFloat.One;
+        if (target.ForwardX > NFloat.Zero)
+            NormalToClonedCreep *= -NFloat.One;
         OriginalCreep = target;
         clonePosition += NormalToClonedCreep;
         CreateClone(target);
@@ -25,9 +28,11 @@ public partial class CloneSpell : Spell<CloneSpellSettings>
     private void CreateClone(Creep original)
     {
         ClonedCreep = SpawnCreep(original.Type, clonePosition);
-        if (ClonedCreep is not { } clone) return;
+        if (ClonedCreep is not { } clone)
+            return;
         clone.PutASpellOnMe(SpellType.Illusion_07_Clone_Effect, LevelInfo, Owner, this);
-        for (var i = 0; i < original.ActiveSpells.Count; i++) CopyToClone(original.ActiveSpells[i], clone);
+        for (var i = 0; i < original.ActiveSpells.Count; i++)
+            CopyToClone(original.ActiveSpells[i], clone);
         clone.CloneParamsFrom(original);
         clone.CurrentHealthPercent *= Settings.HealthPercent;
     }
@@ -39,7 +44,8 @@ public partial class CloneSpell : Spell<CloneSpellSettings>
             controller!.SwitchSide(clone, this);
             clone.PutASpellOnMe(spell.CopySpellWithoutFirstAct());
         }
-        if (spell != this && spell.Settings!.IsBuffSpell && spell.Owner == Owner) clone.PutASpellOnMe(spell.CopySpell());
+        if (spell != this && spell.Settings!.IsBuffSpell && spell.Owner == Owner)
+            clone.PutASpellOnMe(spell.CopySpell());
     }
 }
 

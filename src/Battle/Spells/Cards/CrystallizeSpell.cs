@@ -12,7 +12,8 @@ public partial class CrystallizeSpellEffect : Spell<CrystallizeEffectSpellSettin
 {
     public override void OnDamageApplied(BaseBattleObject? damageSource, Creep target, NFloat damage)
     {
-        if (damage > NFloat.Zero) Deactivate();
+        if (damage > NFloat.Zero)
+            Deactivate();
     }
 }
 

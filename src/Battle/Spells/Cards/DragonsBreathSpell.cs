@@ -18,16 +18,20 @@ public partial class DragonsBreathSpell : BounceSpell
 
     protected override void OnTargetReached()
     {
-        if (CurrentTarget is { } target) DealPrimaryDamage(target);
+        if (CurrentTarget is { } target)
+            DealPrimaryDamage(target);
         CurrentDamageMultiplier *= Settings.Multiplier;
         AddNewTarget();
     }
 
     private void AddNewTarget()
     {
-        if (targets.Count >= Settings.MaxTargetCount) return;
-        if (NextPotentialTarget is { } next) targets.Add(next);
-        else Deactivate();
+        if (targets.Count >= Settings.MaxTargetCount)
+            return;
+        if (NextPotentialTarget is { } next)
+            targets.Add(next);
+        else
+            Deactivate();
     }
 
     private Creep? NextPotentialTarget => controller!.FindNearestCreepForSide(

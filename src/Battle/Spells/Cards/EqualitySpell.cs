@@ -9,19 +9,22 @@ public partial class EqualitySpell : TempHealthChangeSpell<EqualitySpellSettings
     protected override void OnFirstAct()
     {
         base.OnFirstAct();
-        if (SingleTarget is not { } target) return;
+        if (SingleTarget is not { } target)
+            return;
         spellStartPosition = target.Position;
         var share = target.CurrentHealthPercent;
         targetFound = true;
         InvalidateTargets();
         for (var i = 0; i < targets.Count; i++)
-            if (targets[i] != target) StartHealthChange(targets[i], share, NFloat.Half);
+            if (targets[i] != target)
+                StartHealthChange(targets[i], share, NFloat.Half);
     }
 
     protected override void RecalculateTargets(List<Creep> list)
     {
         base.RecalculateTargets(list);
-        if (targetFound) controller!.FindCreepsInLane(spellStartPosition, SpellRadius, AffectedMask, list);
+        if (targetFound)
+            controller!.FindCreepsInLane(spellStartPosition, SpellRadius, AffectedMask, list);
     }
 }
 

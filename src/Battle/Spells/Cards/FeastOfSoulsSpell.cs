@@ -46,7 +46,8 @@ public partial class FeastOfSoulsSpell : Spell<FeastOfSoulsSpellSettings>
     /// <summary>Souls fly in a curve, faster and faster.</summary>
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT, NFloat speed)
     {
-        if ((SingleTarget ?? projectile.TargetCreep) is not { } target) return projectile.Position;
+        if ((SingleTarget ?? projectile.TargetCreep) is not { } target)
+            return projectile.Position;
         var way = target.Position - projectile.Position;
         var age = projectile.TimeSinceInitialization;
         var ahead = MathNFloat.Min((NFloat)Settings.NormalSpeed * (NFloat.One + age * age) * dT, longestStep);
@@ -55,7 +56,8 @@ public partial class FeastOfSoulsSpell : Spell<FeastOfSoulsSpellSettings>
         if (distance <= MathNFloat.Sqrt(ahead * ahead + aside * aside))
         {
             aside = NFloat.Zero;
-            if (ahead > distance) return projectile.TargetPosition;
+            if (ahead > distance)
+                return projectile.TargetPosition;
         }
         var step = way.normalized * ahead + new NVector2(-way.y, way.x).normalized * aside;
         return projectile.Position + NVector2.Lerp(NVector2.zero, step, age / secondsToFullSpeed);
@@ -66,15 +68,18 @@ public partial class FeastOfSoulsSpell : Spell<FeastOfSoulsSpellSettings>
     private void OnEnemyCreepDied(EventArgs args)
     {
         var dead = ((Creep.CreepEventArg)args).Creep!;
-        if (!AffectedMask.IsSet(dead) || SingleTarget is not { } target) return;
-        if ((dead.Position - target.Position).magnitude > Settings.SpellRadius || dead.Type == UnitType.SkeletonSwordsman) return;
+        if (!AffectedMask.IsSet(dead) || SingleTarget is not { } target)
+            return;
+        if ((dead.Position - target.Position).magnitude > Settings.SpellRadius || dead.Type == UnitType.SkeletonSwordsman)
+            return;
         EventHappened(ViewEventType.UnitDied, dead);
         controller!.Invoke(Settings.GhostDelay, () => ReleaseSoul(dead));
     }
 
     private void ReleaseSoul(Creep dead)
     {
-        if (SingleTarget is { } target) CreateProjectile(dead.Position, target, null);
+        if (SingleTarget is { } target)
+            CreateProjectile(dead.Position, target, null);
     }
 
     private void BuffOriginalTarget()

@@ -31,14 +31,16 @@ public partial class FireChainSpell : Spell<FireChainSpellSettings>
     protected override void OnFirstAct()
     {
         base.OnFirstAct();
-        if (SingleTarget is { } target) alreadyHit.Add(target);
+        if (SingleTarget is { } target)
+            alreadyHit.Add(target);
         DeactivatedOnReachingNextTarget = false;
     }
 
     protected override void OnDurationEnded()
     {
         base.OnDurationEnded();
-        if (SingleTarget is { } target) GoToNextTarget(target.Position);
+        if (SingleTarget is { } target)
+            GoToNextTarget(target.Position);
     }
 
     public override void OnCreepDied(Creep creep)
@@ -49,7 +51,8 @@ public partial class FireChainSpell : Spell<FireChainSpellSettings>
 
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT)
     {
-        if (projectile.TimeSinceInitialization <= Settings.OutOfBodyDuration) return base.MoveProjectile(projectile, dT);
+        if (projectile.TimeSinceInitialization <= Settings.OutOfBodyDuration)
+            return base.MoveProjectile(projectile, dT);
         Deactivate();
         return projectile.Position;
     }
@@ -57,7 +60,8 @@ public partial class FireChainSpell : Spell<FireChainSpellSettings>
     public override void OnProjectileArrived(SpellProjectile projectile)
     {
         base.OnProjectileArrived(projectile);
-        if (projectile.TargetCreep is not { IsActive: true } target) return;
+        if (projectile.TargetCreep is not { IsActive: true } target)
+            return;
         controller!.CastSpell(new FireChainSpell(this), target.Position, Owner, new List<Creep> { target });
         DeactivatedOnReachingNextTarget = true;
         Deactivate();
@@ -65,7 +69,8 @@ public partial class FireChainSpell : Spell<FireChainSpellSettings>
 
     private void GoToNextTarget(NVector2 position)
     {
-        if (HasActiveProjectile) return;
+        if (HasActiveProjectile)
+            return;
         if (NoMoreJumps || controller!.FindNearestCreepForSide(AffectedMask, position, alreadyHit, TargetRule) is not { } next)
         {
             Deactivate();

@@ -42,10 +42,12 @@ public partial class FireGripSpell : Spell<FireGripSpellSettings>
             creep.ApplyIgnoreCollision();
             var way = start - creep.Position;
             var distance = way.magnitude;
-            if (distance < radius || distance > radius + NFloat.Half) continue;
+            if (distance < radius || distance > radius + NFloat.Half)
+                continue;
             creep.Position = start - way.normalized * MathNFloat.Max(radius, Settings.Offset + targetSize + creep.Size);
             creep.ApplyStun();
-            if (!pulledCreeps.Contains(creep)) pulledCreeps.Add(creep);
+            if (!pulledCreeps.Contains(creep))
+                pulledCreeps.Add(creep);
         }
     }
 

@@ -13,10 +13,12 @@ public partial class FireballSpell : Spell<FireballSpellSettings>
     {
         base.OnProjectileArrived(projectile);
         var target = SingleTarget;
-        if (target != null) DealPrimaryDamage(target);
+        if (target != null)
+            DealPrimaryDamage(target);
         var around = controller!.FindCreepsInLane(projectile.Position, SpellRadius, AffectedMask, null, TargetRule);
         for (var i = 0; i < around.Count; i++)
-            if (around[i] != target) IgniteSpell.Ignite(this, around[i]);
+            if (around[i] != target)
+                IgniteSpell.Ignite(this, around[i]);
         Deactivate();
     }
 }

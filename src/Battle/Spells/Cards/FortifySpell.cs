@@ -8,7 +8,8 @@ public partial class FortifySpell : Spell<FortifySpellSettings>
     public NFloat GetHealthIncrementValue(int earlierCasts)
     {
         var value = Settings.CastleHealthIncrease;
-        for (var i = earlierCasts / 2; i > 0; i--) value *= Settings.SpellCastReductor;
+        for (var i = earlierCasts / 2; i > 0; i--)
+            value *= Settings.SpellCastReductor;
         return value;
     }
 
@@ -20,7 +21,8 @@ public partial class FortifySpell : Spell<FortifySpellSettings>
             // The count holds this cast already.
             var earlierCasts = MyWizardPlayer == null ? 0 : NumOfTimesCasted(MyWizardPlayer) - 1;
             var health = wizard.CurrentHealth + GetHealthIncrementValue(earlierCasts);
-            if (health > wizard.MaxHealth) wizard.MaxHealth = health;
+            if (health > wizard.MaxHealth)
+                wizard.MaxHealth = health;
             wizard.CurrentHealth = health;
         }
         Deactivate();

@@ -15,14 +15,17 @@ public partial class GhostRushSpell : Spell<GhostRushSpellSettings>
 
     protected override void OnEveryAct(NFloat dT)
     {
-        if (Projectile is { } ghost) PlaceTargetAt(ghost);
+        if (Projectile is { } ghost)
+            PlaceTargetAt(ghost);
     }
 
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT)
     {
-        if (Settings.TravelDuration <= NFloat.Zero) return projectile.TargetPosition;
+        if (Settings.TravelDuration <= NFloat.Zero)
+            return projectile.TargetPosition;
         var progress = projectile.TimeSinceInitialization / Settings.TravelDuration;
-        if (progress >= NFloat.One) return projectile.TargetPosition;
+        if (progress >= NFloat.One)
+            return projectile.TargetPosition;
         return NVector2.Lerp(
             projectile.StartPosition, projectile.TargetPosition,
             MathNFloat.Min(EasingFunctionsNFloat.EaseOutQuadratic(progress), NFloat.One));
@@ -43,7 +46,8 @@ public partial class GhostRushSpell : Spell<GhostRushSpellSettings>
 
     private void PlaceTargetAt(SpellProjectile ghost)
     {
-        if (SingleTarget is { } target) target.Position = ghost.Position;
+        if (SingleTarget is { } target)
+            target.Position = ghost.Position;
     }
 }
 

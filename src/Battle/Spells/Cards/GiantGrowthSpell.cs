@@ -8,7 +8,8 @@ public partial class GiantGrowthSpell : Spell
     protected override void OnFirstAct()
     {
         base.OnFirstAct();
-        if (SingleTarget is not { } target) return;
+        if (SingleTarget is not { } target)
+            return;
         // What it lacked before it still lacks under the bigger maximum of the next tick.
         var increase = Settings!.HealthIncrease;
         target.CurrentHealthPercent = (target.CurrentHealth + increase) / (target.MaxHealth + increase);

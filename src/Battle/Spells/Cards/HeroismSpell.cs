@@ -10,7 +10,8 @@ public partial class HeroismSpell : Spell<HeroismSpellSettings>
     protected override void OnFirstAct()
     {
         base.OnFirstAct();
-        if (SingleTarget is not { } target) return;
+        if (SingleTarget is not { } target)
+            return;
         var companions = controller!.FindCreepsInLane(target.Position, Settings.SpellRadius, AffectedMask);
         for (var i = 0; i < companions.Count; i++)
         {

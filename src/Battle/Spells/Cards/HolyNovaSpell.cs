@@ -11,8 +11,10 @@ public partial class HolyNovaSpell : Spell<HolyNovaSpellSettings>
 
     private void HealOrHurt(Creep creep)
     {
-        if (creep.Owner == Owner) Heal(creep);
-        else DealPrimaryDamage(creep);
+        if (creep.Owner == Owner)
+            Heal(creep);
+        else
+            DealPrimaryDamage(creep);
     }
 }
 

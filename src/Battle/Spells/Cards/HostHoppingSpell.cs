@@ -31,8 +31,10 @@ public partial class HostHoppingSpell : Spell<HostHoppingSpellSettings>
     {
         get
         {
-            if (outOfBodyProjectile != null) lastPosition = outOfBodyProjectile.Position;
-            else if (SingleTarget is { } host) lastPosition = host.Position;
+            if (outOfBodyProjectile != null)
+                lastPosition = outOfBodyProjectile.Position;
+            else if (SingleTarget is { } host)
+                lastPosition = host.Position;
             return lastPosition;
         }
     }
@@ -48,7 +50,8 @@ public partial class HostHoppingSpell : Spell<HostHoppingSpellSettings>
             return;
         }
         lastPosition = CastPosition;
-        if (SingleTarget is { } host) OnNewTargetReached(host);
+        if (SingleTarget is { } host)
+            OnNewTargetReached(host);
         jumpNumber++;
         movingFromWizard = false;
     }
@@ -59,7 +62,8 @@ public partial class HostHoppingSpell : Spell<HostHoppingSpellSettings>
         if (outOfBodyProjectile != null && !movingFromWizard)
         {
             outOfBodyTimer -= dT;
-            if (outOfBodyTimer <= NFloat.Zero || NoMoreJumps) Deactivate();
+            if (outOfBodyTimer <= NFloat.Zero || NoMoreJumps)
+                Deactivate();
         }
         else if (SingleTarget is { IsActive: false } host)
         {
@@ -73,7 +77,8 @@ public partial class HostHoppingSpell : Spell<HostHoppingSpellSettings>
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT)
     {
         AssingNewTargetIfNeeded(projectile);
-        if (projectile.TargetCreep == null) projectile.TargetLocation = EnemyWizardPosition;
+        if (projectile.TargetCreep == null)
+            projectile.TargetLocation = EnemyWizardPosition;
         return movingFromWizard ? MoveProjectile(projectile, dT, Settings.FromWizardSpeed) : base.MoveProjectile(projectile, dT);
     }
 
@@ -85,7 +90,8 @@ public partial class HostHoppingSpell : Spell<HostHoppingSpellSettings>
             Deactivate();
             return;
         }
-        if (Settings.ShouldRefreshDurationWhenTargetDies) RefreshDuration();
+        if (Settings.ShouldRefreshDurationWhenTargetDies)
+            RefreshDuration();
         jumpNumber++;
         targets.Add(host);
         projectile.Deactivate();
@@ -100,12 +106,14 @@ public partial class HostHoppingSpell : Spell<HostHoppingSpellSettings>
 
     private void AssingNewTargetIfNeeded(SpellProjectile projectile)
     {
-        if (projectile.TargetCreep is not { IsActive: true }) projectile.TargetCreep = RecalculateNewTarget(projectile);
+        if (projectile.TargetCreep is not { IsActive: true })
+            projectile.TargetCreep = RecalculateNewTarget(projectile);
     }
 
     private void CreateNewProjectile(NVector2 position)
     {
-        if (outOfBodyProjectile != null) EngineLog.Error("Projectile already exists?!");
+        if (outOfBodyProjectile != null)
+            EngineLog.Error("Projectile already exists?!");
         outOfBodyProjectile = CreateProjectile(position, SingleTarget!, null);
         outOfBodyTimer = Settings.OutOfBodyDuration;
     }

@@ -9,9 +9,11 @@ public partial class ImmolationSpell : Spell<ImmolationSpellSettings>
     protected override void OnTimerTick()
     {
         base.OnTimerTick();
-        if (SingleTarget is not { } target) return;
+        if (SingleTarget is not { } target)
+            return;
         var creeps = Affected(target);
-        for (var i = 0; i < creeps.Count; i++) IgniteSpell.Ignite(this, creeps[i]);
+        for (var i = 0; i < creeps.Count; i++)
+            IgniteSpell.Ignite(this, creeps[i]);
     }
 }
 

@@ -47,8 +47,10 @@ public partial class JumpSpell : Spell<JumpSpellSettings>, ILinkedSpell
         base.OnFirstAct();
         flightProgress = NFloat.Zero;
         CurrentPhase = CurrentFlyPhase.FlyUp;
-        if (SingleTarget is { } jumper) CalculatePunchTargetPosition(jumper);
-        else Deactivate();
+        if (SingleTarget is { } jumper)
+            CalculatePunchTargetPosition(jumper);
+        else
+            Deactivate();
     }
 
     protected override void OnEveryAct(NFloat dT)
@@ -60,12 +62,14 @@ public partial class JumpSpell : Spell<JumpSpellSettings>, ILinkedSpell
         }
         if (CurrentPhase == CurrentFlyPhase.FlyUp)
         {
-            if (TimeSinceInitialization <= (NFloat)Settings.LiftTime + Settings.DurationSettings!.PreparationTime) return;
+            if (TimeSinceInitialization <= (NFloat)Settings.LiftTime + Settings.DurationSettings!.PreparationTime)
+                return;
             CurrentPhase = CurrentFlyPhase.FlyingKick;
         }
         flightProgress += dT * Settings.FlySpeed;
         jumper.Position = NVector2.Lerp(startPosition, punchTargetPosition, flightProgress);
-        if (flightProgress < NFloat.One) return;
+        if (flightProgress < NFloat.One)
+            return;
         DealDamageAndStunEnemies();
         jumper.Position = punchTargetPosition;
         Deactivate();
@@ -75,7 +79,8 @@ public partial class JumpSpell : Spell<JumpSpellSettings>, ILinkedSpell
     {
         DealPrimaryDamage(AffectedCreeps);
         var hit = AffectedCreeps;
-        for (var i = 0; i < hit.Count; i++) StunSpell.StunCreep(hit[i], StunCreepsOnSpellEndedDuration, this);
+        for (var i = 0; i < hit.Count; i++)
+            StunSpell.StunCreep(hit[i], StunCreepsOnSpellEndedDuration, this);
     }
 
     private NVector2 CalculatePunchTargetPosition(Creep jumper)

@@ -11,13 +11,15 @@ public partial class JusticeSpell : Spell<JusticeSpellSettings>
 
     public override void OnDamageApplied(BaseBattleObject? damageSource, Creep target, NFloat damage)
     {
-        if (Settings.OnlyPhysicalDamage && damageSource is Spell) return;
+        if (Settings.OnlyPhysicalDamage && damageSource is Spell)
+            return;
         var old = orbDamage;
         orbDamage += damage;
         EventHappened("Hit", null);
         foreach (var threshold in thresholds)
         {
-            if (old >= threshold.Damage || orbDamage < threshold.Damage) continue;
+            if (old >= threshold.Damage || orbDamage < threshold.Damage)
+                continue;
             EventHappened(threshold.Event, null);
             return;
         }
@@ -37,8 +39,10 @@ public partial class JusticeSpell : Spell<JusticeSpellSettings>
 
     public void Explode()
     {
-        if (exploded) return;
-        if (SingleTarget is { } carrier) Strike(carrier);
+        if (exploded)
+            return;
+        if (SingleTarget is { } carrier)
+            Strike(carrier);
         EventHappened("Explode", null);
         exploded = true;
     }

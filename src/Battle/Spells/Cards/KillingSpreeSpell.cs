@@ -15,7 +15,8 @@ public partial class KillingSpreeSpell : Spell<KillingSpreeSpellSettings>, ILink
     {
         get
         {
-            if (targets.Count == 0) return null;
+            if (targets.Count == 0)
+                return null;
             var positions = new List<NVector2>();
             secondaryTargets.Clear();
             for (var creep = SingleTarget; creep != null && positions.Count <= Settings.MaxTargets; creep = ChooseNearest(creep))
@@ -59,17 +60,21 @@ public partial class KillingSpreeSpell : Spell<KillingSpreeSpellSettings>, ILink
     public override void OnBasicAttackApplied(Creep attacker, Creep target, NFloat damage)
     {
         base.OnBasicAttackApplied(attacker, target, damage);
-        if (!IsFirstActDone) return;
+        if (!IsFirstActDone)
+            return;
         ChooseNearest(SingleTarget);
         EventHappened(ViewEventType.Attack, null);
     }
 
     public override CreepAction? TryGetAction(Creep creep)
     {
-        if (secondaryTargets.Count == 0) return DoNothingCreepAction.Instance;
+        if (secondaryTargets.Count == 0)
+            return DoNothingCreepAction.Instance;
         var next = secondaryTargets[^1];
-        if (next is { IsActive: false }) next = ChooseNearest(SingleTarget);
-        if (next == null || secondaryTargets.Count > Settings.MaxTargets) return End();
+        if (next is { IsActive: false })
+            next = ChooseNearest(SingleTarget);
+        if (next == null || secondaryTargets.Count > Settings.MaxTargets)
+            return End();
         switch (creep.CurrentAction)
         {
             case TranslateAction dash:
@@ -80,9 +85,11 @@ public partial class KillingSpreeSpell : Spell<KillingSpreeSpellSettings>, ILink
         }
         if (translateCount >= secondaryTargets.Count)
         {
-            if (AttackCreepThought.TryAttack(creep, next) is { } attack) return attack;
+            if (AttackCreepThought.TryAttack(creep, next) is { } attack)
+                return attack;
             next = FindNearestCreep(SingleTarget);
-            if (next == null) return End();
+            if (next == null)
+                return End();
             secondaryTargets.Add(next);
         }
         translateCount++;

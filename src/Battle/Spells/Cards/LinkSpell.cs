@@ -19,7 +19,8 @@ public partial class LinkSpell : Spell<LinkSpellSettings>, ILinkedSpell
     {
         get
         {
-            if (SingleTarget is not { } target) return null;
+            if (SingleTarget is not { } target)
+                return null;
             blackList.Clear();
             blackList.Add(target);
             return controller!.FindNearestCreepForSide(AffectedMask, target.Position, SpellRadius, blackList, static creep => creep.IsActive);
@@ -30,9 +31,11 @@ public partial class LinkSpell : Spell<LinkSpellSettings>, ILinkedSpell
     {
         get
         {
-            if (SingleTarget is not { } target) return null;
+            if (SingleTarget is not { } target)
+                return null;
             var positions = new List<NVector2> { target.Position };
-            if (NearestCreep is { } partner) positions.Add(partner.Position);
+            if (NearestCreep is { } partner)
+                positions.Add(partner.Position);
             return positions;
         }
     }
@@ -53,7 +56,10 @@ public partial class LinkSpell : Spell<LinkSpellSettings>, ILinkedSpell
             return;
         }
         if (LinkedCreep is { IsActive: true } && LinkedCreep != target
-            && NVector2.Distance(LinkedCreep.Position, target.Position) < SpellRadius) return;
+            && NVector2.Distance(LinkedCreep.Position, target.Position) < SpellRadius)
+        {
+            return;
+        }
         LinkedCreep = NearestCreep ?? target;
     }
 
@@ -68,7 +74,8 @@ public partial class LinkSpell : Spell<LinkSpellSettings>, ILinkedSpell
     public override void OnDamageCancelled(BaseBattleObject? damageSource, Creep target, NFloat damage)
     {
         base.OnDamageCancelled(damageSource, target, damage);
-        if (IsLinkingToActiveTarget(target)) DamageLinkedCreep(damageSource, damage);
+        if (IsLinkingToActiveTarget(target))
+            DamageLinkedCreep(damageSource, damage);
     }
 
     // The creep took what the decrease left of the hit.
@@ -84,8 +91,10 @@ public partial class LinkSpell : Spell<LinkSpellSettings>, ILinkedSpell
 
     private void DamageLinkedCreep(BaseBattleObject? damageSource, NFloat damage)
     {
-        if (damage == NFloat.Zero) return;
-        if (ShouldTransferAllDamageToLinked || damage < NFloat.Zero) CountEndlessHit();
+        if (damage == NFloat.Zero)
+            return;
+        if (ShouldTransferAllDamageToLinked || damage < NFloat.Zero)
+            CountEndlessHit();
         if (damage > Settings.ThresholdDamageForAnimation)
         {
             EventHappened("HitLink", null);
@@ -100,14 +109,16 @@ public partial class LinkSpell : Spell<LinkSpellSettings>, ILinkedSpell
     private void ApplyDamageToLinkedCreep(BaseBattleObject? damageSource, NFloat damage)
     {
         var partner = LinkedCreep!;
-        if (damageSource is Creep attacker) attacker.OnBasicAttackApplied(partner, damage);
+        if (damageSource is Creep attacker)
+            attacker.OnBasicAttackApplied(partner, damage);
         partner.TakeDamage(this, damage, null);
     }
 
     private void CountEndlessHit()
     {
         var tick = controller!.Simulator.NumberOfTicksDone;
-        if (tick != tickOfEndlessHits) endlessHits = 0;
+        if (tick != tickOfEndlessHits)
+            endlessHits = 0;
         tickOfEndlessHits = tick;
         endlessHits++;
     }

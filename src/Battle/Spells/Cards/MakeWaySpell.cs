@@ -39,21 +39,26 @@ public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
         CurrentPointY = MathNFloat.Lerp(startPointY, endPointY, CurrentProgress);
         var creeps = controller!.AllCreeps;
         for (var i = 0; i < creeps.Count; i++)
-            if (ShouldCreepBeIncludedInTargets(creeps[i])) CatchOrHold(creeps[i]);
-        for (var i = 0; i < affectedCreeps.Count; i++) TakeAlong(affectedCreeps[i]);
+            if (ShouldCreepBeIncludedInTargets(creeps[i]))
+                CatchOrHold(creeps[i]);
+        for (var i = 0; i < affectedCreeps.Count; i++)
+            TakeAlong(affectedCreeps[i]);
     }
 
     private void CatchOrHold(Creep creep)
     {
         if (CreepIsInEffectRange(creep, NFloat.Zero))
         {
-            if (!affectedCreeps.Contains(creep)) affectedCreeps.Add(creep);
+            if (!affectedCreeps.Contains(creep))
+                affectedCreeps.Add(creep);
             return;
         }
-        if (!CreepIsInEffectRange(creep, NFloat.One)) return;
+        if (!CreepIsInEffectRange(creep, NFloat.One))
+            return;
         // Who would step out of the band just before the line comes is held back.
         var stepX = (creep.Position + NFloat.Half * creep.Forward.normalized).x;
-        if (stepX < minimumX || stepX > maximumX) creep.ApplyRoot();
+        if (stepX < minimumX || stepX > maximumX)
+            creep.ApplyRoot();
     }
 
     private void TakeAlong(Creep creep)
@@ -66,7 +71,8 @@ public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
     /// <summary>In the strip behind the line, or as far ahead of it as the tolerance.</summary>
     private bool CreepIsInEffectRange(Creep creep, NFloat yTolerance)
     {
-        if (creep.Position.x <= minimumX || creep.Position.x >= maximumX) return false;
+        if (creep.Position.x <= minimumX || creep.Position.x >= maximumX)
+            return false;
         var line = CalculateYbyX(creep.Position.x);
         var below = line - (IsDirectionDown ? yTolerance : NFloat.Half);
         var above = line + (IsDirectionDown ? NFloat.Half : yTolerance);

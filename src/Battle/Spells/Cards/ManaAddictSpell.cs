@@ -14,7 +14,8 @@ public partial class ManaAddictSpell : Spell<ManaAddictSpellSettings>
 
     public override void OnCardPlayed(CardInfo card)
     {
-        if (TimeSinceInitialization > Settings.BuffingTimeCap || card.Owner != Owner || card == Parent) return;
+        if (TimeSinceInitialization > Settings.BuffingTimeCap || card.Owner != Owner || card == Parent)
+            return;
         AddStack(1);
         EventHappened(ViewEventType.CardPlayed, null);
     }
@@ -22,7 +23,8 @@ public partial class ManaAddictSpell : Spell<ManaAddictSpellSettings>
     protected override void OnEveryAct(NFloat dT)
     {
         base.OnEveryAct(dT);
-        if (!buffingActive || TimeSinceInitialization <= Settings.BuffingTimeCap) return;
+        if (!buffingActive || TimeSinceInitialization <= Settings.BuffingTimeCap)
+            return;
         buffingActive = false;
         EventHappened(ViewEventType.End, null);
     }

@@ -6,7 +6,8 @@ public partial class ManaDrainSpell : Spell<ManaDrainSpellSettings>
     protected override void OnTimerTick()
     {
         base.OnTimerTick();
-        for (var i = 0; i < targets.Count; i++) targets[i].GiveMana(Settings.ManaPerSecond, Owner);
+        for (var i = 0; i < targets.Count; i++)
+            targets[i].GiveMana(Settings.ManaPerSecond, Owner);
     }
 }
 

@@ -9,8 +9,10 @@ public partial class MassResurrectionSpell : Spell<MassResurrectionSpellSettings
     public override void OnCreepDied(Creep creep)
     {
         base.OnCreepDied(creep);
-        if (creep.Owner != Owner || creep.DoNotSpawnSkeletons) return;
-        if (UnitsFactory.Instance.CreateUnit(creep.Type, LevelInfo) is not { } revived) return;
+        if (creep.Owner != Owner || creep.DoNotSpawnSkeletons)
+            return;
+        if (UnitsFactory.Instance.CreateUnit(creep.Type, LevelInfo) is not { } revived)
+            return;
         revived.Position = creep.Position;
         RevivedCreeps.Add(revived);
     }
@@ -19,8 +21,10 @@ public partial class MassResurrectionSpell : Spell<MassResurrectionSpellSettings
     {
         base.OnDurationEnded();
         for (var i = 0; i < RevivedCreeps.Count; i++)
+        {
             if (SpawnCreep(RevivedCreeps[i].Type, RevivedCreeps[i].Position) is { } creep)
                 creep.CurrentHealthPercent = Settings.HealthPercent;
+        }
     }
 }
 

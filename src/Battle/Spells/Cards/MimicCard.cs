@@ -25,11 +25,13 @@ public partial class MimicCard(SpellSettings settings, WizardPlayer? wizard) : I
     public override void OnCardPlayed(CardInfo card)
     {
         base.OnCardPlayed(card);
-        if (card == this || card.SpellType == SpellType || card.Settings is DrawNextCardSpellSettings) return;
+        if (card == this || card.SpellType == SpellType || card.Settings is DrawNextCardSpellSettings)
+            return;
         var level = new LevelInfo(LevelToRarity(card.Rarity), 0, card.SpellType);
         // The steps of a commoner card may end below the level that the mimic would give it.
         level = level.Table?.ClampLevel(level) ?? level;
-        if (SettingsProvider.DefaultProvider.SpellSettingFor(card.SpellType, level) is not { } copied) return;
+        if (SettingsProvider.DefaultProvider.SpellSettingFor(card.SpellType, level) is not { } copied)
+            return;
         castSettings = copied;
         originalCard = copied.CreateCard(Wizard);
         manaCost = originalCard.OriginalManaCost;

@@ -28,7 +28,8 @@ public partial class NecroticGraspSpell : Spell<NecroticGraspSpellSettings>
         base.OnProjectileHit(projectile, creep);
         DealPrimaryDamage(creep);
         // Whoever was dead before counts too.
-        if (creep.CurrentHealth <= NFloat.Zero) GiveMana(1, Owner);
+        if (creep.CurrentHealth <= NFloat.Zero)
+            GiveMana(1, Owner);
     }
 
     public override void OnProjectileArrived(SpellProjectile projectile)

@@ -11,7 +11,8 @@ public partial class NightmareSpell : Spell<NightmareSpellSettings>
     {
         var opponents = controller!.FindCreepsInLane(CastPosition, SpellRadius, AffectedMask);
         for (var i = opponents.Count - 1; i >= 0; i--)
-            if (!creep.IsValidAttackTarget(opponents[i])) opponents.RemoveAt(i);
+            if (!creep.IsValidAttackTarget(opponents[i]))
+                opponents.RemoveAt(i);
         return opponents.ClosestTo(creep.Position) is { } opponent ? AttackCreepThought.MoveOrAttack(creep, opponent) : Wander(creep);
     }
 
@@ -29,7 +30,8 @@ public partial class NightmareSpell : Spell<NightmareSpellSettings>
             walk = CreepActionFactory<MoveToPointAction>.Create(creep);
             walk.TargetPoint = CastPosition;
         }
-        if (walk.ReachedPoint) walk.TargetPoint = walk.TargetPoint == CastPosition ? RandomPoint() : CastPosition;
+        if (walk.ReachedPoint)
+            walk.TargetPoint = walk.TargetPoint == CastPosition ? RandomPoint() : CastPosition;
         return walk;
     }
 

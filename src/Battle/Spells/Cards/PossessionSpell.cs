@@ -25,12 +25,14 @@ public partial class PossessionSpell : Spell<PossessionSpellSettings>
     public override void OnCreepDied(Creep creep)
     {
         base.OnCreepDied(creep);
-        if (!HasActiveProjectile) SendGhost(creep);
+        if (!HasActiveProjectile)
+            SendGhost(creep);
     }
 
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT)
     {
-        if (projectile.TimeSinceInitialization < restOfGhost) return projectile.Position;
+        if (projectile.TimeSinceInitialization < restOfGhost)
+            return projectile.Position;
         projectileSpeed += dT;
         return MoveProjectile(projectile, dT, projectileSpeed);
     }
@@ -41,8 +43,10 @@ public partial class PossessionSpell : Spell<PossessionSpellSettings>
         var victim = projectile.TargetCreep!;
         if (IsActive)
         {
-            if (Settings.CanBePossessed(victim, Owner, this)) controller!.SwitchSide(victim, this);
-            else SendGhost(victim);
+            if (Settings.CanBePossessed(victim, Owner, this))
+                controller!.SwitchSide(victim, this);
+            else
+                SendGhost(victim);
         }
         Targets = [victim];
     }
@@ -50,7 +54,8 @@ public partial class PossessionSpell : Spell<PossessionSpellSettings>
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
-        if (possessedCreep is { IsActive: true } && possessedCreep.Owner == Owner) controller!.SwitchSide(possessedCreep, this);
+        if (possessedCreep is { IsActive: true } && possessedCreep.Owner == Owner)
+            controller!.SwitchSide(possessedCreep, this);
     }
 
     private void SendGhost(Creep source)

@@ -20,7 +20,8 @@ public partial class PowerOverwhelmingSpell : Spell<PowerOverwhelmingSpellSettin
         creep.ModifyAttackDamage(StatModifier.AbsoluteIncrease(gained));
         creep.ModifyMaxHealth(StatModifier.AbsoluteIncrease(stack * Settings.HealthIncrease));
         var whole = attack * DurationSettings!.TicksDuringLifetime;
-        if (whole == NFloat.Zero) return;
+        if (whole == NFloat.Zero)
+            return;
         creep.ModifyTargetScale(StatModifier.RelativeIncrease(MathNFloat.Min(2 * gained / whole, NFloat.One) * targetScaleModifier));
     }
 

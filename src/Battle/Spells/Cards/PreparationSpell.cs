@@ -15,7 +15,8 @@ public partial class PreparationSpell : Spell<PreparationSpellSettings>, IModify
     public int PredictedCardCostModifier(CardInfo card, List<SpellAction> scheduledActions)
     {
         for (var i = 0; i < scheduledActions.Count; i++)
-            if (scheduledActions[i].Card is { } earlier && CanApply(earlier)) return 0;
+            if (scheduledActions[i].Card is { } earlier && CanApply(earlier))
+                return 0;
         return CardCostModifier(card);
     }
 
@@ -24,7 +25,8 @@ public partial class PreparationSpell : Spell<PreparationSpellSettings>, IModify
     public override void OnCardPlayed(CardInfo card)
     {
         base.OnCardPlayed(card);
-        if (CanApply(card)) Deactivate();
+        if (CanApply(card))
+            Deactivate();
     }
 }
 

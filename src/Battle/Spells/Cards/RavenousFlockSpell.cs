@@ -7,7 +7,8 @@ public partial class RavenousFlockSpell : Spell<RavenousFlockSpellSettings>
 
     public override void ApplyPrimaryDamageSettings()
     {
-        if (SingleTarget is not { } target) return;
+        if (SingleTarget is not { } target)
+            return;
         RecalculateSecondaryTargets(target);
         target.Heal(DealPrimaryDamage(secondaryTargets), this);
     }

@@ -15,7 +15,8 @@ public partial class RecycleBinSpell : Spell<RecycleBinSpellSettings>
 
     protected override void OnFirstAct()
     {
-        if (RemovedCard is { } card) MyWizardPlayer!.CardsInHand.RemoveCardFromHand(card, true);
+        if (RemovedCard is { } card)
+            MyWizardPlayer!.CardsInHand.RemoveCardFromHand(card, true);
         Deactivate();
     }
 }

@@ -20,35 +20,42 @@ public partial class RepelSpell : Spell<RepelSpellSettings>
         projectile = CreateProjectile(target.Position, end, null);
         projectile.Radius = target.PhysicalSize * 3;
         var grid = controller!.Grid;
-        if (!grid.IsInGrid(end)) projectile.TargetLocation = new NVector2(MathNFloat.Sign(end.x) * grid.Width / 2, end.y);
+        if (!grid.IsInGrid(end))
+            projectile.TargetLocation = new NVector2(MathNFloat.Sign(end.x) * grid.Width / 2, end.y);
     }
 
     protected override void OnEveryAct(NFloat dT)
     {
         base.OnEveryAct(dT);
-        if (projectile != null && SingleTarget is { } target) target.Position = projectile.Position;
+        if (projectile != null && SingleTarget is { } target)
+            target.Position = projectile.Position;
     }
 
     /// <summary>Fast at first.</summary>
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT, NFloat speed)
     {
         var position = base.MoveProjectile(projectile, dT, speedMultiplier * speed);
-        if (speedMultiplier > NFloat.One) speedMultiplier -= slowdown * dT;
+        if (speedMultiplier > NFloat.One)
+            speedMultiplier -= slowdown * dT;
         return position;
     }
 
     public override void OnProjectileHit(SpellProjectile projectile, Creep creep)
     {
         base.OnProjectileHit(projectile, creep);
-        if (SingleTarget is not { } target) return;
-        if (creep == target) Stun(target);
-        else FanOutCreep(creep, target.Position, false);
+        if (SingleTarget is not { } target)
+            return;
+        if (creep == target)
+            Stun(target);
+        else
+            FanOutCreep(creep, target.Position, false);
     }
 
     public override void OnProjectileArrived(SpellProjectile projectile)
     {
         base.OnProjectileArrived(projectile);
-        if (SingleTarget is { } target) Stun(target);
+        if (SingleTarget is { } target)
+            Stun(target);
         Deactivate();
     }
 

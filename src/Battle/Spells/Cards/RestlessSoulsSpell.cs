@@ -9,7 +9,8 @@ public partial class RestlessSoulsSpell : Spell<RestlessSoulsSpellSettings>
         for (var i = 0; i < targets.Count; i++)
         {
             var creep = targets[i];
-            if (creep.IsRooted) continue;
+            if (creep.IsRooted)
+                continue;
             var offset = (creep.Position - CastPosition).Rotate(turn);
             creep.Position = NVector2.MoveTowards(CastPosition + offset, CastPosition, pull);
         }

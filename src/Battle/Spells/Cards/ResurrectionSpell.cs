@@ -15,7 +15,8 @@ public partial class ResurrectionSpell : Spell<ResurrectionSpellSettings>
         var threshold = Settings.DeadTime - NFloat.One;
         var dead = controller!.BattleTracker.DeadStuff;
         for (var i = 0; i < dead.Count; i++)
-            if (IsViableForResurrection(dead[i], threshold)) listToUse.Add(dead[i]);
+            if (IsViableForResurrection(dead[i], threshold))
+                listToUse.Add(dead[i]);
         return listToUse;
     }
 
@@ -25,14 +26,17 @@ public partial class ResurrectionSpell : Spell<ResurrectionSpellSettings>
         var dead = controller!.BattleTracker.DeadStuff;
         var revived = controller.GetTempList<Creep>();
         for (var i = 0; i < dead.Count; i++)
-            if (IsViableForResurrection(dead[i], Settings.DeadTime) && Revive(dead[i])) revived.Add(dead[i]);
-        for (var i = 0; i < revived.Count; i++) dead.Remove(revived[i]);
+            if (IsViableForResurrection(dead[i], Settings.DeadTime) && Revive(dead[i]))
+                revived.Add(dead[i]);
+        for (var i = 0; i < revived.Count; i++)
+            dead.Remove(revived[i]);
     }
 
     private bool Revive(Creep creep)
     {
         var successor = SpawnCreep(creep.Type, new NVector2(MyWizardPosition.x, creep.Lane), creep.LevelInfo);
-        if (successor == null) return false;
+        if (successor == null)
+            return false;
         successor.CurrentHealth = Settings.HealthAfterRevival;
         EventHappened(ViewEventType.TargedAdded, successor);
         return true;

@@ -49,7 +49,8 @@ public partial class SanguinePoolEffectSpell : Spell<SanguinePoolEffectSpellSett
 
     public override void OnBasicAttackApplied(Creep attacker, Creep target, NFloat damage)
     {
-        if (!AffectedMask.IsSet(target)) return;
+        if (!AffectedMask.IsSet(target))
+            return;
         EventHappened(ViewEventType.DamageUnit, target);
         lastDamage = damage;
         this.Invoke(Settings.HealDelay, OnHealTime);

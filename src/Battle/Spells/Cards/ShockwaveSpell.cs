@@ -33,7 +33,8 @@ public partial class ShockwaveSpell : Spell<ShockwaveSpellSettings>
     {
         base.OnProjectileHit(projectile, creep);
         DealPrimaryDamage(creep);
-        if (StunSpell.StunCreep(creep, Settings.FanOutStunDuration, this) is { } stun) HitCreeps.Add(stun);
+        if (StunSpell.StunCreep(creep, Settings.FanOutStunDuration, this) is { } stun)
+            HitCreeps.Add(stun);
     }
 
     public override void OnProjectileArrived(SpellProjectile projectile)

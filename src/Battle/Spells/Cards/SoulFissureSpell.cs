@@ -12,7 +12,8 @@ public partial class SoulFissureSpell : Spell<SoulFissureSpellSettings>
 
     public override void FanOutCreeps()
     {
-        for (var i = 0; i < targets.Count; i++) FanOutCreep(targets[i], new NVector2(CastPosition.x, targets[i].Lane), false);
+        for (var i = 0; i < targets.Count; i++)
+            FanOutCreep(targets[i], new NVector2(CastPosition.x, targets[i].Lane), false);
     }
 }
 

@@ -5,7 +5,8 @@ public partial class TornadoSpell : Spell<TornadoSpellSettings>
 {
     protected override void OnEveryAct(NFloat dT)
     {
-        for (var i = 0; i < targets.Count; i++) targets[i].Position.x -= targets[i].ForwardX * Settings.Speed * dT;
+        for (var i = 0; i < targets.Count; i++)
+            targets[i].Position.x -= targets[i].ForwardX * Settings.Speed * dT;
     }
 }
 

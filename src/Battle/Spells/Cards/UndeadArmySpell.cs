@@ -8,7 +8,8 @@ public partial class UndeadArmySpell : Spell<UndeadArmySpellSettings>
     protected override void OnDurationEnded()
     {
         base.OnDurationEnded();
-        for (var i = 0; i < SpawnPositions.Count; i++) SpawnCreep(UnitToSpawn, SpawnPositions[i]);
+        for (var i = 0; i < SpawnPositions.Count; i++)
+            SpawnCreep(UnitToSpawn, SpawnPositions[i]);
     }
 }
 

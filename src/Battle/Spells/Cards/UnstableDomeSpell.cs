@@ -20,7 +20,8 @@ public partial class UnstableDomeSpell : Spell<UnstableDomeSpellSettings>
 
     public override void OnCardPlayed(CardInfo card)
     {
-        if (card.Owner != Owner) return;
+        if (card.Owner != Owner)
+            return;
         EventHappened(ViewEventType.CardPlayed, null);
         ApplyPrimaryDamageSettings();
     }

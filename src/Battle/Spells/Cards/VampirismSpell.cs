@@ -5,7 +5,8 @@ public partial class VampirismSpell : Spell<VampirismSpellSettings>
 {
     public override void OnBasicAttackApplied(Creep attacker, Creep target, NFloat damage)
     {
-        if (!AffectedMask.IsSet(target)) return;
+        if (!AffectedMask.IsSet(target))
+            return;
         EventHappened(ViewEventType.DamageUnit, target);
         this.Invoke(Settings.HealDelay, () => SingleTarget?.Heal(damage, this));
     }

@@ -13,7 +13,8 @@ public partial class VoodooSpell : Spell<VoodooSpellSettings>
 
     private void HurtWizard(NFloat factor)
     {
-        if (SingleTarget is { } target) controller!.GetWizard(CreepOwnerUtil.GetOpposite(Owner))?.TakeDamage(this, target.AttackDamage * factor, null);
+        if (SingleTarget is { } target)
+            controller!.GetWizard(CreepOwnerUtil.GetOpposite(Owner))?.TakeDamage(this, target.AttackDamage * factor, null);
     }
 }
 

@@ -19,6 +19,7 @@ internal struct WallProbe
                 deactivateTime = age + fadeOutTime;
             }
         }
-        if (hitIntoTheWall && age > deactivateTime) spell.Deactivate();
+        if (hitIntoTheWall && age > deactivateTime)
+            spell.Deactivate();
     }
 }

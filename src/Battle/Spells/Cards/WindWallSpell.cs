@@ -26,7 +26,8 @@ public partial class WindWallSpell : Spell<WindWallSpellSettings>
         for (var i = 0; i < creeps.Count; i++)
         {
             var position = creeps[i].Position;
-            if (position.x > minX && position.x < maxX && position.y > minY && position.y < maxY) list.Add(creeps[i]);
+            if (position.x > minX && position.x < maxX && position.y > minY && position.y < maxY)
+                list.Add(creeps[i]);
         }
     }
 
@@ -35,12 +36,14 @@ public partial class WindWallSpell : Spell<WindWallSpellSettings>
         base.OnEveryAct(dT);
         InvalidateTargets();
         var speed = Settings.MovementSpeed;
-        if (speed == NFloat.Zero) return;
+        if (speed == NFloat.Zero)
+            return;
         NFloat minX = MinX, maxX = MaxX;
         for (var i = 0; i < targets.Count; i++)
         {
             ref var x = ref targets[i].Position.x;
-            if (minX <= x && x <= maxX) x += ForwardX * speed * dT;
+            if (minX <= x && x <= maxX)
+                x += ForwardX * speed * dT;
         }
     }
 }

@@ -6,7 +6,8 @@ public partial class BlademailSpell : Spell
     public override void OnDamageApplied(BaseBattleObject? damageSource, Creep target, NFloat damage)
     {
         base.OnDamageApplied(damageSource, target, damage);
-        if (damageSource is Creep attacker) attacker.TakeDamageRaw(this, attacker.ModifyReceivedDamage(this, damage), null);
+        if (damageSource is Creep attacker)
+            attacker.TakeDamageRaw(this, attacker.ModifyReceivedDamage(this, damage), null);
     }
 }
 

@@ -5,13 +5,15 @@ public partial class MindControlSpell : Spell
 {
     protected override void OnFirstAct()
     {
-        if (SingleTarget is { } target) controller!.SwitchSide(target, this);
+        if (SingleTarget is { } target)
+            controller!.SwitchSide(target, this);
     }
 
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
-        if (SingleTarget is { } target && target.Owner == Owner) controller!.SwitchSide(target, this);
+        if (SingleTarget is { } target && target.Owner == Owner)
+            controller!.SwitchSide(target, this);
     }
 }
 

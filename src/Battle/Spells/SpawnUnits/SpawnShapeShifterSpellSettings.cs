@@ -11,7 +11,8 @@ public partial class SpawnShapeShifterSpellSettings : SpawnUnitSpellSettings
     /// <summary>The level at which a shape shifter takes the form of a unit of that rarity.</summary>
     public static int LevelFor(CardRarity rarity, int level)
     {
-        if (SpellTypeUtil.SpellSettings(SpellType.SpawnUnit_ShapeShifter) is not SpawnShapeShifterSpellSettings steps) return level;
+        if (SpellTypeUtil.SpellSettings(SpellType.SpawnUnit_ShapeShifter) is not SpawnShapeShifterSpellSettings steps)
+            return level;
         return rarity switch
         {
             CardRarity.Common => level + steps.CommonLevel,

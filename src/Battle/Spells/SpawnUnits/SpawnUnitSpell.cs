@@ -18,7 +18,8 @@ public partial class SpawnUnitSpell : Spell<SpawnUnitSpellSettings>, IModifyCard
         var groups = TemporaryLists.Fetch<SpawnInfo>();
         GetAllSpawnPositions(groups);
         for (var i = 0; i < groups.Count; i++)
-            for (var left = groups[i].Count; left > 0; left--) Spawn(groups[i]);
+            for (var left = groups[i].Count; left > 0; left--)
+                Spawn(groups[i]);
         TemporaryLists.Release(groups);
         Deactivate();
     }
@@ -26,8 +27,10 @@ public partial class SpawnUnitSpell : Spell<SpawnUnitSpellSettings>, IModifyCard
     private void Spawn(in SpawnInfo group)
     {
         var position = group.Position;
-        if (Settings.AnywhereInLane) position = Settings.ClampCastPositionInLane(controller!, Owner, position, false);
-        if (SpawnCreep(group.UnitToSpawn, position, group.Level) is not { } creep) return;
+        if (Settings.AnywhereInLane)
+            position = Settings.ClampCastPositionInLane(controller!, Owner, position, false);
+        if (SpawnCreep(group.UnitToSpawn, position, group.Level) is not { } creep)
+            return;
         creep.CanExecuteSpawnAction = true;
         OnCreepSpawned(creep);
     }
@@ -35,8 +38,10 @@ public partial class SpawnUnitSpell : Spell<SpawnUnitSpellSettings>, IModifyCard
     /// <summary>Where the units will stand. A given list is emptied and filled.</summary>
     public List<SpawnInfo> GetAllSpawnPositions(List<SpawnInfo>? list = null)
     {
-        if (list == null) list = new List<SpawnInfo>();
-        else list.Clear();
+        if (list == null)
+            list = new List<SpawnInfo>();
+        else
+            list.Clear();
         CreateSpawnList(list);
         return list;
     }
@@ -49,7 +54,8 @@ public partial class SpawnUnitSpell : Spell<SpawnUnitSpellSettings>, IModifyCard
         var lanes = controller!.AllLanes;
         for (var i = 0; i < lanes.Count; i++)
         {
-            if (!allLanes && lanes[i] != CastPosition.Lane) continue;
+            if (!allLanes && lanes[i] != CastPosition.Lane)
+                continue;
             var wished = new NVector2(CastPosition.x, lanes[i]);
             var position = Settings.ClampCastPositionInLane(controller, Owner, wished, Settings.AnywhereInLane);
             list.Add(new SpawnInfo(unit, position, level, countPerLane));

@@ -30,10 +30,13 @@ public partial class SpawnUnitSpellSettings
         for (var i = 0; i < battle.AllCreeps.Count; i++)
         {
             var creep = battle.AllCreeps[i];
-            if (creep is WizardCreep) continue;
+            if (creep is WizardCreep)
+                continue;
             var distance = MathNFloat.Abs(creep.Position.x - wizardX);
-            if (creep.Owner == caster) ownReach = MathNFloat.Max(ownReach, distance);
-            else if (creep.Lane == lane) enemyLimit = MathNFloat.Min(enemyLimit, distance - melee);
+            if (creep.Owner == caster)
+                ownReach = MathNFloat.Max(ownReach, distance);
+            else if (creep.Lane == lane)
+                enemyLimit = MathNFloat.Min(enemyLimit, distance - melee);
         }
         return MathNFloat.Max(NFloat.Zero, MathNFloat.Min(ownReach, enemyLimit));
     }
@@ -44,7 +47,8 @@ public partial class SpawnUnitSpellSettings
         var distance = MathNFloat.Min(
             MathNFloat.Abs(position.x - wizardX), MaxDistFromWizard(battle, caster, position.Lane));
         var x = wizardX + (caster == CreepOwner.LeftPlayer ? distance : -distance);
-        if (!anywhereInLane) x = StepBackFromEnemies(caster, position, x);
+        if (!anywhereInLane)
+            x = StepBackFromEnemies(caster, position, x);
         return new NVector2(x, position.Lane);
     }
 
@@ -57,8 +61,10 @@ public partial class SpawnUnitSpellSettings
         {
             var enemy = enemies[i];
             var enemyX = enemy.Position.x;
-            if (MathNFloat.Abs(enemyX - x) >= melee) continue;
-            if (enemy.ForwardX > NFloat.Zero ? enemyX <= position.x : enemyX >= position.x) x = enemyX + enemy.ForwardX * melee;
+            if (MathNFloat.Abs(enemyX - x) >= melee)
+                continue;
+            if (enemy.ForwardX > NFloat.Zero ? enemyX <= position.x : enemyX >= position.x)
+                x = enemyX + enemy.ForwardX * melee;
         }
         return x;
     }

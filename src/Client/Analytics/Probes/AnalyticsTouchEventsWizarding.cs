@@ -10,10 +10,10 @@ public sealed class AnalyticsTouchEventsWizarding : SceneBehaviourProxyEventDisp
 
     protected override void EngineUpdate()
     {
-        for (int i = 0; i < Input.Touches.Count; i++)
+        for (var i = 0; i < Input.Touches.Count; i++)
         {
             var touch = Input.Touches[i];
-            bool hasLifted = touch.Phase is TouchPhase.Ended or TouchPhase.Canceled;
+            var hasLifted = touch.Phase is TouchPhase.Ended or TouchPhase.Canceled;
             if (hasLifted ? activeTouches.Remove(touch.FingerId) : activeTouches.Add(touch.FingerId))
                 Report(touch, hasLifted ? TouchPhase.Ended : TouchPhase.Began);
         }

@@ -14,8 +14,8 @@ public sealed class BatteryProbe(DeviceInfo device)
     /// <summary>Ends this stretch and begins the next.</summary>
     public void Report(string scene, bool? battleAgainstAi, double leastSeconds = 0)
     {
-        float level = device.GetBatteryLevel();
-        double elapsed = Clock.RealTime - startTime;
+        var level = device.GetBatteryLevel();
+        var elapsed = Clock.RealTime - startTime;
         if (isValid && level != DeviceInfo.Unknown && level < startLevel && elapsed > leastSeconds)
             AnalyticsZlTracker.BatteryDelta(scene, startLevel - level, (float)elapsed, battleAgainstAi);
         Restart();

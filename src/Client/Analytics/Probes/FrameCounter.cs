@@ -42,11 +42,11 @@ public sealed class FrameCounter
 
     private void Measure(double seconds)
     {
-        int index = 0;
+        var index = 0;
         while (index < bins.Length - 1 && (float)(seconds * 1000) > bins[index].Maximum)
             index++;
         bins[index].Count++;
-        double framesTooLong = seconds * (TargetFrameRate > 0 ? TargetFrameRate : UsualFrameRate) - Tolerance;
+        var framesTooLong = seconds * (TargetFrameRate > 0 ? TargetFrameRate : UsualFrameRate) - Tolerance;
         if (framesTooLong > 0)
             DroppedFrameCount += (int)Math.Ceiling(framesTooLong);
     }

@@ -76,7 +76,7 @@ public sealed class PerformanceTracker : GenericSceneSingleton<PerformanceTracke
 
     private void FinalizeMeasurement()
     {
-        bool isOnWifi = Services.Network.Reachability == NetworkReachability.ReachableViaLocalAreaNetwork;
+        var isOnWifi = Services.Network.Reachability == NetworkReachability.ReachableViaLocalAreaNetwork;
         Services.CrashReporter.SetKey("Wifi", isOnWifi ? "true" : "false");
         AnalyticsZlTracker.Performance(Measure());
         frames.Clear();
@@ -91,7 +91,7 @@ public sealed class PerformanceTracker : GenericSceneSingleton<PerformanceTracke
     private MeasurementInfo Measure()
     {
         var device = DeviceInfo.Instance;
-        double end = frames.LastEndOfFrameTime ?? Clock.RealTime;
+        var end = frames.LastEndOfFrameTime ?? Clock.RealTime;
         return new MeasurementInfo
         {
             SceneName = currentMainScene,

@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -51,9 +50,13 @@ public static partial class BattleCommands
         }
         else if (
             Field.AllCreeps.Where(creep => !creep.IsWizardly).MinBy(creep => creep.Owner != CreepOwner.LeftPlayer) is { } unit)
+        {
             Drive(unit, action);
+        }
         else
+        {
             return "LeftPlayer unit missing, summong it with SpawnTestUnit";
+        }
         return "";
     }
 

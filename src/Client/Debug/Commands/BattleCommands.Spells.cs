@@ -1,5 +1,4 @@
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -43,7 +42,7 @@ public static partial class BattleCommands
     public static void WriteLocalizationsForSpell(SpellType spellType)
     {
         var settings = RecordOf(spellType);
-        foreach (string text in (string[])[settings.Description, settings.Title, settings.DescriptionString])
+        foreach (var text in (string[])[settings.Description, settings.Title, settings.DescriptionString])
             EngineLog.Error(text);
     }
 

@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -24,7 +23,7 @@ public static partial class BattleCommands
     [ExecutableCommand]
     public static void SpawnUnitCircle(UnitType unit, CreepOwner owner, int number)
     {
-        for (int i = 0; i < number; i++)
+        for (var i = 0; i < number; i++)
         {
             var (sine, cosine) = MathF.SinCos((float)i / number * MathF.Tau);
             SpawnUnit(unit, owner, CircleRadius * sine, CircleRadius * cosine);

@@ -8,7 +8,7 @@ public static class TutorialCommands
     [ExecutableCommand]
     public static void SkipTutorialsProperly(int tillLevel)
     {
-        for (int left = Model.NumOfTutorialBattles; left > 0 && !Model.AreAllTutorialBattlesFinished; left--)
+        for (var left = Model.NumOfTutorialBattles; left > 0 && !Model.AreAllTutorialBattlesFinished; left--)
         {
             if (Model.CurrentTutorialBattleId < tillLevel)
                 Model.FinishTutorialBattle(new BattleEndArgs { UserIsWinner = true });

@@ -52,8 +52,10 @@ public static partial class UICommands
         const int Level = 2;
         var chests = ChestModel.Instance;
         if (!chests.ChestStockFull)
+        {
             chests.AddChest(ChestUtil.CreateChestInfo(ChestType.SilverChest, Level, ChestInfo.ChestState.ClosedChest), Level,
                 chests.GetFreeSlotIndex());
+        }
     }
 
     [ExecutableCommand]

@@ -55,7 +55,7 @@ public static partial class UICommands
     [ExecutableCommand]
     public static void ThrowGems(int amount)
     {
-        for (int i = 0; i < amount; i++)
+        for (var i = 0; i < amount; i++)
             FlyingCurrency.ThrowGems(Vector3.Zero, 2);
     }
 

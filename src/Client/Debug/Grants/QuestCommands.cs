@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
@@ -72,7 +71,9 @@ public static class QuestCommands
             return $"No quest at slot {questSlot}";
         if (quest.Settings.EventHandlers.Find(handler =>
             handler.Strategy == EventApplicationStrategy.IncrementProgress) is not { } counting)
+        {
             return $"No increment handler for quest:{questSlot}";
+        }
         var report = new QuestProgress { eventType = counting.Type.ToString(),
             progressIncrease = Math.Min(progress, quest.Goal - quest.Progress) };
         report.parameters.AddRange(counting.Conditions.Select(condition => condition.Parameter.ToProto()));

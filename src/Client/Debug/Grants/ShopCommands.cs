@@ -132,7 +132,7 @@ public static class ShopCommands
 
     private static TokenOffer AddProduct(SpecialOfferWrapper offer, string kind, string price, string value)
     {
-        string id = offer.ClientConfig!.ProductId = $"example.gloamcraft.test.{kind}{RandomUtil.GetRandomInt(0, 100)}";
+        var id = offer.ClientConfig!.ProductId = $"example.gloamcraft.test.{kind}{RandomUtil.GetRandomInt(0, 100)}";
         Products.Add(new TokenOffer { ProductId = id, Amount = 42, Price = price, PriceValue = value, PriceCurrency = "USD" });
         return Products[^1];
     }

@@ -32,7 +32,7 @@ public static class VIPCommands
 
     private static void Shorten(TimeSpan cut)
     {
-        long milliseconds = (long)cut.TotalMilliseconds;
+        var milliseconds = (long)cut.TotalMilliseconds;
         Cheats.Grant(new() { reduceVipExpiry = milliseconds }, _ => UserModel.Instance.UserInfo.ReduceVipExpiry(milliseconds));
     }
 }

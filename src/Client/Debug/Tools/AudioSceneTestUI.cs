@@ -72,7 +72,7 @@ public sealed class AudioSceneTestUI : SceneBehaviourExtender
         DebugGui.Gap(Screen.Width * 0.03f);
         if (DebugGui.Button("RESTART SCENE"))
             LoadAudioTestScene();
-        foreach (string[] row in Units)
+        foreach (var row in Units)
             DrawRow(row, "SpawnUnitAtPosition", $"{Side} {(castSpellAsLeftPlayer ? -5 : 5)} 0");
         DrawRow(UnitActions, "DoUnitAction");
     }
@@ -81,7 +81,7 @@ public sealed class AudioSceneTestUI : SceneBehaviourExtender
     private void DrawRow(string[] labels, string command, string arguments = "")
     {
         DebugGui.NextRow();
-        foreach (string label in labels)
+        foreach (var label in labels)
         {
             if (DebugGui.Button(label))
                 RunSoon($"{command} {label} {arguments}".TrimEnd());

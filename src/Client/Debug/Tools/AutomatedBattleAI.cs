@@ -34,7 +34,7 @@ public static class AutomatedBattleAI
         IsRunning = true;
         try
         {
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
             {
                 if (test.GetBattleTestType(i) == BattleTestType.Bot)
                     test.RunBattle();

@@ -65,14 +65,14 @@ public sealed class GameConsolePopup : Popup
 
     private void OnCommandSubmitted()
     {
-        string line = Line.Trim();
-        string answer = DebugMenu.Commands.Run(line);
+        var line = Line.Trim();
+        var answer = DebugMenu.Commands.Run(line);
         // The command may have closed the console.
         if (!this.Alive())
             return;
         if (line.Length > 0)
         {
-            string history = $"> {line}\n{answer}".TrimEnd() + "\n\n" + output.Label!.Text;
+            var history = $"> {line}\n{answer}".TrimEnd() + "\n\n" + output.Label!.Text;
             output.Label!.Text = history[..Math.Min(history.Length, LongestHistory)];
             FitOutput();
         }

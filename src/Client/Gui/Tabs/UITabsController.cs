@@ -125,14 +125,18 @@ public partial class UITabsController : Addon<NGroup>
     {
         SetupPanel();
         if (tabs.Count > 0)
+        {
             foreach (var tab in tabs)
                 TakePlacedTab(tab);
+        }
         else
+        {
             for (var i = 0; i < tabTemplatesToInstantiate.Count; i++)
             {
                 tabs.Add(null!);
                 SetupTab(i);
             }
+        }
         draggableTabsPanel.OrNull()?.ContentGroup!.ForceResize();
         SetupTabNavigation();
         if (TabNavigationList is { } list)

@@ -9,8 +9,10 @@ public sealed class GuildsNotificationCardDonationsTab : GuildBadge
             return NotificationData.Empty;
         if (GuildsScreen.IsShowingTab(GuildsScreen.GuildCardDonationTabIndex)
             && Guilds.NumberOfUnseenCardDonationsNotifications > 0)
+        {
             Guilds.MarkDonationUnlockedNotificationSeen();
-        int news = Guilds.NumberOfUnseenCardDonationsNotifications + Guilds.NumberOfUnseenCardRequests;
+        }
+        var news = Guilds.NumberOfUnseenCardDonationsNotifications + Guilds.NumberOfUnseenCardRequests;
         return news > 0 || !Guilds.CanRequestCard ? NotificationData.GetRed(news) : NotificationData.GetGreen(1);
     }
 

@@ -7,10 +7,10 @@ public sealed class GuildsNotificationMainScreen : GuildBadge
     {
         if (!TutorialsModel.Instance.AreAllTutorialBattlesFinished)
             return NotificationData.Empty;
-        bool wasRemoved = UserPlayerPrefs.CachedGuildName.IsStored && !Guilds.IsInGuild;
+        var wasRemoved = UserPlayerPrefs.CachedGuildName.IsStored && !Guilds.IsInGuild;
         if (wasRemoved)
             return NotificationData.ExclamationMark();
-        int news = Chat.NumberOfUnreadChatNotifications + Guilds.NumberOfUnseenCardDonationsNotifications
+        var news = Chat.NumberOfUnreadChatNotifications + Guilds.NumberOfUnseenCardDonationsNotifications
             + Guilds.NumOfJoinAndInviteNotifications + Guilds.NumberOfUnseenCardRequests + JoinRequestCount;
         return news > 0
             ? NotificationData.GetRed(news)

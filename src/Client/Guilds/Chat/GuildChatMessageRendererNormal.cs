@@ -28,7 +28,7 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
         normalMessageLabel.Height = RoomForWords;
         words.ProcessTextImmediately();
         float name = IsOwn(message) ? 0 : userNameLabel.Height, text = name + words.PrintedTextSize.y;
-        float bubble = MathF.Max(LeastBubbleHeight, text + 2 * contentOffset.ActualValue);
+        var bubble = MathF.Max(LeastBubbleHeight, text + 2 * contentOffset.ActualValue);
         userNameLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2);
         normalMessageLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2 + name);
         (normalMessageMainGroup.Height, normalMessageLabel.Height) = (bubble, (bubble + text) / 2 - name);

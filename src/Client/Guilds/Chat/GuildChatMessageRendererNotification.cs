@@ -39,7 +39,7 @@ public sealed class GuildChatMessageRendererNotification : NRenderer
                 : (isMe ? Say("kick_message_self") : Say("kick_message_new", initiator, target), Kick);
         }
         var (deed, cloth) = change.newPosition == ClanRole.ClanRegular ? ("demoted", Leave) : ("promotion", Join);
-        string role = GuildTexts.Role(change.newPosition);
+        var role = GuildTexts.Role(change.newPosition);
         return (isMe ? Say(deed + "_message_self", role) : Say(deed + "_message_new", initiator, target, role), cloth);
     }
 

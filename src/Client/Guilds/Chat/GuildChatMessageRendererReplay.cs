@@ -45,7 +45,7 @@ public sealed class GuildChatMessageRendererReplay : NRenderer, ICheckedContent
     private static void ShowSide(BattleParticipantInfo? player, AvatarGroup avatar, UISprite figure)
     {
         avatar.ShowMember(player?.userInfo);
-        string? sprite = SpriteOf(player?.wizard?.wizardType ?? WizardType.UndefinedWizard);
+        var sprite = SpriteOf(player?.wizard?.wizardType ?? WizardType.UndefinedWizard);
         figure.MyComponent.Visible = sprite != null;
         figure.SpriteName = sprite ?? figure.SpriteName;
     }

@@ -93,7 +93,7 @@ public sealed class GuildChatTab : GuildFeedTab
     {
         openedHistory = Chat.History;
         UpdateMessagesForRendering();
-        ulong lastRead = Chat.GuildChatLastReadMessageTime;
+        var lastRead = Chat.GuildChatLastReadMessageTime;
         InsertDivider(renderedMessages, message => message.time <= lastRead,
             unread => OwnMessage(ChatMessageType.CustomMessage, lastRead, unread.ToStringLookup()));
         Open(renderedMessages);
@@ -141,7 +141,7 @@ public sealed class GuildChatTab : GuildFeedTab
 
     private void RefreshChallengeButton()
     {
-        bool isWaiting = Chat.IsChallengingGuild;
+        var isWaiting = Chat.IsChallengingGuild;
         challengeButton.Background!.Sprite!.SpriteName = isWaiting ? "ui_guilds_challenge_btn_active" : "ui_guilds_challenge_btn";
         challengeButton.MainLabelAsLocalizedLabel!.KeyTemplate =
             isWaiting ? "guild_chat_challenge_cancel" : "guild_chat_challenge";

@@ -22,7 +22,7 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
     /// <summary>Where the bar stops on its way: at each level that it reaches, and at the end.</summary>
     internal static IEnumerable<VictoryPoints> Stops(VictoryPoints start, VictoryPoints end)
     {
-        for (int level = start.Level + 1; level <= end.Level; level++)
+        for (var level = start.Level + 1; level <= end.Level; level++)
             yield return new VictoryPoints(level, 0);
         if (end.AdditionalVictoryPoints != 0)
             yield return end;
@@ -50,7 +50,7 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
                 yield return null;
                 continue;
             }
-            int unseen = Math.Max(0, Seen.RecalculatePointsDiff());
+            var unseen = Math.Max(0, Seen.RecalculatePointsDiff());
             Seen.MarkAsViewed();
             isDirty = false;
             yield return AnimateAll(
@@ -79,7 +79,7 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
 
     private IEnumerator AnimateSingleLevelProgress(VictoryPoints start, VictoryPoints end)
     {
-        bool isLevelUp = start.Level != end.Level;
+        var isLevelUp = start.Level != end.Level;
         progressbarDiffLabel.Alpha = 1;
         progressbarDiffLabel.Label!.Text = "+" + (end.TotalVictoryPoints - start.TotalVictoryPoints).ToStringLookup();
         AddAnimation01(share => progressbarDiffLabel.ScaleFromCenter(2.5f - share),
@@ -97,7 +97,7 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
 
     private IEnumerator Play(Action<float> show, Func<float, float> easing, float seconds)
     {
-        bool isOver = false;
+        var isOver = false;
         AddAnimation01(show, easing, seconds, callback: () => isOver = true);
         while (!isOver)
             yield return null;

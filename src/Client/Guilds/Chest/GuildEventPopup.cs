@@ -41,7 +41,7 @@ public sealed class GuildEventPopup : Popup
         GuildsModel.Instance.ClaimGuildChest(chest, rewards =>
         {
             isClaiming = false;
-            int level = GuildsModel.GuildSettings.GetLevelForBattleCurrency(chest.battleCurrency);
+            var level = GuildsModel.GuildSettings.GetLevelForBattleCurrency(chest.battleCurrency);
             var won = new ChestInfo
             {
                 level = level, type = Battle.GuildSettings.ChestTypeOfLevel(level), state = ChestInfo.ChestState.ReadyChest,

@@ -28,7 +28,7 @@ public sealed partial class GuildEventPopupHeaderRenderer
 
     private void ShowRewards(VictoryPoints points, bool isActive)
     {
-        int level = points.Level;
+        var level = points.Level;
         var held = RewardOf(level);
         currentChestInfoGroup.Visible = isActive && level > 0;
         teasingChestInfoGroup.Visible = !currentChestInfoGroup.Visible;

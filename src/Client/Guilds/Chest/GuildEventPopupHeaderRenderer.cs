@@ -60,7 +60,7 @@ public sealed partial class GuildEventPopupHeaderRenderer : NRenderer, ICheckedC
         else
             ShowRewards(VictoryPoints.Limited(chest.battleCurrency), isActive: phase == GuildChestPhase.Active);
 
-        float gap = phase == GuildChestPhase.Active ? dividerOffset : 0;
+        var gap = phase == GuildChestPhase.Active ? dividerOffset : 0;
         leftDivider.LayoutSettings!.RightOffset.SetRelative(gap);
         rightDivider.LayoutSettings!.LeftOffset.SetRelative(gap);
         leftDivider.Parent!.ForceResize();
@@ -80,12 +80,12 @@ public sealed partial class GuildEventPopupHeaderRenderer : NRenderer, ICheckedC
 
     private void ShowEnded(ClanChestInfo chest)
     {
-        bool mayClaim = GuildValidation.CanClaimGuildChest(chest);
+        var mayClaim = GuildValidation.CanClaimGuildChest(chest);
         chestFinishedSprite.Clickable = mayClaim;
         chestFinishedSprite.Sprite!.SpriteName = GuildChestView.Sprite(mayClaim);
         chestFinishedVfx.Switch(mayClaim, ShineOn, ShineOff);
         var share = chest.ContributionOf(UserModel.Instance.UserId);
-        string key = StatusOf(share, GuildsModel.Instance.MyMemberInfo?.joinedTimestamp >= chest.endTime);
+        var key = StatusOf(share, GuildsModel.Instance.MyMemberInfo?.joinedTimestamp >= chest.endTime);
         contributionStatusLabel.Text = NLocalization.Get(key, [(share?.amount ?? 0).ToStringLookup()]);
         contributionStatusLabel.Color = mayClaim ? claimColor : normalColor;
         claimPrompt.Visible = mayClaim;

@@ -26,7 +26,7 @@ public sealed class GuildEventWidget : NGroup, ICheckedContent
         get => base.GlobalVisible;
         set
         {
-            bool appears = value && !base.GlobalVisible;
+            var appears = value && !base.GlobalVisible;
             base.GlobalVisible = value;
             if (appears)
                 MainThreadInvoker.InvokeOnNextUpdate(() => this.OrNull()?.Refresh());
@@ -51,8 +51,10 @@ public sealed class GuildEventWidget : NGroup, ICheckedContent
         if (phase == GuildChestPhase.Teasing)
             remainingTimeLabel.Text = TimeUntil(renderedChest!.startTime);
         else if (phase == GuildChestPhase.Active)
+        {
             eventProgressTooltipGroup.MainLabel!.Label!.Text = NLocalization.Get(
                 "guild_chest_widget_timer", [GuiUtil.ColorLabelText(eventTimerColor, TimeUntil(renderedChest!.endTime))]);
+        }
     }
 
     protected override void OnStart()

@@ -30,7 +30,9 @@ public sealed class GuildCardDonationTab : GuildFeedTab
         if (Guilds.NumberOfUnseenCardDonationsNotifications > 0 && UserPlayerPrefs.GuildCardDonationUnlocked.IsStored
             && !PopupManager.Instance.IsAnyPopupOpened
             && Guilds.CardRequests?.FindLast(request => request.userId == UserModel.Instance.UserId) is { } mine)
+        {
             CardDonationInfoPopup.Show(mine, isInfoPopup: false);
+        }
     }
 
     public override void Initialize()
@@ -73,7 +75,7 @@ public sealed class GuildCardDonationTab : GuildFeedTab
     {
         if (!UpdateRequestsForRendering())
             return;
-        long lastRead = UserPlayerPrefs.GuildCardDonationsLastReadTime.GetLong();
+        var lastRead = UserPlayerPrefs.GuildCardDonationsLastReadTime.GetLong();
         InsertDivider(renderedCardDonations, request => request.timestamp <= lastRead,
             unread => new CardRequestInfo { id = DividerId, requestedCount = unread });
         Open(renderedCardDonations);

@@ -40,7 +40,7 @@ public sealed class GuildCardRequestRenderer : NRenderer
         base.DataChanged();
         if (Data is not CardRequestInfo request)
             return;
-        bool isDivider = request.id < 0;
+        var isDivider = request.id < 0;
         (customMessageContent.Visible, normalMessageContent.VisibleAndEnabled) = (isDivider, !isDivider);
         if (isDivider)
         {
@@ -63,9 +63,11 @@ public sealed class GuildCardRequestRenderer : NRenderer
         if (IsOwn)
             calloutTitleLabel.SetLocalizationSettings("guild_card_request_request_info_self", card.Title);
         else
+        {
             calloutTitleLabel.SetLocalizationSettings(
                 "guild_card_request_request_info", Guilds.GetSenderUser(request.userId).name ?? "", card.Title);
-        int donated = request.NumOfDonatedCard();
+        }
+        var donated = request.NumOfDonatedCard();
         cardsDonatedLabel.Text = GuildTexts.Share(donated, request.requestedCount);
         CardDonatedList.DataProvider = Enumerable.Range(0, request.requestedCount)
             .Select(index => new DonatedCardItemInfo(card.Rarity, index >= donated)).ToList();
@@ -80,7 +82,7 @@ public sealed class GuildCardRequestRenderer : NRenderer
 
     private void Donate()
     {
-        if (!GuildValidation.CanDonate(Request, out string? error))
+        if (!GuildValidation.CanDonate(Request, out var error))
         {
             Toaster.Toast(error);
             return;
@@ -110,10 +112,10 @@ public sealed class GuildCardRequestRenderer : NRenderer
             HintController.Instance.CloseAll(force: true);
             return;
         }
-        int given = Guilds.MyMemberInfo?.dailyDonations ?? 0;
-        int limit = GuildsModel.GuildSettings.GetDailyDonationLimit(UserModel.Instance.Level);
-        string key = given < limit ? "guild_card_donation_request_hint" : "guild_card_donation_request_daily_limit_hint";
-        string text = NLocalization.Get(key, [given.ToStringLookup(), limit.ToStringLookup()]);
+        var given = Guilds.MyMemberInfo?.dailyDonations ?? 0;
+        var limit = GuildsModel.GuildSettings.GetDailyDonationLimit(UserModel.Instance.Level);
+        var key = given < limit ? "guild_card_donation_request_hint" : "guild_card_donation_request_daily_limit_hint";
+        var text = NLocalization.Get(key, [given.ToStringLookup(), limit.ToStringLookup()]);
         PointRightHint.ShowNoTitle(text, cardRequestInfoButton, HintSeconds).CloseStrategy =
             HintController.CloseStrategy.AnyClickOrDrag;
     }

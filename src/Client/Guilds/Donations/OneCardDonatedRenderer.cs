@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Client;
 
 public readonly record struct DonatedCardItemInfo(CardRarity CardRarity, bool IsEmpty);

@@ -37,7 +37,7 @@ public sealed class GuildEffortController : Addon<NComponent>
     {
         FillTitle();
         FillContent();
-        (string? key, onGuildButtonPressAction) = ChooseButton();
+        (var key, onGuildButtonPressAction) = ChooseButton();
         btnGuild.VisibleEnabledAndIncludeInLayout = key != null;
         lblForGuildBtn.KeyTemplate = key;
     }
@@ -57,7 +57,7 @@ public sealed class GuildEffortController : Addon<NComponent>
 
     private void FillTitle()
     {
-        bool isIn = guildEffort.IsInGuild;
+        var isIn = guildEffort.IsInGuild;
         leftGuildTitle.Text = isIn
             ? NLocalization.Get("user_details_left_title_guilds_in_guild", [guildEffort.Name ?? ""])
             : NLocalization.Get("user_details_left_title_guilds_locked");
@@ -73,7 +73,7 @@ public sealed class GuildEffortController : Addon<NComponent>
 
     private void FillContent()
     {
-        bool hasNumbers = !GuildsAreLocked && (guildEffort.IsInGuild || guildEffort.WasInGuild);
+        var hasNumbers = !GuildsAreLocked && (guildEffort.IsInGuild || guildEffort.WasInGuild);
         cardsDonatedContent.VisibleAndEnabled = chestsDonatedContent.VisibleAndEnabled = hasNumbers;
         noGuildLabel.VisibleAndEnabled = !hasNumbers;
         lblCardsDonated.Text = GuildTexts.Share(guildEffort.CardsDonated, guildEffort.CardsDonatedGuildTotal);

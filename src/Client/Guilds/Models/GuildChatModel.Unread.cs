@@ -28,11 +28,11 @@ public sealed partial class GuildChatModel
     {
         get
         {
-            ulong lastRead = GuildChatLastReadMessageTime;
+            var lastRead = GuildChatLastReadMessageTime;
             if (!Guilds.IsInGuild || lastRead == 0)
                 return 0;
-            int lines = History?.msgs.Count(message => message.time > lastRead && ShouldDisplayMessage(message)) ?? 0;
-            int battles = Guilds.BattleRequests?.Count(
+            var lines = History?.msgs.Count(message => message.time > lastRead && ShouldDisplayMessage(message)) ?? 0;
+            var battles = Guilds.BattleRequests?.Count(
                 request => request.status == ChallengeStatus.ChallengeAccepted && (ulong)request.time > lastRead) ?? 0;
             return lines + battles + UnseenChestNews;
         }
@@ -84,6 +84,8 @@ public sealed partial class GuildChatModel
             RefreshLastUnreadChatMessage(last);
         if (GuildCardRequestsLastReadTime == 0
             && history.msgs.Select(RecordOf).OfType<CardRequestInfo>().LastOrDefault() is { } request)
+        {
             RefreshLastUnreadCardRequest(request);
+        }
     }
 }

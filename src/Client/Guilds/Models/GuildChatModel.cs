@@ -44,7 +44,7 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
 
     /// <summary>Null for a sender that is no player.</summary>
     public static long? UserIdOf(string? senderId) =>
-        long.TryParse(senderId, CultureInfo.InvariantCulture, out long id) ? id : null;
+        long.TryParse(senderId, CultureInfo.InvariantCulture, out var id) ? id : null;
 
     public static bool IsUserInGuild(long userId) => Guilds.MyGuild?.GetClanMemberInfo(userId) != null;
 

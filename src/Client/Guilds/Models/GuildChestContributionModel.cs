@@ -22,7 +22,7 @@ public sealed class GuildChestContributionModel : BaseWizardModel<GuildChestCont
         if (GuildsModel.Instance.CurrentChest is not { } chest)
             return 0;
         var last = Last;
-        bool isSameChest = last.EventStartTime == chest.startTime && last.GuildTag == GuildsModel.Instance.GuildTag;
+        var isSameChest = last.EventStartTime == chest.startTime && last.GuildTag == GuildsModel.Instance.GuildTag;
         return chest.battleCurrency - (isSameChest ? last.VictoryPoints : 0);
     }
 

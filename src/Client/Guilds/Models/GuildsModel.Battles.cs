@@ -26,7 +26,7 @@ public sealed partial class GuildsModel
         {
             if (!Succeeded(answer.status, "guild_request_clan_battle_error"))
                 return;
-            long patience = (GuildSettings.GuildFriendlyBattleRequestDurationInSeconds + GraceSeconds) * 1000L;
+            var patience = (GuildSettings.GuildFriendlyBattleRequestDurationInSeconds + GraceSeconds) * 1000L;
             if (StartWaiting() is { } starter)
                 ownChallenge = (starter, Now + patience);
             else
@@ -64,7 +64,7 @@ public sealed partial class GuildsModel
     public void UpdateFriendlyBattleRequest(FriendlyBattleRequestInfo newBattleRequest)
     {
         Enter(newBattleRequest);
-        bool isMine = newBattleRequest.userInfo?.userId == MyId;
+        var isMine = newBattleRequest.userInfo?.userId == MyId;
         if (isMine && newBattleRequest.status == ChallengeStatus.ChallengeCanceled)
             EndOwnChallenge();
         else

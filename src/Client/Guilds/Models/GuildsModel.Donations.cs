@@ -36,8 +36,8 @@ public sealed partial class GuildsModel
                 return 1;
             if (CardRequests?.FindLast(request => request.userId == MyId) is not { } mine)
                 return 0;
-            long lastRead = GuildCardDonationsLastReadTime.GetLong();
-            int unseen = mine.donations.Count(donation => donation.timestamp > lastRead);
+            var lastRead = GuildCardDonationsLastReadTime.GetLong();
+            var unseen = mine.donations.Count(donation => donation.timestamp > lastRead);
             return mine.IsFilled() && GetRemainingTimeForCardRequest(mine) > TimeSpan.Zero ? Math.Min(unseen, 1) : unseen;
         }
     }
@@ -48,7 +48,7 @@ public sealed partial class GuildsModel
         {
             if (CardRequests == null || GuildSettings.DonationLocked(MyLevel))
                 return 0;
-            long lastRead = GuildCardRequestsLastReadTime.GetLong();
+            var lastRead = GuildCardRequestsLastReadTime.GetLong();
             return CardRequests.Count(request => request.timestamp > lastRead && IsOpen(request));
         }
     }
@@ -128,7 +128,7 @@ public sealed partial class GuildsModel
     /// <summary>A request always lists all its donations; the player gets those that the model has not seen.</summary>
     private void ReceiveDonatedCards(CardRequestInfo request)
     {
-        int arrived = request.NumOfDonatedCard() - Math.Max(0, DonatedSoFar(request));
+        var arrived = request.NumOfDonatedCard() - Math.Max(0, DonatedSoFar(request));
         if (request.userId == MyId && arrived > 0)
             CardModel.Instance.AddCardOnClient((SpellType)request.spellType, arrived, true);
     }

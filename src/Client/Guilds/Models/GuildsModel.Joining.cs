@@ -109,7 +109,7 @@ public sealed partial class GuildsModel
 
     private static bool IsOpenToMe(GuildInfo guild, ClanType type, string complaint)
     {
-        bool isOpen = guild.Type == type && MyLevel >= guild.MinimumLevelToJoin && !guild.IsFull;
+        var isOpen = guild.Type == type && MyLevel >= guild.MinimumLevelToJoin && !guild.IsFull;
         if (!isOpen)
             NLog.FatalError(complaint);
         return isOpen;

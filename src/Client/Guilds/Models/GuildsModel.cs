@@ -146,7 +146,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         UserGuildEffort.IsInGuild = false;
         if (!IsInGuild)
             return;
-        bool wasChallenging = ownChallenge != null || GuildChatModel.Instance.IsChallengingGuild;
+        var wasChallenging = ownChallenge != null || GuildChatModel.Instance.IsChallengingGuild;
         GuildTag = null;
         MyGuild = null;
         if (!isKicked)
@@ -169,7 +169,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
     public static bool AddOrReplace<TElement>(
         List<TElement> list, TElement element, Func<TElement, TElement, bool> identityComparer)
     {
-        int index = list.FindIndex(listed => identityComparer(listed, element));
+        var index = list.FindIndex(listed => identityComparer(listed, element));
         if (index < 0)
             list.Add(element);
         else

@@ -46,7 +46,7 @@ public abstract class GuildFeedTab : GuildBaseTab
     /// <param name="divider">Made of the number of rows after it.</param>
     internal static void InsertDivider<T>(List<T> rows, Predicate<T> isRead, Func<int, T> divider)
     {
-        int firstUnread = rows.FindLastIndex(isRead) + 1;
+        var firstUnread = rows.FindLastIndex(isRead) + 1;
         if (firstUnread > 0 && firstUnread < rows.Count)
             rows.Insert(firstUnread, divider(rows.Count - firstUnread));
     }
@@ -72,7 +72,7 @@ public abstract class GuildFeedTab : GuildBaseTab
     protected void Open(System.Collections.IList rows)
     {
         // Rows count as read as soon as they are shown.
-        long lastRead = LastReadTime;
+        var lastRead = LastReadTime;
         messageList.DataProvider = rows;
         messageList.ScrollToBottom(animate: false);
         newMessagesBelowIndicatorGroup.Hide();
@@ -86,7 +86,7 @@ public abstract class GuildFeedTab : GuildBaseTab
     protected void Follow(System.Collections.IList rows, int slack)
     {
         // Many rows may come at once, long before the list has reached the first of them.
-        bool isOnItsWay = Clock.GameTime < arrivalAtBottom;
+        var isOnItsWay = Clock.GameTime < arrivalAtBottom;
         messageList.DataProvider = rows;
         if (!myMessageWasSent && !isOnItsWay && messageList.LastVisibleRendererIndex < rows.Count - 1 - slack)
         {
@@ -115,14 +115,16 @@ public abstract class GuildFeedTab : GuildBaseTab
         if (LastRowInView == RowCount - 1)
             newMessagesBelowIndicatorGroup.Hide();
         else
+        {
             newMessagesBelowIndicatorGroup.Show(
                 CountUnread(messageList.LastFullyVisibleRendererIndex + 1, RowCount, LastReadTime));
+        }
     }
 
     private int CountUnread(int first, int end, long lastRead)
     {
-        int unread = 0;
-        for (int index = first; index < end; index++)
+        var unread = 0;
+        for (var index = first; index < end; index++)
             unread += TimeOfRow(index) > lastRead ? 1 : 0;
         return unread;
     }

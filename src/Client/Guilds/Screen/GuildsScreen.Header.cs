@@ -57,7 +57,7 @@ public sealed partial class GuildsScreen
 
     private void RefreshCardsRequestButton()
     {
-        bool mayAsk = Guilds.CanRequestCard;
+        var mayAsk = Guilds.CanRequestCard;
         cardsRequestButton.Enabled = cardsRequestButton.Visible && mayAsk;
         if (!cardsRequestButton.GlobalVisible)
             return;

@@ -86,7 +86,9 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     {
         if (TutorialsModel.Instance.IsTutorialFinished(TutorialType.GuildIntroductionTutorial)
             || GetComponentInChildren<GuildIntroductionTutorial>(true).Alive())
+        {
             return;
+        }
         var page = MyComponent.InstantiateChild<NGroup>(tutorialControllerTemplate)!;
         page.SetAsFirstSibling();
         var tutorial = page.GetComponent<GuildIntroductionTutorial>()!;
@@ -98,7 +100,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     private void ScaleToScreen()
     {
         initialized = true;
-        float scale = headerGroup.Width / MadeForWidth;
+        var scale = headerGroup.Width / MadeForWidth;
         contentScaler.Transform.LocalScale = Vector3.One * scale;
         headerContentScalerLeft.Transform.LocalScale = headerContentScalerRight.Transform.LocalScale = Vector3.One * scale;
         contentScaler.Height = MyComponent.Height / scale;
@@ -118,7 +120,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
             return;
         while (uiTabsController.Tabs.Count > 1)
             uiTabsController.RemoveTabAt(0);
-        for (int index = 0; index < pages.Length; index++)
+        for (var index = 0; index < pages.Length; index++)
             uiTabsController.AddTabAt(index, pages[index], signalSelection: false);
         uiTabsController.InstantNavigateTo(0);
     }
@@ -136,7 +138,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
                 Message = NLocalization.Get("guild_header_kicked_from_guild_text"),
             });
         }
-        int before = uiTabsController.Tabs.Count;
+        var before = uiTabsController.Tabs.Count;
         UpdateTabs();
         // New pages have just been selected, and what they tell only once would be gone with a second time.
         if (uiTabsController.Tabs.Count == before)
@@ -146,7 +148,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     private void OnChallengingGuildChanged()
     {
         const float Dimmed = 0.3f;
-        bool isFree = !Chat.IsChallengingGuild;
+        var isFree = !Chat.IsChallengingGuild;
         ApplicationNavigationController.Instance?.SetTabsActive(isFree);
         uiTabsController.SetTabsActive(isFree);
         clanHeaderInfoGroup.Alpha = guildEventWidget.Alpha = isFree ? 1 : Dimmed;

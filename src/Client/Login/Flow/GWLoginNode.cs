@@ -117,7 +117,7 @@ public sealed class GWLoginNode(
     private GWLoginRequest BuildRequest()
     {
         var source = utmParamsNode.SourceInfo;
-        _ = long.TryParse(source?.viral_id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long viralLoginId);
+        _ = long.TryParse(source?.viral_id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var viralLoginId);
         return new GWLoginRequest
         {
             loginInfo = osLoginNode.LoginInfo,

@@ -44,7 +44,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
                 ShowFatalInterruptPopup(Text(RegistrationClosedTitleKey), Text(RegistrationClosedMessageKey));
                 break;
             case LoginInterruptCode.SNLoginFailed:
-                string network = GetLocalizedNetworkName(LoginManager.ExplicitLoginType);
+                var network = GetLocalizedNetworkName(LoginManager.ExplicitLoginType);
                 ShowFatalInterruptPopup(
                     NLocalization.Get(SocialNetworkErrorTitleKey, [network]), NLocalization.Get(SocialNetworkErrorKey, [network]));
                 break;

@@ -22,7 +22,7 @@ public abstract class LoginFlowNode(LoginManager loginManager) : EventDispatcher
     /// <summary>In the next update, unless the login has begun again by then: two attempts side by side trip each other up.</summary>
     protected void Later(Action step)
     {
-        int attempt = loginManager.Attempt;
+        var attempt = loginManager.Attempt;
         MainThreadInvoker.Invoke(() =>
         {
             if (attempt == loginManager.Attempt)
@@ -33,7 +33,7 @@ public abstract class LoginFlowNode(LoginManager loginManager) : EventDispatcher
     /// <summary>Sends a request whose answer counts for this attempt alone.</summary>
     protected void Request(Session server, int handlerCode, object request, OnReceive onAnswer)
     {
-        int attempt = loginManager.Attempt;
+        var attempt = loginManager.Attempt;
         server.Send(handlerCode, request, (code, answer) =>
         {
             if (attempt == loginManager.Attempt)

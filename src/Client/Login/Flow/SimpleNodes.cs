@@ -12,13 +12,13 @@ public sealed class CheckForLastIdNode(LoginManager loginManager) : LoginFlowNod
 
     public void FindLastId(EventArgs args)
     {
-        string stored = Storage.Instance.GetStringForKey(LoginConstants.LastIdKey);
+        var stored = Storage.Instance.GetStringForKey(LoginConstants.LastIdKey);
         if (PlatformInfo.IsWebGL || stored.Length == 0)
         {
             Dispatch(LoginEvents.LastIdDontExist);
             return;
         }
-        if (long.TryParse(stored, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long id))
+        if (long.TryParse(stored, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var id))
         {
             LastId = id;
             Dispatch(LoginEvents.LastIdExist);

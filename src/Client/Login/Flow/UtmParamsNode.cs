@@ -11,7 +11,7 @@ public sealed class UtmParamsNode(LoginManager loginManager) : LoginFlowNode(log
 
     public void PrepareUtmParams()
     {
-        string json = reported ? "" : Services.DeepLinks.CampaignValues;
+        var json = reported ? "" : Services.DeepLinks.CampaignValues;
         if (string.IsNullOrEmpty(json))
             return;
         try

@@ -66,7 +66,7 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
 
     private void OnEnterForeground()
     {
-        int minutes = ServerCommunicationSettings.Instance[ServerType.Gameworld].SessionLength;
+        var minutes = ServerCommunicationSettings.Instance[ServerType.Gameworld].SessionLength;
         if (NEngineEvents.LastApplicationEnteredBackgroundTime.AddMinutes(minutes) < NTime.Now)
             watched!.Disconnect();
         else

@@ -1,4 +1,3 @@
-using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
@@ -55,7 +54,7 @@ public sealed class NetworkProblems : GWSessionStatusObserver
         if (BattleModel.Instance.IsActiveBattle)
         {
             InBattleUpdate();
-            int interval = ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer].UDPPingInterval;
+            var interval = ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer].UDPPingInterval;
             updateRepeat = NTimer.Repeat(interval / 1000.0, InBattleUpdate);
             return;
         }
@@ -82,7 +81,7 @@ public sealed class NetworkProblems : GWSessionStatusObserver
             IsVisible = TutorialsModel.Instance.AreAllTutorialBattlesFinished && GameworldIsLost;
             return;
         }
-        int lost = ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer].UDPConnectionLostInterval;
+        var lost = ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer].UDPConnectionLostInterval;
         IsVisible = ticks.LastReceivedTickTime - ticks.InitializedTime > StartBattleGracePeriod
             && NTime.Now - ticks.LastReceivedTickTime > TimeSpan.FromMilliseconds(lost);
     }

@@ -50,7 +50,7 @@ public sealed partial class LiveEventMilestoneRenderer : NRenderer
     /// <param name="duration">Of the whole way from 0 to 1.</param>
     public void ExpandTo(float target, float duration, float delay, Action? callback = null)
     {
-        float end = Scalar.Clamp(target, 0, 1);
+        var end = Scalar.Clamp(target, 0, 1);
         Expand = Scalar.Clamp(expand, 0, 1);
         MainGroup.StopAllAnimations(skipCallback: true);
         MainGroup.AddAnimation(

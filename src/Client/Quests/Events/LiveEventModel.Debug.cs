@@ -27,7 +27,7 @@ public sealed partial class LiveEventModel
     public void LogDeck(StringBuilder sb)
     {
         sb.AppendLine("---Deck---");
-        foreach (int type in Deck)
+        foreach (var type in Deck)
             sb.AppendLine(((SpellType)type).ToString());
     }
 

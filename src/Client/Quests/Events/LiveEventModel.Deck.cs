@@ -22,7 +22,7 @@ public sealed partial class LiveEventModel
         if (!HasSpecialDeck)
             return [.. WizardModel.Instance.GetActiveDeck() ?? []];
 
-        int special = (int)SpecialCard;
+        var special = (int)SpecialCard;
         if (special != 0 && !Deck.Contains(special))
             Deck.Insert(0, special);
         Store(Deck.OrderBy(type => type != special).Take(DeckSlots));
@@ -33,7 +33,9 @@ public sealed partial class LiveEventModel
     {
         if (!IsActive || !HasSpecialDeck
             || SpecialCard != SpellType.Undefined && !spells.Exists(card => card.SpellType == SpecialCard))
+        {
             return;
+        }
 
         SaveIncompleteLiveEventDeck([.. spells]);
         var request = new SaveDeckRequest();

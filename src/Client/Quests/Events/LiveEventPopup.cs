@@ -36,7 +36,7 @@ public sealed class LiveEventPopup : LiveEventPopupBase
         if (price.hardCurrency == 0)
             return NLocalization.Get("live_event_info_popup_enter_button_free");
 
-        string key = WalletModel.Instance.CanAfford(price, showPopup: false)
+        var key = WalletModel.Instance.CanAfford(price, showPopup: false)
             ? "live_event_info_popup_enter_button_price"
             : "live_event_info_popup_enter_button_price_red";
         return NLocalization.Get(key, [price.hardCurrency.ToStringLookup()]);

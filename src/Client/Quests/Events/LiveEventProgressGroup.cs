@@ -38,7 +38,7 @@ public sealed class LiveEventProgressGroup : NGroup
 
     public IEnumerator PreviewMilestoneRewards()
     {
-        for (int i = 0; i < segments.Count; i++)
+        for (var i = 0; i < segments.Count; i++)
             yield return segments[i].PreviewReward();
     }
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -88,7 +87,7 @@ public sealed partial class LiveEventScreen
             EditDeckButton.EnableAndIncludeInLayout = false;
         }
 
-        float offset = BattleButton.LayoutSettings!.CenterHorizontalOffset.Value;
+        var offset = BattleButton.LayoutSettings!.CenterHorizontalOffset.Value;
         BattleButton.AddAnimation(part => PlaceMainButton(offset * part), ClaimButtonAnimation);
         yield return new WaitForSeconds(ClaimButtonAnimation.Duration());
         while (MainButtonChestGroup.Visible)

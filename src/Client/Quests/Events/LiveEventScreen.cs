@@ -104,8 +104,10 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
     private static void OnInfoButtonClick()
     {
         if (ActionFlag.CanAcquireMutex)
+        {
             AlertPopupUtil.Show(
                 AlertPopupInfo.OkPopup with { CloseVisible = false, Title = Model.Title, Message = Model.Description });
+        }
     }
 
     private void Initialize(int progress, int fails)

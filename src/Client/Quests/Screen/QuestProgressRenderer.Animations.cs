@@ -98,7 +98,7 @@ public sealed partial class QuestProgressRenderer
             ShowLockedQuest();
             yield break;
         }
-        int end = quest.Progress;
+        var end = quest.Progress;
         ReplaceVfx.SetNewQuestTexture(quest.Settings.Texture);
         ReplaceVfx.PlayShowNewAnimation();
         yield return AwaitEffect(effect => effect.NewQuestShown);
@@ -112,7 +112,7 @@ public sealed partial class QuestProgressRenderer
 
     private IEnumerator DropChest()
     {
-        float rest = rewardGroup.Y;
+        var rest = rewardGroup.Y;
         rewardGroup.Alpha = 0;
         AudioSystem.PostEvent("UI_QUEST_CHEST_DROP");
         AddAnimation(alpha => rewardGroup.Alpha = alpha, chestAlphaCurve);

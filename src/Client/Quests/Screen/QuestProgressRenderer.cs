@@ -36,7 +36,7 @@ public sealed partial class QuestProgressRenderer : NRenderer
         }
         Alpha = 1;
         ShowQuest(quest, quest.LastSeenProgress);
-        bool isDone = quest.LastSeenProgress >= quest.Goal;
+        var isDone = quest.LastSeenProgress >= quest.Goal;
         (progressGroup.Visible, actionLabel.Visible) = (!isDone, isDone);
         ShowGlows(isDone);
     }

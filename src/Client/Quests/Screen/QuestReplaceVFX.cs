@@ -63,7 +63,7 @@ public sealed class QuestReplaceVFX : SceneBehaviourProxy, ICheckedContent
     private void Play(string trigger)
     {
         (QuestExploded, ExplosionFadedAway, NewQuestShown) = (false, false, false);
-        foreach (string earlier in (ReadOnlySpan<string>)[ExplodeTrigger, ShowNewTrigger, ResetTrigger])
+        foreach (var earlier in (ReadOnlySpan<string>)[ExplodeTrigger, ShowNewTrigger, ResetTrigger])
             animator.ResetTrigger(earlier);
         animator.SetTrigger(trigger);
     }

@@ -30,7 +30,7 @@ public sealed partial class QuestsTabController
             refreshButton.SetBlue(true);
         else
             refreshButton.SetGray();
-        bool isWanted = isShown && Quests.RiggingComplete;
+        var isWanted = isShown && Quests.RiggingComplete;
         if (isWanted == refreshButton.Enabled)
             return;
         refreshButton.Enabled = isWanted;

@@ -35,7 +35,7 @@ public sealed partial class QuestsTabController : UITab
     {
         get
         {
-            long left = (long)Game.Clock.GetTimeTo(Quests.NextRegenTimestamp) / 1000;
+            var left = (long)Game.Clock.GetTimeTo(Quests.NextRegenTimestamp) / 1000;
             return left > TimeUtils.SecondsInHour ? left - left % 60 : left;
         }
     }
@@ -80,7 +80,7 @@ public sealed partial class QuestsTabController : UITab
         base.SizeChanged();
         if (questsList.Parent is not { } board || Width <= 0)
             return;
-        float scale = Width / FullWidth;
+        var scale = Width / FullWidth;
         board.Transform.LocalScale = Vector3.One * scale;
         board.Y = (Height - footHeight - board.Height * scale) / 2;
     }
@@ -110,8 +110,10 @@ public sealed partial class QuestsTabController : UITab
         shownCountdown = Countdown;
         newQuestInLabel.Visible = (long)Game.Clock.CurrentTime < Quests.NextRegenTimestamp;
         if (newQuestInLabel.Visible)
+        {
             newQuestInLabel.Label!.Text =
                 LabelZL.GetLocalizedTextWithClock("quest_new_coming_in", Quests.NextRegenTimestamp, remainingTimeColor);
+        }
     }
 
     private void OnViewChanged()
@@ -153,8 +155,10 @@ public sealed partial class QuestsTabController : UITab
     private void OnQuestPress(EventArgs args)
     {
         if (Quests.GetQuestOnSlot(((NBaseList.ItemRendererEventArgs)args).Index) is { } quest)
+        {
             AudioSystem.PostEvent(
                 questRefreshMode ? "UI_QUEST_REFRESH_PRESS" : quest.IsCompleted ? "UI_QUEST_CLAIM_PRESS" : "UI_QUEST_PRESS");
+        }
     }
 
     private void OnListClick(EventArgs args)
@@ -185,7 +189,7 @@ public sealed partial class QuestsTabController : UITab
         isClaiming = true;
         for (var explosion = cell.Explode(); !explosion.IsDone;)
             yield return null;
-        bool isOver = false;
+        var isOver = false;
         var chest = ClaimChestPopup.Show(
             $"Chests/QuestChest_{quest.Settings.Difficulty}", releaseMutex: true, popHeader: true, null);
         // The scope passes from the chest to the reveal, and ends with whichever is the last.

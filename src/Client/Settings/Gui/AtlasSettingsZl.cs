@@ -17,7 +17,9 @@ public class AtlasSettingsZl : AtlasSettings
         AtlasesList = [];
         foreach (var name in (string[])
             ["Cards", "BattleHUD", "BattleAnimations", "Tutorials", "Hint", "General", "WaitingForOpponent", "Navigation", "MainMenu"])
+        {
             AtlasesList.Add(new AtlasInfo(name, [Existence.Embedded], null, AtlasesLocationFTUE, MaterialLocationFTUE));
+        }
         foreach (var name in (string[])["GeneralNFTUE", "BattleHistory", "Community", "Guilds", "Flags"])
             AtlasesList.Add(new AtlasInfo(name, [Existence.Embedded], null, AtlasesLocationNFTUE, MaterialLocationNFTUE));
         AtlasSizes = [800];

@@ -24,7 +24,7 @@ public sealed class CommunityNewsController : NGroup
     public void ReloadNews(bool addBatch)
     {
         var news = Model.CommunityNews;
-        int shown = leftList.Renderers.Count + rightList.Renderers.Count;
+        var shown = leftList.Renderers.Count + rightList.Renderers.Count;
         if (addBatch && shown == news.Count)
             return;
 
@@ -51,7 +51,7 @@ public sealed class CommunityNewsController : NGroup
         float leftHeight = 0, rightHeight = 0;
         foreach (var item in items)
         {
-            bool goesLeft = leftHeight <= rightHeight;
+            var goesLeft = leftHeight <= rightHeight;
             (goesLeft ? left : right).Add(new NewsData(item, IsCentered: item == items[^1] && leftHeight == rightHeight));
             (goesLeft ? ref leftHeight : ref rightHeight) += GetRendererHeight(item);
         }

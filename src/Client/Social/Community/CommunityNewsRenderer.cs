@@ -62,7 +62,7 @@ public sealed class CommunityNewsRenderer : NRenderer
 
     private NewsTypeIndicatorData? GetIndicatorSpritesData(MailWrapper news)
     {
-        string type = Array.Find([Mail.TagNewContent, Mail.TagUpdate], news.Tags.Contains) ?? Mail.TagArticle;
+        var type = Array.Find([Mail.TagNewContent, Mail.TagUpdate], news.Tags.Contains) ?? Mail.TagArticle;
         return indicatorData.Find(entry => entry.NewsType == type);
     }
 

@@ -79,7 +79,7 @@ public sealed class CommunityTabController : MenuScreenController
     /// <summary>The column keeps its width, and is scaled to the screen's.</summary>
     private void FitScreen()
     {
-        float scale = (contentGroup.Width - Margin) / draggablePanel.Width;
+        var scale = (contentGroup.Width - Margin) / draggablePanel.Width;
         draggablePanel.ScaleFromCenter(scale, 0, 0);
         draggablePanel.Height = contentGroup.Height / scale;
         draggablePanel.MoveTo(Margin / 2f, 0);

@@ -43,7 +43,7 @@ public sealed partial class RateAppSection
         var words = feedbackTextFild.MainLabel!;
         words.Label!.ProcessTextImmediately();
         feedbackTextFild.ForceResize();
-        float needed = MathF.Max(WritingHeight, Height - feedbackGroup.Height + words.Height + 2 * words.Y);
+        var needed = MathF.Max(WritingHeight, Height - feedbackGroup.Height + words.Height + 2 * words.Y);
         if (needed > wantedHeight + 1)
             GrowTo(needed, MoveSeconds, ComeIntoView);
     }

@@ -66,7 +66,7 @@ public sealed partial class RateAppSection : NGroup
 
     private void ShowScale()
     {
-        int count = Math.Max(0, question.ScaleTo - question.ScaleFrom + 1);
+        var count = Math.Max(0, question.ScaleTo - question.ScaleFrom + 1);
         markList.DataProvider =
             Enumerable.Range(question.ScaleFrom, count).Select(mark => new MarkRendererData(mark, false)).ToList();
         if (count == 0)

@@ -25,7 +25,7 @@ public sealed partial class ChallengeFriendModel
     /// <summary>It goes on by itself. Nobody is called back when there was nobody to ask after.</summary>
     public void RefreshAvailabeStatusForAll(Action<bool>? callback)
     {
-        bool asks = TutorialsModel.Instance.AreAllTutorialBattlesFinished && FriendsModel.Instance.UserFriends.Count > 0;
+        var asks = TutorialsModel.Instance.AreAllTutorialBattlesFinished && FriendsModel.Instance.UserFriends.Count > 0;
         secondsUntilRefresh = asks ? 0 : RefreshSeconds;
         if (asks)
             AskForAvailability(callback);
@@ -46,7 +46,7 @@ public sealed partial class ChallengeFriendModel
 
     private void CheckAndSendToServerNewUserAvailability()
     {
-        bool isAvailable = UserAvailableToReceiveChallenge && Battles is { IsWaitingForBattle: false, IsActiveBattle: false };
+        var isAvailable = UserAvailableToReceiveChallenge && Battles is { IsWaitingForBattle: false, IsActiveBattle: false };
         if (lastAvailabilitySendToServer == isAvailable)
             return;
         lastAvailabilitySendToServer = isAvailable;

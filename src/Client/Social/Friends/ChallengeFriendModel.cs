@@ -101,7 +101,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
     {
         if (message is not ChallengeNotification { challenger.userInfo.userId: var challengerId } challenge)
             return;
-        bool hasCrossed = challengerId == ChallengedFriendId;
+        var hasCrossed = challengerId == ChallengedFriendId;
         if (!hasCrossed && !UserAvailableToReceiveChallenge)
         {
             RespondToChallenge(challengerId, isAccepted: false, removeChallange: false);

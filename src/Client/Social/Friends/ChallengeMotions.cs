@@ -15,7 +15,7 @@ internal static class ChallengeMotions
     public static void Reveal(this NLocalizedLabel text, float share)
     {
         var holder = text.Parent!;
-        float width = Scalar.Clamp01(share) * holder.Width;
+        var width = Scalar.Clamp01(share) * holder.Width;
         holder.PanelAddon!.ClippingSize = new Vector4(width / 2, -holder.Height / 2, width, holder.Height);
         text.Visible = width > 0;
     }

@@ -14,7 +14,7 @@ public sealed partial class ChallengeNotificationMainScreenHint : ICheckedConten
 
     void ICheckedContent.Check(Action<string> report)
     {
-        foreach (string path in Array.FindAll([FullEffectPath, ShortEffectPath], path => !NResources.IsValid(path)))
+        foreach (var path in Array.FindAll([FullEffectPath, ShortEffectPath], path => !NResources.IsValid(path)))
             report($"There is no effect '{path}'.");
     }
 
@@ -76,7 +76,7 @@ public sealed partial class ChallengeNotificationMainScreenHint : ICheckedConten
 
     private void SlideIn(NComponent part, float offset, Func<float, float> easing, NComponent fading)
     {
-        float place = part.X;
+        var place = part.X;
         this.Play(SlideSeconds, easing, t => (part.X, fading.Alpha) = (place + offset * (1 - t), t));
     }
 

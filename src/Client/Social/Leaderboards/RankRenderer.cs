@@ -47,7 +47,7 @@ public sealed class RankRenderer : UserInfoRenderer
 
     private void ShowPlayer(UserInfo user)
     {
-        bool isMe = user.UserId == UserModel.Instance.UserId;
+        var isMe = user.UserId == UserModel.Instance.UserId;
         // The server's copy of the player knows nothing of a new name or avatar.
         var shown = isMe ? LeaderboardsModel.Instance.Me : user;
         rankContent.Background!.Sprite!.SpriteName = isMe ? "ui_panel_gold" : "ui_panel";
@@ -55,7 +55,7 @@ public sealed class RankRenderer : UserInfoRenderer
         avatarGroup.Data = shown;
         avatarGroup.ScaleFromCenter(Index == (IsFriendRow ? 1 : OwnGlobalRow) ? LeadingAvatarScale : 1);
         (userNameLabel.Label!.Text, ratingLabel.Label!.Text) = (shown.UserName, user.Rating.ToStringLookup());
-        string? secondLine = IsFriendRow ? SocialNetworkModel.Instance.GetUserName(user.UserId) : user.UserClanName;
+        var secondLine = IsFriendRow ? SocialNetworkModel.Instance.GetUserName(user.UserId) : user.UserClanName;
         userClanLabel.Label!.Text = secondLine;
         userClanLabel.VisibleEnabledAndIncludeInLayout = !string.IsNullOrWhiteSpace(secondLine);
         userClanLabel.Parent!.ForceResize();
@@ -70,14 +70,16 @@ public sealed class RankRenderer : UserInfoRenderer
 
     private void ShowPosition(int former)
     {
-        int position = Rank;
+        var position = Rank;
         rankLabel.Label!.Text = position > 0 ? position.ToStringLookup() + "." : "";
         ShowSprite(rankChangeSprite, IsFriendRow || former == 0 || former == position ? null
             : former > position ? "ui_rankPosition_up" : "ui_rankPosition_down");
         positionBg.Visible = !IsOwnGlobalRow && position > 0 && position <= Medals.Length;
         if (positionBg.Visible)
+        {
             positionBg.Texture!.mainTexture =
                 NResources.Load<Texture>("UITextures/Leaderboards/ui_leaderboards_" + Medals[position - 1]);
+        }
     }
 
     private static void ShowSprite(NComponent sign, string? sprite)

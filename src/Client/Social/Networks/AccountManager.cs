@@ -27,9 +27,11 @@ public partial class AccountManager : BaseModel<AccountManager>
     public void InitSocialNetworkManager()
     {
         foreach (var (type, manager) in managers.ToArray())
+        {
             manager.Init(
                 () => Raise(SnManagerInitializationDone, new(type, true)),
                 () => Raise(SnManagerInitializationDone, new(type, false)));
+        }
     }
 
     public void LoginToSocialNetwork(int type) => Find(type, LoginToSnDone, new(type, false))

@@ -30,8 +30,10 @@ public class GameCenterManager() : PlatformNetworkManager(Services.GameCentre)
         if (IsLoggedInWithProperUser)
             Network.ShowAchievements();
         else
+        {
             Toaster.Toast(
                 NLocalization.Get("Linking_bad_current_account", [LoggedInUser?.Name ?? "", NLocalization.Get("GameCenter")]));
+        }
     }
 
     protected override void LogIn(Action? loginCallback, Action? onError, bool forceLogin)

@@ -35,7 +35,7 @@ public class GuestManager : AbstractSocialNetworkManager
 
     public static string GetGuestValidationData()
     {
-        string id = GetGuestId();
+        var id = GetGuestId();
         return ValidationPrefix + id[..Math.Min(id.Length, SecondPartLength)];
     }
 }

@@ -19,7 +19,7 @@ public partial class OpenGraphObject(
     /// <summary>The form in which it travels inside a link.</summary>
     public override string ToString()
     {
-        string text = $"og:type={type}&og:title={Escape(titleLocalizationMethod())}&og:image={image}"
+        var text = $"og:type={type}&og:title={Escape(titleLocalizationMethod())}&og:image={image}"
             + $"&og:description={Escape(descriptionLocalizationMethod())}";
         return Convert.ToBase64String(Encoding.UTF8.GetBytes(text)).Replace('+', '-').Replace('/', '_');
     }

@@ -37,7 +37,7 @@ public abstract class PlatformNetworkManager(IPlayerNetwork network) : AbstractS
 
     public override void ReportAchievementProgress(bool forceCache, HashSet<string>? achievementIds)
     {
-        bool waits = forceCache || !CanReport;
+        var waits = forceCache || !CanReport;
         if (achievementIds is not { Count: > 0 })
         {
             if (waits)
@@ -70,7 +70,7 @@ public abstract class PlatformNetworkManager(IPlayerNetwork network) : AbstractS
     private void Report(HashSet<string> achievementIds)
     {
         var known = SocialNetworkSettings.Instance.AchievementIds;
-        foreach (string id in achievementIds.Where(known.ContainsKey))
+        foreach (var id in achievementIds.Where(known.ContainsKey))
             network.CompleteAchievement(known[id]);
     }
 }

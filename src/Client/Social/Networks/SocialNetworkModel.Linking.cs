@@ -88,7 +88,7 @@ public sealed partial class SocialNetworkModel
             LinkingManager.Link(type, ids, OnLinkingFinished);
             return;
         }
-        bool success = linkingStateChangeing || loaded.Success;
+        var success = linkingStateChangeing || loaded.Success;
         if (success)
             Track(AnalyticsZlTracker.TrackSNContact, type);
         Dispatch(OnFetchFriendsDone, new SocialNetworkFriendsEventArgs(type, success, ids));

@@ -83,7 +83,9 @@ public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkMo
         Accounts.Unsubscribe(AccountManager.SnManagerInitializationDone, OnSnManagerInitializationDone);
         if (fetchFriendsAfterInitialization
             && args is AccountManager.SNProviderEventArgs { Success: true, SNType: (int)SocialNetworkType.FACEBOOK })
+        {
             LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: false);
+        }
     }
 
     public sealed class SocialNetworkEventArgs(SocialNetworkType type, bool success, bool linkingChosen, ErrorType errorType)

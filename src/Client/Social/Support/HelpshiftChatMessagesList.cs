@@ -12,7 +12,7 @@ public sealed class HelpshiftChatMessagesList : NScrollableList
     {
         HelpshiftModel.HelpshiftChatData { IsRatingMessage: true } => DummyRenderer.RatingRendererHeight,
         HelpshiftModel.HelpshiftChatData { Message: var text } =>
-            rendererSizes.TryGetValue(text, out float height) ? height : rendererSizes[text] = DummyRenderer.Measure(text).y,
+            rendererSizes.TryGetValue(text, out var height) ? height : rendererSizes[text] = DummyRenderer.Measure(text).y,
         _ => DesiredRendererSize.y,
     };
 

@@ -55,7 +55,7 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
             Desk.Initialize(
                 OptionalModulesSettingsZL.Instance?.SupportDeskKey ?? "", user.UserId.ToString(CultureInfo.InvariantCulture),
                 user.UserName ?? "", TicketTitle);
-            string language = NLocalization.Instance.CurrentLanguage.LanguageInfo.Code;
+            var language = NLocalization.Instance.CurrentLanguage.LanguageInfo.Code;
             tags = ["gloamcraft_ingame", "Android", $"Level {user.Level}", language];
         }
 
@@ -71,7 +71,7 @@ public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
             message => new HelpshiftChatData(message.MessageId, message.Content, message.Time, message.Incoming));
         if (Desk.ShouldPostRating())
         {
-            string ticket = Desk.LatestConversation!.Id.ToString(CultureInfo.InvariantCulture);
+            var ticket = Desk.LatestConversation!.Id.ToString(CultureInfo.InvariantCulture);
             Messages.Add(new HelpshiftChatData(ticket, NLocalization.Get("helpshift_please_rate_our_answer"), NTime.Now, true));
             Messages.Add(new HelpshiftChatData(ticket, "", NTime.Now, true, IsRatingMessage: true));
         }

@@ -33,10 +33,12 @@ public sealed class HelpshiftRatingRenderer : NRenderer
     protected override void DataChanged()
     {
         base.DataChanged();
-        int chosen = HelpshiftModel.Instance.MessageRatings.GetValueOrDefault(MessageId);
+        var chosen = HelpshiftModel.Instance.MessageRatings.GetValueOrDefault(MessageId);
         starList.DataProvider = Enumerable.Range(0, Stars).Select(star => star < chosen).ToList();
         if (chosen > 0)
+        {
             FadeAnimator.FadeOut(
                 thankYouLabel, FadeOutSeconds, callback: () => FadeAnimator.FadeIn(thankYouLabel, FadeInSeconds));
+        }
     }
 }

@@ -11,7 +11,7 @@ public partial class NavigationZL
     /// <summary>On top of what is there; it does not become the current scene.</summary>
     public void LoadWaitingForOpponentScene(Action<WaitingForOpponentPopup>? onSceneLoaded)
     {
-        string scene = ScenesZL.WaitingForOpponent.SceneFileName;
+        var scene = ScenesZL.WaitingForOpponent.SceneFileName;
         ClearOverlays();
         AudioSystem.PostEvent(AudioEventsCache.GetExitSceneName(ActiveSceneName));
         AudioSystem.PostEvent(AudioEventsCache.GetEnterLoadingSceneName(scene));
@@ -94,8 +94,8 @@ public partial class NavigationZL
 
         private void LoadGui()
         {
-            long start = Stopwatch.GetTimestamp();
-            string scene = (battleData.IsReplay ? ScenesZL.BattleGuiReplay : ScenesZL.BattleGui).SceneFileName;
+            var start = Stopwatch.GetTimestamp();
+            var scene = (battleData.IsReplay ? ScenesZL.BattleGuiReplay : ScenesZL.BattleGui).SceneFileName;
             SceneManagerZL.MakeSureAssetBundleIsLoadedForScene(scene);
             NSceneManager.Instance.LoadScene(scene, LoadSceneMode.Additive);
             if (battleData.IsTutorial)

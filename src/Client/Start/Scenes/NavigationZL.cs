@@ -14,7 +14,7 @@ public partial class NavigationZL : Navigation
 
     private Action? mainSceneLoadedCallback;
 
-    public new static NavigationZL Instance => (NavigationZL)Navigation.Instance;
+    public static new NavigationZL Instance => (NavigationZL)Navigation.Instance;
 
     public new SceneInfoZL? CurrentScene
     {
@@ -40,7 +40,7 @@ public partial class NavigationZL : Navigation
         try
         {
             ClearOverlays();
-            string left = scene.IsBattleScene ? ScenesZL.WaitingForOpponent.SceneName : ActiveSceneName;
+            var left = scene.IsBattleScene ? ScenesZL.WaitingForOpponent.SceneName : ActiveSceneName;
             AudioSystem.PostEvent(AudioEventsCache.GetExitSceneName(left));
             AudioSystem.PostEvent(AudioEventsCache.GetEnterLoadingSceneName(scene.SceneName));
             if (sync)
@@ -106,7 +106,7 @@ public partial class NavigationZL : Navigation
     {
         onComplete?.Invoke();
         AudioSystem.PostEvent(AudioEventsCache.GetExitLoadingSceneName(scene.SceneName));
-        string music = TutorialsModel.Instance.AreAllTutorialBattlesFinished && scene.IsBattleScene
+        var music = TutorialsModel.Instance.AreAllTutorialBattlesFinished && scene.IsBattleScene
             ? AudioSettings.I?.GetBattlegroundMusic(scene.SceneName) ?? scene.SceneName
             : scene.SceneName;
         AudioSystem.PostEvent(AudioEventsCache.GetEnterSceneName(music));

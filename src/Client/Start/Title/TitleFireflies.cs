@@ -1,5 +1,3 @@
-using Gloamcraft.Platform;
-
 namespace Gloamcraft.Client;
 
 /// <summary>Lights that wander over the dusk, make way for the pointer, and scatter when it is pressed.</summary>

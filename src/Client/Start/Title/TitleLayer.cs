@@ -1,5 +1,3 @@
-using Gloamcraft.Platform;
-
 namespace Gloamcraft.Client;
 
 /// <summary>

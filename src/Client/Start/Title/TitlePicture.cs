@@ -1,5 +1,3 @@
-using Gloamcraft.Platform;
-
 namespace Gloamcraft.Client;
 
 /// <summary>A picture, either of a given height or as large as it takes to fill the screen.</summary>

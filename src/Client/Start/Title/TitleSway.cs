@@ -1,5 +1,3 @@
-using Gloamcraft.Platform;
-
 namespace Gloamcraft.Client;
 
 /// <summary>Follows the pointer softly. The layers of the title lean on it, each as far as it is near.</summary>

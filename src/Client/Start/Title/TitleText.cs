@@ -1,5 +1,3 @@
-using Gloamcraft.Platform;
-
 namespace Gloamcraft.Client;
 
 /// <summary>A line of text around its place, drawn pixel for pixel.</summary>
@@ -40,11 +38,13 @@ public sealed class TitleText : TitleLayer
         font!.Request(text, pixels, FontStyle.Bold);
         var x = -Width(pixels, gap) / 2;
         foreach (var character in text)
+        {
             if (font.Glyph(character, pixels, FontStyle.Bold, out var glyph))
             {
                 Add(glyph, x, pixels);
                 x += glyph.Advance + gap;
             }
+        }
         Mesh.SetPositions(positions.ToArray());
         Mesh.SetTexCoords(0, corners.ToArray());
         Mesh.SetColors(colors.ToArray());
@@ -62,8 +62,10 @@ public sealed class TitleText : TitleLayer
     {
         var width = -gap;
         foreach (var character in text)
+        {
             if (font!.Glyph(character, pixels, FontStyle.Bold, out var glyph))
                 width += glyph.Advance + gap;
+        }
         return width;
     }
 
@@ -74,7 +76,7 @@ public sealed class TitleText : TitleLayer
         var first = positions.Count;
         // The base line lies a third of the letters' height below the middle.
         var lift = -pixels / 3;
-        float unit = 1f / Screen.Height;
+        var unit = 1f / Screen.Height;
         float left = (x + glyph.MinX) * unit, right = left + glyph.GlyphWidth * unit;
         float low = (glyph.MinY + lift) * unit, high = low + glyph.GlyphHeight * unit;
         positions.AddRange([new(left, low, 0), new(left, high, 0), new(right, high, 0), new(right, low, 0)]);

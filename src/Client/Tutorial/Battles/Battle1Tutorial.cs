@@ -31,7 +31,7 @@ public sealed class Battle1Tutorial : ScriptedBattle
         yield return FewSkeletons(EnemyGate, Bottom, 5);
         yield return CastSpell(CardInHandList.Cards[GuidedSlot], new NVector2(Centre, Bottom), secondCastMessage);
 
-        foreach (float pause in (float[])[6.5f, 10])
+        foreach (var pause in (float[])[6.5f, 10])
         {
             yield return WaitBattleSeconds(pause);
             yield return FewSkeletons(EnemyGate, Top, 1);

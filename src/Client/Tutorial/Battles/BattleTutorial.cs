@@ -1,6 +1,5 @@
 using System.Collections;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -45,7 +44,7 @@ public abstract partial class BattleTutorial : TutorialController
     protected static IEnumerator WaitBattleSeconds(float delay)
     {
         ResumeBattle();
-        for (float end = Master.Timeline!.CurrentTime + delay; Master.Timeline is not { } timeline || timeline.CurrentTime < end;)
+        for (var end = Master.Timeline!.CurrentTime + delay; Master.Timeline is not { } timeline || timeline.CurrentTime < end;)
             yield return null;
     }
 

@@ -39,8 +39,10 @@ public abstract class CastSpellTutorial : BattleTutorial
         cardRenderer = card;
         card.Selected = true;
         if (!string.IsNullOrWhiteSpace(messageKey))
+        {
             BattleHint(messageKey, TutorialBattlesHints.HintType.BattleMessageHint,
                 static () => TutorialBattlesHints.MessageAnchorPoint);
+        }
     }
 
     protected override void OnBattleStarted()

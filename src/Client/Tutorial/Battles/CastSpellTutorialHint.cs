@@ -40,7 +40,9 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
         if (!CanStartTutorial || HintsDisabled || NTime.Now < lastTimeCasted + CoolDownTime
             || Wizard.CardsInHand.Cards.MaxBy(static card => card.ManaCost) is not { ManaCost: > 0 } dearest
             || dearest.ManaCost >= Wizard.DisplayedMana)
+        {
             return;
+        }
         foreach (var card in CardInHandList.Cards)
         {
             if (card.Settings is { } spell && MiniAI.FindBestTarget(Controller, spell, onlyTheBestMoves: true) is { } target)

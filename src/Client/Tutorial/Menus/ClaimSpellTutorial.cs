@@ -13,7 +13,7 @@ public sealed class ClaimSpellTutorial : MainMenuTutorial
     protected override IEnumerator TutorialFlow()
     {
         // From the start: a quick player turns the card before the hand has come.
-        bool isTurned = false;
+        var isTurned = false;
         SafeSubscribe(orbOpeningPopup.MyComponent, OrbOpeningPopup.CardClamingStarted, () => isTurned = true);
         yield return new WaitForSeconds(SecondsBeforeHand);
         while (!isTurned && orbOpeningPopup.AllRenderers is [var first, ..])

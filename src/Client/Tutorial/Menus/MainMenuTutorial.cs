@@ -42,7 +42,7 @@ public abstract class MainMenuTutorial : TutorialController
     /// <param name="guide">Steers the hand once a frame, until the event has come.</param>
     protected IEnumerator WaitForEvent(IEventDispatcher target, EventType eventType, Action? guide = null)
     {
-        bool hasCome = false;
+        var hasCome = false;
         Action listener = () => hasCome = true;
         SafeSubscribe(target, eventType, listener);
         while (!hasCome)

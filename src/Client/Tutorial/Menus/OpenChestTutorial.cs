@@ -66,7 +66,7 @@ public sealed class OpenChestTutorial : MainMenuTutorial
 
     private void ShowHintOnChest()
     {
-        int slot = ChestModel.Instance.BattleChestsInStock.FindIndex(static chest => chest != null);
+        var slot = ChestModel.Instance.BattleChestsInStock.FindIndex(static chest => chest != null);
         chestGroup = MainScreenController.Instance!.ChestController.ChestList.GetRendererForIndex(slot) as ChestMainMenuRenderer;
         if (chestGroup == null || !hasChestHint)
             return;
@@ -77,14 +77,16 @@ public sealed class OpenChestTutorial : MainMenuTutorial
 
     private void GuideHandToChest()
     {
-        bool isInView = IsInView(chestGroup);
+        var isInView = IsInView(chestGroup);
         spotlight.ShineOn(isInView && initialVigneteVisibleAndEnabled ? chestGroup : null);
         hintRenderer.OrNull()?.Visible = isInView && HintController.Instance.TopHint == hintRenderer;
         if (!guideToOpenChest)
             return;
         if (isInView)
+        {
             ShowHand(chestGroup!.ChestHolder, 0, HandDelay,
                 NScreen.IsSmallAspectRatio ? Dimension.ScaledPixelsToReal(SmallScreenHandOffset) : 0);
+        }
         else if (UpgradeCardTutorial.IsUpgradingCard)
             ShowHand(null, 0, HandDelay);
         else if (TopPopup is OpenChestPopup popup)

@@ -1,5 +1,4 @@
 using System.Collections;
-using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 

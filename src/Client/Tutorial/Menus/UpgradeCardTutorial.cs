@@ -22,7 +22,7 @@ public sealed class UpgradeCardTutorial : MainMenuTutorial
 
     public static EditDeckCardRenderer? FindRendereWithReadySpell(NBaseList list)
     {
-        for (int i = 0; i < list.DataProvider?.Count; i++)
+        for (var i = 0; i < list.DataProvider?.Count; i++)
         {
             if (list.DataProvider[i] is SpellDefinition card && IsReady(card))
                 return list.GetRendererForIndex(i) as EditDeckCardRenderer;

@@ -23,7 +23,7 @@ public sealed class Spotlight(float margin, CenterSpriteType shape)
             return;
         }
 
-        float growth = Dimension.ScaledPixelsToReal(margin);
+        var growth = Dimension.ScaledPixelsToReal(margin);
         var bounds = NComponentPositioningHelper.BoundsToRootSpace(target).ExpandFromCenter(growth, growth);
         mask = mask.OrNull() ?? Highlight(bounds, Dimming, shape);
         TutorialOverlay.PositionAcrossEntireScreen(mask);

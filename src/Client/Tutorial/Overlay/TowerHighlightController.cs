@@ -1,5 +1,4 @@
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -40,7 +39,9 @@ public sealed class TowerHighlightController : Addon<NGroup>
             || PlaceOf(battle.GetBottomTower(CreepOwner.RightPlayer)) is not { } farRight
             || PlaceOf(battle.GetUpperTower(CreepOwner.LeftPlayer)) is not { } nearLeft
             || PlaceOf(battle.GetUpperTower(CreepOwner.RightPlayer)) is not { } nearRight)
+        {
             return;
+        }
         float far = FarSize, near = NearSize;
         topSpacer.Height = farLeft.y - FarLift - far / 2;
         topLine.Frame(farLeft.x, farRight.x, far);

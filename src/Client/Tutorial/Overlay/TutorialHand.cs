@@ -108,7 +108,7 @@ public sealed class TutorialHand : NGroup
         handSprite.ScaleFromCenter(scale);
         handSprite.SetPivotPosition(inWorld, fingertip.x, fingertip.y);
 
-        float ripple = Scalar.Clamp01((timePassed - ShareOfSinking * durationDown) / RippleSeconds);
+        var ripple = Scalar.Clamp01((timePassed - ShareOfSinking * durationDown) / RippleSeconds);
         touchRing.Alpha = Scalar.Lerp(1, 0.55f, ripple);
         touchRing.ScaleFromCenter(Scalar.Lerp(0.55f, 1, ripple));
         touchRing.SetPivotPosition(inWorld, 0.5f, 0.5f);

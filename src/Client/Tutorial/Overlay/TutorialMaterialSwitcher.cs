@@ -9,7 +9,7 @@ public sealed class TutorialMaterialSwitcher : SceneBehaviourProxy
 
     protected override void EngineStart()
     {
-        bool isOpen = TutorialsModel.Instance.AreAllTutorialBattlesFinished;
+        var isOpen = TutorialsModel.Instance.AreAllTutorialBattlesFinished;
         meshRenderer.SharedMaterial = isOpen ? materialNormal : materialGrayed;
         if (!isOpen)
             objectsToDisable.ForEach(static part => part.Active = false);

@@ -15,8 +15,10 @@ public sealed class AssetBundleDatabase : GenericSingleton<AssetBundleDatabase>
         if (AssetBundles.Count == 0)
             EngineLog.Error("Passed assets are empty!");
         foreach (var bundle in AssetBundles)
+        {
             foreach (var path in bundle.Paths)
                 Note(bundle.Name, path);
+        }
     }
 
     public IReadOnlyList<AssetBundleInfo> AssetBundles { get; }
@@ -31,8 +33,10 @@ public sealed class AssetBundleDatabase : GenericSingleton<AssetBundleDatabase>
     public IEnumerable<string> BundlesThatMayHold(string path)
     {
         for (var key = path; key != ""; key = key[..(key.AsSpan(0, key.Length - 1).LastIndexOf('/') + 1)])
+        {
             foreach (var bundle in bundlesByPath.GetValueOrDefault(key)?.Order(StringComparer.Ordinal).ToList() ?? [])
                 yield return bundle;
+        }
     }
 
     private void Note(string bundle, string path)
@@ -41,6 +45,8 @@ public sealed class AssetBundleDatabase : GenericSingleton<AssetBundleDatabase>
             (bundlesByPath[key] = bundlesByPath.GetValueOrDefault(key) ?? []).Add(bundle);
         if (path.EndsWith(".scene", StringComparison.OrdinalIgnoreCase) && Path.GetFileNameWithoutExtension(path) is var scene
             && !bundlesByScene.TryAdd(scene, bundle))
+        {
             EngineLog.Error("Scene already exists : " + scene);
+        }
     }
 }

@@ -25,7 +25,9 @@ public sealed record AssetBundleInfo(string Name, IReadOnlyList<string> TaggedPa
             var name = lines[at++];
             if (!int.TryParse(lines.ElementAtOrDefault(at++), NumberStyles.None, CultureInfo.InvariantCulture, out var count)
                 || count > lines.Length - at)
+            {
                 throw new InvalidDataException($"The paths of the bundle '{name}' are not counted right.");
+            }
             yield return new AssetBundleInfo(name, lines[at..(at += count)]);
         }
     }

@@ -16,11 +16,15 @@ internal static class CompressedBundles
     public static void UnpackIfNeeded()
     {
         foreach (var folder in Directory.Exists(Root) ? Directory.GetDirectories(Root) : [])
+        {
             if (Path.GetFileName(folder) != Version)
                 Directory.Delete(folder, recursive: true);
+        }
         foreach (var config in AssetBundleConfiguration.I?.AssetBundleConfigs ?? [])
+        {
             if (config.IsCompressedOnAndroid && !File.Exists(GetCachedBundlePath(config.Name)))
                 Unpack(config.Name);
+        }
     }
 
     private static void Unpack(string name)

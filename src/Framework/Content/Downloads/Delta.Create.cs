@@ -46,8 +46,10 @@ public static partial class Delta
     private static void Write(Stream delta, uint number, char end)
     {
         for (var shift = 30; shift >= 0; shift -= 6)
+        {
             if (number >> shift > 0 || shift == 0)
                 delta.WriteByte(Digits[(int)(number >> shift) & 63]);
+        }
         delta.WriteByte((byte)end);
     }
 

@@ -15,12 +15,14 @@ public sealed partial class DownloadManager
         else if (NCache.TryReadURL(url, version, out var kept))
             callback(kept, context);
         else
+        {
             AddRequest(url, (_, request) =>
             {
                 if (request != null)
                     NCache.TryWriteURL(request.Body, url, version);
                 callback(request?.Body, context);
             });
+        }
     }
 
     /// <summary>What is no picture leaves the cache, so that the next request tries the network again.</summary>
@@ -44,8 +46,10 @@ public sealed partial class DownloadManager
     public static void DeleteEntireVersion(int minimumVersion)
     {
         foreach (var (version, folder) in CachedVersions(AssetBundleManager.Paths.GetVersionedUrl(ContentPaths.ManifestName)))
+        {
             if (version < minimumVersion)
                 NCache.Try(() => Directory.Delete(folder, recursive: true));
+        }
     }
 
     /// <summary>The folders that stand in the cache where the pattern has its version.</summary>
@@ -56,8 +60,10 @@ public sealed partial class DownloadManager
         NCache.Try(() =>
         {
             foreach (var folder in Directory.GetDirectories(Path.GetDirectoryName(NCache.UrlToAbsoluteCachePath(aboveVersions, 0))!))
+            {
                 if (int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out var version))
                     found.Add((version, folder));
+            }
         });
         return found;
     }

@@ -19,13 +19,13 @@ public static class NCache
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address))
             return null;
-        string path = address.AbsolutePath;
+        var path = address.AbsolutePath;
         if (address.IsFile && Path.GetPathRoot(address.LocalPath)?.Length > 1)
             path = Path.DirectorySeparatorChar + path.Replace(":", "");
-        string prefix = DownloadedFilesFolderName;
+        var prefix = DownloadedFilesFolderName;
         if (address.Host.Length > 0)
             prefix += Path.DirectorySeparatorChar + address.Host;
-        string file = version.ToString(CultureInfo.InvariantCulture) + Path.GetExtension(address.AbsolutePath);
+        var file = version.ToString(CultureInfo.InvariantCulture) + Path.GetExtension(address.AbsolutePath);
         // Nothing that an address says may lead out of the cache.
         return (prefix + path).Split('/', '\\').Contains("..") ? null : Path.Combine(prefix + path, file);
     }
@@ -70,7 +70,7 @@ public static class NCache
 
     public static bool Delete(string? path)
     {
-        string file = Locate(path);
+        var file = Locate(path);
         if (File.Exists(file))
             File.Delete(file);
         return true;
@@ -85,7 +85,7 @@ public static class NCache
     /// <summary>The highest version that is cached, from the newest down to the oldest; the pattern has {0} for it.</summary>
     public static int? GetLatestVersion(string urlPattern, int newestVersion, int oldestVersion)
     {
-        for (int version = newestVersion; version >= oldestVersion; version--)
+        for (var version = newestVersion; version >= oldestVersion; version--)
         {
             if (IsCachedURL(ContentPaths.WithVersion(urlPattern, version), version))
                 return version;

@@ -45,8 +45,10 @@ public static class LanguageUtil
     public static LanguageInfo GetLanguageInfoById(int id)
     {
         foreach (var language in Supported)
+        {
             if (language.Id == id)
                 return language;
+        }
         return AmericanEnglish;
     }
 

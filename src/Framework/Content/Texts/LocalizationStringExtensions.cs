@@ -14,8 +14,10 @@ public static class LocalizationStringExtensions
     public static string ToUpper(this string value, string languageCode)
     {
         if (ToUpperReplacements.TryGetValue(languageCode, out var letters))
+        {
             for (var i = 0; i < letters.Small.Length; i++)
                 value = value.Replace(letters.Small[i], letters.Capital[i]);
+        }
         return value.ToUpperInvariant();
     }
 }

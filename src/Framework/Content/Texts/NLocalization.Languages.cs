@@ -19,7 +19,9 @@ public partial class NLocalization
     {
         if (language == null || language == LanguageInfo.Default || language == LanguageInfo.ShowKeysLang
             || language == CurrentLanguage.LanguageInfo)
+        {
             Dispatch(LanguageChanged, new LanguageChangedEventArgs(this, true, oldLanguageId));
+        }
         else
             UpdateLocalizationsFromWeb(language, oldLanguageId);
     }

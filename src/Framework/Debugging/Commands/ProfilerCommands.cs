@@ -23,7 +23,7 @@ public static class ProfilerCommands
     {
         if (bytes < 1024)
             return $"{bytes} B";
-        int power = (int)(long.Log2(bytes) / 10);
+        var power = (int)(long.Log2(bytes) / 10);
         return $"{bytes / Math.Pow(1024, power):0.0}{"KMGTPE"[power - 1]}B";
     }
 }

@@ -11,7 +11,7 @@ public static class ScreenshotCommands
     [ExecutableCommand]
     public static string CaptureScreenshot(string path)
     {
-        string file = FileFor(path);
+        var file = FileFor(path);
         Screen.Target.Save(file);
         return file;
     }
@@ -69,7 +69,7 @@ public static class ScreenshotCommands
     {
         if (string.IsNullOrWhiteSpace(name) || name.AsSpan().ContainsAny('/', '\\', ':'))
             throw new CommandException("A picture takes a plain file name, without a folder.");
-        bool hasEnding = name.EndsWith(".png", StringComparison.OrdinalIgnoreCase);
+        var hasEnding = name.EndsWith(".png", StringComparison.OrdinalIgnoreCase);
         return Path.Combine(EngineAccess.Application.PersistentDataPath, hasEnding ? name : name + ".png");
     }
 }

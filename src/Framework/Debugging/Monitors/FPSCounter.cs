@@ -18,7 +18,7 @@ public sealed class FPSCounter : SceneBehaviourExtender
 
     protected override void EngineUpdate()
     {
-        double passed = Clock.RealTime - lastSample;
+        var passed = Clock.RealTime - lastSample;
         lastSample += passed;
         frames++;
         timeleft -= passed;

@@ -46,7 +46,7 @@ internal sealed class BillingController
     /// <summary>Prices first: what has none when the version arrives stays hidden.</summary>
     public void StartSetup(EnginePlayer activity)
     {
-        bool canSell = isEnabled && !string.IsNullOrWhiteSpace(verificationAddress);
+        var canSell = isEnabled && !string.IsNullOrWhiteSpace(verificationAddress);
         Services.Store.RequestProducts(canSell ? productIds : [], products =>
         {
             Answer(nameof(GoogleAgent.PricesFound),
@@ -60,7 +60,7 @@ internal sealed class BillingController
         string parameters = "{}")
     {
         var proof = new PurchaseProof { paymentId = paymentId, productId = productId };
-        if (JsonForm.Read<Dictionary<string, string>>(parameters)!.TryGetValue("dealId", out string? deal))
+        if (JsonForm.Read<Dictionary<string, string>>(parameters)!.TryGetValue("dealId", out var deal))
             proof.dealId = long.Parse(deal, CultureInfo.InvariantCulture);
         Services.Store.Buy(productId, purchase =>
         {
@@ -84,7 +84,7 @@ internal sealed class BillingController
     /// <summary>Asks again where no answer came; the server knows a purchase by its number.</summary>
     private IEnumerator Verify(PurchaseProof proof)
     {
-        for (int attempt = 1; ; attempt++)
+        for (var attempt = 1; ; attempt++)
         {
             var request = WebRequest.Post(verificationAddress ?? "", Encoding.UTF8.GetBytes(JsonForm.Write(proof)));
             var patience = NTimer.Start(SecondsForAnswer, request.Abort);

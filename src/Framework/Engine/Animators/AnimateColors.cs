@@ -70,7 +70,7 @@ public class AnimateRendererColor : AnimateColorBase
     {
         if (renderer.Alive())
             renderer.Material!.SetColor(colorVariableName, Mix(initialColor, color));
-        for (int i = 0; i < initialColors.Count; i++)
+        for (var i = 0; i < initialColors.Count; i++)
             renderersList[i].Material!.SetColor(colorVariableName, Mix(initialColors[i], color));
     }
 
@@ -161,8 +161,8 @@ public class AnimateAlphaCameraPosition : Component
             return;
         var way = Transform.Position - camera.Transform.Position;
         var (a, b) = (way.Multiply(useAxis).Normalized, camera.Transform.Forward.Multiply(useAxis).Normalized);
-        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1f, 1f)) / MathUtil.AnglesToRadians;
-        float alpha = angleCurve.Evaluate(angle) * distanceCurve.Evaluate(way.Length);
+        var angle = MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1f, 1f)) / MathUtil.AnglesToRadians;
+        var alpha = angleCurve.Evaluate(angle) * distanceCurve.Evaluate(way.Length);
         renderer.Material!.SetColor(colorParam, renderer.SharedMaterial!.GetColor(colorParam).GetWithAlpha(alpha));
     }
 

@@ -50,7 +50,7 @@ public class AnimateMultipleNComponentAlpha : AnimateNComponentAlpha
 
     protected override void ApplyProgress(float progress)
     {
-        float alpha = Blend(StartAlpha, EndAlpha, progress);
+        var alpha = Blend(StartAlpha, EndAlpha, progress);
         foreach (var target in myComponents)
             SetAlpha(target, alpha);
     }

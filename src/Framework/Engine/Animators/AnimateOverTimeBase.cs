@@ -54,10 +54,10 @@ public abstract class AnimateOverTimeBase : Component
     /// <summary>Applies the current time at once.</summary>
     public void ForceUpdate()
     {
-        float time = currentTime - startOffset;
+        var time = currentTime - startOffset;
         if (time < 0f)
             return;
-        float x = overflow switch
+        var x = overflow switch
         {
             OverflowHandle.Repeat => MathUtil.PositiveMod(time, duration),
             OverflowHandle.Clamp => MathUtil.Clamp(time, 0f, duration),

@@ -68,7 +68,7 @@ public abstract partial class SceneBehaviourProxy
     /// <summary>Along the curve again and again, from time 0 on.</summary>
     public NAnimation? AddAnimationLoop(Action<float>? setter, AnimationCurve animationCurve, Action? callback = null, Action? onStart = null)
     {
-        float length = animationCurve.Duration();
+        var length = animationCurve.Duration();
         return AddAnimation01(setter, t => animationCurve.Evaluate(length * t), length, type: AnimationType.Loop, callback: callback, onStart: onStart);
     }
 

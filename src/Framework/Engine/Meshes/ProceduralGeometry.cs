@@ -112,6 +112,7 @@ public static class ProceduralGeometry
     {
         var triangles = new List<int>(subdivisions * subdivisionsHeight * 6);
         for (var column = 0; column < subdivisions; column++)
+        {
             for (var band = 0; band < subdivisionsHeight; band++)
             {
                 var here = column * (subdivisionsHeight + 1) + band;
@@ -120,6 +121,7 @@ public static class ProceduralGeometry
                     ? [here, here + 1, next, here + 1, next + 1, next]
                     : [here + 1, here, next, here + 1, next, next + 1]);
             }
+        }
 
         return [.. triangles];
     }

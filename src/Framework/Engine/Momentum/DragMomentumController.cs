@@ -108,7 +108,7 @@ public abstract class DragMomentumController
     private void StartAnimation()
     {
         var target = new Vector3(currentMomentumX.CurrentMomentum, currentMomentumY.CurrentMomentum, 0f);
-        float duration = Math.Min(MaxDurationInSeconds, Math.Max(currentMomentumX.Duration, currentMomentumY.Duration));
+        var duration = Math.Min(MaxDurationInSeconds, Math.Max(currentMomentumX.Duration, currentMomentumY.Duration));
         Vector3 last = default;
         StopAnimation();
         activeAnimation = NAnimator.AddAnimation(

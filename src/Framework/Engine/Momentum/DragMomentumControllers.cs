@@ -42,8 +42,8 @@ public class RadialDragMomentumController(
 
     protected override Vector2 RecalculateMomentumOnDrag()
     {
-        float angle = CalculateAngle();
-        float delta = MathUtil.NormalizeAngleInRadians(angle - lastAngle);
+        var angle = CalculateAngle();
+        var delta = MathUtil.NormalizeAngleInRadians(angle - lastAngle);
         lastAngle = angle;
         return new Vector2(delta, 0f);
     }

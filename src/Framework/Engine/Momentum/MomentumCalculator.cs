@@ -38,8 +38,8 @@ public class MomentumCalculator(float dampFactor, float timeoutThresholdTime)
     {
         if (IsNegligible(CurrentMomentum))
             return;
-        float sign = Sign(CurrentMomentum);
-        float damped = CurrentMomentum - sign * DampFactor * Clock.FrameTime;
+        var sign = Sign(CurrentMomentum);
+        var damped = CurrentMomentum - sign * DampFactor * Clock.FrameTime;
         CurrentMomentum = Sign(damped) == sign ? damped : 0f;
     }
 

@@ -20,7 +20,7 @@ public static class NTools
         where T : class
     {
         var found = new List<T>();
-        for (int i = 0; i < transform.ChildCount; i++)
+        for (var i = 0; i < transform.ChildCount; i++)
         {
             if (transform.GetChild(i).GetComponent<T>() is { } component && (validator == null || validator(component)))
                 found.Add(component);
@@ -55,7 +55,7 @@ public static class NTools
     }
 
     public static int? ParseInt(string text) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.CurrentCulture, out int value) ? value : null;
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.CurrentCulture, out var value) ? value : null;
 
     private static IEnumerator WaitAFrame(Action action)
     {

@@ -48,7 +48,7 @@ public static class SceneObjectExtensions
             return false;
         var found = TemporaryLists.Fetch<T>();
         target.GetComponentsInChildren(found, includeInactive: true);
-        bool any = predicate == null ? found.Count > 0 : found.Exists(predicate);
+        var any = predicate == null ? found.Count > 0 : found.Exists(predicate);
         TemporaryLists.Release(found);
         return any;
     }
@@ -60,7 +60,7 @@ public static class SceneObjectExtensions
     /// <summary>The direct children's objects; the number of children is read again at every step.</summary>
     public static IEnumerable<SceneObject> Loop(this SceneObject target)
     {
-        for (int i = 0; i < target.Transform.ChildCount; i++)
+        for (var i = 0; i < target.Transform.ChildCount; i++)
             yield return target.Transform.GetChild(i).SceneObject;
     }
 
@@ -99,7 +99,7 @@ public static class SceneObjectExtensions
         var renderers = TemporaryLists.Fetch<Renderer>();
         target.GetComponentsInChildren(renderers);
         var bounds = renderers.Count > 0 ? renderers[0].Bounds : default;
-        for (int i = 1; i < renderers.Count; i++)
+        for (var i = 1; i < renderers.Count; i++)
             bounds.Encapsulate(renderers[i].Bounds);
         TemporaryLists.Release(renderers);
         (transform.Position, transform.Rotation) = (position, rotation);
@@ -109,7 +109,7 @@ public static class SceneObjectExtensions
     public static void SetLayerRecursively(this SceneObject target, int layer)
     {
         target.Layer = layer;
-        for (int i = 0; i < target.Transform.ChildCount; i++)
+        for (var i = 0; i < target.Transform.ChildCount; i++)
             target.Transform.GetChild(i).SceneObject.SetLayerRecursively(layer);
     }
 

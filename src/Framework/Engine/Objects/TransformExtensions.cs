@@ -7,7 +7,7 @@ public static class TransformExtensions
     /// <summary>The names from below the target down to this transform, joined by "/".</summary>
     public static string GetRelativePath(this Transform? current, Transform? target)
     {
-        string path = "";
+        var path = "";
         for (var at = current; at != null && at != target; at = at.Parent)
             path = path == "" ? at.Name : at.Name + "/" + path;
         return path;
@@ -17,7 +17,7 @@ public static class TransformExtensions
     {
         if (current == null || string.IsNullOrWhiteSpace(path))
             return current;
-        foreach (string name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
             current = DirectChild(current!, name);
             if (current == null)
@@ -86,7 +86,7 @@ public static class TransformExtensions
 
     private static Transform? DirectChild(Transform parent, string name)
     {
-        for (int i = 0; i < parent.ChildCount; i++)
+        for (var i = 0; i < parent.ChildCount; i++)
         {
             if (parent.GetChild(i).Name == name)
                 return parent.GetChild(i);
@@ -100,7 +100,7 @@ public static class TransformExtensions
     private static List<Transform> Children(Transform transform, Predicate<Transform>? condition)
     {
         var children = TemporaryLists.Fetch<Transform>();
-        for (int i = 0; i < transform.ChildCount; i++)
+        for (var i = 0; i < transform.ChildCount; i++)
         {
             var child = transform.GetChild(i);
             if (condition == null || condition(child))

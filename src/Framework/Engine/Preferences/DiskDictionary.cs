@@ -16,9 +16,9 @@ public sealed class DiskDictionary
         this.separator = separator;
         if (!File.Exists(path))
             return;
-        foreach (string line in File.ReadLines(path))
+        foreach (var line in File.ReadLines(path))
         {
-            int cut = line.IndexOf(separator, StringComparison.Ordinal);
+            var cut = line.IndexOf(separator, StringComparison.Ordinal);
             if (cut >= 0)
                 dictionary[line[..cut]] = line[(cut + separator.Length)..];
         }

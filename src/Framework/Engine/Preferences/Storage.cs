@@ -26,7 +26,7 @@ public static class Storage
 
         public string GetStringForKey(string key)
         {
-            string text = PlayerPrefVariables.GetString(key).GetValueOrDefault("") ?? "";
+            var text = PlayerPrefVariables.GetString(key).GetValueOrDefault("") ?? "";
             return ProtectedKeys.Contains(key) ? ValueProtection.Unprotect(text) : text;
         }
 

@@ -35,7 +35,7 @@ public static partial class PlayerPrefVariables
             {
                 if (currentState == State.NotInit)
                 {
-                    bool found = Platform.Preferences.Has(Key) && ReadInitialStateFromPlayerPrefs();
+                    var found = Platform.Preferences.Has(Key) && ReadInitialStateFromPlayerPrefs();
                     currentState = found ? State.HasValue : State.KeyDoesNotExist;
                 }
                 return currentState == State.HasValue;

@@ -15,7 +15,7 @@ public static class CameraExtensions
     /// <summary>On a plane where the screen is 2 units high, with its middle as the origin and y upwards.</summary>
     public static Vector3 WorldToNScreenWorld(this Camera camera, Vector3 point)
     {
-        float k = 2f / Screen.Height;
+        var k = 2f / Screen.Height;
         var screen = camera.WorldToScreen(point);
         return new Vector3(screen.x * k - Screen.Width * k * 0.5f, screen.y * k - 1f, 0f);
     }

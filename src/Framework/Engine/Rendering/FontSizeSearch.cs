@@ -6,10 +6,10 @@ public static class FontSizeSearch
     public static int FindAppropriateFontSizeForWidth(
         Func<string, int, float> measure, float maxWidth, string text, float maxPercentageDelta, int minimumFontSize, int maximumFontSize)
     {
-        int low = Math.Min(minimumFontSize, maximumFontSize);
-        int high = maximumFontSize + 1;
-        int size = (low + maximumFontSize) / 2;
-        float width = measure(text, size);
+        var low = Math.Min(minimumFontSize, maximumFontSize);
+        var high = maximumFontSize + 1;
+        var size = (low + maximumFontSize) / 2;
+        var width = measure(text, size);
         while (low != maximumFontSize && !(width <= maxWidth && maxWidth - width <= maxWidth * maxPercentageDelta))
         {
             // The fitting size lies between two neighbours: the smaller one fits.
@@ -35,8 +35,8 @@ public static class FontSizeSearch
             NLog.FatalError("No strings passed to the method");
             return 0;
         }
-        int smallest = int.MaxValue;
-        foreach (string text in texts)
+        var smallest = int.MaxValue;
+        foreach (var text in texts)
         {
             smallest = Math.Min(smallest, FindAppropriateFontSizeForWidth(
                 measure, maxWidth, text, maxPercentageDelta, minimumFontSize, maximumFontSize));

@@ -6,7 +6,7 @@ public static partial class MaterialExtensions
 
     public static void DisableAllKeywords(this Material material)
     {
-        for (int i = material.Keywords.Count - 1; i >= 0; i--)
+        for (var i = material.Keywords.Count - 1; i >= 0; i--)
             material.DisableKeyword(material.Keywords[i]);
     }
 

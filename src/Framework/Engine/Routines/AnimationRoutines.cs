@@ -21,7 +21,7 @@ public abstract class AnimationRoutineBase : IEnumerator
     {
         currentTime += IgnoreTimeScale ? Clock.UnscaledFrameTime : Clock.FrameTime;
         // Without a length it is at its end at once.
-        float t = Duration > 0f ? Math.Min(currentTime / Duration, 1f) : 1f;
+        var t = Duration > 0f ? Math.Min(currentTime / Duration, 1f) : 1f;
         OnTick(EasingFunction(t));
         return !MathUtil.Approximately(t, 1f);
     }

@@ -74,8 +74,8 @@ public class NSceneManager : GenericSingleton<NSceneManager>
     {
         if (SceneUnload == null)
             return;
-        int count = Platform.Scenes.Loaded.Count;
-        for (int i = 0; i < count; i++)
+        var count = Platform.Scenes.Loaded.Count;
+        for (var i = 0; i < count; i++)
         {
             try
             {

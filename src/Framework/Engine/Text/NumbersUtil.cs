@@ -16,7 +16,7 @@ public static class NumbersUtil
     /// <summary>A number is shortened from ten thousand, ten million and ten billion on.</summary>
     public static string ConvertNumberToKMBString(long number)
     {
-        ulong size = number < 0 ? (ulong)-(number + 1) + 1 : (ulong)number;
+        var size = number < 0 ? (ulong)-(number + 1) + 1 : (ulong)number;
         var (divisor, unit) = size switch
         {
             < 10 * Thousand => (1UL, ""),
@@ -30,8 +30,8 @@ public static class NumbersUtil
     /// <summary>1,234,567 with a comma. Negative numbers stay plain.</summary>
     public static string NumberToStringWithSeparators(long number, char separator)
     {
-        string digits = number.ToString(CultureInfo.InvariantCulture);
-        for (int at = digits.Length - 3; number >= Thousand && at > 0; at -= 3)
+        var digits = number.ToString(CultureInfo.InvariantCulture);
+        for (var at = digits.Length - 3; number >= Thousand && at > 0; at -= 3)
             digits = digits.Insert(at, separator.ToString());
         return digits;
     }

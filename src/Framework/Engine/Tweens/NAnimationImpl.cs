@@ -56,11 +56,11 @@ public static partial class NAnimator
         {
             if (stopState != StopState.DontStop)
                 return stopState;
-            float next = currentProgress + progressPerSecond * delta;
+            var next = currentProgress + progressPerSecond * delta;
             if (now > endTime && !indefinite && type != AnimationType.Once)
                 return EndAt(next);
             IterationFinished = type == AnimationType.PingPong ? next <= 0f : next >= 1f;
-            bool ended = type switch
+            var ended = type switch
             {
                 AnimationType.Once => StepOnce(next),
                 AnimationType.Loop => StepLoop(next),
@@ -94,7 +94,7 @@ public static partial class NAnimator
 
         private bool StepLoop(float next)
         {
-            bool ends = next > 1f && finish;
+            var ends = next > 1f && finish;
             SetProgress(next <= 1f ? next : ends ? 1f : Fraction(next));
             return ends;
         }
@@ -107,7 +107,7 @@ public static partial class NAnimator
                 return false;
             }
             progressPerSecond = -progressPerSecond;
-            bool ends = next < 0f && finish;
+            var ends = next < 0f && finish;
             SetProgress(next > 1f ? 1f - Fraction(next) : ends ? 0f : Fraction(-next));
             return ends;
         }

@@ -89,10 +89,10 @@ public static partial class NAnimator
 
     private static void Update()
     {
-        float delta = Math.Min(Clock.FrameTime, LongestStep);
+        var delta = Math.Min(Clock.FrameTime, LongestStep);
         if (delta <= 0f)
             return;
-        float now = Clock.GameTime;
+        var now = Clock.GameTime;
         for (var node = listOfActiveAnimations.First; node != null;)
         {
             var next = node.Next;
@@ -110,10 +110,10 @@ public static partial class NAnimator
 
     private static Vector3 Slerp(Vector3 from, Vector3 to, float t)
     {
-        float length = from.Length + (to.Length - from.Length) * t;
+        var length = from.Length + (to.Length - from.Length) * t;
         Vector3 a = from.Normalized, b = to.Normalized;
-        float cos = Math.Clamp(Vector3.Dot(a, b), -1f, 1f);
-        float angle = MathF.Acos(cos) * t;
+        var cos = Math.Clamp(Vector3.Dot(a, b), -1f, 1f);
+        var angle = MathF.Acos(cos) * t;
         var side = b - a * cos;
         // Opposite directions name no plane to turn in: any will do.
         if (side.SquaredLength < 1e-8f)

@@ -24,14 +24,14 @@ public abstract class Validation<T> : IValidation<T>
     /// <summary>The text for this rule and suffix, else the one for the rule alone.</summary>
     protected string GetLocalization(string? localizationKeySuffix)
     {
-        string name = GetType().Name;
-        string text = NLocalization.Get(name + "_" + localizationKeySuffix);
+        var name = GetType().Name;
+        var text = NLocalization.Get(name + "_" + localizationKeySuffix);
         return string.IsNullOrWhiteSpace(text) ? NLocalization.Get(name) : text;
     }
 
     protected string GetLocalization(string? localizationKeySuffix, int number)
     {
-        string text = GetLocalization(localizationKeySuffix);
+        var text = GetLocalization(localizationKeySuffix);
         return string.IsNullOrWhiteSpace(text) ? "" : string.Format(text, number);
     }
 }
@@ -76,7 +76,7 @@ public class SupportedCharactersValidation(HashSet<char> supportedCharacters) : 
 
     public override string GetExceptionMessage(string? value, string name)
     {
-        string offending = string.Join(", ", value!.Where(c => !supportedCharacters.Contains(c)).Distinct().Select(c => $"'{c}'"));
+        var offending = string.Join(", ", value!.Where(c => !supportedCharacters.Contains(c)).Distinct().Select(c => $"'{c}'"));
         return offending == "" ? "" : name + " contains illegal characters: " + offending;
     }
 }

@@ -17,8 +17,10 @@ public static partial class GuiUtil
     {
         PanelAddon? result = null;
         foreach (var panel in component.SceneObject.GetComponentsInChildren<PanelAddon>())
+        {
             if (result == null || panel.depth > result.depth)
                 result = panel;
+        }
         return result;
     }
 
@@ -32,8 +34,10 @@ public static partial class GuiUtil
             return 0;
         int? highest = null;
         foreach (var peer in above.MyComponent.NTransform.StaticLevelOrderTraversal(enumerateSelf: false))
+        {
             if (peer.Widget is { } widget && widget != component.Widget && widget is UILabel == component.Widget is UILabel)
                 highest = Math.Max(highest ?? int.MinValue, widget.depth);
+        }
         return highest + 1 ?? 0;
     }
 }

@@ -96,8 +96,10 @@ public static partial class GuiUtil
     {
         var result = new List<NComponent>();
         for (var i = 0; i < root.NTransform.Count; i++)
+        {
             if (filter == null || filter(root.NTransform[i]))
                 result.Add(root.NTransform[i]);
+        }
         return result;
     }
 

@@ -11,7 +11,7 @@ public sealed class PositionScaler : Component
 
     protected override void EngineUpdate()
     {
-        float t = Scalar.InverseLerp(MathF.Min(startZ, endZ), MathF.Max(startZ, endZ), Transform.Position.z);
+        var t = Scalar.InverseLerp(MathF.Min(startZ, endZ), MathF.Max(startZ, endZ), Transform.Position.z);
         Transform.LocalScale = Transform.LocalScale with { y = scalingFactor.Evaluate(t) };
     }
 }

@@ -14,8 +14,8 @@ public sealed class SimpleParticleRotator : SampledAnimator
     protected override void Sample()
     {
         var heading = (Transform.Forward with { y = 0 }).Normalized;
-        float side = Scalar.Sign(Vector3.Dot(Vector3.Cross(defaultUp, defaultForward), heading));
-        float rotation = heading == Vector3.Zero ? 0 : startRotationOffset + Vector3.Angle(defaultForward, heading) * side;
+        var side = Scalar.Sign(Vector3.Dot(Vector3.Cross(defaultUp, defaultForward), heading));
+        var rotation = heading == Vector3.Zero ? 0 : startRotationOffset + Vector3.Angle(defaultForward, heading) * side;
         foreach (var system in particles)
             system.StartRotation = rotation;
     }

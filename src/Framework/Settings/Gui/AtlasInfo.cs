@@ -50,11 +50,15 @@ public struct AtlasInfo
         var settings = AtlasSettings.Instance;
         var own = settings.GetSizeIndex(settings.UsedSizeForDevice);
         for (var i = Math.Min(own, sizes.Length - 1); i >= 0; i--)
+        {
             if (Fits(sizes[i], getJustEmbedded))
                 return settings.AtlasSizes![i];
+        }
         for (var i = own + 1; i < sizes.Length; i++)
+        {
             if (Fits(sizes[i], getJustEmbedded))
                 return settings.AtlasSizes![i];
+        }
         return null;
     }
 

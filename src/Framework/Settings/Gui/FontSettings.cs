@@ -134,8 +134,10 @@ public class FontSettings : NSettings<FontSettings>
     {
         var lineHeight = height / Math.Max(lines, 1);
         for (var i = SupportedFontSizes.Count - 1; i >= 0; i--)
+        {
             if (Dimensions[SupportedFontSizes[i]].ActualValue <= lineHeight)
                 return SupportedFontSizes[i];
+        }
         return SupportedFontSizes[0];
     }
 
@@ -178,11 +180,15 @@ public class FontSettings : NSettings<FontSettings>
         {
             if (GetFont(name) is not { } font || font.dynamicFont is not { } dynamicFont
                 || dynamicFont.FamilyNames.AsSpan().SequenceEqual(families.ToArray()))
+            {
                 continue;
+            }
             dynamicFont.FamilyNames = [.. families];
             foreach (var strategy in font.FontStrategies)
+            {
                 if (strategy.UIFont.OrNull()?.dynamicFont is { } other)
                     other.FamilyNames = [.. families];
+            }
         }
     }
 }

@@ -71,8 +71,10 @@ internal sealed class SoundBank
         foreach (var cue in file.sounds)
             cues[cue.name] = new LoadedCue(cue, bundle);
         foreach (var soundEvent in file.events)
+        {
             foreach (var name in soundEvent.names)
                 Add(name, soundEvent);
+        }
         foreach (var path in file.parts)
         {
             if ((bundle.Load<SoundBankFile>(path) ?? Content.Load<SoundBankFile>(path)) is { } part)

@@ -18,9 +18,13 @@ public static class SoundRenderer
         foreach (var layer in recipe.layers)
             LayerRenderer.AddTo(mix, layer, layer.start, 1, 0);
         foreach (var phrase in recipe.phrases)
+        {
             foreach (var (beat, pitch) in Notes.Parse(phrase.notes))
+            {
                 foreach (var layer in phrase.layers)
                     LayerRenderer.AddTo(mix, layer, beat * 60 / phrase.tempo + layer.start, pitch, phrase.level);
+            }
+        }
 
         if (recipe.room > 0)
             Room.AddTo(mix, recipe.room);

@@ -30,8 +30,10 @@ internal static class MeshHorn
         // A straight lathe of the same rings, which is then laid along the path.
         var profile = new Vector2[path.Count];
         for (var i = 0; i < profile.Length; i++)
+        {
             profile[i] = new Vector2(MathF.Max(path[i].w, 0),
                 i == 0 ? 0 : profile[i - 1].y + ((Vector3)(path[i] - path[i - 1])).Length);
+        }
         var first = builder.Positions.Count;
         builder.AddTurned(profile, sides);
         Bend(builder, first, path, sides + 1);

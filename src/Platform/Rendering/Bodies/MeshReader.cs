@@ -68,8 +68,10 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
         var (start, bonesBefore) = (builder.End, mesh.Bones.Count);
         scope.Elements.Add(element);
         if (Arrange(element))
+        {
             builder.Move(start, Matrix4x4.Placement(element.Get("pos", Vector3.Zero),
                 Quaternion.FromAngles(element.Get("rot", Vector3.Zero)), element.Get("scale", Vector3.One)));
+        }
         else if (!MeshBody.Add(builder, element, scope))
             element.Report($"A mesh has no body '{element.Name}'.");
 

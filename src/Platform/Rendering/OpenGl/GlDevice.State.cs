@@ -48,7 +48,7 @@ internal sealed partial class GlDevice
         foreach (GlProgram.Uniform uniform in program.Uniforms)
         {
             PropertyTable.Entry entry = default;
-            bool found = block?.TryGet(uniform.Property, out entry) == true
+            var found = block?.TryGet(uniform.Property, out entry) == true
                 || own.TryGet(uniform.Property, out entry)
                 || Shader.Globals.TryGet(uniform.Property, out entry)
                 || defaults.TryGet(uniform.Property, out entry);
@@ -71,7 +71,7 @@ internal sealed partial class GlDevice
 
     private void SendValue(in GlProgram.Uniform uniform, in PropertyTable.Entry entry)
     {
-        int length = Math.Min(entry.Length, uniform.Length);
+        var length = Math.Min(entry.Length, uniform.Length);
         if (entry.Reference is float[] numbers && uniform.Type == UniformType.Float)
             gl.Uniform1(uniform.Location, numbers.AsSpan(0, length));
         else if (entry.Reference is Vector4[] vectors && uniform.Type == UniformType.FloatVec4)

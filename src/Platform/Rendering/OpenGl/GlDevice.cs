@@ -151,7 +151,7 @@ internal sealed partial class GlDevice : GraphicsDevice
     {
         if (programs.TryGetValue((source, pass, variant), out GlProgram? program))
             return program;
-        program = GlProgram.Compile(gl, source, source.Passes[pass], variant, out string error);
+        program = GlProgram.Compile(gl, source, source.Passes[pass], variant, out var error);
         programs[(source, pass, variant)] = program;
         if (program == null && reported.Add(source))
             Host.LogError($"The shader '{source.Name}' ({source.File}) does not compile and is drawn in magenta:\n{error}");

@@ -14,8 +14,8 @@ internal static class GlLoader
 
     private static nint Find(string name)
     {
-        nint library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
-        if (NativeLibrary.TryGetExport(library, "glad_" + name, out nint variable) && Marshal.ReadIntPtr(variable) is not 0 and var loaded)
+        var library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
+        if (NativeLibrary.TryGetExport(library, "glad_" + name, out var variable) && Marshal.ReadIntPtr(variable) is not 0 and var loaded)
             return loaded;
         return OperatingSystem.IsWindows() ? FindOnWindows(name)
             : OperatingSystem.IsMacOS() ? Export("/System/Library/Frameworks/OpenGL.framework/OpenGL", name)
@@ -24,7 +24,7 @@ internal static class GlLoader
 
     private static nint FindOnWindows(string name)
     {
-        nint found = WglGetProcAddress(name);
+        var found = WglGetProcAddress(name);
         // Some drivers answer with small numbers in place of nothing; functions of version 1.1 stand in the library itself.
         return found is >= -1 and <= 3 ? Export("opengl32.dll", name) : found;
     }
@@ -33,7 +33,7 @@ internal static class GlLoader
         Export("libGL.so.1", name) is not 0 and var found ? found : GlxGetProcAddress(name);
 
     private static nint Export(string library, string name) =>
-        NativeLibrary.TryLoad(library, out nint handle) && NativeLibrary.TryGetExport(handle, name, out nint found) ? found : 0;
+        NativeLibrary.TryLoad(library, out var handle) && NativeLibrary.TryGetExport(handle, name, out var found) ? found : 0;
 
     [DllImport("opengl32.dll", EntryPoint = "wglGetProcAddress", CharSet = CharSet.Ansi)]
     private static extern nint WglGetProcAddress(string name);

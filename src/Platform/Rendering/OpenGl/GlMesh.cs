@@ -25,7 +25,7 @@ internal sealed class GlMesh : GlResource
         BufferUsageARB usage = mesh.Dynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
         Send(0, mesh.PositionChannel, 3, VertexAttribPointerType.Float, usage);
         Send(1, mesh.ColorChannel, 4, VertexAttribPointerType.UnsignedByte, usage);
-        for (int i = 0; i < Mesh.TexCoordChannels; i++)
+        for (var i = 0; i < Mesh.TexCoordChannels; i++)
             Send(2 + i, mesh.TexCoordChannel(i), 2, VertexAttribPointerType.Float, usage);
         Send(5, mesh.NormalChannel, 3, VertexAttribPointerType.Float, usage);
         Send(6, mesh.TangentChannel, 4, VertexAttribPointerType.Float, usage);

@@ -39,20 +39,20 @@ internal sealed class GlProgram : IDisposable
     /// <summary>Null, with the compiler's words, when the text is faulty.</summary>
     public static GlProgram? Compile(GL gl, ShaderSource source, ShaderPass pass, ulong variant, out string error)
     {
-        string head = Head(source, variant);
-        uint vertex = CompileStage(gl, ShaderType.VertexShader, head + "#define VERTEX 1\n" + pass.Vertex, out error);
+        var head = Head(source, variant);
+        var vertex = CompileStage(gl, ShaderType.VertexShader, head + "#define VERTEX 1\n" + pass.Vertex, out error);
         if (vertex == 0)
             return null;
-        uint fragment = CompileStage(gl, ShaderType.FragmentShader, head + "#define FRAGMENT 1\n" + pass.Fragment, out error);
+        var fragment = CompileStage(gl, ShaderType.FragmentShader, head + "#define FRAGMENT 1\n" + pass.Fragment, out error);
         if (fragment == 0)
         {
             gl.DeleteShader(vertex);
             return null;
         }
-        uint program = gl.CreateProgram();
+        var program = gl.CreateProgram();
         gl.AttachShader(program, vertex);
         gl.AttachShader(program, fragment);
-        for (int i = 0; i < Attributes.Length; i++)
+        for (var i = 0; i < Attributes.Length; i++)
             gl.BindAttribLocation(program, (uint)i, Attributes[i]);
         gl.LinkProgram(program);
         gl.DeleteShader(vertex);
@@ -71,7 +71,7 @@ internal sealed class GlProgram : IDisposable
         var head = new StringBuilder("#version 330 core\n");
         foreach (ShaderKeywordGroup group in source.KeywordGroups)
         {
-            for (int i = 0; i < group.Names.Length; i++)
+            for (var i = 0; i < group.Names.Length; i++)
             {
                 if ((variant >> (group.FirstBit + i) & 1) != 0)
                     head.Append("#define ").Append(group.Names[i]).Append(" 1\n");
@@ -82,7 +82,7 @@ internal sealed class GlProgram : IDisposable
 
     private static uint CompileStage(GL gl, ShaderType type, string text, out string error)
     {
-        uint stage = gl.CreateShader(type);
+        var stage = gl.CreateShader(type);
         gl.ShaderSource(stage, text);
         gl.CompileShader(stage);
         error = "";
@@ -96,17 +96,17 @@ internal sealed class GlProgram : IDisposable
     private Uniform[] FindUniforms()
     {
         var found = new List<Uniform>();
-        int units = 0;
-        int count = gl.GetProgram(Handle, ProgramPropertyARB.ActiveUniforms);
+        var units = 0;
+        var count = gl.GetProgram(Handle, ProgramPropertyARB.ActiveUniforms);
         for (uint i = 0; i < count; i++)
         {
-            string name = gl.GetActiveUniform(Handle, i, out int length, out UniformType type).Replace("[0]", "");
-            int location = gl.GetUniformLocation(Handle, name);
+            var name = gl.GetActiveUniform(Handle, i, out var length, out UniformType type).Replace("[0]", "");
+            var location = gl.GetUniformLocation(Handle, name);
             if (location < 0 || location == ObjectToWorld || location == ViewProjection || location == WorldToCamera || location == CameraPosition)
                 continue;
-            bool isFrame = name.EndsWith(FrameSuffix);
-            int unit = type == UniformType.Sampler2D ? units++ : -1;
-            int property = ShaderProperty.Id(isFrame ? name[..^FrameSuffix.Length] : name);
+            var isFrame = name.EndsWith(FrameSuffix);
+            var unit = type == UniformType.Sampler2D ? units++ : -1;
+            var property = ShaderProperty.Id(isFrame ? name[..^FrameSuffix.Length] : name);
             found.Add(new Uniform(location, property, type, length, unit, isFrame));
         }
         return [.. found];

@@ -23,7 +23,7 @@ internal sealed class GlTexture : GlResource
         Gl.BindTexture(TextureTarget.Texture2D, Handle);
         if (source is RenderTarget target && frameBuffer == 0)
             CreateTarget(target);
-        bool isNew = source is not RenderTarget && version != source.Version;
+        var isNew = source is not RenderTarget && version != source.Version;
         if (!isNew && settings == (source.Wrap, source.Filter, source.Mipmaps, Quality.TextureReduction))
             return;
         // First, for then the driver knows how many sizes to make room for.
@@ -74,7 +74,7 @@ internal sealed class GlTexture : GlResource
         }
         else if (source.DirtyTo > source.DirtyFrom)
         {
-            int rows = source.DirtyTo - source.DirtyFrom;
+            var rows = source.DirtyTo - source.DirtyFrom;
             Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, source.DirtyFrom, (uint)width, (uint)rows,
                 PixelFormat.Rgba, PixelType.UnsignedByte, pixels.Slice(source.DirtyFrom * width, rows * width));
         }
@@ -86,9 +86,9 @@ internal sealed class GlTexture : GlResource
     private void Configure(Texture source)
     {
         settings = (source.Wrap, source.Filter, source.Mipmaps, Quality.TextureReduction);
-        int wrap = (int)(source.Wrap == TextureWrap.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        var wrap = (int)(source.Wrap == TextureWrap.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         GLEnum filter = source.Filter == TextureFilter.Nearest ? GLEnum.Nearest : GLEnum.Linear;
-        bool mipmaps = HasMipmaps(source);
+        var mipmaps = HasMipmaps(source);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)filter);

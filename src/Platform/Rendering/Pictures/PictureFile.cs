@@ -60,7 +60,7 @@ internal sealed partial class PictureFile
 
     public static void FlipRows(ReadOnlySpan<Color32> source, Span<Color32> target, int width, int height)
     {
-        for (int row = 0; row < height; row++)
+        for (var row = 0; row < height; row++)
             source.Slice(row * width, width).CopyTo(target[((height - 1 - row) * width)..]);
     }
 
@@ -132,9 +132,9 @@ internal sealed partial class PictureFile
         reader.MoveToContent();
         Border = Vector4.TryParse(reader.GetAttribute("data-border"), null, out Vector4 border) ? border : default;
         Expand = Vector4.TryParse(reader.GetAttribute("data-expand"), null, out Vector4 expand) ? expand : default;
-        string[] box = (reader.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-        float width = Length(reader.GetAttribute("width")) ?? (box.Length == 4 ? Length(box[2]) : null) ?? 0;
-        float height = Length(reader.GetAttribute("height")) ?? (box.Length == 4 ? Length(box[3]) : null) ?? 0;
+        var box = (reader.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        var width = Length(reader.GetAttribute("width")) ?? (box.Length == 4 ? Length(box[2]) : null) ?? 0;
+        var height = Length(reader.GetAttribute("height")) ?? (box.Length == 4 ? Length(box[3]) : null) ?? 0;
         return width > 0 && height > 0 ? (width, height) : throw new FormatException($"{file.DisplayName}: the picture has no size");
     }
 
@@ -142,5 +142,5 @@ internal sealed partial class PictureFile
     private static partial Regex Variable { get; }
 
     private static float? Length(string? text) =>
-        float.TryParse(text?.Replace("px", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : null;
+        float.TryParse(text?.Replace("px", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : null;
 }

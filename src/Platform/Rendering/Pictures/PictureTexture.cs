@@ -55,9 +55,9 @@ internal sealed class PictureTexture : Texture
 
     internal override void Prepare()
     {
-        float scale = picture.IsVector ? (float)Screen.FullHeight / Screen.DefaultHeight : 1;
-        int width = Math.Max(1, (int)MathF.Round(Width * scale));
-        int height = Math.Max(1, (int)MathF.Round(Height * scale));
+        var scale = picture.IsVector ? (float)Screen.FullHeight / Screen.DefaultHeight : 1;
+        var width = Math.Max(1, (int)MathF.Round(Width * scale));
+        var height = Math.Max(1, (int)MathF.Round(Height * scale));
         if (width == PixelWidth && height == PixelHeight)
             return;
         (PixelWidth, PixelHeight, ahead) = (width, height, null);

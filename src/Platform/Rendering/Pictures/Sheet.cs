@@ -47,7 +47,7 @@ public sealed class Sheet : EngineObject, ICustomContent
 
     void ICustomContent.ReadContent(ContentElement element)
     {
-        string folder = element["folder"] ?? "";
+        var folder = element["folder"] ?? "";
         var files = new List<PictureFile>();
         foreach (ContentFile file in Content.Files)
         {
@@ -74,10 +74,10 @@ public sealed class Sheet : EngineObject, ICustomContent
     {
         ResolutionHeight = Screen.FullHeight;
         texture = new SheetTexture(Name, files, (float)ResolutionHeight / Screen.DefaultHeight);
-        float scale = texture.Scale;
-        for (int i = 0; i < files.Count; i++)
+        var scale = texture.Scale;
+        for (var i = 0; i < files.Count; i++)
         {
-            (int x, int y, int width, int height) = texture.Places[i];
+            (var x, var y, var width, var height) = texture.Places[i];
             (Vector4 border, Vector4 expand) = (files[i].Border, files[i].Expand);
             pictures.Add(new SheetPicture(files[i].Name, x, y, width, height)
             {
@@ -99,9 +99,9 @@ public sealed class Sheet : EngineObject, ICustomContent
 
     private static void ReadSeries(ContentElement element, List<PictureFile> files)
     {
-        for (int number = element.Get("from", 0); number <= element.Get("to", 0); number++)
+        for (var number = element.Get("from", 0); number <= element.Get("to", 0); number++)
         {
-            string digits = number.ToString(CultureInfo.InvariantCulture);
+            var digits = number.ToString(CultureInfo.InvariantCulture);
             var values = new Dictionary<string, string>
             {
                 ["digits"] = number < 10 ? "1" : "2", ["tens"] = digits[..1], ["ones"] = digits[^1..],

@@ -56,23 +56,23 @@ internal sealed class SheetTexture : Texture
     {
         var order = new int[files.Count];
         long area = 0;
-        int widest = 0;
-        for (int i = 0; i < files.Count; i++)
+        var widest = 0;
+        for (var i = 0; i < files.Count; i++)
         {
             order[i] = i;
-            int width = Math.Max(1, (int)MathF.Ceiling(files[i].Width * Scale - 0.01f));
-            int height = Math.Max(1, (int)MathF.Ceiling(files[i].Height * Scale - 0.01f));
+            var width = Math.Max(1, (int)MathF.Ceiling(files[i].Width * Scale - 0.01f));
+            var height = Math.Max(1, (int)MathF.Ceiling(files[i].Height * Scale - 0.01f));
             Places[i] = (0, 0, width, height);
             area += (long)(width + Space) * (height + Space);
             widest = Math.Max(widest, width + Space);
         }
         Array.Sort(order, (a, b) => Places[b].Height != Places[a].Height ? Places[b].Height - Places[a].Height : a - b);
 
-        int sheetWidth = Math.Max(widest, (int)MathF.Ceiling(MathF.Sqrt(area * 1.1f)));
+        var sheetWidth = Math.Max(widest, (int)MathF.Ceiling(MathF.Sqrt(area * 1.1f)));
         int x = 0, y = 0, rowHeight = 0;
-        foreach (int i in order)
+        foreach (var i in order)
         {
-            (_, _, int width, int height) = Places[i];
+            (_, _, var width, var height) = Places[i];
             if (x + width + Space > sheetWidth)
             {
                 (x, y, rowHeight) = (0, y + rowHeight, 0);
@@ -90,9 +90,9 @@ internal sealed class SheetTexture : Texture
         using var bitmap = new SKBitmap(new SKImageInfo(PixelWidth, PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
         using var canvas = new SKCanvas(bitmap);
-        for (int i = 0; i < files.Count; i++)
+        for (var i = 0; i < files.Count; i++)
         {
-            (int x, int y, int width, int height) = Places[i];
+            (var x, var y, var width, var height) = Places[i];
             var place = new SKRect(x, y, x + width, y + height);
             canvas.Save();
             canvas.ClipRect(place);
@@ -101,7 +101,7 @@ internal sealed class SheetTexture : Texture
         }
         canvas.Flush();
         Span<Color32> drawn = MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan());
-        foreach ((int x, int y, int width, int height) in Places)
+        foreach ((var x, var y, var width, var height) in Places)
             Extrude(drawn, x, y, width, height);
         var result = new Color32[PixelWidth * PixelHeight];
         PictureFile.FlipRows(drawn, result, PixelWidth, PixelHeight);
@@ -110,16 +110,16 @@ internal sealed class SheetTexture : Texture
 
     private void Extrude(Span<Color32> sheet, int x, int y, int width, int height)
     {
-        for (int row = y; row < y + height; row++)
+        for (var row = y; row < y + height; row++)
         {
-            int start = row * PixelWidth + x;
+            var start = row * PixelWidth + x;
             sheet.Slice(start - Extrusion, Extrusion).Fill(sheet[start]);
             sheet.Slice(start + width, Extrusion).Fill(sheet[start + width - 1]);
         }
-        int length = width + Extrusion * 2;
+        var length = width + Extrusion * 2;
         Span<Color32> top = sheet.Slice(y * PixelWidth + x - Extrusion, length);
         Span<Color32> bottom = sheet.Slice((y + height - 1) * PixelWidth + x - Extrusion, length);
-        for (int i = 1; i <= Extrusion; i++)
+        for (var i = 1; i <= Extrusion; i++)
         {
             top.CopyTo(sheet.Slice((y - i) * PixelWidth + x - Extrusion, length));
             bottom.CopyTo(sheet.Slice((y + height - 1 + i) * PixelWidth + x - Extrusion, length));

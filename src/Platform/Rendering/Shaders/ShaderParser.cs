@@ -50,7 +50,7 @@ internal sealed class ShaderParser
     public static ShaderSource Parse(string text, string file, Func<string, string?>? include = null)
     {
         var parser = new ShaderParser(file, include ?? (_ => null));
-        foreach (string row in text.ReplaceLineEndings("\n").Split('\n'))
+        foreach (var row in text.ReplaceLineEndings("\n").Split('\n'))
         {
             parser.line++;
             parser.Read(row);
@@ -67,7 +67,7 @@ internal sealed class ShaderParser
 
     private void Read(string row)
     {
-        string trimmed = row.Trim();
+        var trimmed = row.Trim();
         if (trimmed.StartsWith('@'))
             BeginSection(trimmed);
         else if (section != null && trimmed.StartsWith("#include"))
@@ -124,8 +124,8 @@ internal sealed class ShaderParser
 
     private void ReadDirective(string text)
     {
-        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-        string rest = text[words[0].Length..].Trim();
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        var rest = text[words[0].Length..].Trim();
         switch (words[0])
         {
             case "shader":
@@ -151,7 +151,7 @@ internal sealed class ShaderParser
                 AddKeywords(words[1..], false);
                 break;
             case "feature":
-                for (int i = 1; i < words.Length; i++)
+                for (var i = 1; i < words.Length; i++)
                     AddKeywords([words[i]], true);
                 break;
             default:
@@ -162,8 +162,8 @@ internal sealed class ShaderParser
 
     private void ReadProperty(string[] words, string text)
     {
-        int id = ShaderProperty.Id(words[1]);
-        string value = string.Join(' ', words[2..]);
+        var id = ShaderProperty.Id(words[1]);
+        var value = string.Join(' ', words[2..]);
         switch (words[0])
         {
             case "texture":
@@ -222,7 +222,7 @@ internal sealed class ShaderParser
         Enum.TryParse(word, true, out T value) ? value : throw Fault($"'{word}' is no {typeof(T).Name}");
 
     private float Number(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Fault($"'{word}' is no number");
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : throw Fault($"'{word}' is no number");
 
     private FormatException Fault(string message) => new($"{source.File}({line}): {message}");
 }

@@ -69,7 +69,7 @@ internal sealed class ShaderSource
     {
         get
         {
-            int count = 0;
+            var count = 0;
             foreach (ShaderKeywordGroup group in KeywordGroups)
                 count += group.Names.Length;
             return count;

@@ -26,7 +26,7 @@ internal sealed class ComputerChores : Feature, IListener<AnswerAwaited>
 
     public void Hear(AnswerAwaited awaited)
     {
-        long now = awaited.Transaction.Now;
+        var now = awaited.Transaction.Now;
         awaited.Transaction.Afterwards(() =>
         {
             alarms.UnionWith([now + ChallengeDelay, now + ApplicationDelay]);
@@ -36,7 +36,7 @@ internal sealed class ComputerChores : Feature, IListener<AnswerAwaited>
 
     public override void Tick(Transaction transaction)
     {
-        long now = transaction.Now;
+        var now = transaction.Now;
         if (alarms.RemoveWhere(alarm => alarm <= now) == 0 && Math.Abs(now - lastLook) < Nap)
             return;
         lastLook = now;
@@ -106,8 +106,8 @@ internal sealed class ComputerChores : Feature, IListener<AnswerAwaited>
 
         private void GiveTo(CardRequestInfo request)
         {
-            int given = request.donations.Count(donation => computers.Contains(donation.donorUserId));
-            long due = request.timestamp + (given + 1) * DonationInterval;
+            var given = request.donations.Count(donation => computers.Contains(donation.donorUserId));
+            var due = request.timestamp + (given + 1) * DonationInterval;
             while (due <= Now && guild.IsOpenAt(request, due) && Anybody.Any(donor => Give(donor, request, due)))
                 due += DonationInterval;
         }
@@ -133,8 +133,8 @@ internal sealed class ComputerChores : Feature, IListener<AnswerAwaited>
         private void FillChest()
         {
             var chest = guild.Chest;
-            double days = (double)(Math.Min(Now, chest.endTime) - chest.startTime) / Moments.Day;
-            int missing = (int)Math.Ceiling(days * ChestPointsADay) - computers.Sum(id => chest.ContributionOf(id)?.amount ?? 0);
+            var days = (double)(Math.Min(Now, chest.endTime) - chest.startTime) / Moments.Day;
+            var missing = (int)Math.Ceiling(days * ChestPointsADay) - computers.Sum(id => chest.ContributionOf(id)?.amount ?? 0);
             if (missing <= 0)
                 return;
             guild.Info.battlesPlayed += missing;

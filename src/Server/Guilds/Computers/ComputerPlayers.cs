@@ -48,9 +48,9 @@ internal sealed class ComputerPlayers : Feature
         transaction.Records.Single<Roll>().Ids.AddRange(players.Select(player => player.Id));
         foreach (var (plan, members) in guilds.Zip(players.Chunk(MembersOfAGuild)))
         {
-            string description =
+            var description =
                 $"{plan.Motto} A {(plan.Type == ClanType.PublicClan ? "public" : "private")} guild of computer players.";
-            int level = Guild.RulesOf(transaction).LevelToUnlockGuilds;
+            var level = Guild.RulesOf(transaction).LevelToUnlockGuilds;
             Assemble(new Charter(plan.Name, description, plan.Emblem, plan.Type, level, plan.Country), members);
         }
     }

@@ -12,7 +12,7 @@ internal sealed class FoundGuild() : PlayerOperation<CreateClanRequest, CreateCl
             price = transaction.Mechanics.EconomySettings?.GoldToGems(price) ?? price;
         var charter = new Charter(
             request.name, request.description, request.badgeId, request.type, request.requiredLevel, request.countryCode);
-        bool isPaid = (request.currency, request.expectedPrice) == (price.Type, price.Amount)
+        var isPaid = (request.currency, request.expectedPrice) == (price.Type, price.Amount)
             && (price.Type == CurrencyType.Soft ? player.PayGold(price.Amount) : player.PayGems(price.Amount));
         return isPaid && Guild.Found(player, charter) is { } guild
             ? new CreateClanResponse { status = SimpleStatus.Success, clan = guild.DescribeTo(player) }

@@ -10,7 +10,7 @@ internal sealed class SearchGuilds() : PlayerOperation<SearchClansClientRequest,
 
     protected override SearchClansResponse Answer(SearchClansClientRequest request, Player player, Transaction transaction)
     {
-        string name = request.name?.Trim() ?? "";
+        var name = request.name?.Trim() ?? "";
         var found =
             from guild in Guild.All(transaction)
             let score = Likeness(guild.Info.name!, name)

@@ -9,7 +9,9 @@ internal sealed class ChangeAvatar() : PlayerOperation<ChangeAvatarRequest, Simp
     {
         if (transaction.Mechanics.LevelSettings is { } levels && levels.AvatarUnlocksOnLevel(request.avatarId) > player.Info.level
             && !player.State.customAvatars.Contains(request.avatarId))
+        {
             return null;
+        }
         player.Info.avatarId = request.avatarId;
         return Success;
     }

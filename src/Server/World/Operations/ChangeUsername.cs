@@ -11,7 +11,7 @@ internal sealed class ChangeUsername()
 
     protected override ChangeUsernameResponse Answer(ChangeUsernameRequest request, Player player, Transaction transaction)
     {
-        string name = (request.username ?? "").Trim();
+        var name = (request.username ?? "").Trim();
         var status = Check(name, transaction.Mechanics.TutorialSettings ?? new TutorialSettings());
         if (status == ChangeUsernameResponse.Status.UsernameOk)
             player.Info.name = name;

@@ -15,7 +15,7 @@ internal sealed class LinkIdentity() : Operation<LinkSNRequest, LinkSNResponse>(
         var identity = request.loginInfo;
         if (client.PlayerId == 0 || !Accounts.IsWellFormed(identity) || identity.snType == SocialNetworkType.VORHALE_LOGIN_ID)
             return null;
-        byte[] hash = Accounts.HashOf(identity);
+        var hash = Accounts.HashOf(identity);
         return AsPlayer(client, player => Link(request, hash, player.Id, client.Server.Accounts));
     }
 
@@ -28,11 +28,13 @@ internal sealed class LinkIdentity() : Operation<LinkSNRequest, LinkSNResponse>(
         if (owner == null)
             accounts.Link(identity, hash, player);
         var answer = new LinkSNResponse { status = LinkStatus.OK };
-        foreach (string friend in request.friendSnIds.Take(MostFriends))
+        foreach (var friend in request.friendSnIds.Take(MostFriends))
         {
             if (accounts.Find(new SocialNetworkLoginInfo { snType = identity.snType, snId = friend }) is { } account)
+            {
                 answer.snFriends.Add(
                     new SNInfoUserIdPair { userId = account.Id, sn = new() { snType = identity.snType, snId = friend } });
+            }
         }
         return answer;
     }

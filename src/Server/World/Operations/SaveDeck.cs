@@ -12,7 +12,9 @@ internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleRespon
         var wizard = player.State.wizards.Find(wizard => wizard.wizardType == request.wizard);
         if (wizard == null || request.spells.Exists(spell => player.Card(spell) == null)
             || !KeepsLimits(request.spells, transaction.Mechanics))
+        {
             return null;
+        }
         wizard.cards.Clear();
         wizard.cards.AddRange(request.spells.Select(spell => player.Card(spell)!));
         if (player.Info.activeWizard?.wizardType == request.wizard)

@@ -15,7 +15,9 @@ internal sealed class UserIds() : PlayerOperation<GetUserIdsRequest, GetUserIdsR
         {
             if (transaction.Server.Accounts.Find(
                 new SocialNetworkLoginInfo { snType = identity.snType, snId = identity.snId }) is { } account)
+            {
                 answer.userIdSnInfo.Add(new SNInfoUserIdPair { userId = account.Id, sn = identity });
+            }
         }
         return answer;
     }

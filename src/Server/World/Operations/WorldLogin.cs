@@ -19,7 +19,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         if (!Accounts.IsWellFormed(request.loginInfo) || client.PlayerId != 0)
             return null;
         var (server, identity) = (client.Server, request.loginInfo);
-        bool isOurs = identity.snType == SocialNetworkType.VORHALE_LOGIN_ID;
+        var isOurs = identity.snType == SocialNetworkType.VORHALE_LOGIN_ID;
         var account = server.Accounts.Find(identity);
         if (account == null ? isOurs : !server.Accounts.IsProven(identity, account.Id))
             return Refusal(isOurs ? GWLoginStatus.VORHALE_LOGIN_ID_VALIDATION_FAILED : GWLoginStatus.LOGIN_FAILED);
@@ -27,7 +27,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
             return Refusal(GWLoginStatus.REGISTRATIONS_CLOSED);
         if (account is { IsBanned: true })
             return Refusal(GWLoginStatus.USER_BANNED);
-        byte[]? hash = account == null ? Accounts.HashOf(identity) : null;
+        var hash = account == null ? Accounts.HashOf(identity) : null;
         // Another login may have registered the identity while the hash was made: then this one has to prove itself.
         return server.World.Transact(
             transaction => server.Accounts.Find(identity)?.Id == account?.Id
@@ -52,7 +52,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         var game = server.Codec.Deserialize<WizardLoginRequest>(request.customPayload ?? []);
         var player = transaction.Find(account.Id)
             ?? transaction.CreatePlayer(account.Id, NameFor(game.username), server.Options.MakesVeterans);
-        long secret = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
+        var secret = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
         server.World.Enter(player, client, secret);
         var answer = new GWLoginResponse
         {

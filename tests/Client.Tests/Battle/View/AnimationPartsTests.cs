@@ -14,7 +14,7 @@ public class AnimationPartsTests
     {
         var table = new StateValueAndProbability();
         table.SetLength(3);
-        for (int row = 0; row < 3; row++)
+        for (var row = 0; row < 3; row++)
         {
             table.SetValue(row, 0, 10 * (row + 1));
             table.SetValue(row, 1, row == 2 ? 2 : 1);

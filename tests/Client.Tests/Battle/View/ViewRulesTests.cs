@@ -35,7 +35,7 @@ public sealed class ViewRulesTests : IDisposable
         ClientProgram.RegisterContent();
         Content.Open(Repository.Content, folder);
 
-        string faults = string.Join('\n', Content.Check());
+        var faults = string.Join('\n', Content.Check());
         Assert.All(
         [
             "BruteUnitSettings.xml(1): The root of 'ArtPrefabs/Characters/Minions/Minion_Brute' has no MinionView.",
@@ -53,7 +53,7 @@ public sealed class ViewRulesTests : IDisposable
 
     private void Write(string path, string text)
     {
-        string file = Path.Combine(folder, path + ".xml");
+        var file = Path.Combine(folder, path + ".xml");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
     }

@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -84,7 +83,7 @@ internal sealed class ViewStage : IDisposable
 
     public void Run(float seconds, float frame = Frame)
     {
-        for (float passed = frame / 2; passed < seconds; passed += frame)
+        for (var passed = frame / 2; passed < seconds; passed += frame)
         {
             Master.Tick(frame);
             Host.Step(frame);
@@ -93,7 +92,7 @@ internal sealed class ViewStage : IDisposable
 
     public void Until(Func<bool> isSo)
     {
-        for (int frames = 0; !isSo(); frames++)
+        for (var frames = 0; !isSo(); frames++)
         {
             Assert.True(frames < 3000, "It never came about.");
             Run(Frame);

@@ -27,7 +27,8 @@ public sealed class AttackCreepAction : SingleTargetCreepAction
             AttackPerformed = true;
             creep.PerformBasicAttack();
         }
-        if (creep.AttackProgress >= NFloat.One) RestartAttack();
+        if (creep.AttackProgress >= NFloat.One)
+            RestartAttack();
     }
 
     protected override void OnRelease()

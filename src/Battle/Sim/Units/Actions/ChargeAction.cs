@@ -31,13 +31,17 @@ public sealed class ChargeAction : SingleTargetCreepAction
         get
         {
             var creep = Creep!;
-            if (creep.IsInTouchRange(Target!)) return Target;
+            if (creep.IsInTouchRange(Target!))
+                return Target;
             var obstacles = creep.Controller!.Obstacles;
-            if (obstacles.Count == 0) return null;
+            if (obstacles.Count == 0)
+                return null;
             var probe = creep.Position + (Target!.Position - creep.Position).normalized * creep.PhysicalSize;
             for (var i = 0; i < obstacles.Count; i++)
+            {
                 if (obstacles[i].CanCollideWith(creep) && obstacles[i].IsCollidingCircle(probe, creep.collisionRadius))
                     return obstacles[i];
+            }
             return null;
         }
     }
@@ -46,8 +50,10 @@ public sealed class ChargeAction : SingleTargetCreepAction
     {
         var creep = Creep!;
         var step = speed * dT * creep.WalkSpeed;
-        if (NVector2.Distance(creep.Position, Target!.Position) < step) creep.Position = Target.Position;
-        else creep.Position += creep.Forward * step;
+        if (NVector2.Distance(creep.Position, Target!.Position) < step)
+            creep.Position = Target.Position;
+        else
+            creep.Position += creep.Forward * step;
         creep.ApplyIgnoreCollision();
     }
 }

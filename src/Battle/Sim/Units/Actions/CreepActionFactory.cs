@@ -11,7 +11,8 @@ public static class CreepActionFactoryBase
     /// <summary>An action of a battle that moved here from another thread is just dropped.</summary>
     public static void Return(ReusableCreepAction action)
     {
-        if (mapping != null && mapping.TryGetValue(action.GetType(), out var pool)) pool.Release(action);
+        if (mapping != null && mapping.TryGetValue(action.GetType(), out var pool))
+            pool.Release(action);
     }
 }
 
@@ -23,7 +24,8 @@ public static class CreepActionFactory<T> where T : ReusableCreepAction, new()
     /// <summary>The unit's running action when it is of this kind, so that it keeps its state.</summary>
     public static T Create(Creep creep)
     {
-        if (creep.CurrentAction is T running) return running;
+        if (creep.CurrentAction is T running)
+            return running;
         var action = Pool.Fetch();
         action.Creep = creep;
         return action;
@@ -33,7 +35,8 @@ public static class CreepActionFactory<T> where T : ReusableCreepAction, new()
     {
         get
         {
-            if (pool != null) return pool;
+            if (pool != null)
+                return pool;
             pool = new SimplePool<T>(() => new T(), 8);
             CreepActionFactoryBase.Register(pool);
             return pool;

@@ -27,7 +27,8 @@ public sealed class MoveTowardTargetAction : SingleTargetCreepAction
         var x = creep.Position.x + creep.ForwardX * (creep.WalkSpeed * dT);
         var targetX = Target!.Position.x;
         var range = creep.AttackRange;
-        if (MathNFloat.Abs(x - targetX) < range) x = x > targetX ? targetX + range : targetX - range;
+        if (MathNFloat.Abs(x - targetX) < range)
+            x = x > targetX ? targetX + range : targetX - range;
         creep.Position.x = x;
     }
 }
@@ -43,7 +44,8 @@ public sealed class MoveToPointAction : ReusableCreepAction
 
     protected override void Execute(NFloat dT)
     {
-        if (ReachedPoint) return;
+        if (ReachedPoint)
+            return;
         Creep!.Position = NVector2.MoveTowards(Creep.Position, TargetPoint, Creep.WalkSpeed * dT);
     }
 
@@ -76,7 +78,8 @@ public sealed class TranslateAction : ReusableCreepAction
 
     protected override void Execute(NFloat dT)
     {
-        if (speed > maxSpeed) speed = maxSpeed;
+        if (speed > maxSpeed)
+            speed = maxSpeed;
         var creep = Creep!;
         if (NVector2.Distance(creep.Position, TargetPoint) < dT * speed)
         {

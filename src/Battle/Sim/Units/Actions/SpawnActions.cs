@@ -24,6 +24,7 @@ public sealed class SpawnCreepAction : SingleTargetCreepAction
     protected override void Execute(NFloat dT)
     {
         base.Execute(dT);
-        if (Creep!.TimeSinceInitialization > startTime + Creep.Settings!.SpecialMoveDuration) Creep.ExecuteSpawnAction();
+        if (Creep!.TimeSinceInitialization > startTime + Creep.Settings!.SpecialMoveDuration)
+            Creep.ExecuteSpawnAction();
     }
 }

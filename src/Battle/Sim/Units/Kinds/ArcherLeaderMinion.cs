@@ -14,7 +14,8 @@ public partial class ArcherLeaderMinion : Minion
         for (var i = 0; i < creeps.Count; i++)
         {
             var creep = creeps[i];
-            if (creep == this || creep.Owner != Owner || !creep.IsRanged || creep.IsBuilding) continue;
+            if (creep == this || creep.Owner != Owner || !creep.IsRanged || creep.IsBuilding)
+                continue;
             creep.ModifyAttackDamage(increase);
             AffectedCreeps.Add(creep);
         }

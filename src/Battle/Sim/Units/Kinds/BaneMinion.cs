@@ -7,7 +7,8 @@ public partial class BaneMinion : Minion, IModifyCardCost
 
     public int CardCostModifier(CardInfo card)
     {
-        if (Parent != null && Parent is not SpawnUnitSpell) return 0;
+        if (Parent != null && Parent is not SpawnUnitSpell)
+            return 0;
         return card.Settings is SpawnUnitSpellSettings ? Settings?.ManaCostIncrement ?? 0 : 0;
     }
 

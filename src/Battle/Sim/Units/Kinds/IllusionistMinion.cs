@@ -7,7 +7,8 @@ public partial class IllusionistMinion : Minion
     {
         base.OnFirstAct();
         IsIllusion = ParentSpell is { } spell && spell.CastPosition.Lane != Lane;
-        if (!IsIllusion) return;
+        if (!IsIllusion)
+            return;
         AttackDamage = NFloat.Zero;
         MaxHealth = NFloat.One;
     }
@@ -15,9 +16,11 @@ public partial class IllusionistMinion : Minion
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
-        if (IsIllusion || ParentSpell is not { } spell) return;
+        if (IsIllusion || ParentSpell is not { } spell)
+            return;
         var creeps = controller!.AllCreeps;
         for (var i = 0; i < creeps.Count; i++)
-            if (creeps[i].ParentSpell == spell) creeps[i].Kill(this);
+            if (creeps[i].ParentSpell == spell)
+                creeps[i].Kill(this);
     }
 }

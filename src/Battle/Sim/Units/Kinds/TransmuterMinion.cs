@@ -9,16 +9,19 @@ public partial class TransmuterMinion : Minion
 
     public void TransmuteTargets(List<Creep> targets)
     {
-        if (TransmuteToMinion == UnitType.Undefined) return;
+        if (TransmuteToMinion == UnitType.Undefined)
+            return;
         for (var i = 0; i < targets.Count; i++)
-            if (targets[i].Transmute(TransmuteToMinion, this) is { } made) TransmutedCreeps.Add(made);
+            if (targets[i].Transmute(TransmuteToMinion, this) is { } made)
+                TransmutedCreeps.Add(made);
     }
 
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
         for (var i = 0; i < TransmutedCreeps.Count; i++)
-            if (TransmutedCreeps[i] is { IsActive: true, Parent: Creep replaced } creep) creep.Transmute(replaced.Type, null);
+            if (TransmutedCreeps[i] is { IsActive: true, Parent: Creep replaced } creep)
+                creep.Transmute(replaced.Type, null);
     }
 }
 

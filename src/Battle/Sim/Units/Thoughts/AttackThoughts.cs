@@ -10,8 +10,10 @@ public class AttackCreepThought : AiThought
 
     public static CreepAction? MoveOrAttack(Creep creep, Creep? target)
     {
-        if (!creep.IsValidAttackTarget(target)) return null;
-        if (TryAttack(creep, target) is { } attack) return attack;
+        if (!creep.IsValidAttackTarget(target))
+            return null;
+        if (TryAttack(creep, target) is { } attack)
+            return attack;
         return creep.CanMove ? MoveTowardTargetAction.Create(creep, target!) : null;
     }
 
@@ -29,15 +31,18 @@ public sealed class ContinueLastAttackThought : AiThought
     public override CreepAction? TryToSetAction()
     {
         var creep = Creep!;
-        if (creep.CurrentAction is not AttackCreepAction attack || creep.AttackProgress > NFloat.One) return null;
+        if (creep.CurrentAction is not AttackCreepAction attack || creep.AttackProgress > NFloat.One)
+            return null;
         // A unit that beats on a wizard turns to whoever comes before it.
         if (attack.Target is WizardCreep && creep.Brain.Target is { } other && other != attack.Target)
         {
             attack.Target = other;
             attack.RestartAttack();
         }
-        if (attack.AttackPerformed) return attack;
-        if (creep.IsValidAttackTarget(attack.Target) && creep.IsInAttackRange(creep.Brain.Target)) return attack;
+        if (attack.AttackPerformed)
+            return attack;
+        if (creep.IsValidAttackTarget(attack.Target) && creep.IsInAttackRange(creep.Brain.Target))
+            return attack;
         creep.EventHappened(ViewEventType.AttackInterrupt, null);
         return null;
     }
@@ -50,11 +55,14 @@ public sealed class AttackObstacleCreepThought : AiThought
     {
         var creep = Creep!;
         var obstacles = creep.Controller!.Obstacles;
-        if (obstacles.Count == 0) return null;
+        if (obstacles.Count == 0)
+            return null;
         var probe = creep.Position + creep.Forward * creep.PhysicalSize;
         for (var i = 0; i < obstacles.Count; i++)
+        {
             if (obstacles[i] is Creep obstacle && obstacle.CanCollideWith(creep) && obstacle.IsCollidingCircle(probe, creep.collisionRadius))
                 return AttackCreepThought.Attack(creep, obstacle);
+        }
         return null;
     }
 }
@@ -68,7 +76,8 @@ public sealed class HealTargetThought : AiThought
         if (creep.CurrentAction is AttackCreepAction { Finished: false } running && creep.IsValidHealTarget(running.Target))
             return running;
         var target = creep.Brain.Target;
-        if (target == null) return null;
+        if (target == null)
+            return null;
         if (creep.IsInAttackRange(target))
             return target.CurrentHealthPercent >= NFloat.One ? null : AttackCreepThought.Attack(creep, target);
         return creep.CanMove ? MoveTowardTargetAction.Create(creep, target) : null;

@@ -81,7 +81,7 @@ public sealed partial class BattleEndedPopup
 
     private void PrepareChest(BattleEndArgs result)
     {
-        bool hasChest = result is { UserIsWinner: true, Chest: not null };
+        var hasChest = result is { UserIsWinner: true, Chest: not null };
         if (hasChest)
             chestRenderer.Data = result;
         if (!result.UserIsWinner || result.ChestStockFull)
@@ -155,7 +155,7 @@ public sealed partial class BattleEndedPopup
 
     private void CountGold(int total)
     {
-        int written = 0;
+        var written = 0;
         counting.Add(AddAnimation01(
             part => Write(total * part), EasingFunctions.EaseOutQuadratic, labelAnimationDuration, currencyFrameFlashDuration,
             callback: () =>

@@ -56,7 +56,7 @@ public sealed partial class BattleEndedPopup
 
     private void SetupTitle()
     {
-        string mood = IsBlue ? Victory : Defeat;
+        var mood = IsBlue ? Victory : Defeat;
         titleLabel.KeyTemplate = IsForBattleEnd ? "post_battle_popup_" + mood : "tutorial_battle_battle_popup";
         titleBackground.mainTexture = NResources.Load<Texture>(BandPath + mood);
         stoneArrowTop.mainTexture = stoneArrowBottom.mainTexture = NResources.Load<Texture>(ArrowPath);
@@ -92,7 +92,7 @@ public sealed partial class BattleEndedPopup
     private void AnimateTitleFrameOpen(float duration)
     {
         var layout = (NRelativeSettings)title.LayoutSettings!;
-        float height = layout.Height.Value;
+        var height = layout.Height.Value;
         PostMoodSound("TEXT_APPEAR");
         Open(duration, EasingFunctions.EaseOutSine, part =>
         {
@@ -103,7 +103,7 @@ public sealed partial class BattleEndedPopup
 
     private void AnimateTitleScaleIn(float duration) => Open(duration, EasingFunctions.EaseOutElastic, part =>
     {
-        float scale = float.Lerp(TitleStartScale, 1, part);
+        var scale = float.Lerp(TitleStartScale, 1, part);
         titleScale.Transform.LocalScale = new Vector3(scale, scale, 1);
         titleScale.RotateTo(TitleStartAngle * (1 - part));
     });
@@ -142,7 +142,7 @@ public sealed partial class BattleEndedPopup
         var layout = contentHolder.LayoutSettings!;
         float top = layout.TopOffset.Value, bottom = layout.BottomOffset.Value;
         // Rolled up, the holder's edges meet right below the title.
-        float rolledUp = contentHolder.Parent!.Height - topCushion.Height - top;
+        var rolledUp = contentHolder.Parent!.Height - topCushion.Height - top;
         var rolledOut = new RoutineSemaphore(1);
         PostMoodSound("MOVE_UP");
         contentHolder.Visible = true;

@@ -90,7 +90,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
             flash.ExpectParameters(report, ShowTrigger);
         var chests = SettingsProvider.DefaultProvider.ChestSettings?.chestTypeSequence.Select(Enum.Parse<Protocol.ChestType>) ?? [];
         string[] needed = [ArrowPath, BandPath + Victory, BandPath + Defeat, FlarePath + Victory, FlarePath + Defeat];
-        foreach (string path in needed.Union(chests.Select(Chest3D.GetPath)).Where(path => !Platform.Content.Exists(path)))
+        foreach (var path in needed.Union(chests.Select(Chest3D.GetPath)).Where(path => !Platform.Content.Exists(path)))
             report($"The end of a battle shows '{path}', which is missing.");
     }
 
@@ -136,7 +136,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     {
         if (PopupManager.Instance.OpenedPopups.Count > 1 || PopupManager.Instance.PopupHolder.Background is not { } shade)
             return;
-        float alpha = shade.Alpha;
+        var alpha = shade.Alpha;
         shade.Alpha = lighter;
         restoreShade = () => shade.OrNull()?.Alpha = alpha;
     }

@@ -23,7 +23,7 @@ public sealed class OpponentUserInfo : UserInfoGroup
         AudioSystem.PostEvent("UI_REWARDSEQUENCE_PORTRAIT_APPEAR");
         FadeAnimator.FadeIn(this, 0.4f);
         // A gain counts up, a loss just stands there, and an overtime is seen to take its share of either.
-        int regular = result.PotentialRatingDiff;
+        var regular = result.PotentialRatingDiff;
         yield return AnimateRatingLabel(result.WasOvertime || regular < 1 ? regular : 0, result.RealRatingDiff);
     }
 
@@ -39,10 +39,10 @@ public sealed class OpponentUserInfo : UserInfoGroup
         FadeAnimator.FadeIn(xpGainLabel, 0.15f);
         yield return new WaitForSeconds(0.5f);
         float progress = 0;
-        for (int shown = from; shown != to;)
+        for (var shown = from; shown != to;)
         {
             progress = Math.Min(1, progress + Clock.FrameTime / CountDuration);
-            int next = from + (int)(progress * (to - from));
+            var next = from + (int)(progress * (to - from));
             if (next != shown)
             {
                 SetXpAmount(shown = next);

@@ -1,5 +1,4 @@
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -73,7 +72,9 @@ public sealed class ReplayViewController : BattleGUIController
         if (touch.type != (int)InteractionScheduler.InteractionType.TapToggleCard
             || BattleSpellcastingController.GetInstance(touch.owner) is not { Wizard: { } wizard } hand
             || wizard.Deck.GetCard(touch.cardIndex) is not { SpellType: not SpellType.Deck_DrawNextCard } card)
+        {
             return;
+        }
         if (hand.CardInHandList.GetCardRenderer(card) is { } shown)
             shown.Selected = !shown.Selected;
     }
@@ -92,7 +93,7 @@ public sealed class ReplayViewController : BattleGUIController
     {
         if (!BattleModel.Instance.IsActiveBattle)
             return;
-        bool play = IsStopped;
+        var play = IsStopped;
         AudioSystem.PostEvent(play ? "UI_REPLAY_PLAY_RELEASE" : "UI_REPLAY_PAUSE_RELEASE");
         Clock.Scale = play ? timeScales[currTimeScaleIndex] : 0;
         playPauseSprite.SpriteName = play ? "ui_icon_pause" : "ui_icon_play";

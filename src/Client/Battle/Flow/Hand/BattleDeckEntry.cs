@@ -38,8 +38,10 @@ public class BattleDeckEntry : SceneBehaviourProxy
     public void UpdateCardinHandDraggables(bool enabled)
     {
         foreach (var slot in cardsInHandList.Cards)
+        {
             if (slot.CardInHandDraggable is { } draggable)
                 draggable.EngineEnabled = draggable.DoMove = enabled;
+        }
     }
 
     protected override void EngineStart()

@@ -65,7 +65,9 @@ public class CardInHandDraggable : PhysicalDraggable
                 target.Alpha = 0f;
         }
         else if (Slot.Selected && BattleSpellcastingController.Instance is { IsDragging: true } casting)
+        {
             FollowPointer(casting);
+        }
         else
         {
             ResetDrag();

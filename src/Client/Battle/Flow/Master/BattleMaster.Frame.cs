@@ -1,5 +1,4 @@
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -27,13 +26,15 @@ public sealed partial class BattleMaster
         ViewController?.UpdateView(scheduler!);
         if (ServerDeclaredWinner != CreepOwner.UndefinedCreepOwner && !timeline.TickProvider.HasQueuedTicks
             && !simulator.BattleHasEnded)
+        {
             simulator.Controller.KillWizard(CreepOwnerUtil.GetOpposite(ServerDeclaredWinner));
+        }
     }
 
     /// <summary>Beyond the newest tick the views slow down rather than run away.</summary>
     private static float Interpolate(float clockSeconds, long tickMilliseconds)
     {
-        float part = (clockSeconds - tickMilliseconds * 0.001f) / (float)Battle.Tick.TickDuration;
+        var part = (clockSeconds - tickMilliseconds * 0.001f) / (float)Battle.Tick.TickDuration;
         return part >= 1 ? MathF.Sqrt(part) : part;
     }
 
@@ -57,7 +58,9 @@ public sealed partial class BattleMaster
     {
         if (simulator.IsSpectating || simulator.OpponentPlayer is AIWizardPlayer || simulator.ReconnectMode || serializationFailed
             || simulator.NumberOfTicksDone % BattleLogicSerialization.NuberOfTicksToSkipWhenCheckingForOutOfSync != 0)
+        {
             return;
+        }
         try
         {
             Serializator!.Tick();

@@ -21,7 +21,7 @@ public sealed class BattleNetworkStateLogger : SceneBehaviourProxy
         pingLabel.Visible = master.State == BattleState.BattleStarted && !master.GameType.IsOffline();
         if (!pingLabel.Visible)
             return;
-        double ping = UdpSession.Instance.ConnStats?.GlobalLatencyStats.Mean ?? 0;
+        var ping = UdpSession.Instance.ConnStats?.GlobalLatencyStats.Mean ?? 0;
         pingLabel.Label!.Text = $"Ping: {ping:0}\nBuffer size: {master.Timeline!.TickProvider.BufferedSeconds * 1000:0}\n";
     }
 }

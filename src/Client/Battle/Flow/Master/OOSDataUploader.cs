@@ -15,7 +15,8 @@ public static class OOSDataUploader
     public static void UploadData(
         string battleId, string? currentUser, string versionName, string? leftUsername, string? rightUsername, string tick, string data)
     {
-        if (string.IsNullOrEmpty(uploadURL)) return;
+        if (string.IsNullOrEmpty(uploadURL))
+            return;
         _ = Post(uploadURL, new Dictionary<string, string>
         {
             ["battleId"] = battleId,

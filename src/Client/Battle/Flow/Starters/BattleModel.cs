@@ -50,7 +50,7 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
 
     public bool IsReadyToStart(bool logError)
     {
-        bool ready = BattleStarter is null or { IsDone: true };
+        var ready = BattleStarter is null or { IsDone: true };
         if (!ready && logError)
             EngineLog.Error("Battle already started!");
         return ready;

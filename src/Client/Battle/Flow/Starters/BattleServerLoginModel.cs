@@ -43,7 +43,7 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
 
     private void OnAnswer(BattleServerLoginResponse? answer)
     {
-        bool success = answer?.status == SimpleStatus.Success;
+        var success = answer?.status == SimpleStatus.Success;
         Dispatch(LoggedIntoBattleServer, new LogginEventArg(success, answer?.battleFound));
         if (success)
             return;

@@ -12,8 +12,10 @@ public sealed class LiveEventBattleStarter() : OnlineBattleStarter(BattleType.Li
     {
         var settings = SettingsProvider.DefaultProvider.LiveEventSettings ?? new Battle.LiveEventSettings();
         if (settings.ClientWait)
+        {
             NTimer.Start(
                 float.Lerp(settings.MinWaitTime, settings.MaxWaitTime, Random.Shared.NextSingle()), () => IfStillWanted(JoinQueue));
+        }
         else
             JoinQueue();
     }

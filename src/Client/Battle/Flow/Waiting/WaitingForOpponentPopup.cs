@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -99,7 +98,7 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
     {
         opponentFlareVfx.GetComponentInChildren<StateMachine>(true).ExpectParameters(report, FoundTrigger);
         var arenas = SettingsProvider.DefaultProvider.ArenaSettings?.AvailableArenas ?? [];
-        foreach (int arena in arenas.Prepend(0).Where(arena => !Platform.Content.Exists(ArenaUtil.BackgroundPath(arena))))
+        foreach (var arena in arenas.Prepend(0).Where(arena => !Platform.Content.Exists(ArenaUtil.BackgroundPath(arena))))
             report($"Arena {arena} has no background.");
     }
 
@@ -195,8 +194,10 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
     {
         var tutorials = TutorialsModel.Instance;
         if (tutorials.CurrentTutorialBattle is { IsRigged: false })
+        {
             hintLabel.KeyTemplate = string.Create(
                 CultureInfo.InvariantCulture, $"waiting_for_opponent_hint_tutorial_{tutorials.CurrentTutorialBattleId + 1}");
+        }
         else
             RotateHints();
         hintLabel.Alpha = 0;
@@ -208,7 +209,7 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
         var order = HintsSettings.ShuffleAllHints();
         if (order.Count == 0)
             return;
-        int shown = 0;
+        var shown = 0;
         hintLabel.LocalizationMethod = () => BattleHints.Text(order[++shown % order.Count]);
         Repeat(ClientSettingsProvider.HintsSettings!.RefreshDuration, () => FadeAnimator.FadeOut(hintLabel, 0.4f, 0, () =>
         {

@@ -13,7 +13,7 @@ public sealed class RandomAnimationChooser : StateBehaviour
     {
         if (settings.Count == 0)
             return;
-        float value = settings.ValueAt(RandomUtil.GetRandomFloat());
+        var value = settings.ValueAt(RandomUtil.GetRandomFloat());
         machine.SetFloat(fieldName, isInteger ? (int)value : value);
     }
 }

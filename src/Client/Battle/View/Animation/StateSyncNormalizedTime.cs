@@ -7,7 +7,7 @@ public sealed class StateSyncNormalizedTime : StateBehaviourBase
 
     protected override void OnUpdateActive()
     {
-        float time = Scalar.Clamp01(animator!.GetFloat(normalizedTimeParameterName));
+        var time = Scalar.Clamp01(animator!.GetFloat(normalizedTimeParameterName));
         if (time < 1)
             animator.Seek(time, stateInfo.Layer);
     }

@@ -21,7 +21,9 @@ public sealed record BattleRaycastInfo(NVector2 GridPosition, Creep? Creep = nul
         // A unit that the card cannot take counts too, so that the player can be told why.
         if (spell is null or { IsSingleTarget: true }
             && (GetNearestCreep(camera, pointer, spell) ?? GetNearestCreep(camera, pointer, null)) is { } creep)
+        {
             return new BattleRaycastInfo(creep.Position, creep);
+        }
 
         var ray = camera.ScreenRay(new Vector3(pointer.x, pointer.y));
         if (!LightingManager.GroundPlane.Raycast(ray, out var distance))

@@ -28,7 +28,9 @@ public sealed partial class BattleResourcesLoader
             LoadMaterial(renderer.SharedMaterial, (renderer as EffectRenderer)?.Picture);
             if (renderer.SharedMaterial.Alive() && LightingManager.MaxLights >= 1
                 && renderer.GetComponent<PBRMaterial>() is { } material)
+            {
                 LoadLightVariants(material);
+            }
         }
     }
 
@@ -47,7 +49,7 @@ public sealed partial class BattleResourcesLoader
                 material.OnFetch();
             if (material.SourceShader?.GetMulticompileByName(NoLights) is not { } lights || IgnoresLights(material))
                 return;
-            foreach (string keyword in lights.Keywords.Where(keyword => keyword != NoLights))
+            foreach (var keyword in lights.Keywords.Where(keyword => keyword != NoLights))
                 LoadVariant(material, lights.EnableMask(keyword) | (lights.DisableAllMask & material.ShaderID));
         }
         catch (Exception error)

@@ -103,7 +103,7 @@ public sealed partial class BattleViewController3D
     {
         var aimed = BattleSpellcastingController.Instance.OrNull()?.CurrentCastSpell;
         BattleCameraController.Instance.OrNull()?.UpdateCamera();
-        for (int i = 0; i < activeViews.Count; i++)
+        for (var i = 0; i < activeViews.Count; i++)
         {
             if (activeViews[i] is { IsDestroyed: false, Data: not null } view)
                 Update(view, Clock.FrameTime, aimed);
@@ -138,7 +138,7 @@ public sealed partial class BattleViewController3D
 
     private void ReadViewEvents(ViewScheduler scheduler)
     {
-        for (int i = 0; i < scheduler.ViewEvents.Count; i++)
+        for (var i = 0; i < scheduler.ViewEvents.Count; i++)
         {
             var viewEvent = scheduler.ViewEvents[i];
             try
@@ -156,7 +156,7 @@ public sealed partial class BattleViewController3D
 
     private void DeactivateNonActiveUnits(ViewScheduler scheduler)
     {
-        for (int i = 0; i < scheduler.DeactivatedObjects.Count; i++)
+        for (var i = 0; i < scheduler.DeactivatedObjects.Count; i++)
         {
             if (GetView(scheduler.DeactivatedObjects[i]) is not { DeathAnimationStarted: false } view)
                 continue;

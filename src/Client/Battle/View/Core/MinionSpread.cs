@@ -26,17 +26,17 @@ internal sealed class MinionSpread
     {
         sorted.AddRange(groups);
         sorted.Sort(ByHeight);
-        float width = MathF.Min(Settings.MaxInLaneMinionDistance, Settings.LaneWidth / sorted.Count);
-        for (int i = 0; i < sorted.Count; i++)
+        var width = MathF.Min(Settings.MaxInLaneMinionDistance, Settings.LaneWidth / sorted.Count);
+        for (var i = 0; i < sorted.Count; i++)
             SpreadOutMinions(sorted[i], Share(i, sorted.Count, Settings.LaneWidth), width, views);
         sorted.Clear();
     }
 
     private static void SpreadOutMinions(CreepGroup group, float zOffset, float width, BattleViewController3D views)
     {
-        bool onTheRight = group.Parent is { } parent && !CreepOwnerUtil.IsOnTheLeft(parent.Owner);
-        float step = group.Creeps.Count == 1 ? 0 : onTheRight ? -Settings.GroupXOffset : Settings.GroupXOffset;
-        for (int i = 0; i < group.Creeps.Count; i++)
+        var onTheRight = group.Parent is { } parent && !CreepOwnerUtil.IsOnTheLeft(parent.Owner);
+        var step = group.Creeps.Count == 1 ? 0 : onTheRight ? -Settings.GroupXOffset : Settings.GroupXOffset;
+        for (var i = 0; i < group.Creeps.Count; i++)
         {
             if (views.GetView(group.Creeps[i]) is CreepView view)
                 view.TargetZOffset = new Vector3(i % 2 == 1 ? step : -step, 0, zOffset + Share(i, group.Creeps.Count, width));

@@ -62,7 +62,7 @@ public sealed class VFXPool : GenericSingleton<VFXPool>
 
     internal void UpdateTimedFetches(float dT)
     {
-        for (int i = timed.Count - 1; i >= 0; i--)
+        for (var i = timed.Count - 1; i >= 0; i--)
         {
             var fetch = timed[i] = timed[i] with { TimeLeft = timed[i].TimeLeft - dT };
             if (fetch.TimeLeft >= 0)

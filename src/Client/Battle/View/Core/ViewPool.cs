@@ -16,9 +16,11 @@ public static class ViewPool
         if (string.IsNullOrEmpty(format) || string.IsNullOrEmpty(name))
             return null;
         if (!Pools.TryGetValue((format, name), out var pool))
+        {
             Pools[(format, name)] = pool = NResources.Load<SceneObject>(TemplatePath(format, name)) is { } found
                 ? new Pool(found)
                 : null;
+        }
         return pool;
     }
 

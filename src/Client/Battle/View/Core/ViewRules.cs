@@ -36,7 +36,7 @@ public static class ViewRules
     private static void Check(CreepMechanicsSettings unit, Action<string> report)
     {
         var view = Expect<MinionView>(ViewableBattleObject.MinionFolder, unit.UnitType.ToString(), report);
-        string? projectile = unit.AttackSettings?.ProjectileName;
+        var projectile = unit.AttackSettings?.ProjectileName;
         Expect<ProjectileView>(ViewableBattleObject.ProjectileFolder, projectile, report);
         if (!string.IsNullOrEmpty(projectile) && view is { ProjectileExitPoint: null })
             report($"The unit shoots, but '{view.Name}' has no ProjectileExitPoint.");
@@ -67,7 +67,7 @@ public static class ViewRules
         Expect<HealthBarHudRenderer>(CreepView.HealthBarTemplatePath, report);
         Expect<SpawnerView>(ViewableBattleObject.SpawnerFolder, nameof(Spawner), report);
         Expect<GraveView>(ViewableBattleObject.GraveFolder, nameof(Grave), report);
-        foreach (string path in UnitEffects.Paths)
+        foreach (var path in UnitEffects.Paths)
             Expect<Transform>(path, report);
     }
 

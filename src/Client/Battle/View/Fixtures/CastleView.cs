@@ -63,7 +63,9 @@ public sealed class CastleView : CreepView
         base.OnHealthChange(change);
         if (change.HealthChange >= NFloat.Zero || change.HealthChangeSource == Creep
             || ViewController?.GetView(change.HealthChangeSource as Creep) is not CreepView attacker)
+        {
             return;
+        }
         var place = change.Projectile.GetSceneObject()?.Transform.Position ?? attacker.BodyCenterPosition;
         VFXPool.Instance.Show(HitEffect, HitDuration, place with { x = Transform.Position.x });
     }

@@ -70,7 +70,7 @@ public sealed class SpawnerView : BattleObjectView, ICheckedContent
     {
         iconProgress?.NormalizedTime = MathF.Min((float)(Spawner.SpawnProgress / Spawner.SpawnRate), 0.999f);
         FadeIn(Spawner.InterpolatedTimeSinceInitialization());
-        bool isNear = Spawner.SpawnProgress + Spawner.SpawnerTrigger > Spawner.SpawnRate;
+        var isNear = Spawner.SpawnProgress + Spawner.SpawnerTrigger > Spawner.SpawnRate;
         if (isNear && !spawnEffectTriggered)
         {
             spawnEffect!.GetComponent<StateMachine>()?.SetTrigger(Go);

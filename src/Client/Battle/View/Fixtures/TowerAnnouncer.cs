@@ -1,5 +1,4 @@
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -26,12 +25,12 @@ internal static class TowerAnnouncer
     {
         if (leftDestroyed + rightDestroyed == 0)
             AudioSystem.PostEvent("INGAME_STATE_TOWER_FIRST_DEFEATED");
-        bool both = ++Destroyed(owner) == TowersOfASide;
+        var both = ++Destroyed(owner) == TowersOfASide;
         if (BattleMaster.Instance.BattleHasEnded)
             return;
         if (leftDestroyed == TowersOfASide != (rightDestroyed == TowersOfASide))
             AudioSystem.PostEvent("INGAME_STATE_TOWER_DEFENCES_DOWN");
-        string whose = CreepOwnerUtil.IsControlledByUser(owner) ? "PLAYER" : "OPPONENT";
+        var whose = CreepOwnerUtil.IsControlledByUser(owner) ? "PLAYER" : "OPPONENT";
         AudioSystem.PostEvent(Narrator + (both ? $"BOTH_{whose}_TOWERS_DESTROYED" : $"FIRST_{whose}_TOWER_DESTROYED"));
     }
 

@@ -28,7 +28,7 @@ public sealed class ArrowProjectileView : MinionProjectileView
     protected override void UpdateView(float dT)
     {
         base.UpdateView(dT);
-        int frame = Scalar.RoundToInt(Projectile.InterpolatedTimeSinceInitialization() * FramesPerSecond) % Frames + FirstFrame;
+        var frame = Scalar.RoundToInt(Projectile.InterpolatedTimeSinceInitialization() * FramesPerSecond) % Frames + FirstFrame;
         arrowMesh.Overrides().SetVector(ShaderParams.Sheet, new Vector4(4, 8, frame, 0));
     }
 }

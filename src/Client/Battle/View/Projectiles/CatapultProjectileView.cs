@@ -23,7 +23,7 @@ public sealed class CatapultProjectileView : ProjectileView
     protected override void SyncPosition()
     {
         // A spell may borrow the look of this projectile; it then has no shooter and no range to arc over.
-        float part = Projectile is MinionProjectile { ParentCreep: { } shooter } shot
+        var part = Projectile is MinionProjectile { ParentCreep: { } shooter } shot
             ? Scalar.Clamp01(MathF.Abs(shot.TotalDistanceTravelInterpolated / ((float)shooter.AttackRange + DistanceOffset)))
             : 0;
         Transform.Position =

@@ -28,7 +28,9 @@ public class MinionProjectileView : ProjectileView
         base.OnViewEvent(viewEvent);
         if (viewEvent.Type != ViewEventType.ProjectileHit || OnHitEffectTemplate == null
             || (targetHit = viewEvent.Data as Creep) == null)
+        {
             return;
+        }
         var place = targetHit is WizardCreep ? Transform.Position : AtTarget;
         onHitEffect = InstantiateViewEffect(OnHitEffectTemplate, OnHitEffectDeactivationDelay, place);
         onHitEffect.Transform.Forward = Transform.Forward;

@@ -44,7 +44,7 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
     {
         if (creep is not { IsActive: true })
             return;
-        bool attacked = attacking;
+        var attacked = attacking;
         attacking = false;
         if (BattleMaster.Instance.IsPaused)
             Stop();
@@ -86,7 +86,7 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
             report("The unit has no ClipPlayer for its clips.");
         if (idleAnimation == null || deathAnimation == null)
             report("A unit needs clips for standing and for its death.");
-        float needed =
+        var needed =
             BattleObjectView.BattleSettings.DeathSrinkAniationDelay + BattleObjectView.BattleSettings.DeathSrinkMaxDuration;
         if (GetComponent<MinionView>()?.DeactivationDelay < needed)
             report("The unit's deactivationDelay ends before it has fallen and shrunk.");
@@ -98,8 +98,8 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
         if (scaleAtDeath is not { } scale)
             return;
         var settings = BattleObjectView.BattleSettings;
-        float start = settings.DeathSrinkAniationDelay;
-        float end = MathF.Min(start + settings.DeathSrinkMaxDuration, creepView!.DeactivationDelay);
+        var start = settings.DeathSrinkAniationDelay;
+        var end = MathF.Min(start + settings.DeathSrinkMaxDuration, creepView!.DeactivationDelay);
         if (creepView.TimeSinceDeath >= start)
             Transform.LocalScale = scale * (1 - Scalar.InverseLerp(start, end, creepView.TimeSinceDeath));
     }
@@ -136,7 +136,7 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
     /// <summary>The pose is the attack's progress, so the blow is seen when it lands, at any speed.</summary>
     private void PlayAttackAnimation(Creep creep, bool goesOn)
     {
-        float progress = creep.InterpolatedAttackProgress();
+        var progress = creep.InterpolatedAttackProgress();
         if (!goesOn || progress < lastProgress)
             AudioSystem.PostEvent("MINION_ATTACK", SceneObject);
         (attacking, lastProgress) = (true, progress);

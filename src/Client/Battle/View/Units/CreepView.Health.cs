@@ -77,7 +77,7 @@ public partial class CreepView
 
     protected virtual void OnHealthChange(HealthChangeEvent change)
     {
-        bool heals = change.HealthChange > NFloat.Zero;
+        var heals = change.HealthChange > NFloat.Zero;
         if (change.HealthChangeSource is Spell spell)
             ShowSpell(spell, heals);
         else if (heals)

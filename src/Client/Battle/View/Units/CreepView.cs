@@ -111,7 +111,7 @@ public partial class CreepView : UnitView
 
     private Vector3 ClampToGrid(Vector3 position)
     {
-        float half = (float)Creep!.Controller!.Grid.Width / 2;
+        var half = (float)Creep!.Controller!.Grid.Width / 2;
         return position with { x = Scalar.Clamp(position.x, -half, half) };
     }
 }

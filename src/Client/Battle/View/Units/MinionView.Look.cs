@@ -19,7 +19,7 @@ public partial class MinionView
     /// <summary>An effect's mesh stands in for the unit's own; null ends that.</summary>
     public void SetReplacementRenderer(SkinnedRenderer? renderer, Material? material)
     {
-        bool differs = renderer != replacementRenderer;
+        var differs = renderer != replacementRenderer;
         (replacementRenderer, ReplacementMaterial) = (renderer, material);
         if (differs)
             OnMeshAndMaterialChange?.Invoke();
@@ -44,7 +44,9 @@ public partial class MinionView
         base.OnHealthChange(change);
         if (BattleSettings.EnableDamageTakenAnimation && change.HealthChangeSource is Creep source && source != Creep
             && IsHit(change))
+        {
             pulseTime = 0;
+        }
     }
 
     private void ResetLook()
@@ -70,7 +72,7 @@ public partial class MinionView
     {
         if ((pulseTime += dT) is not { } time)
             return;
-        float t = Scalar.Clamp01(time / BattleSettings.DamageTakenAnimationDuration);
+        var t = Scalar.Clamp01(time / BattleSettings.DamageTakenAnimationDuration);
         var color = BattleSettings.DamageTakenColor;
         MeshRenderer?.Overrides().SetColor(ShaderParams.AdditiveColor, color.WithAlpha(color.a * (1 - MathF.Abs(2 * t - 1))));
         if (t >= 1)

@@ -99,8 +99,10 @@ public partial class MinionView : CharacterView
     {
         base.OnFirstUpdateView();
         if (SpawnVFX.Alive() && !IsPreview)
+        {
             InstantiateViewEffect(SpawnVFX, SpawnVFXDuration, RootPosition).GetComponent<EffectGroup>()?.Tint =
                 SideColors.Of(IsLeftPlayer);
+        }
     }
 
     protected override void UpdateView(float dT)
@@ -143,10 +145,14 @@ public partial class MinionView : CharacterView
         CancelDeathAnimation();
         if (ViewController?.GetMinionView(change.TransmuteSource as TransmuterMinion) is not { } source
             || ViewController.GetCreepView(change.TranmuteResult) is not { } result)
+        {
             return;
+        }
         result.TargetZOffset = TargetZOffset;
         if (source.TransmuteEffect.Alive())
+        {
             InstantiateViewEffect(source.TransmuteEffect, source.transmuteEffectDuration,
                 result.Transform.Position with { z = Transform.Position.z });
+        }
     }
 }

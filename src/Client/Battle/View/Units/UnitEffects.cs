@@ -18,7 +18,7 @@ public static class UnitEffects
 
     public static void Preload(BattleResourcesLoader loader)
     {
-        foreach (string path in Paths)
+        foreach (var path in Paths)
             loader.LoadVfx(NResources.Load<SceneObject>(path));
     }
 }

@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Client;
 
 /// <summary>The root of one wizard's model, beside its state machine. A gate holds all of them and shows its player's.</summary>

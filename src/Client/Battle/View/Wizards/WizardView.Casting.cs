@@ -14,7 +14,9 @@ public sealed partial class WizardView
     {
         if (card?.Settings?.CastingAnimation is not { } kind || kind == SpellAnimationType.None
             || BattleMaster.Instance.BattleHasEnded)
+        {
             return;
+        }
         Animator?.SetTrigger(WizardTriggers.ExitAttack);
         if (kind == SpellAnimationType.Directional)
             SetDirection(location.ToWorldPosition(0) - Creep!.Position.ToWorldPosition(0));
@@ -75,7 +77,7 @@ public sealed partial class WizardView
     /// <summary>Above 0 is away from the camera.</summary>
     private void SetDirection(Vector3 direction)
     {
-        float across = direction.Normalized.z;
+        var across = direction.Normalized.z;
         Animator?.SetFloat(WizardTriggers.AttackDirection, across);
         projectileCastEffect?.SetFloat(WizardTriggers.AttackDirection, across);
     }

@@ -1,5 +1,4 @@
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -69,7 +68,9 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         {
             if (SettingsProvider.DefaultProvider.WizardMechanicsSettings?.GetWizard(type) != null
                 && !figures.Exists(figure => figure.Type == type))
+            {
                 report($"The gate has no figure of the wizard {type}.");
+            }
         }
     }
 
@@ -95,8 +96,10 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     {
         base.OnFirstUpdateView();
         if (!BattleMaster.Instance.BattleHasEnded)
+        {
             InvokeAfterSeconds(IsUsers ? OwnCallToBattle : OpponentsCallToBattle,
                 () => AudioEvents.VOWizardCallToBattle.Post(wizardType, SceneObject));
+        }
     }
 
     /// <summary>Towards the middle of the field.</summary>

@@ -28,7 +28,7 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
         base.Selected();
         if (MainMenuController.Instance?.CurrentScreenIndex != MainMenuController.GuildsScreenIndex)
             return;
-        bool wasRemoved = UserPlayerPrefs.CachedGuildName.IsStored && !Guilds.IsInGuild;
+        var wasRemoved = UserPlayerPrefs.CachedGuildName.IsStored && !Guilds.IsInGuild;
         if (wasRemoved)
         {
             headerTopGroup.MainLabel!.Label!.Text =
@@ -56,9 +56,11 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
     {
         if (Guilds.GuildJoinRequests.Count == 0 || !MainMenuController.IsOnGuildScreen
             || guildsList.DataProvider is not { } items)
+        {
             return;
+        }
         var (first, last) = (guildsList.FirstFullyVisibleRendererIndex, guildsList.LastFullyVisibleRendererIndex);
-        for (int index = Math.Max(0, first); index <= last; index++)
+        for (var index = Math.Max(0, first); index <= last; index++)
         {
             // The row may be older than a new application to the same guild, which must not be taken back.
             if (items[index] is UserGuildJoinRequestInfo refusal && Guilds.RejectedGuildJoinRequests.Contains(refusal))

@@ -1,5 +1,4 @@
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
@@ -21,7 +20,7 @@ public sealed class CreateGuildButtonGroup : NGroup
         if (!show)
             return;
         ShowPrice();
-        string sound = isConfirmation ? "UI_GUILD_CREATE_GUILD_CONFIRM_PRESS" : "UI_GUILD_CREATE_GUILD_PRESS";
+        var sound = isConfirmation ? "UI_GUILD_CREATE_GUILD_CONFIRM_PRESS" : "UI_GUILD_CREATE_GUILD_PRESS";
         SafeSubscribe(btnCreateGuild, MouseEvents.OnPress, AudioUtil.OnPress(sound));
         SafeSubscribe(btnCreateGuild, MouseEvents.OnClick, onButtonClick);
     }
@@ -38,7 +37,7 @@ public sealed class CreateGuildButtonGroup : NGroup
         missingResourcesComponent.VisibleAndEnabled = !cost.CanAfford();
         missingResourcesComponent.SetData(cost);
         CreateGuildCost = cost = cost.CanAfford() ? cost : Game.Settings.EconomySettings!.GoldToGems(cost);
-        string amount = cost.Amount.ToStringLookup();
+        var amount = cost.Amount.ToStringLookup();
         lblCreateGuildCost.Text =
             cost.CanAfford() ? amount : GuiUtil.ColorLabelText(Game.GeneralSettings!.MissingCurrencyColor, amount);
         currencySprite.SpriteName = cost.Type.GetSpriteName();

@@ -47,8 +47,10 @@ public sealed class CreateGuildPopup : Popup
         this.OnButton(locationBtn, "UI_GUILD_CREATE_GUILD_LOCATION",
             () => LocationSelectionPopup.Show(selectedCountry, ChangeLocation, false));
         foreach (var button in new[] { emblemImage, emblemEditButton })
+        {
             this.OnButton(
                 button, "UI_GUILD_CREATE_GUILD_EDIT_EMBLEM", () => EmblemSelectionPopup.Show(selectedEmblem, ChangeEmblem));
+        }
         this.OnButton(btnGuildTypeInfo, "UI_GUILD_CREATE_GUILD_GUILD_TYPE_INFO", () => PointDownHint.Show(
             null, NLocalization.Get("CreateGuildPopup_ClanTypeInfoToast"),
             NComponentPositioningHelper.ToRootSpace(btnGuildTypeInfo, NComponentPosition.TopCenter),
@@ -68,7 +70,9 @@ public sealed class CreateGuildPopup : Popup
         if (!GuildValidation.NameValidator.ValidateWithToast(nameInputField.Text, "CreateGuildPopup_Name")
             || !GuildValidation.DescriptionValidator.ValidateWithToast(
                 descriptionInputField.Text, "CreateGuildPopup_Description"))
+        {
             return;
+        }
         var guild = cachedGuildInfo = new GuildInfo
         {
             Name = nameInputField.Text!, Description = descriptionInputField.Text!, Emblem = selectedEmblem,
@@ -113,7 +117,7 @@ public sealed class CreateGuildPopup : Popup
         descriptionInputField.Text = guild.Description;
         ChangeEmblem(guild.Emblem);
         ChangeLocation(CountryInfo.Of(guild) ?? CountryInfo.International);
-        int levels = Game.Settings.LevelSettings!.MaxLevel - LowestLevel + 1;
+        var levels = Game.Settings.LevelSettings!.MaxLevel - LowestLevel + 1;
         minimumLevelStepper.Data = [.. Enumerable.Range(LowestLevel, levels).Select(level => level.ToStringLookup())];
         minimumLevelStepper.CurrentIndex = guild.MinimumLevelToJoin - LowestLevel;
         guildTypeStepper.Data = [.. types.Select(GuildTexts.Type)];

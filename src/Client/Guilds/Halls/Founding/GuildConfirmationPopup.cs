@@ -41,7 +41,7 @@ public sealed class GuildConfirmationPopup : Popup
         (guildInfo, onDone) = (guild, answer);
         confirmJoinRequestContent.VisibleEnabledAndIncludeInLayout = !creates;
         createGuildButtonGroup.Populate(creates, Create, isConfirmation: true);
-        string key = creates ? "guild_create_confirmation" : "guild_invatation_to_join";
+        var key = creates ? "guild_create_confirmation" : "guild_invatation_to_join";
         TitleLabel!.Label!.Text = NLocalization.Get(key + "_title");
         lblDescription.Text = NLocalization.Get(key + "_description", [guild.Name]);
         emblemTexture.mainTexture = guild.Emblem.GetTexture(true);

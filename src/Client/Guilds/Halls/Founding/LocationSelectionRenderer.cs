@@ -14,8 +14,10 @@ public sealed class LocationSelectionRenderer : NRenderer
     {
         base.DataChanged();
         if (Data is CountryInfo country)
+        {
             titleLabel.Text =
                 country == CountryInfo.Undefined ? country.LocalizedName : $"{country.LocalizedName} ({country.Code3})";
+        }
         Show(IsSelected);
     }
 

@@ -10,7 +10,7 @@ public sealed class GuildInfoChestModule : NGroup
     public void PopulateGuildHeaderWithGuildInfo(IGuildInfo guild)
     {
         var chest = guild.LastChestInfo;
-        int points = chest?.battleCurrency ?? 0;
+        var points = chest?.battleCurrency ?? 0;
         // Who has only claimed the chest stands among the contributors too.
         contributors.Text = (chest?.contributors.FindAll(member => member.amount > 0).Count ?? 0).ToStringLookup();
         totalVictoryPoints.Text = points.ToStringLookup();

@@ -55,14 +55,16 @@ public sealed partial class GuildInfoPopup : Popup
             GuildsModel.GuildInfoUpdated, GuildsModel.GuildMembershipChanged, GuildsModel.GuildChestInfoUpdated,
             GuildsModel.JoinRequestUpdated, GuildsModel.CardDonationRequestUpdated, GuildsModel.GuildInviteOrJoinRequestChanged,
         ])
+        {
             SafeSubscribe(Guilds, news, Refresh);
+        }
         GuildChatModel.Instance.MemberPresenceChanged += Refresh;
         GuildChatModel.Instance.LoggedIn += Refresh;
         SafeSubscribe(guildInfoStateButton, MouseEvents.OnPress, args => AudioUtil.OnPress(Sound + "_PRESS")(args));
         SafeSubscribe(guildInfoStateButton, MouseEvents.OnClick, OnStateButtonClicked);
         ShowState();
         // Who can answer applications is taken to them.
-        bool hasWork = IsMyGuild && Guilds.UserIsLeaderOrCoLeader && Guilds.JoinRequests is [_, ..];
+        var hasWork = IsMyGuild && Guilds.UserIsLeaderOrCoLeader && Guilds.JoinRequests is [_, ..];
         tabController.InstantNavigateTo(hasWork ? MembersTabIndex : 0);
         SafeSubscribe(tabController.MyComponent, UITabsController.TabChanged, HideOtherPage);
         HideOtherPage();
@@ -97,7 +99,7 @@ public sealed partial class GuildInfoPopup : Popup
     private void ShowState()
     {
         state = DecideState();
-        string? key = state switch
+        var key = state switch
         {
             Join => "guild_info_popup_state_button_join_title",
             SeeInvite => "guild_info_popup_state_button_see_invite_title",

@@ -61,7 +61,7 @@ public sealed class GuildInfoMemberTab : UITab
     private void PopulateList()
     {
         var (guilds, guild) = (GuildsModel.Instance, Popup.GuildInfo);
-        bool leads = Popup.IsMyGuild && guilds.UserIsLeaderOrCoLeader;
+        var leads = Popup.IsMyGuild && guilds.UserIsLeaderOrCoLeader;
         var applications = leads ? guilds.JoinRequests!.ConvertAll(one => new GuildInfoCellData(Request, JoinRequest: one)) : [];
         List<GuildInfoCellData> rows =
             applications.Count > 0 ? [new(Header), .. applications, new(HeaderExpandSort)] : [new(HeaderSort)];

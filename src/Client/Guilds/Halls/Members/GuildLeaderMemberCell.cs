@@ -25,7 +25,7 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
 
     public override void Populate(GuildInfoCellData row)
     {
-        bool isAnother = row.MemberInfo!.userId != UserId;
+        var isAnother = row.MemberInfo!.userId != UserId;
         base.Populate(row);
         kickButtonLabel.KeyTemplate =
             Member.role == ClanRegular ? "guild_info_popup_kick_title" : "guild_info_popup_demote_title";
@@ -41,7 +41,7 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
         if (isExpanded == (Tab.SelectedUserId == UserId))
             return;
         isExpanded = !isExpanded;
-        int slide = ++slides;
+        var slide = ++slides;
         AddAnimation(share =>
         {
             if (slide == slides)

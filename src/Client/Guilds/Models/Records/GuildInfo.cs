@@ -26,7 +26,7 @@ public sealed class GuildInfo : IGuildInfo
     public ClanMemberInfo? GetClanMemberInfo(long memberId)
     {
         // Badges ask all the time, so no closure is made.
-        for (int i = 0; i < Additional?.GuildMembers.Count; i++)
+        for (var i = 0; i < Additional?.GuildMembers.Count; i++)
         {
             if (Additional.GuildMembers[i].userId == memberId)
                 return Additional.GuildMembers[i];

@@ -24,7 +24,7 @@ public partial class ShopModel
         }
         spellOffersBeingBought.Add(offerId);
         Dispatch(BuyingSpellOffer);
-        bool wasBought = offer.bought;
+        var wasBought = offer.bought;
         offer.bought = true;
         var price = PriceOf(offer.prices!);
         price.Reserve();

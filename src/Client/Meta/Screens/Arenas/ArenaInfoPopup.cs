@@ -35,10 +35,14 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
 
     public void Check(Action<string> report)
     {
-        foreach (int level in Pages().Select(arena => arena.ArenaLevel).Prepend(0))
-            foreach (string picture in (string[])[ArenaUtil.IconPath(level), ArenaUtil.BackgroundPath(level)])
+        foreach (var level in Pages().Select(arena => arena.ArenaLevel).Prepend(0))
+        {
+            foreach (var picture in (string[])[ArenaUtil.IconPath(level), ArenaUtil.BackgroundPath(level)])
+            {
                 if (!Platform.Content.Exists(picture))
                     report($"Arena {level} lacks the picture {picture}.");
+            }
+        }
     }
 
     protected override void OnStart()
@@ -104,7 +108,7 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
     private void OnContentMoved()
     {
         // The page that fills most of the screen: the last visible one may be a sliver.
-        int page = Scalar.Clamp((int)MathF.Round(ArenaList.PositionOfClippingStart / MyComponent.Width), 0, pages.Count - 1);
+        var page = Scalar.Clamp((int)MathF.Round(ArenaList.PositionOfClippingStart / MyComponent.Width), 0, pages.Count - 1);
         if (focusOnIndexAnimation || page == ArenaList.SelectedIndex)
             return;
         ArenaList.SelectedIndex = page;

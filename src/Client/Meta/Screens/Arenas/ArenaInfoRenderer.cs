@@ -44,8 +44,8 @@ public sealed class ArenaInfoRenderer : NRenderer
         base.SizeChanged();
         if (CardUnlockList?.Parent is not { } content)
             return;
-        float scale = NScreen.IsSmallAspectRatio ? Screen.Width / Dimension.ScaledPixelsToReal(Screen.DefaultWidth) : 1f;
-        float height = Dimension.ScaledPixelsToReal(ContentHeightOnWideScreens);
+        var scale = NScreen.IsSmallAspectRatio ? Screen.Width / Dimension.ScaledPixelsToReal(Screen.DefaultWidth) : 1f;
+        var height = Dimension.ScaledPixelsToReal(ContentHeightOnWideScreens);
         content.Transform.LocalScale = Vector3.One * scale;
         content.Resize(Width / scale, height / scale);
         content.MoveTo(0f, Height - height);

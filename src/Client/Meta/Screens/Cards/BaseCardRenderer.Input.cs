@@ -76,7 +76,9 @@ public partial class BaseCardRenderer
     private void TellAllParts(Action<BaseCardRenderer> tell)
     {
         foreach (var component in NTransform.StaticLevelOrderTraversal())
+        {
             if (component is BaseCardRenderer part)
                 tell(part);
+        }
     }
 }

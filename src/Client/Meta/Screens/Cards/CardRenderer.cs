@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Client;
 
 /// <summary>The face of a card: picture, frame, words, mana cost and level. A template may leave out any of them.</summary>
@@ -143,9 +141,11 @@ public class CardRenderer : BaseCardRenderer
     protected virtual void UpdateRarity()
     {
         if (Settings is { Rarity: var rarity })
+        {
             rarityLabel?.Label!.Text = rarity < CardRarity.Common
                 ? ""
                 : NLocalization.Get($"{rarity.LowerName()}_rarity_description");
+        }
     }
 
     private void UpdateManaCost()

@@ -26,7 +26,9 @@ public class CardRendererSelectable : BaseCardRenderer
                 DeselectAll(this);
             }
             else if (SelectedCard == this)
+            {
                 SelectedCard = null;
+            }
             selected = value;
             OnSelectionChanged();
             Dispatch(SelectionChanged);
@@ -36,8 +38,10 @@ public class CardRendererSelectable : BaseCardRenderer
     public static void DeselectAll(CardRendererSelectable? except = null)
     {
         foreach (var card in FindObjectsOfType<CardRendererSelectable>())
+        {
             if (card != except)
                 card.Selected = false;
+        }
     }
 
     /// <summary>Moves every widget of the card up or down among those of its panel.</summary>

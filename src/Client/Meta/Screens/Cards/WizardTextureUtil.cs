@@ -1,6 +1,3 @@
-using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Client;
 
 /// <summary>The pictures of wizards in the menus.</summary>

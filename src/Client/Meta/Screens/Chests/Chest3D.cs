@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Client;
 
 /// <summary>A solid chest inside the GUI. It drops in and bursts open.</summary>

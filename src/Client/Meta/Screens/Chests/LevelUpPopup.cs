@@ -57,7 +57,7 @@ public sealed class LevelUpPopup : Popup
     {
         // The table counts levels from 0.
         var range = Game.Settings.LevelSettings!.GetLevelExperienceRange(level - 2);
-        int whole = range.UpperBound - range.LowerBound;
+        var whole = range.UpperBound - range.LowerBound;
         ShowDrained(0);
         Post("XP_START");
         AddAnimation01(
@@ -66,7 +66,7 @@ public sealed class LevelUpPopup : Popup
         void ShowDrained(float part)
         {
             XpProgressBar.Progress = 1 - part;
-            int left = (int)((1 - part) * whole);
+            var left = (int)((1 - part) * whole);
             LevelProgressLabel.Label!.Text =
                 NLocalization.Get("level_popup_victory_points", [left.ToStringLookup(), whole.ToStringLookup()]);
         }

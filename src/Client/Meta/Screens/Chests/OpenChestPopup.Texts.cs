@@ -30,7 +30,7 @@ public sealed partial class OpenChestPopup
 
     private void DescribeChest()
     {
-        int level = Level;
+        var level = Level;
         contentLabel.Label!.Text = Words("open_chest_popup_card_content", chestInfo.cardCount);
         chestContainsLabel.LocalizationMethod = () => chestInfo.type == ChestType.WoodenChest
             ? Words("open_chest_popup_tutorial_chest_contains")
@@ -104,7 +104,7 @@ public sealed partial class OpenChestPopup
             buyLabel.Label!.Text = Words("open_chest_popup_ready");
             return;
         }
-        string time = TimeUtilsZl.GetRemainingTime(Chests.GetOpeningAtTime(chestInfo));
+        var time = TimeUtilsZl.GetRemainingTime(Chests.GetOpeningAtTime(chestInfo));
         buyLabel.Label!.Text = NLocalization.Get("open_chest_popup_duration", [time]);
         if (!CanStartTimer)
             ShowPriceInGems();
@@ -112,8 +112,8 @@ public sealed partial class OpenChestPopup
 
     private void ShowPriceInGems()
     {
-        bool affordable = Chests.CanAfford(chestInfo, out int gems, showPopup: false);
-        string key = chestInfo.state == ChestState.OpeningChest
+        var affordable = Chests.CanAfford(chestInfo, out var gems, showPopup: false);
+        var key = chestInfo.state == ChestState.OpeningChest
             ? "open_chest_button_speed_up"
             : "open_chest_button_open_immediate";
         if (gems < 1)
@@ -137,7 +137,7 @@ public sealed partial class OpenChestPopup
 
     private void ShowOnButton(string text, CurrencyType currency)
     {
-        bool costs = currency != CurrencyType.UndefinedCurrency;
+        var costs = currency != CurrencyType.UndefinedCurrency;
         priceLabel.Label!.Text = text;
         if (costs)
             openCurrencySprite.Sprite!.SpriteName = currency.GetSpriteName();

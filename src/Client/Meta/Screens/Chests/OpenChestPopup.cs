@@ -70,7 +70,7 @@ public sealed partial class OpenChestPopup : ChestPopup, ICheckedContent
     public void Check(Action<string> report)
     {
         var paths = Enum.GetValues<ChestType>().Where(type => type != ChestType.UndefinedChest).Select(ChestUtil.GetTemplatePath);
-        foreach (string path in paths.Append(Chest3D.FreeChestPath).Distinct().Where(path => !Platform.Content.Exists(path)))
+        foreach (var path in paths.Append(Chest3D.FreeChestPath).Distinct().Where(path => !Platform.Content.Exists(path)))
             report($"There is no chest at '{path}'.");
     }
 

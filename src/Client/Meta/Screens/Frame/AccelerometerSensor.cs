@@ -28,7 +28,7 @@ public class AccelerometerSensor : GenericSingleton<AccelerometerSensor>
     private void Follow(Vector3 tilt, float seconds)
     {
         const float Stiffness = 2 / SmoothingTime;
-        float decay = MathF.Exp(-Stiffness * seconds);
+        var decay = MathF.Exp(-Stiffness * seconds);
         var gap = smoothed - tilt;
         var push = (velocity + gap * Stiffness) * seconds;
         velocity = (velocity - push * Stiffness) * decay;

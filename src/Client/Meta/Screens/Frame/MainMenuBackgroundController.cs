@@ -22,7 +22,7 @@ public sealed class MainMenuBackgroundController : PseudoSingleton<MainMenuBackg
 
     private void Overhang(ref NLayoutSize near, ref NLayoutSize far, float size, float tilt)
     {
-        float shift = (Scalar.Clamp(tilt, -1f, 1f) * sensorStrength + 1) / 2;
+        var shift = (Scalar.Clamp(tilt, -1f, 1f) * sensorStrength + 1) / 2;
         near.SetRelative((1 - size) * (1 - shift));
         far.SetRelative((1 - size) * shift);
     }

@@ -12,12 +12,12 @@ public sealed partial class MainMenuController
     private IEnumerator PreloadScreens()
     {
         _ = Texture.DrawAhead([WizardTextureUtil.GetDefaultBackground()]);
-        foreach (string path in preloadedAtlases)
+        foreach (var path in preloadedAtlases)
         {
             yield return null;
             _ = Texture.DrawAhead([NResources.Load<UIAtlas>(path)?.Texture]);
         }
-        foreach (string path in screensTemplates.Select(name => ScreensFolder + name).Concat(preloadedPopups))
+        foreach (var path in screensTemplates.Select(name => ScreensFolder + name).Concat(preloadedPopups))
         {
             yield return null;
             var pictures = NResources.Load<SceneObject>(path)?.GetComponentsInChildren<UITexture>(true) ?? [];

@@ -69,7 +69,7 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
 
     public void Check(Action<string> report)
     {
-        foreach (string name in screensTemplates)
+        foreach (var name in screensTemplates)
         {
             if (Platform.Content.Load<MenuScreenController>(ScreensFolder + name) == null)
                 report($"{ScreensFolder}{name} is no screen of the menu.");
@@ -118,7 +118,7 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
     private void SwitchTo(int index)
     {
         var left = CurrentScreenController;
-        bool mayGo = left.TryClose() && HasScreen(index);
+        var mayGo = left.TryClose() && HasScreen(index);
         if (mayGo)
         {
             left.Hide();

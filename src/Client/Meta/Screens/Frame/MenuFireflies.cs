@@ -15,7 +15,7 @@ public sealed class MenuFireflies : NGroup
     {
         base.OnStart();
         swarm = new NComponent[count];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             swarm[i] = GuiUtil.InstantiateNComponent(this, firefly)!;
     }
 
@@ -23,10 +23,10 @@ public sealed class MenuFireflies : NGroup
     {
         if (!GlobalVisible)
             return;
-        for (int i = 0; i < swarm.Length; i++)
+        for (var i = 0; i < swarm.Length; i++)
         {
-            float lot = i * Spread % 1;
-            float time = Clock.SceneTime * (0.2f + 0.2f * lot) + i * 7;
+            var lot = i * Spread % 1;
+            var time = Clock.SceneTime * (0.2f + 0.2f * lot) + i * 7;
             swarm[i].MoveTo(
                 Width * ((i + 0.5f) / count + 0.04f * MathF.Sin(time)),
                 Height * (lot + 0.08f * MathF.Sin(1.7f * time)));

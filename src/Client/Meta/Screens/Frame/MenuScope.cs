@@ -50,7 +50,7 @@ public sealed class MenuScope
     public MenuScope BackdropNoOverdraw(NComponent? target = null, bool fadesAway = false)
     {
         var covered = target.OrNull() ?? ScreenshotUtil.DefaultScreenshotTarget();
-        (Screenshot? backdrop, bool isWanted) = (null, true);
+        (Screenshot? backdrop, var isWanted) = (null, true);
         MainThreadInvoker.InvokeOnNextUpdate(
             () => backdrop = isWanted && covered.Alive() ? Screenshot.PushUndrawn(covered) : null);
         return Owe(() =>

@@ -117,7 +117,7 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
 
     private Action UnlessShownAgain(Action action)
     {
-        int showing = timesShown;
+        var showing = timesShown;
         return () =>
         {
             if (showing == timesShown)

@@ -55,7 +55,7 @@ public sealed class UserDetailsTab : UITab
         base.SizeChanged();
         if (contentScaler == null || Width <= 0f)
             return;
-        float scale = MathF.Min(1f, Width / contentScaler.Width);
+        var scale = MathF.Min(1f, Width / contentScaler.Width);
         contentScaler.Transform.LocalScale = Vector3.One * scale;
         contentScaler.Height = Height / scale;
         contentScaler.MoveTo((Width - contentScaler.Width * scale) / 2f, 0f);
@@ -97,7 +97,7 @@ public sealed class UserDetailsTab : UITab
 
     private void OnDeckCardsItemClicked(EventArgs args)
     {
-        int index = ((NBaseList.ItemRendererEventArgs)args).Index;
+        var index = ((NBaseList.ItemRendererEventArgs)args).Index;
         var card = (UserCardInfo)deckCardsList.DataProvider![index]!;
         CardInfoPopup.ShowJustLooking(card.ToSpellDefinition(), deckCardsList.Renderers[index]);
     }

@@ -40,10 +40,14 @@ public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
 
     public void Check(Action<string> report)
     {
-        for (int slot = 0; slot < PackageSlots; slot++)
-            foreach (string pattern in (string[])[VipVFXPath, VipExtendedVFXPath])
+        for (var slot = 0; slot < PackageSlots; slot++)
+        {
+            foreach (var pattern in (string[])[VipVFXPath, VipExtendedVFXPath])
+            {
                 if (!Platform.Content.Exists(pattern.SwapPlaceholders(slot)))
                     report($"There is no crest {pattern.SwapPlaceholders(slot)}.");
+            }
+        }
     }
 
     protected override void OnStart()
@@ -102,8 +106,8 @@ public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
     {
         if (!vfxHolder.HasContent)
         {
-            int slot = Scalar.Clamp(VipModel.Instance.LastPackageBoughtIndex, 0, PackageSlots - 1);
-            string pattern = IsExtended ? VipExtendedVFXPath : VipVFXPath;
+            var slot = Scalar.Clamp(VipModel.Instance.LastPackageBoughtIndex, 0, PackageSlots - 1);
+            var pattern = IsExtended ? VipExtendedVFXPath : VipVFXPath;
             VipVfx = vfxHolder.InstantiateTemplate<PlayerProfileVipVfx>(pattern.SwapPlaceholders(slot));
         }
 

@@ -8,7 +8,7 @@ public struct Countdown
     /// <summary>Whether the time reads differently than last time. From an hour on, no seconds are shown.</summary>
     public bool Advance(TimeSpan left)
     {
-        long? last = shown;
+        var last = shown;
         shown = (long)Math.Ceiling(left.TotalHours >= 1 ? Math.Floor(left.TotalMinutes) * 60 + 60 : left.TotalSeconds);
         return shown != last;
     }

@@ -73,7 +73,7 @@ public class ShopBuyCardsChestsAndGemsTab : UITab
     /// <summary>Brings the section to the top, or as near to it as the end of the page allows.</summary>
     private void ScrollTo(ShopContentHolder section)
     {
-        float top = Scalar.Clamp(section.Y, 0f, MathF.Max(0f, Page.Height - draggableContentHolder.Height));
+        var top = Scalar.Clamp(section.Y, 0f, MathF.Max(0f, Page.Height - draggableContentHolder.Height));
         Page.StopAllAnimations(skipCallback: false);
         draggableContentHolder.AnimateContentMovement(
             new Vector3(0f, -top - Page.Y), ScrollDuration, EasingFunctions.EaseOutSine);

@@ -69,7 +69,7 @@ public class ShopController : MenuScreenController
     private void ScaleToScreen()
     {
         initialized = true;
-        float scale = MyComponent.Width / MadeForWidth;
+        var scale = MyComponent.Width / MadeForWidth;
         contentGroup.Transform.LocalScale = Vector3.One * scale;
         ((NRelativeSettings)contentGroup.LayoutSettings!).Height.SetAbsolute(contentGroup.Height / scale);
         contentGroup.Parent!.ForceResize();

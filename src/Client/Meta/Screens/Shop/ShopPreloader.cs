@@ -21,7 +21,7 @@ public class ShopPreloader : SceneBehaviourProxy
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        foreach (string address in held)
+        foreach (var address in held)
             TextureProvider.Instance.Release(address, DrawAhead);
     }
 
@@ -41,7 +41,7 @@ public class ShopPreloader : SceneBehaviourProxy
         NResources.Load<SceneObject>("UIPrefabs/MainMenu/Screen/Shop");
         yield return null;
         held = [.. ShopOffersModel.Instance.GetOffers().Select(offer => offer.BackgroundImage).OfType<string>().Distinct()];
-        foreach (string address in held)
+        foreach (var address in held)
             TextureProvider.Instance.Acquire(address, DrawAhead);
     }
 }

@@ -14,7 +14,7 @@ public static class ShopRules
         }
         if (value is not ShopSettings shop)
             return;
-        for (int id = 0; id < shop.VipPacks.Count; id++)
+        for (var id = 0; id < shop.VipPacks.Count; id++)
         {
             Expect<SceneObject>(ShopVipOfferRenderer.EffectPath(id), shop, report);
             Expect<SceneObject>(BuyVIPPopup.FlagPath(id), shop, report);

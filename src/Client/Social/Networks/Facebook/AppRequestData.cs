@@ -13,7 +13,7 @@ internal static class AppRequestData
 
     public static string Write(string? loginId, Dictionary<string, string>? customParams)
     {
-        string data = $"{NoEncoding}{LoginIdKey}{loginId}";
+        var data = $"{NoEncoding}{LoginIdKey}{loginId}";
         if (customParams is not { Count: > 0 })
             return data;
         var json = new JsonObject(customParams.Select(entry => KeyValuePair.Create(entry.Key, (JsonNode?)entry.Value)));
@@ -23,7 +23,7 @@ internal static class AppRequestData
 
     public static void ReadInto(ISocialNetworkUser addressee, string data)
     {
-        foreach (string part in (data.StartsWith(NoEncoding) ? data[1..] : data).Split(';'))
+        foreach (var part in (data.StartsWith(NoEncoding) ? data[1..] : data).Split(';'))
         {
             if (part.StartsWith(LoginIdKey, StringComparison.Ordinal))
                 addressee.UserIdsThatSentRequests.Add(part.Replace(LoginIdKey, ""));

@@ -68,7 +68,7 @@ public partial class FacebookManager
 
         void Publish()
         {
-            string link = $"{AppPage}og/og1.php?ogdata={openGraphObject}&viral_id={LoggedInUser?.Id}";
+            var link = $"{AppPage}og/og1.php?ogdata={openGraphObject}&viral_id={LoggedInUser?.Id}";
             foreach (var (key, value) in utmTags ?? [])
                 link += $"&{key}={value}";
             if (isExplicit)

@@ -51,7 +51,7 @@ public partial class FacebookManager
         string[] ids, Action<List<ISocialNetworkUser>>? callback, Action? onError, Fields fields, int pictureWidth)
     {
         List<ISocialNetworkUser> users = [.. ids.Select(id => TryGetFromCache(id, fields)).OfType<ISocialNetworkUser>()];
-        string[] missing = Array.FindAll(ids, id => TryGetFromCache(id, fields) == null);
+        var missing = Array.FindAll(ids, id => TryGetFromCache(id, fields) == null);
         if (missing.Length == 0)
         {
             Queue(callback, users);
@@ -82,7 +82,7 @@ public partial class FacebookManager
     private static string FieldsQuery(Fields fields, int pictureWidth)
     {
         const string Names = "fields=id,name,first_name,last_name,gender";
-        string picture = $"picture.width({pictureWidth}).height({pictureWidth}).type(square)";
+        var picture = $"picture.width({pictureWidth}).height({pictureWidth}).type(square)";
         return fields == Fields.Basic
             ? $"{Names},{picture}"
             : $"{Names},third_party_id,email,birthday,locale,{picture},apprequests.limit({NumberOfAppRequest})";

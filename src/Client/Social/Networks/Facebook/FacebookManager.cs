@@ -61,7 +61,7 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
     public override void Login(List<string>? permissions, Action? loginCallback, Action? onError, bool forceLogin)
     {
         permissions ??= [];
-        bool toPublish = permissions.Contains(PermissionPublishActions);
+        var toPublish = permissions.Contains(PermissionPublishActions);
         if (toPublish && permissions.Exists(name => name is PermissionEmail or PermissionUserFriends))
         {
             Logger.FatalError("Publish and read permissions cannot be asked for in one login: each has a call of its own.");

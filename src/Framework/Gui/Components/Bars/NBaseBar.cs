@@ -89,7 +89,9 @@ public abstract class NBaseBar : NGroup
                 CurrentStep = 0;
             }
             else
+            {
                 (numberOfSteps, currentStep) = (0, -1);
+            }
             OnUseStepsChanged();
         }
     }
@@ -101,9 +103,13 @@ public abstract class NBaseBar : NGroup
         set
         {
             if (!useSteps)
+            {
                 EngineLog.Warning("Number of steps can be assigned only if scroll bar has steps!", this);
+            }
             else if (value <= 0)
+            {
                 Logger.FatalError("Invalid number of steps!", this);
+            }
             else if (value != numberOfSteps)
             {
                 numberOfSteps = value;

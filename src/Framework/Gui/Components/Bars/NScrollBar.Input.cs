@@ -82,7 +82,9 @@ public partial class NScrollBar
                 CurrentStep = FindClosestPoint(Position);
             }
             else
+            {
                 CurrentStep += CurrentStep < NumberOfSteps ? 1 : -1;
+            }
         }
 
         hasSliderMoved = false;
@@ -150,8 +152,12 @@ public partial class NScrollBar
             args.Consume();
         }
         else if (clampToSteps)
+        {
             CurrentStep = FindClosestPoint(Position) + (int)Scalar.Sign(delta);
+        }
         else
+        {
             EngineLog.Warning("Scrolling is not supported when steps are used, and ClampToSteps is off.", this);
+        }
     }
 }

@@ -125,7 +125,9 @@ public partial class NScrollBar : NBaseBar
                 RepositionSliderComponent(HandlePlace);
         }
         else
+        {
             Position = Logical(value);
+        }
 
         if (stepChanged)
             Dispatch(StepChanged, new StepChangedArgs(this, step, isSliderDraggingInProgress));

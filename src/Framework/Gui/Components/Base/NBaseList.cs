@@ -121,8 +121,10 @@ public abstract partial class NBaseList : NGroup, Refreshable
     public void UpdateRenderers()
     {
         for (var i = 0; i < dataProvider?.Count; i++)
+        {
             if (GetRendererForIndex(i) is { } renderer)
                 renderer.Data = dataProvider[i];
+        }
     }
 
     public virtual void SyncStateWithRendererFromOtherList(NRenderer renderer) => SetRendererState(renderer.Index, renderer.CurrentUIState);

@@ -24,12 +24,16 @@ public class SyncListRendererStateController : SceneBehaviourProxy
         if (args is not NComponent.UIStateChangedEventArgs || allLists.Count < 2
             || !args.GetFirstInPropagationChain<NRenderer>(out var renderer)
             || !args.GetFirstInPropagationChain<NBaseList>(out var source, allLists.Contains))
+        {
             return;
+        }
         // The changes made here must not come back.
         UnsubscribeFromAllLists();
         foreach (var list in allLists)
+        {
             if (list != source)
                 list.SyncStateWithRendererFromOtherList(renderer);
+        }
         SubscribeToAllLists();
     }
 }

@@ -22,8 +22,10 @@ public partial class ExpandableDialog
         if (IsOpen && BasicContent is { } basic)
             outgoing.Add((basic, basic.Alpha));
         foreach (var content in expandedContents)
+        {
             if (content.Alive() && content != incoming)
                 outgoing.Add((content, content.Alpha));
+        }
 
         var duration = 0f;
         if (main.Alive())

@@ -14,11 +14,17 @@ public partial class NExternalSprite
             HideSpinner();
         }
         else if (dynamicAtlas == null || !ShouldAcquireImage)
+        {
             return;
+        }
         else if (dynamicAtlas.AcquireByName(imageUrl))
+        {
             ShowSprite();
+        }
         else
+        {
             GenerateTexture(TextureGenerated);
+        }
     }
 
     private void TextureGenerated(Texture? texture)

@@ -62,12 +62,16 @@ public class NSpinnerHolder : NGroup, IComponentWithSpinner
             return;
         spinnerInstance = spinner;
         if (addPanelAddonWhileSpinning != AddPanelAddonStrategy.DontAddPanelAddon && spinner is NGroup group)
+        {
             GuiUtil.SetPanel(
                 group,
                 addPanelAddonWhileSpinning == AddPanelAddonStrategy.AddPanelAddon ? (PanelThatDrawsMe?.depth ?? 0) + 1 : depth);
+        }
         else
+        {
             foreach (var widget in spinner.SceneObject.GetComponentsInChildren<UIWidget>())
                 widget.depth += depth;
+        }
         ForceResize();
         if (fadeAnimationDuration <= 0f)
             return;
@@ -81,7 +85,9 @@ public class NSpinnerHolder : NGroup, IComponentWithSpinner
             return;
         if (fadeAnimationDuration > 0f && FadeAnimator.FadeOut(spinnerInstance, fadeAnimationDuration, callback: DestroySpinner)
             || FadeAnimator.IsFadingOut(spinnerInstance))
+        {
             return;
+        }
         DestroySpinner();
     }
 

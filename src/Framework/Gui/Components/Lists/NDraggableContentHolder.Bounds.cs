@@ -87,12 +87,16 @@ public partial class NDraggableContentHolder
         {
             var children = contentGroup.NTransform;
             if (boundsCalculationMode != BoundsCalculation.ContentGroup)
+            {
                 for (var i = 0; i < children.Count; i++)
+                {
                     if (children[i].Visible)
                     {
                         CornersOf(children[i], out var a, out var b, out var c, out var d);
                         Add(ref box, ref isEmpty, a, b, c, d);
                     }
+                }
+            }
 
             if (boundsCalculationMode != BoundsCalculation.Children || children.Count == 0)
             {

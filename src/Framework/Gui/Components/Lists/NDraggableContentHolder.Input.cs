@@ -47,7 +47,9 @@ public partial class NDraggableContentHolder
             args.Consume();
         }
         else if (isBeingDragged)
+        {
             FinishDrag(args);
+        }
         else
         {
             ConstrainContentMovement();
@@ -91,7 +93,9 @@ public partial class NDraggableContentHolder
             MoveContent(WithRubberBand(delta), ContentMovementReason.Drag);
         }
         else
+        {
             momentum = default;
+        }
 
         ConstrainContentMovement();
         // The release after a drag clicks nothing.

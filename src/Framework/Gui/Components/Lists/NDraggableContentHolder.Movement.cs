@@ -81,8 +81,10 @@ public partial class NDraggableContentHolder
             return false;
         var constraint = CalculateConstraintVector();
         for (var axis = 0; axis < 3; axis++)
+        {
             if (movementScale[axis] == 0f)
                 constraint[axis] = 0f;
+        }
         if (constraint.SquaredLength <= FloatPointErrorBuffer)
             return false;
         if (!IsClampHard)
@@ -133,7 +135,9 @@ public partial class NDraggableContentHolder
         {
             var constraint = CalculateConstraintVector();
             if (!IsClampHard)
+            {
                 amount = AddSpringEffect(amount, constraint);
+            }
             else if (constraint.SquaredLength > FloatPointErrorBuffer)
             {
                 StopMoving();
@@ -163,7 +167,9 @@ public partial class NDraggableContentHolder
                 amount[axis] = 0f;
             }
             else
+            {
                 momentum[axis] = 0f;
+            }
         }
 
         return amount;

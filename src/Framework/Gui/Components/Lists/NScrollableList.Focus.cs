@@ -72,8 +72,10 @@ public partial class NScrollableList
     private static int FindItem(IList? items, object? item)
     {
         for (var i = 0; i < items?.Count; i++)
+        {
             if (Equals(items[i], item))
                 return i;
+        }
         return -1;
     }
 

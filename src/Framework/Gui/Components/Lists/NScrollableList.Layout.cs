@@ -106,9 +106,11 @@ public partial class NScrollableList
             var place = Primary(precalculatedRendererPositions![i]);
             var isNewLine = previous is not { } before || !MathUtil.Approximately(place, before);
             if (previous == null || isNewLine && ShouldSnapToRenderer(i))
+            {
                 positions.Add(place - (snapToRenderersOrigin == SnapToRenderersOrigin.Center
                     ? (PanelSize - Primary(precalculatedRendererSizes![i])) / 2f
                     : 0f));
+            }
             previous = place;
         }
 
@@ -157,8 +159,10 @@ public partial class NScrollableList
 
                     // A list that has no size yet is laid out again when it gets one.
                     if (available > 0f)
+                    {
                         Logger.FatalError(string.Format(
                             CultureInfo.InvariantCulture, "Renderer size you set for index {0} is bigger that entire list.", index), list);
+                    }
                 }
 
                 if (strategy != SecondaryAxisResizeStrategyType.ResizeGaps)

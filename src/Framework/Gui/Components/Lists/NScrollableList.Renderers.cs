@@ -23,19 +23,27 @@ public partial class NScrollableList
         if (!returnRenderersToPool)
         {
             for (var i = 0; i < ItemCount; i++)
+            {
                 if (!IsGap(i))
                     InsertRendererAtPosition(i, fullRebuild);
+            }
             return;
         }
 
         var (start, end) = (PositionOfClippingStart, PositionOfClippingEnd);
         for (var i = activeRenderers.Count - 1; i >= 0; i--)
+        {
             if (activeRenderers[i].Index is var index && !IsInside(index, start, end))
                 ReturnRendererToThePool(index, fullRebuild);
+        }
         for (var line = FirstLineReaching(start); line < lines.Count && lines[line].Start < end; line++)
+        {
             for (var i = lines[line].First; i < lines[line].End; i++)
+            {
                 if (IsInside(i, start, end))
                     InsertRendererAtPosition(i, fullRebuild);
+            }
+        }
         PrepareIdleRenderers(fullRebuild);
     }
 
@@ -118,7 +126,9 @@ public partial class NScrollableList
     private void RemoveUnusedRenderers()
     {
         for (var i = activeRenderers.Count - 1; i >= 0; i--)
+        {
             if (activeRenderers[i].Index is var index && (index >= ItemCount || IsGap(index)))
                 ReturnRendererToThePool(index, true);
+        }
     }
 }

@@ -25,9 +25,13 @@ public partial class NScrollableList
                 return -1;
             var start = PositionOfClippingStart;
             for (var line = FirstLineReaching(start); line < lines.Count; line++)
+            {
                 for (var i = lines[line].First; i < lines[line].End; i++)
+                {
                     if (MathUtil.GreaterAndNotApproximatelyEqual(EndOf(i), start))
                         return i;
+                }
+            }
             return ItemCount - 1;
         }
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gloamcraft.Framework;
 
 /// <summary>
@@ -155,8 +153,10 @@ public partial class NScrollableList : NBaseList
         get
         {
             if (!mainPanel.Alive())
+            {
                 mainPanel = GetComponentInChildren<NDraggableContentHolder>(true)
                     ?? GuiUtil.InstantiateNComponent<NDraggableContentHolder>(this, nameof(NDraggableContentHolder));
+            }
             return mainPanel;
         }
     }

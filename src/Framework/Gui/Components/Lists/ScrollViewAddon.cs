@@ -60,9 +60,11 @@ public class ScrollViewAddon : Addon<NGroup>
         get
         {
             if (!draggableContentHolder.IsAssigned)
+            {
                 draggableContentHolder = Only(
                     MyComponent.NTransform.GetDirectChildrenOfType<NDraggableContentHolder>(),
                     "ScrollViewAddon must have only one NDraggableContentHolder");
+            }
             return draggableContentHolder.Value.OrNull();
         }
         set

@@ -22,11 +22,15 @@ public static class CameraBookkeeper
         get
         {
             foreach (var camera in Camera.All)
+            {
                 if (!independentCameras.Contains(camera))
                     yield return camera;
+            }
             foreach (var manager in cameraInfoDictionary.Values)
+            {
                 if (manager.Alive() && manager.Camera is { } camera)
                     yield return camera;
+            }
         }
     }
 
@@ -93,14 +97,18 @@ public static class CameraBookkeeper
     {
         Camera? lowest = null;
         foreach (var manager in cameraInfoDictionary.Values)
+        {
             if (manager.Alive() && manager.Camera is { } camera && camera.IsCameraWorking() && !(lowest?.Depth <= camera.Depth))
                 lowest = camera;
+        }
         if (lowest == null)
             return;
         lowest.ClearFlags = ClearFlags.Color;
         foreach (var camera in Camera.All)
+        {
             if (camera.Depth < lowest.Depth && camera.ClearFlags == ClearFlags.Color && camera.IsCameraWorking())
                 lowest.ClearFlags = ClearFlags.Depth;
+        }
     }
 
     /// <summary>Fits the view so that the plane at z = 0 is two units high, and keeps everything from -2 to 2 visible.</summary>

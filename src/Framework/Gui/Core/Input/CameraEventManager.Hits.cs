@@ -38,9 +38,13 @@ public partial class CameraEventManager
             var source = tooltipSourceContext.Component;
             var left = tooltipTimeThreshold - tooltipSourceContext.SecondsSinceLastComponentUpdate;
             if (!source.Alive() || tooltipSourceContext.TooltipShown || !source.HasTooltip)
+            {
                 yield return new WaitForSeconds(tooltipTimeThreshold);
+            }
             else if (left > 0f)
+            {
                 yield return new WaitForSeconds(left);
+            }
             else
             {
                 TooltipOverlay.Instance.ShowTooltip(source);

@@ -51,7 +51,9 @@ public class EventConsumerAddon : Addon<NComponent>
         bool[] wanted =
             [consumeClickEvents, consumeHoverEvents, consumeDragEvents, consumeScrollEvents, consumePressEvents, consumePressHoverEvents];
         for (var i = 0; i < kinds.Length; i++)
+        {
             if (wanted[i])
                 SafeSubscribe(MyComponent, kinds[i], Consume);
+        }
     }
 }

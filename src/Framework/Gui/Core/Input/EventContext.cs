@@ -74,7 +74,9 @@ public struct EventContext
     private Vector2 Smooth(Vector2 step)
     {
         if (previousDeltas.Count < MaxSmoothingBufferSize)
+        {
             previousDeltas.Add(step);
+        }
         else
         {
             previousDeltas[currentDeltaPointer] = step;

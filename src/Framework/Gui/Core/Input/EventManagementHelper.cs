@@ -24,8 +24,10 @@ public static class EventManagementHelper
     public static IEventDispatcher? FindFirstIEventDispatcher(SceneObject? sceneObject)
     {
         for (var current = sceneObject.OrNull(); current != null; current = current.Transform.Parent?.SceneObject)
+        {
             if (current.GetComponent<IEventDispatcher>() is { } dispatcher)
                 return dispatcher;
+        }
         return null;
     }
 

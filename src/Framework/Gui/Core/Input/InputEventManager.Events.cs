@@ -13,7 +13,9 @@ public partial class InputEventManager
             handled.mousePosition = TouchToScreenSpace(finger.Position);
             if (handled.type == GuiEventType.MouseDrag && finger.Phase == TouchPhase.Moved
                 || handled.type == GuiEventType.MouseUp && finger.Phase is TouchPhase.Canceled or TouchPhase.Ended)
+            {
                 handled.button = LeftMouseButton;
+            }
         }
         HandleInputEvents(handled);
     }
@@ -22,7 +24,9 @@ public partial class InputEventManager
     {
         if (IsMouseInputBlocked && AutomaticUnblockEnabled
             && Clock.Frame - FrameOfLastInputBlock > GuiSettings.Instance.InputBlockMaxFrameCount)
+        {
             UnblockMouseInput();
+        }
         if (!IsTouchInputDevice && Platform.Input.TypedText.Length > 0)
             Dispatch(OnKeyStroke, new KeyStrokeArgs(this, Platform.Input.TypedText));
         SendFakeMouseMoveEvent();

@@ -59,8 +59,10 @@ public partial class InputEventManager : GenericSceneSingleton<InputEventManager
         get
         {
             for (var button = LeftMouseButton; button <= MiddleMouseButton; button++)
+            {
                 if (Platform.Input.WentDown(button) || Platform.Input.WentUp(button) || Platform.Input.IsHeld(button))
                     return true;
+            }
             return false;
         }
     }

@@ -28,7 +28,7 @@ public class NAspectRatioLayout : NLayout
     public static Rect ApplyAspectRatio(NAspectRatioLayoutSettings settings, float availableWidth, float availableHeight)
     {
         var ratio = settings.AspectRatioValue;
-        float width = availableWidth;
+        var width = availableWidth;
         switch (settings.RatioType)
         {
             case NAspectRatioLayoutSettings.AspectRatioType.Fit:

@@ -120,8 +120,10 @@ public class NGridLayout : NLayout
         var count = 0;
         var children = NTransform;
         for (var i = 0; i < children.Count; i++)
+        {
             if (ShouldLayoutComponent(children[i]))
                 count++;
+        }
         return count;
     }
 }

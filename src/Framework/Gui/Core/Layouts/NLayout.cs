@@ -61,8 +61,10 @@ public abstract class NLayout : SceneBehaviourProxy
         SizeChanged(laidOut.ContentPaddingLeft, laidOut.ContentPaddingTop, laidOut.ContentWidth, laidOut.ContentHeight);
         var children = laidOut.NTransform;
         for (int i = 0, count = children.Count; i < count && i < children.Count; i++)
+        {
             if (children[i] is var child && child.Alive() && ShouldLayoutLikeBackground(child))
                 Place(child, ApplyOffsets(laidOut.Width, laidOut.Height, child, FillAvailableSpace));
+        }
     }
 
     public abstract void SizeChanged(float contentLeft, float contentTop, float contentWidth, float contentHeight);

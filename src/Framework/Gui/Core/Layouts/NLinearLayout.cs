@@ -80,6 +80,7 @@ public abstract class NLinearLayout : NLayout
     {
         var size = Strategy == CrossSource.Children ? 0f : MathF.Max(0f, contentSize);
         if (Strategy != CrossSource.Parent)
+        {
             foreach (var child in children)
             {
                 var own = child.LayoutSettings is NRelativeSettings settings ? Across(settings) : default;
@@ -87,6 +88,7 @@ public abstract class NLinearLayout : NLayout
                 if (!own.IsRelative)
                     size = MathF.Max(size, own.IsAbsolute ? own.Value : Across(child));
             }
+        }
 
         return Scalar.Approximately(size, 0f) ? contentSize : size;
     }

@@ -120,7 +120,9 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
     private void ForgetTheDestroyed()
     {
         foreach (var component in new List<NComponent>(registeredComponents.Keys))
+        {
             if (!component.Alive())
                 registeredComponents.Remove(component);
+        }
     }
 }

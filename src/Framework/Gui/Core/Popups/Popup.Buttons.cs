@@ -9,11 +9,17 @@ public partial class Popup
     public virtual void PerformDefaultAction()
     {
         if (CanBeClosed)
+        {
             Close();
+        }
         else if (CancelButton is { VisibleAndEnabled: true })
+        {
             OnCancelClicked();
+        }
         else if (ConfirmButton is { VisibleAndEnabled: true })
+        {
             OnConfirmClicked();
+        }
         else
         {
             EngineLog.Warning(
@@ -72,9 +78,13 @@ public partial class Popup
         if (target == null)
             return;
         if (ReferenceEquals(target, ConfirmButton))
+        {
             OnConfirmClicked();
+        }
         else if (ReferenceEquals(target, CancelButton))
+        {
             OnCancelClicked();
+        }
         else if (ReferenceEquals(target, CloseButton))
         {
             OnCloseClicked();

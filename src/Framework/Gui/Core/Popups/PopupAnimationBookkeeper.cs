@@ -77,7 +77,9 @@ public static class PopupAnimationBookkeeper
             strategy.AnimatePopupOpening(TransitionEnd);
         }
         else if (AnimationStrategies.TryGetValue(started.Popup, out var strategy))
+        {
             strategy.AnimatePopupClosing(TransitionEnd);
+        }
         else
         {
             started.Callback?.Invoke();

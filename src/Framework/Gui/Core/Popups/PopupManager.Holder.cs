@@ -86,8 +86,10 @@ public partial class PopupManager
                 popupHolder!.PanelAddon!.depth = firstFreePanelDepth;
             popup.Enabled = isTop;
             foreach (var panel in PanelsOf(popup))
+            {
                 if (panel.depth >= firstFreePanelDepth)
                     firstFreePanelDepth = panel.depth + 1;
+            }
         }
         UpdateBackground();
     }
@@ -135,7 +137,9 @@ public partial class PopupManager
         var path = SkinSettings.Instance.BackgroundDisablerPath;
         if (!string.IsNullOrWhiteSpace(path)
             && GuiUtil.InstantiateNComponent(holder, NResources.Load<SceneObject>(path)?.GetComponent<NComponent>()) is { } background)
+        {
             return background;
+        }
         background = holder.SceneObject.AddChild<NComponent>("Background");
         background.SceneObject.AddComponent<BackgroundDisabler>();
         return background;

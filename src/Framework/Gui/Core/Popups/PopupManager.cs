@@ -118,8 +118,10 @@ public partial class PopupManager : GenericSingleton<PopupManager>
     private void OnSceneLoaded()
     {
         foreach (var popup in popupList)
+        {
             if (!popup.Alive())
                 BackButtonNavigation.Instance.Unregister(popup);
+        }
         popupList.RemoveAll(static popup => !popup.Alive());
         if (popupList.Count == 0)
             Clear();

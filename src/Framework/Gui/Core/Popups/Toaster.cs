@@ -37,8 +37,10 @@ public partial class Toaster : GenericSceneSingleton<Toaster>
         if (string.IsNullOrWhiteSpace(text))
             return;
         lock (messages)
+        {
             if (text != currentMessage?.Text && uniqueMessages.Add(text))
                 messages.Enqueue(new ToastMessage(text));
+        }
     }
 
     protected override void EngineUpdate()

@@ -53,8 +53,10 @@ public abstract class NBaseComponent : SceneBehaviourProxyEventDispatcher
         if (!sameHeight)
             Run(resizeHeightActions, newHeight);
         if (!sameWidth || !sameHeight)
+        {
             for (var i = 0; i < resizeActions?.Count; i++)
                 resizeActions[i]();
+        }
     }
 
     public void ResizeThatIgnoresApproximatelyChecks(float newWidth, float newHeight)

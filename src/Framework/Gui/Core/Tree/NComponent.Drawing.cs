@@ -47,8 +47,10 @@ public partial class NComponent
             HandToPanel(widget, value);
         var children = NTransform;
         for (var i = 0; i < children.Count; i++)
+        {
             if (children[i] is var child && child.Alive() && !NComponentHasPanel(child))
                 child.SetPanelThatDrawsMeToMeAndMyChildren(value);
+        }
     }
 
     public void InvalidatePosition() => OnMove();

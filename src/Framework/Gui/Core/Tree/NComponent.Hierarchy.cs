@@ -69,8 +69,10 @@ public partial class NComponent
     {
         var children = NTransform;
         for (var i = 0; i < children.Count; i++)
+        {
             if (string.Equals(children[i].Name, name, StringComparison.OrdinalIgnoreCase))
                 return children[i];
+        }
         return null;
     }
 }

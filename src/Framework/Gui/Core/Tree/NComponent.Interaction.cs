@@ -37,7 +37,9 @@ public partial class NComponent
             CurrentUIState = UIState.Disabled;
         else if (NApplication.IsPlaying && clickable && !InputEventManager.IsTouchInputDevice
             && CameraEventManager is { } manager && IsHitBy(manager.LastCastedRay))
+        {
             CurrentUIState = UIState.Over;
+        }
         else
             CurrentUIState = UIState.Normal;
     }

@@ -16,7 +16,9 @@ public partial class NGroup
                 return;
             hasPanelAddon = value;
             if (value)
+            {
                 AddPanelAddon();
+            }
             else
             {
                 ForgetPanelThatDrawsMe();

@@ -163,8 +163,10 @@ public partial class NGroup : NComponent
         var hasLayout = Layout.LayoutType != LayoutTypes.NoLayout;
         var children = NTransform;
         for (var i = 0; i < children.Count; i++)
+        {
             if (children[i] is var child && child.Alive() && !ReferenceEquals(child, background) && !(hasLayout && child.IncludeInLayout))
                 child.ForceResize();
+        }
     }
 
     private static int DepthOf(NGroup group) => group.PanelThatDrawsMe?.depth ?? 0;

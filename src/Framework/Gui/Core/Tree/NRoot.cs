@@ -135,7 +135,9 @@ public class NRoot : NGroup
                 Destroy(keeper);
         }
         else if (GetComponent<DontDestroyerOnLoad>() == null)
+        {
             SceneObject.AddComponent<DontDestroyerOnLoad>();
+        }
     }
 }
 

@@ -33,8 +33,10 @@ public sealed partial class NTransform : OrderedList<NComponent>, IDisposable
     {
         var result = new List<ComponentType>();
         for (var i = 0; i < Count; i++)
+        {
             if (this[i] is ComponentType child)
                 result.Add(child);
+        }
         return result;
     }
 

@@ -33,7 +33,9 @@ public sealed class DingLabelAddon : Addon<NComponent>
             parent.ForceResize();
         }
         else
+        {
             EngineLog.Error("DingLabel has to be instantiated in parent with layout.");
+        }
         var label = component.SetWidget<TLabel>()!;
         label.Text = text;
         label.Color = parameters.Color;

@@ -52,7 +52,9 @@ public partial class DraggableAddon
             LocalTouchPositionWhenDragStarted = MyComponent.LocalTouchPosition;
         }
         else if (!press.IsDown && dragStarted)
+        {
             Release();
+        }
     }
 
     /// <summary>A release that the player did not mean as one, or that comes when nothing is to be dropped any more, drops nothing.</summary>

@@ -117,8 +117,10 @@ public partial class DraggableAddon : Addon<NComponent>
     {
         base.EngineStart();
         if (!cachedCameraEventManager.Alive())
+        {
             cachedCameraEventManager = CameraBookkeeper.GetManagerForObject(this)
                 ?? throw new InvalidOperationException("Camera must have UICamera component.");
+        }
         if (!cachedCamera.Alive())
             cachedCamera = cachedCameraEventManager.Camera ?? throw new InvalidOperationException("Camera not found.");
         if (boundsType == BoundsLimit.Parent)

@@ -45,7 +45,9 @@ public static class ScalingAnimations
             return null;
         if (AllAnimations.TryGetValue(component, out var running) && running.Animation is { IsPlaying: true }
             && Scalar.Approximately(running.EndScale, endScale))
+        {
             return null;
+        }
         StopScaling(component);
         var startPosition = component.Transform.LocalPosition;
         Scale(startScale);

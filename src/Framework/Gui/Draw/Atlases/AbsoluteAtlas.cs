@@ -41,8 +41,10 @@ public class AbsoluteAtlas : DynamicAtlas
         if (area > MaxSize.x * MaxSize.y)
             return false;
         while (size.x * size.y < area)
+        {
             if (!TryResizingSmallerEdge(ref size))
                 return false;
+        }
         return true;
     }
 

@@ -56,8 +56,10 @@ public abstract partial class BaseAtlas : DataAsset
         if (predicate == null)
             return;
         foreach (var sprite in mSprites)
+        {
             if (predicate(sprite))
                 Index.Remove(sprite.name);
+        }
         mSprites.RemoveAll(predicate);
     }
 

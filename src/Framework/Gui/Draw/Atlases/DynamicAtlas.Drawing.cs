@@ -84,8 +84,10 @@ public abstract partial class DynamicAtlas
     private DynamicSpriteData? FindFirstUnusedSprite(ref int searchIndex)
     {
         while (searchIndex < Sprites.Count)
+        {
             if (Sprites[searchIndex++] is DynamicSpriteData { IsUsed: false } sprite)
                 return sprite;
+        }
         return null;
     }
 

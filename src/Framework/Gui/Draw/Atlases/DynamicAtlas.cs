@@ -156,8 +156,10 @@ public abstract partial class DynamicAtlas : EventDispatcher
             return;
         texture.Clear(Color.Clear);
         foreach (var data in Sprites)
+        {
             if (data is DynamicSpriteData sprite)
                 (sprite.ReferenceCount, sprite.SpriteLost) = (0, true);
+        }
         numberOfUnused = Sprites.Count;
         DispatchPlain(TextureLost);
     }

@@ -77,8 +77,10 @@ public class TexturePacker
         {
             var (chosen, best) = (-1, Candidate.None);
             for (var i = 0; i < rects.Count; i++)
+            {
                 if (FindBest((int)rects[i].width, (int)rects[i].height, heuristic) is var candidate && candidate.IsBetterThan(best))
                     (chosen, best) = (i, candidate);
+            }
             if (chosen < 0)
                 return null;
             PlaceRect(best.Place);

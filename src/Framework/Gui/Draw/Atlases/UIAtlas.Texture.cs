@@ -29,7 +29,9 @@ public partial class UIAtlas
             ConvertToEmptyReferenceAtlas();
         }
         else if (textureSource == AtlasTextureSource.Serialized)
+        {
             texture?.Unload();
+        }
     }
 
     public void ConvertToEmptyReferenceAtlas()

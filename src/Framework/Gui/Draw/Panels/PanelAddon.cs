@@ -89,8 +89,10 @@ public class PanelAddon : UIPanel
             ReduceChangedPanels();
             ChangedPanels.Clear();
             foreach (var panel in reducedListOfChangedPanels)
+            {
                 foreach (var component in panel.MyComponent.NTransform.StaticLevelOrderTraversal())
                     NComponent.GetPanelAddon(component)?.UpdateActualClipping();
+            }
             reducedListOfChangedPanels.Clear();
         }
     }
@@ -131,8 +133,10 @@ public class PanelAddon : UIPanel
         try
         {
             foreach (var panel in ChangedPanels)
+            {
                 if (panel.Alive() && !HasChangedAncestor(panel))
                     reducedListOfChangedPanels.Add(panel);
+            }
         }
         catch (Exception e)
         {
@@ -143,8 +147,10 @@ public class PanelAddon : UIPanel
     private static bool HasChangedAncestor(PanelAddon panel)
     {
         for (var above = panel.ParentPanel; above.Alive(); above = above.ParentPanel)
+        {
             if (ChangedPanels.Contains(above))
                 return true;
+        }
         return false;
     }
 

@@ -149,8 +149,10 @@ public abstract partial class UIBasePanel : AddonEventDispatcher<NGroup>
     private UIWidget? Neighbour(int index, int step)
     {
         for (var i = index; i >= 0 && i < ChildWidgets.size; i += step)
+        {
             if (ChildWidgets.buffer![i] is var other && other.Alive() && other.DrawCall.Alive())
                 return other;
+        }
         return null;
     }
 

@@ -18,8 +18,10 @@ public partial class UIDrawCall
         if (!drawCall.Alive())
             return;
         for (var i = drawCall.widgets.Count - 1; i >= 0; i--)
+        {
             if (drawCall.widgets[i] is var widget && widget.Alive() && ReferenceEquals(widget.DrawCall, drawCall))
                 widget.DrawCall = null;
+        }
         drawCall.widgets.Clear();
         drawCall.panel = null;
         drawCall.mSharedMat = null;

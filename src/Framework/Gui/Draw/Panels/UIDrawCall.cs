@@ -97,9 +97,13 @@ public partial class UIDrawCall : SceneBehaviourExtender
         {
             var widget = widgets[i];
             if (!widget.Alive())
+            {
                 widgets.RemoveAt(i--);
+            }
             else if (widget.IsDrawable)
+            {
                 colorOver |= colorOverAllowed && widget.ColorOver.a != 0;
+            }
             else
             {
                 widget.DrawCall = null;

@@ -17,8 +17,10 @@ public partial class UIPanel
         }
 
         for (var i = 0; i < GeneratedDrawCalls.size; i++)
+        {
             if (!Refill(GeneratedDrawCalls.buffer![i]))
                 GeneratedDrawCalls.RemoveAt(i--);
+        }
     }
 
     public override void UpdateDrawCalls()

@@ -30,8 +30,10 @@ public partial class UIPanel : UIBasePanel
                 return;
             mDepth = value;
             for (var i = 0; i < GeneratedDrawCalls.size; i++)
+            {
                 if (GeneratedDrawCalls.buffer![i] is var drawCall && drawCall.Alive())
                     drawCall.renderQueue = BaseRenderQueue + i;
+            }
             Dispatch(DepthChanged);
         }
     }

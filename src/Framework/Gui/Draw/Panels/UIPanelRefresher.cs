@@ -40,8 +40,10 @@ public class UIPanelRefresher : GenericSingleton<UIPanelRefresher>
         }
 
         for (var i = 0; i < allPanels.Count; i++)
+        {
             if (allPanels[i].Alive())
                 allPanels[i].UpdateDrawCalls();
+        }
     }
 
     /// <summary>Each panel once a frame; true when there was one.</summary>

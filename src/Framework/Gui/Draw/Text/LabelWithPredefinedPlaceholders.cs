@@ -27,8 +27,10 @@ public abstract class LabelWithPredefinedPlaceholders : UILabel
         UsesPlaceholders = true;
         var count = 0;
         foreach (var settings in AllPredefinedPlaceholders)
+        {
             for (var left = text.CountStringOccurrences(settings.Placeholder); left > 0; left--)
                 Prepare(count++, settings);
+        }
         for (var i = count; i < instantiatedPlaceholderSprites.Count; i++)
         {
             var surplus = instantiatedPlaceholderSprites[i];

@@ -41,8 +41,10 @@ public class SpriteNameTemplateAnimation(UISprite? sprite, string? template, boo
         if (names.Count == 0)
             names.Add(spriteNameTemplate);
         else if (createPingPongSprites)
+        {
             for (var i = names.Count - 2; i > 0; i--)
                 names.Add(names[i]);
+        }
         return names;
     }
 }

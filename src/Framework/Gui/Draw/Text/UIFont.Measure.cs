@@ -126,7 +126,9 @@ public partial class UIFont
                 y += lineHeight;
             }
             else if (TryMeasure(text, ref i, fontSize, fontStyle, placeholders))
+            {
                 x += spacingX + mChar.Advance;
+            }
         }
         return new Vector2(Math.Max(width, x), y + lineHeight);
     }

@@ -46,8 +46,10 @@ public partial class UIFont
             _ => 0f,
         };
         if (shift != 0f)
+        {
             for (var i = indexOffset; i < verts.size; i++)
                 verts.buffer![i].x += shift;
+        }
         return shift;
     }
 
@@ -102,7 +104,9 @@ public partial class UIFont
                 i += length - 1;
             }
             else if (!mDynamicFont!.Glyph(character, fontSize, IsBold(tagStyle) ? fontStyle | FontStyle.Bold : fontStyle, out mChar))
+            {
                 continue;
+            }
             quads.Add(mChar, x, y + mDynamicFontOffset, current, colorOver);
             x += spacingX + margin + mChar.Advance;
         }

@@ -35,8 +35,10 @@ public partial class UIFont : SceneBehaviourEventDispatcher
             {
                 var code = LanguageUtil.GetCachedLanguageCode();
                 foreach (var strategy in fontStrategies)
+                {
                     if (strategy.LanguageInfoCode == code && strategy.UIFont.Alive() && strategy.UIFont.isValid)
                         return strategy.UIFont;
+                }
             }
             return defaultFont.OrNull();
         }
@@ -139,8 +141,10 @@ public partial class UIFont : SceneBehaviourEventDispatcher
         if (AllGlyphsExistInFont(best, text, fontSize, fontStyle, out var fewest))
             return best;
         foreach (var strategy in fontStrategies)
+        {
             if (!ReferenceEquals(strategy.UIFont, best) && IsBetter(strategy.UIFont))
                 return best;
+        }
         IsBetter(defaultFont);
         return best;
 

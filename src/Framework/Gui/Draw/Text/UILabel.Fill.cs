@@ -23,8 +23,10 @@ public partial class UILabel
         var start = verts.size;
         var size = FontSizeInActualPixles;
         if (usesPlaceholders)
+        {
             foreach (var placeholder in placeholders)
                 (placeholder.X, placeholder.Y, placeholder.ContentVisible) = (0f, 0f, false);
+        }
         uiFont.Print(
             mProcessedText, size, fontStyle, color, ColorOver, verts, uvs, cols, uvs2, mEncoding, FindAlignment(),
             (int)MathF.Round(mWidth / horizontalScale), IsPremultipliedAlpha, Placeholders, HorizontalSpacing(mProcessedText, size),

@@ -192,7 +192,9 @@ public partial class UILabel : UIWidget
     private void ForEachContent(Action<NComponent> action)
     {
         foreach (var placeholder in placeholders)
+        {
             if (placeholder.Content.Alive())
                 action(placeholder.Content);
+        }
     }
 }

@@ -40,8 +40,10 @@ public abstract partial class UIImageWidget
         }
 
         for (var part = 0; part < parts; part++)
+        {
             if (CutPart(parts, part, area, texture))
                 Emit(verts, uvs);
+        }
     }
 
     private (float, float) CutSide(float from, float to) =>

@@ -64,10 +64,14 @@ public partial class UITexture : UIImageWidget
                 MarkAsChanged(true);
             }
             else if (IsDrawable)
+            {
                 panel.OrNull()?.SetDirty();
+            }
             else
+            {
                 // Nothing was drawn so far: now there may be something to draw.
                 MarkAsChanged(true);
+            }
         }
     }
 

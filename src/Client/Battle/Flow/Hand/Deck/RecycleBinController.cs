@@ -23,7 +23,9 @@ public class RecycleBinController : NGroup
         // The position of this cast names the card.
         if (renderer.Card is not { } card || recycleBinCard?.Wizard is not { } wizard
             || wizard.ScheduleSpellCasting(recycleBinCard, new NVector2(wizard.Deck.GetCardIndex(card), NFloat.Zero)) == null)
+        {
             return false;
+        }
         Enabled = false;
         FadeAnimator.FadeOut(this, (float)BattleBinding.Settings.SpellDelay);
         wasteCardRenderer.Data = card;

@@ -1,5 +1,3 @@
-using Gloamcraft.Battle;
-
 namespace Gloamcraft.Client;
 
 /// <summary>A biting flame that flies one arc to each target, and turns back from it for the next.</summary>

@@ -1,5 +1,3 @@
-using Gloamcraft.Battle;
-
 namespace Gloamcraft.Client;
 
 /// <summary>Lets the ghosts loose once its projectile is under way.</summary>
@@ -21,7 +19,9 @@ public sealed class GhostRushSpellView : SpellView
         base.UpdateView(dT);
         if (ghostsReleased || spell.Projectile is not { } projectile
             || (float)projectile.InterpolatedTimeSinceInitialization(Interpolation) <= releaseTheGhostsTime)
+        {
             return;
+        }
         ghostsReleased = true;
         Animator?.SetTrigger("ReleaseTheGhosts");
     }

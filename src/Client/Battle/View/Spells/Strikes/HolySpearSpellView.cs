@@ -36,7 +36,9 @@ public sealed class HolySpearSpellView : SpellView<HolySpearSpell>
     {
         base.UpdateView(dT);
         if (spell.Projectile is { } flying)
+        {
             projectile.Position =
                 offset + projectile.Forward * Vector3.Distance(flying.InterpolatedPosition(), spell.InterpolatedPosition());
+        }
     }
 }

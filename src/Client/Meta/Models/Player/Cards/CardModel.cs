@@ -96,7 +96,7 @@ public class CardModel : BaseWizardModel<CardModel>
         request.expectedUpgradeCurrencies.AddRange(card.UpgradeCurrencyCost);
         price.Reserve();
         WalletModel.Instance.Reserve(card.UpgradeItems);
-        int experience = UpgradeCardOnClient(type);
+        var experience = UpgradeCardOnClient(type);
         World.Ask<UpgradeCardResponse>(MessageCodeZL.UPGRADE_CARD, request, answer =>
         {
             price.RemoveFromReservation();

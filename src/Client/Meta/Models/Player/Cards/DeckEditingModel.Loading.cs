@@ -41,7 +41,7 @@ public partial class DeckEditingModel
     /// <summary>The pool may be the deck itself: what is added meanwhile gets its turn too.</summary>
     public void TryAddCardsToDeck(IReadOnlyList<SpellDefinition?> poolCards)
     {
-        for (int i = 0; i < poolCards.Count && spellsList.Count < DeckSlots; i++)
+        for (var i = 0; i < poolCards.Count && spellsList.Count < DeckSlots; i++)
         {
             if (CanAddCard(poolCards[i]))
                 spellsList.Add(poolCards[i]);

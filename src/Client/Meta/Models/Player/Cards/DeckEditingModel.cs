@@ -75,7 +75,7 @@ public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
     /// <summary>A card that was never upgraded and has no spare copy stands in a deck only once.</summary>
     public bool IsNumberOfDuplicatesReched(IEnumerable<SpellDefinition?> cards, SpellDefinition candidate)
     {
-        int copies = FindNumOfDuplicates(cards, candidate);
+        var copies = FindNumOfDuplicates(cards, candidate);
         return copies > 0 && (!DuplicatesAllowed || candidate is { Level: 0, Count: 0 }
             || copies >= Game.Settings.SpellProgressSettings!.MaxNumOfDuplicatesInDeck(candidate.SpellType));
     }

@@ -45,7 +45,7 @@ public partial class ChestModel
     /// <summary>Opens it now, for gems if it is not ready.</summary>
     public void OpenChest(ChestInfo chest)
     {
-        if (!CanAfford(chest, out int gems, false))
+        if (!CanAfford(chest, out var gems, false))
             throw new InvalidOperationException("Not enough resources to buy chest");
         if (gems > 0)
             WalletModel.Instance.HardCurrency.Reserve(gems);
@@ -56,7 +56,7 @@ public partial class ChestModel
 
     private void OnChestOpened(OpenChestRequest request, OpenChestResponse answer)
     {
-        bool isOpen = answer.status == SimpleStatus.Success;
+        var isOpen = answer.status == SimpleStatus.Success;
         if (isOpen)
             EmptyChestLost(request.slot);
         else

@@ -118,7 +118,7 @@ public partial class ChestModel : BaseWizardModel<ChestModel>
         if (ChestStockFull)
             return;
         var state = type == ChestType.WoodenChest ? ChestState.ReadyChest : ChestState.ClosedChest;
-        int arena = UserModel.Instance.ArenaLevel;
+        var arena = UserModel.Instance.ArenaLevel;
         AddChest(ChestUtil.CreateChestInfo(type, arena, state), arena, GetFreeSlotIndex());
     }
 

@@ -25,8 +25,8 @@ public static class UserInfoUtil
     {
         var (levels, user) = (Game.Settings.LevelSettings!, UserModel.Instance);
         var range = levels.GetLevelExperienceRange(level - 1);
-        int whole = range.UpperBound - range.LowerBound;
-        int earned = level == user.Level ? user.Experience - range.LowerBound : level < user.Level ? whole : 0;
+        var whole = range.UpperBound - range.LowerBound;
+        var earned = level == user.Level ? user.Experience - range.LowerBound : level < user.Level ? whole : 0;
         return level == levels.MaxEnabledLevel
             ? NLocalization.Get("xp_on_max_level", [Plain(earned)])
             : NLocalization.Get("level_popup_victory_points", [Plain(earned), Plain(whole)]);

@@ -53,7 +53,7 @@ public partial class UserModel
 
     public void FetchMoreBattles()
     {
-        int offset = BattleHistory.Count;
+        var offset = BattleHistory.Count;
         var request = new GetBattleHistoryRequest { offset = offset };
         World.Ask<GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY, request, page =>
         {

@@ -39,8 +39,8 @@ public partial class UserModel : BaseWizardModel<UserModel>
         get
         {
             const string Digits = "0123456789abcdefghijklmnopqrstuvwxyz";
-            string packed = "";
-            for (long rest = UserId; rest != 0; rest /= Digits.Length)
+            var packed = "";
+            for (var rest = UserId; rest != 0; rest /= Digits.Length)
                 packed = Digits[(int)Math.Abs(rest % Digits.Length)] + packed;
             return packed;
         }
@@ -89,7 +89,7 @@ public partial class UserModel : BaseWizardModel<UserModel>
 
     public void AddRatingOnClient(int change)
     {
-        int arena = ArenaLevel;
+        var arena = ArenaLevel;
         userInfo.AddRating(change);
         Dispatch(RatingAdded);
         if (ArenaLevel != arena)
@@ -102,7 +102,7 @@ public partial class UserModel : BaseWizardModel<UserModel>
             throw new ArgumentException("Value cannot be negative", nameof(value));
         if (value == 0)
             return;
-        int level = Level;
+        var level = Level;
         userInfo.AddExperience(value);
         if (Level == level)
             return;

@@ -24,7 +24,7 @@ public readonly record struct UserPrefsStruct(string Key)
     public void SetLong(long value) => SetString(value.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>0 for what is missing or no number.</summary>
-    public long GetLong() => long.TryParse(GetString(), CultureInfo.InvariantCulture, out long value) ? value : 0;
+    public long GetLong() => long.TryParse(GetString(), CultureInfo.InvariantCulture, out var value) ? value : 0;
 
     public long? TryGetLong() => IsStored ? GetLong() : null;
 

@@ -101,7 +101,7 @@ public class WalletModel : BaseWizardModel<WalletModel>
     {
         if (gain == 0)
             return;
-        bool isGold = GetCurrency(type) == SoftCurrency;
+        var isGold = GetCurrency(type) == SoftCurrency;
         World.Send(MessageCodeZL.PROCESS_TRANSACTION, new CurrencyTransaction
         {
             softCurrency = isGold ? gain : 0,

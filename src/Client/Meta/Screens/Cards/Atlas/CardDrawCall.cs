@@ -63,8 +63,10 @@ public class CardDrawCall : EmbeddedDrawCall
     protected override void UpdateMaterial()
     {
         for (var i = 0; i < Math.Min(ChildWidgets.size, MaxCards); i++)
+        {
             if (ChildWidgets.buffer![i] is CardSprite card)
                 (grayOuts[i], progress[i]) = (card.GrayOut, card.Progress);
+        }
         Material!.SetFloats(GrayFactorId, grayOuts);
         Material.SetVectors(ProgressVectorId, progress);
     }

@@ -19,7 +19,9 @@ public class CardClassRenderer : BaseCardRenderer
             Visible = true;
         }
         else if (SpellDefinition != null)
+        {
             ShowClassOfCard(Settings!.UpgradeClass);
+        }
     }
 
     private void ShowClassOfCard(UpgradeCurrencyClass upgradeClass)

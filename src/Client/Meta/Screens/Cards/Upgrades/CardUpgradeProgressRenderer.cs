@@ -37,8 +37,10 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     private (string Text, Color Color) Describe(SpellDefinition card, GeneralMechanicsSettings colors)
     {
         if (!IsInCardInfo && (card.IsReadyToRankUp || card.NextUpgradeInfo.IsUpgrade))
+        {
             return (NLocalization.Get("card_renderer_rank_up_progress_bar"),
                 card.IsReadyToRankUp ? colors.BigUpgradeColor : colors.InfoColor);
+        }
         if (!IsInCardInfo && card.IsReadyToUpgrade)
             return (NLocalization.Get("card_renderer_level_up_progress_bar"), colors.MiniUpgradeColor);
         // Spells have no steps between their levels.

@@ -1,5 +1,3 @@
-using Gloamcraft.Battle;
-
 namespace Gloamcraft.Client;
 
 /// <summary>The light around the card: the burst of its flip, the rays of a new one, the glow of one that can rise.</summary>
@@ -20,7 +18,7 @@ public sealed partial class CardOpeningAnimations
 
     public void SetUpgradeVfxActive(bool active)
     {
-        bool shown = active && isUpgradable;
+        var shown = active && isUpgradable;
         var glow = cardUpgradeController.SceneObject;
         if (shown != glow.Active)
             AudioSystem.PostEvent(shown ? "UI_SPELLUPGRADE_CARD_GLOW_START" : "UI_SPELLUPGRADE_CARD_GLOW_STOP");
@@ -44,7 +42,7 @@ public sealed partial class CardOpeningAnimations
     {
         if (cardTextureRenderer?.Material is not { } picture)
             return;
-        for (int i = 0; i < cardOpenRenderers.Count; i++)
+        for (var i = 0; i < cardOpenRenderers.Count; i++)
             cardOpenRenderers[i].Material?.RenderQueue = picture.RenderQueue + QueuesInFront + i;
     }
 

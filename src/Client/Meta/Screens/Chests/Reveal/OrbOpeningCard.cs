@@ -129,7 +129,7 @@ public sealed partial class OrbOpeningCard : NRenderer
 
     private void ShowNewCardInfo()
     {
-        float offset = Scalar.Lerp(-1.9f, -2.2f, RevealLayout.Wideness(DisplayChangeMonitor.AspectRatio));
+        var offset = Scalar.Lerp(-1.9f, -2.2f, RevealLayout.Wideness(DisplayChangeMonitor.AspectRatio));
         newCardInfoGroup.LayoutSettings!.RightOffset.SetRelative(offset);
         newCardInfoGroup.Visible = newCardLabelGroup.Visible = true;
         newCardInfoGroup.Parent!.ForceResize();
@@ -139,7 +139,7 @@ public sealed partial class OrbOpeningCard : NRenderer
 
     private void PostRaritySound(string moment)
     {
-        string? rarity = RewardInfo.EffectRarity switch
+        var rarity = RewardInfo.EffectRarity switch
         {
             CardRarity.Common => "01_COMMON",
             CardRarity.Rare => "02_RARE",

@@ -63,11 +63,17 @@ public sealed partial class OrbOpeningPopup
             newCard = null;
         }
         else if (openedCards < AllRenderers.Count)
+        {
             OpenNextCard();
+        }
         else if (showingAllCards || AllRenderers.Count < 2)
+        {
             CloseCards();
+        }
         else
+        {
             ShowAllCardsInGrid();
+        }
     }
 
     private void OpenNextCard()

@@ -32,7 +32,7 @@ public sealed partial class OrbOpeningPopup : ICheckedContent
     {
         showingAllCards = true;
         var (cards, layout) = (CardRenderers, Layout);
-        for (int i = 0; i < cards.Count; i++)
+        for (var i = 0; i < cards.Count; i++)
         {
             var center = layout.GridCenter(i, cards.Count);
             cards[i].MoveIntoGrid(
@@ -42,7 +42,7 @@ public sealed partial class OrbOpeningPopup : ICheckedContent
 
         var items = AllRenderers.FindAll(static card => card.IsUpgradeItem);
         CurrencyList.DataProvider = items.ConvertAll(item => WalletModel.Instance.GetUpgradeItem(item.RewardInfo.UpgradeItem!));
-        for (int i = 0; i < items.Count; i++)
+        for (var i = 0; i < items.Count; i++)
             FlyIntoStock(items[i], (CurrencyTierRenderer)CurrencyList.GetRendererForIndex(i)!);
 
         AudioSystem.PostEvent("UI_SPELLUNLOCK_SEQUENCE_CARDS_APPEAR");
@@ -52,7 +52,7 @@ public sealed partial class OrbOpeningPopup : ICheckedContent
 
     private void FlyIntoStock(OrbOpeningCard item, CurrencyTierRenderer stock)
     {
-        int count = item.RewardInfo.Count;
+        var count = item.RewardInfo.Count;
         item.PrepareForFinalLayout();
         stock.Reserve(count);
         item.FlyInto(

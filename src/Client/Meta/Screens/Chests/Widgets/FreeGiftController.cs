@@ -54,7 +54,7 @@ public sealed class FreeGiftController : Addon<NGroup>
     {
         if (!Gift.CanClaim)
         {
-            int hours = Game.Settings.FreeGiftSettings!.RestockIntervalMinutes / 60;
+            var hours = Game.Settings.FreeGiftSettings!.RestockIntervalMinutes / 60;
             Toaster.ToastLocalized("free_gift_can_not_claim_toast", hours.ToStringLookup());
             return;
         }
@@ -75,7 +75,7 @@ public sealed class FreeGiftController : Addon<NGroup>
 
     private void RefreshUI()
     {
-        bool isOpen = TutorialsModel.Instance.AreAllTutorialBattlesFinished;
+        var isOpen = TutorialsModel.Instance.AreAllTutorialBattlesFinished;
         bool isDue = isOpen && Gift.CanClaim, isWaiting = isOpen && !isDue;
         FreeGiftButton.Enabled = freeGiftComponent.Enabled = isOpen;
         padlock?.Visible = !isOpen;

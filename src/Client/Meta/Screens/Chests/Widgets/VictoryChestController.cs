@@ -51,7 +51,7 @@ public sealed class VictoryChestController : Addon<NGroup>
 
     private void RefreshUI()
     {
-        bool isOpen = TutorialsModel.Instance.AreAllTutorialBattlesFinished;
+        var isOpen = TutorialsModel.Instance.AreAllTutorialBattlesFinished;
         VictoryChestButton.Enabled = chestTexture.Visible = chestLabel.Visible = isOpen;
         padlock?.Visible = !isOpen;
         showsCountdown = isOpen && Chest.IsInWaitingCooldown;
@@ -82,7 +82,7 @@ public sealed class VictoryChestController : Addon<NGroup>
 
     private void UpdateVictoryPointBar()
     {
-        int needed = Chest.ChestSettings.VictoryPointsNeeded;
+        var needed = Chest.ChestSettings.VictoryPointsNeeded;
         ProgressLabel.Label!.Text = Chest.VictoryPoints.ToStringLookup() + "/" + needed.ToStringLookup();
         ProgressBar.Progress = (float)Chest.VictoryPoints / needed;
         chestLabel.Label!.Text = NLocalization.Get("victory_chest_title");

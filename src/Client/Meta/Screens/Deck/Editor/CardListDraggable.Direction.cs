@@ -21,9 +21,13 @@ public partial class CardListDraggable
             return false;
         var direction = delta.SetY(-delta.y);
         for (var i = 0; i < Corners; i++)
+        {
             for (var j = i + 1; j < Corners; j++)
+            {
                 if (direction.IsBetween(from[i] - Corner(to, i), from[j] - Corner(to, j)))
                     return true;
+            }
+        }
         return false;
     }
 

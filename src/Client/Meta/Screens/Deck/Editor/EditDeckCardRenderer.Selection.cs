@@ -88,8 +88,12 @@ public partial class EditDeckCardRenderer
             CardInfoPopup.ShowUpgrade(owned, this);
         }
         else if (SpellDefinition is { IsTemporaryForLiveEvent: true } lent)
+        {
             CardInfoPopup.ShowTemporaryCard(lent, this);
+        }
         else
+        {
             CardInfoPopup.ShowJustLooking(SpellTypeUtil.GetBaseSpellDefinition(SpellType), this);
+        }
     }
 }

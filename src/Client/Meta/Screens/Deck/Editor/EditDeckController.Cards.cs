@@ -62,7 +62,9 @@ public partial class EditDeckController
     {
         if (DraggedCard(args) is not { IsDeckList: true } card
             || !Model.CanHaveFullDeck || !Model.CanRemove(card.SpellDefinition))
+        {
             return;
+        }
         args.Consume();
         Model.RemoveCard(card.SpellDefinition);
         AudioSystem.PostEvent(EditDeckCardRenderer.ReleaseSound);

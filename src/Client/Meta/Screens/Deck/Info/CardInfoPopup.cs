@@ -102,8 +102,10 @@ public class CardInfoPopup : Popup
     private void UpdateCurrencies()
     {
         if (cardRenderer.IsUpgradingCard)
+        {
             currenciesList.DataProvider =
                 WalletModel.Instance.GetUpgradeItems(spellDefinition.UpgradeClass).OrderBy(item => item.Tier).ToList();
+        }
     }
 
     private void OnCardUpgraded(EventArgs args)

@@ -73,9 +73,13 @@ public class SpellUpgradeAnimator : Addon<CardInfoRenderer>, ICheckedContent
             callback();
         });
         foreach (var cell in costs)
+        {
             if (cell is UpgradeItemRenderer { UpgradeItem: { } item } cost)
+            {
                 FlyingCurrency.ThrowUpgradeCurrency(
                     cost.TierImage.PivotPosition(0.5f, 0.5f), item, MyComponent.UpgradeProgressBar, null);
+            }
+        }
     }
 
     public void BuyAnimation(Action callback)

@@ -19,7 +19,9 @@ public sealed class NotificationGroupZl : NRenderer
         base.BeforeDataChanged(oldValue, newValue);
         if (oldValue is null or NotificationType.None && newValue is NotificationType type
             && GameNotifications.GetNotificationWrapper(type) is { } wrapper)
+        {
             SafeSubscribe(wrapper, GameNotificationWrapper.NotifactionUpdated, OnSignal);
+        }
     }
 
     protected override void DataChanged()

@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Client;
 
 /// <summary>
@@ -39,7 +37,7 @@ public class CurrencyGroupZL : NGroup
 
     public void SetAnimatedAmount(long amount)
     {
-        long change = amount - Amount;
+        var change = amount - Amount;
         Amount = amount;
         if (change == 0 || diffLabel is not { } label)
             return;

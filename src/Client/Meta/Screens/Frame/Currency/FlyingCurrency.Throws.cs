@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Client;
 
 /// <summary>
@@ -56,8 +54,8 @@ public sealed partial class FlyingCurrency
     /// <summary>What each icon carries: equal shares, and the rest in the last.</summary>
     internal static IEnumerable<int> Split(int amount)
     {
-        int icons = Math.Min(amount, MostIcons);
-        for (int i = 1; i <= icons; i++)
+        var icons = Math.Min(amount, MostIcons);
+        for (var i = 1; i <= icons; i++)
             yield return amount / icons + (i == icons ? amount % icons : 0);
     }
 
@@ -76,7 +74,7 @@ public sealed partial class FlyingCurrency
             MainThreadInvoker.InvokeOnNextUpdate(callback);
         var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepthsZl.Instance!.FlyingCurrencyLayer);
         var template = NResources.Load<FlyingCurrency>(TemplatePath)!;
-        foreach (int share in Split(amount))
+        foreach (var share in Split(amount))
             layer.InstantiateChild<FlyingCurrency>(template)!.TakeOff(look, from, target, share, callback);
     }
 

@@ -49,7 +49,7 @@ public sealed partial class FlyingCurrency : NComponent
         if (!HasTarget)
             return;
         target!.EndFlyInAnimation(amount);
-        bool isLast = target.IncomingAmount == 0;
+        var isLast = target.IncomingAmount == 0;
         if (isLast)
         {
             callback?.Invoke();
@@ -63,7 +63,7 @@ public sealed partial class FlyingCurrency : NComponent
     private void TakeOff(Look icon, Vector3 from, FlyingCurrencyTarget to, int share, Action? onLanded)
     {
         (look, target, amount, callback) = (icon, to, share, onLanded);
-        float size = Dimension.ScaledPixelsToReal(look.Size);
+        var size = Dimension.ScaledPixelsToReal(look.Size);
         Resize(size, size);
         if (look.IsItem)
             Sprite!.SetAtlas(itemsAtlas);
@@ -81,7 +81,7 @@ public sealed partial class FlyingCurrency : NComponent
         RotateFromCenter(timeSinceThrow * rotationSpeed);
         timeSinceThrow += seconds;
         var way = WayToTarget;
-        float distance = way.Length;
+        var distance = way.Length;
         // Within one unit a spring, beyond it gravity.
         if (timeSinceThrow > gravityDelay)
             velocity += way * (gravity / MathF.Pow(Math.Max(distance, 1), 3) * seconds);
@@ -95,7 +95,7 @@ public sealed partial class FlyingCurrency : NComponent
 
     private float Glow(float glow)
     {
-        float fading = 1 - glow * maxFadeOutCoefficient;
+        var fading = 1 - glow * maxFadeOutCoefficient;
         ScaleFromCenter(fading);
         Alpha = fading;
         target!.ApplyGlow(glow);

@@ -48,7 +48,7 @@ public sealed partial class ApplicationHeaderController
             return;
         AudioSystem.PostEvent("UI_NAV_BUTTON_CURRENCYGEM_RELEASE");
         NComponent[] popups = [.. PopupManager.Instance.OpenedPopups];
-        for (int i = popups.Length - 1; i >= 0; i--)
+        for (var i = popups.Length - 1; i >= 0; i--)
             popups[i].OrNull()?.GetComponent<Popup>()?.Close(forceClose: true);
         MainThreadInvoker.InvokeAfterFrames(frames, () =>
         {

@@ -44,7 +44,7 @@ public sealed partial class ApplicationHeaderController
     /// </summary>
     public void Pop(HeaderState saved)
     {
-        int index = savedStates.FindIndex(entry => entry.Ticket == saved);
+        var index = savedStates.FindIndex(entry => entry.Ticket == saved);
         if (index < 0)
             return;
         var layout = savedStates[index].Layout;

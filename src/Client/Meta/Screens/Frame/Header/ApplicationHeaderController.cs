@@ -118,8 +118,8 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
     /// <summary>Alerts alone are drawn over the header.</summary>
     private void RiseAbovePopups()
     {
-        int popups = PopupManager.Instance.OpenedPopups.Count(popup => popup.Alive() && popup.GetComponent<AlertPopup>() == null);
-        int depth = StartPanelDepth + popups * DepthPerPopup;
+        var popups = PopupManager.Instance.OpenedPopups.Count(popup => popup.Alive() && popup.GetComponent<AlertPopup>() == null);
+        var depth = StartPanelDepth + popups * DepthPerPopup;
         GuiUtil.SetPanel(MyComponent, depth);
         GuiUtil.SetPanel(BackButton, depth + 1);
     }
@@ -129,7 +129,7 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
     {
         if (!NScreen.IsSmallAspectRatio)
             return;
-        float scale = MyComponent.Width / Dimension.ScaledPixelsToReal(Screen.DefaultWidth);
+        var scale = MyComponent.Width / Dimension.ScaledPixelsToReal(Screen.DefaultWidth);
         MainScreenUserInfo.LayoutSettings!.RightOffset.SetRelative(1 - 1 / scale);
         MainScreenUserInfo.LayoutSettings.TopOffset.SetAbsolute(MainScreenUserInfo.Height * (1 - scale) / 2);
         MainScreenUserInfo.Transform.LocalScale = new Vector3(scale, scale, scale);

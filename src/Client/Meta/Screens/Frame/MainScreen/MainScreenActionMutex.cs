@@ -9,7 +9,7 @@ public sealed class MainScreenActionMutex : PseudoSingleton<MainScreenActionMute
 
     public bool TryAcquireMutex()
     {
-        bool available = CanAcquireMutex;
+        var available = CanAcquireMutex;
         CanAcquireMutex = false;
         return available;
     }

@@ -69,9 +69,13 @@ public sealed partial class MainScreenController
             TutorialsModel.Instance.StartNextTutorialBattle();
         }
         else if (ChestModel.Instance is { ChestStockFull: true, ChestSlotFullNotificationShown: false })
+        {
             WarnOfFullSlots();
+        }
         else
+        {
             SearchForBattle();
+        }
     }
 
     private void EditDeck()

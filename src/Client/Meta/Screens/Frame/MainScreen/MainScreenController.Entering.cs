@@ -1,5 +1,4 @@
 using System.Collections;
-using Gloamcraft.Protocol;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
@@ -63,13 +62,13 @@ public sealed partial class MainScreenController
         var (user, change) = (UserModel.Instance, battle.RealRatingDiff);
         if (change == 0)
             yield break;
-        int oldArena = user.ArenaLevel;
+        var oldArena = user.ArenaLevel;
         user.AddRatingOnClient(change);
-        int newArena = user.ArenaLevel;
+        var newArena = user.ArenaLevel;
         UserInfo.Refresh();
         if (change > 0)
         {
-            bool hasArrived = false;
+            var hasArrived = false;
             FlyingCurrency.ThrowRating(FightButtonCentre, change, () => hasArrived = true);
             while (!hasArrived)
                 yield return null;
@@ -97,7 +96,9 @@ public sealed partial class MainScreenController
     {
         if (Game.Settings.QuestSettings is not { Enabled: true }
             || !TutorialsModel.Instance.IsTutorialFinished(TutorialType.QuestClaim))
+        {
             yield break;
+        }
         var progress = QuestModel.Instance.UpdateBattleProgressAfterBattle();
         if (progress.Count == 0)
             yield break;
@@ -127,8 +128,10 @@ public sealed partial class MainScreenController
         if (battle.IsTutorial)
             chest.AddVictoryPoints(1);
         else if (battle.IsMultiplayer || battle.IsLiveEvent)
+        {
             FlyingCurrency.ThrowBattleVictoryPoint(
                 FightButtonCentre, VictoryChestController.VictoryPointIcon, 1, () => chest.AddVictoryPoints(1));
+        }
     }
 
     /// <summary>A beginner opens a chest first; after that the button calls.</summary>
@@ -136,7 +139,7 @@ public sealed partial class MainScreenController
     {
         if (IsTutorialFinished)
             yield break;
-        int chests = ChestModel.Instance.NumberOfChests;
+        var chests = ChestModel.Instance.NumberOfChests;
         while (chests > 0 && ChestModel.Instance.NumberOfChests >= chests)
             yield return null;
         Repeat(SecondsBetweenGlows, () => FightButton.GlowIfEnabled(0, CurrencyType.UndefinedCurrency));

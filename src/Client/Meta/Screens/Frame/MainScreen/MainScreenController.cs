@@ -126,7 +126,7 @@ public sealed partial class MainScreenController : MenuScreenController
         tutorialGroup.VisibleAndEnabled = !IsTutorialFinished;
         if (IsTutorialFinished)
             return;
-        int battles = TutorialsModel.Instance.NumOfTutorialBattles;
+        var battles = TutorialsModel.Instance.NumOfTutorialBattles;
         tutorialGroup.MainLabelAsLocalizedLabel!.SetLocalizationSettings(
             "tutorial_progress_label_description", battles.ToStringLookup());
         InvokeAfterSeconds(0.1, () => tutorialProgressList.DataProvider = new object?[battles]);

@@ -45,14 +45,14 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
     /// <summary>The current screen's button always stays on.</summary>
     public void SetTabsActive(bool active)
     {
-        for (int i = 0; i < iconNames.Count; i++)
+        for (var i = 0; i < iconNames.Count; i++)
             GetButton(i)?.Enabled = active || i == menu!.CurrentScreenIndex;
     }
 
     /// <summary>A likeness of the bar above the popups. It leads nowhere.</summary>
     public ApplicationNavigationController InstantiateCopy(int? panelDepth = null)
     {
-        int depth = panelDepth ?? PanelDepths.Instance.PopupMaximum;
+        var depth = panelDepth ?? PanelDepths.Instance.PopupMaximum;
         var group = (NGroup)GuiUtil.InstantiateNComponent(TopLayersManager.Instance.GetLayerHolder(depth), MyComponent)!;
         (group.Visible, group.Clickable, group.Alpha, group.IncludeInLayout) = (true, true, 1, false);
         group.MoveTo(NComponentPositioningHelper.ToRootSpace(MyComponent, NComponentPosition.TopLeft));
@@ -65,7 +65,7 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
     /// <summary>The copy comes in from the left, stays for the routine in the middle, and leaves for good.</summary>
     public IEnumerator SlideInOut(IEnumerator middle, ApplicationNavigationController copy)
     {
-        float outside = -MyComponent.Width - Dimension.ScaledPixelsToReal(SlideMargin);
+        var outside = -MyComponent.Width - Dimension.ScaledPixelsToReal(SlideMargin);
         yield return copy.Slide("UI_PROFILE_SIDEBAR_IN", outside, 0);
         yield return middle;
         yield return copy.Slide("UI_PROFILE_SIDEBAR_OUT", 0, outside);

@@ -72,7 +72,7 @@ public sealed partial class BattleHistoryItemRenderer
     private void FoldTo(float height, Action then)
     {
         ExpandGroup.StopAllAnimations(skipCallback: true);
-        float from = ExpandGroup.Height;
+        var from = ExpandGroup.Height;
         ExpandGroup.AddAnimation(SetFoldHeight, EasingFunctions.EaseInOutSine, from, height, FoldSeconds, callback: () =>
         {
             SetFoldHeight(height);

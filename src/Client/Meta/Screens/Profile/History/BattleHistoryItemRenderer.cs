@@ -50,9 +50,9 @@ public sealed partial class BattleHistoryItemRenderer : NRenderer
 
     private void RefreshData(BattleHistoryInfo battle)
     {
-        bool wasLeft = battle.leftPlayer!.userInfo!.userId == UserModel.Instance.UserId;
+        var wasLeft = battle.leftPlayer!.userInfo!.userId == UserModel.Instance.UserId;
         (own, opponent) = wasLeft ? (battle.leftPlayer, battle.rightPlayer!) : (battle.rightPlayer!, battle.leftPlayer);
-        bool hasWon = battle.winner == (wasLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
+        var hasWon = battle.winner == (wasLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
         LeftPlayer.Data = own.userInfo!.ToUserInfo();
         RightPlayer.Data = opponent.userInfo!.ToUserInfo();
         VictoryDefeatLabel.KeyTemplate = hasWon ? "battle_history_win" : "battle_history_defeat";

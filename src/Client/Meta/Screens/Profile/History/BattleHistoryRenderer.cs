@@ -38,7 +38,7 @@ public sealed class BattleHistoryRenderer : NGroup
         Holder.ContentChanged(constrainMovement: entry == null);
         if (entry == null)
             return;
-        float way = WayTo(Y + ContentGroup.Y + entry.Y);
+        var way = WayTo(Y + ContentGroup.Y + entry.Y);
         Holder.AnimateContentMovement(
             new Vector3(0f, -way), MathF.Min(MathF.Abs(way) * scrollSpeed, LongestScroll), EasingFunctions.EaseOutSine,
             callback: () => Holder.ConstrainContentMovement());
@@ -75,7 +75,7 @@ public sealed class BattleHistoryRenderer : NGroup
         // The profile of another player has no history.
         if (!IncludeInLayout)
             return;
-        int count = showsAll ? Known.Count : Math.Min(FirstShown, Known.Count);
+        var count = showsAll ? Known.Count : Math.Min(FirstShown, Known.Count);
         Show(count, offersMore: UserModel.Instance.HasMoreBattlesHistory || count < Known.Count);
     }
 

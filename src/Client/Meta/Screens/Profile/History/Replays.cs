@@ -29,8 +29,8 @@ public static class Replays
     public static void ExplainObsolete(NComponent button, bool isAtSide)
     {
         const HintController.CloseStrategy closing = HintController.CloseStrategy.AnyClickOrDrag;
-        string title = NLocalization.Get("battle_history_obsolete_title");
-        string text = NLocalization.Get("battle_history_obsolete_description");
+        var title = NLocalization.Get("battle_history_obsolete_title");
+        var text = NLocalization.Get("battle_history_obsolete_description");
         var edge = isAtSide ? NComponentPosition.CenterRight : NComponentPosition.TopCenter;
         var point = NComponentPositioningHelper.ToRootSpace(button, edge);
         if (isAtSide)

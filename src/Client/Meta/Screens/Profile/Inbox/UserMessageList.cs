@@ -12,7 +12,7 @@ public sealed class UserMessageList : NScrollableList
     {
         if (item is not MailWrapper mail)
             return DesiredRendererSize.y;
-        if (rendererSizes.TryGetValue(mail.Message ?? "", out float height))
+        if (rendererSizes.TryGetValue(mail.Message ?? "", out var height))
             return height;
         DummyRenderer.Data = mail;
         return rendererSizes[mail.Message ?? ""] = DummyRenderer.RendererHeight;

@@ -26,7 +26,7 @@ public sealed class EditNamePopup : Popup
     private void Initialize(Action? onUsernameSavedCallback)
     {
         onUsernameSaved = onUsernameSavedCallback;
-        string prompt = EditNameUtils.InitNameInput(userNameInput);
+        var prompt = EditNameUtils.InitNameInput(userNameInput);
         SafeSubscribe(buttonGroup, MouseEvents.OnPress, AudioUtil.OnGenericButtonPress);
         SafeSubscribe(buttonGroup, MouseEvents.OnClick, () =>
             EditNameUtils.CheckAndSaveUsername(userNameInput, prompt, buttonGroup, OnSaved));

@@ -12,7 +12,7 @@ public static class EditNameUtils
     /// <summary>Fills in the best name that is known, else the prompt. Gives the prompt.</summary>
     public static string InitNameInput(NTextField input)
     {
-        string prompt = NLocalization.Get("enter_username_key");
+        var prompt = NLocalization.Get("enter_username_key");
         var gameCentre = AccountManager.Instance.GetSocialNetworkManager((int)Protocol.SocialNetworkType.GAME_CENTER);
         input.Text = UserPlayerPrefs.UserNameUpdated.IsStored
             ? UserModel.Instance.UserName
@@ -89,7 +89,7 @@ public static class EditNameUtils
 
     private static void ShowErrorHint(NComponent input, Status status)
     {
-        string key = status switch
+        var key = status switch
         {
             Status.UsernameTooLong => "pick_username_error_username_too_long",
             Status.UsernameTooShort => "pick_username_error_username_too_short",

@@ -17,7 +17,7 @@ public sealed class ChangeLanguagePopup : Popup
     private void Initialize()
     {
         var languages = LanguageUtil.GetSupportedLanguagesSortedById();
-        float rows = languages.Length * (changeLanguageList.DesiredRendererSize.y + changeLanguageList.Gap.y);
+        var rows = languages.Length * (changeLanguageList.DesiredRendererSize.y + changeLanguageList.Gap.y);
         MyComponent.ForceResize();
         MyComponent.Height -= MathF.Max(0f, changeLanguageList.Height - rows);
         MyComponent.Parent!.ForceResize();

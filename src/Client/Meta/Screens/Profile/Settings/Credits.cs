@@ -58,7 +58,7 @@ public sealed class Credits : Popup
 
     private void ClaimReward(NComponent line)
     {
-        int gems = Game.Settings.EconomySettings!.CreditsGemReward;
+        var gems = Game.Settings.EconomySettings!.CreditsGemReward;
         (areGemsFlying, MyComponent.Enabled) = (true, false);
         CloseButton!.Visible = false;
         MenuScope.Of(this).CurrenciesOnly().FreezeWallet();

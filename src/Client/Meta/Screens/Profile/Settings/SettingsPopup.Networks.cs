@@ -14,14 +14,14 @@ public sealed partial class SettingsPopup
 
     private static void ExplainFailedLink(SocialNetworkType network, ErrorType error)
     {
-        bool isFacebook = network == SocialNetworkType.FACEBOOK;
+        var isFacebook = network == SocialNetworkType.FACEBOOK;
         if (error == ErrorType.ERROR_ACCOUNT_IN_USE && !isFacebook)
         {
             OfferLinkedProfile(network);
             return;
         }
 
-        string message = error switch
+        var message = error switch
         {
             ErrorType.ERROR_SERVER_RETURN_ERROR => NLocalization.Get("linking_error_server_error"),
             ErrorType.ERROR_ACCOUNT_IN_USE => NLocalization.Get("linking_error_account_in_use"),

@@ -61,7 +61,7 @@ public sealed partial class SettingsPopup : Popup
 
     private static void ShowUserId()
     {
-        string id = UserModel.Instance.PackedUserId;
+        var id = UserModel.Instance.PackedUserId;
         AlertPopup.Show(AlertPopupInfo.OkPopup with
         {
             Title = NLocalization.Get("user_id_popup_title"),
@@ -88,7 +88,7 @@ public sealed partial class SettingsPopup : Popup
 
     private void OnLanguageChanged(EventArgs args)
     {
-        bool hasChanged = args is NLocalization.LanguageChangedEventArgs { Success: true };
+        var hasChanged = args is NLocalization.LanguageChangedEventArgs { Success: true };
         Toaster.ToastLocalized(hasChanged ? "change_language_success" : "change_language_failed");
         if (!hasChanged)
             return;

@@ -36,7 +36,7 @@ public class ShopOffersList : NBaseList
 
     private void CreateRenderers()
     {
-        for (int i = 0; i < DataProvider?.Count; i++)
+        for (var i = 0; i < DataProvider?.Count; i++)
         {
             var cell = InstantiateRenderer(this, GetRendererTemplate((SpecialOfferWrapper)DataProvider[i]!))!;
             cell.Name = string.Format(CultureInfo.InvariantCulture, RendererSceneObjectNameTemplate, i);

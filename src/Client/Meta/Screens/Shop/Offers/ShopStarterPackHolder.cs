@@ -26,7 +26,9 @@ public class ShopStarterPackHolder : SpecialOfferRendererBase
     {
         if (offer.Price is { IsForRealMoney: false } price
             && !WalletModel.Instance.GetCurrency(price.CurrencyItemType).CanAfford(price.Amount, showPopup: true))
+        {
             return;
+        }
         AnalyticsZlTracker.SendSpecialOfferAction(offer, "start purchase");
         ApplicationHeaderController.Instance?.IgnoreWalletModel = true;
         Purchase(offer);

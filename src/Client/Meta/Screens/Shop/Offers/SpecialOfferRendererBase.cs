@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Client;
 
 /// <summary>What all deals show: picture, words, price and the time that is left.</summary>

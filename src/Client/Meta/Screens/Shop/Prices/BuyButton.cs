@@ -44,7 +44,7 @@ public class BuyButton : ButtonZl
         // Taken once only: later the label may be red.
         defaultColor ??= ignoreDefaultColor ? labelColor : label.Color;
         label.Text = price.Amount.ToStringLookup() + LabelZL.GetCurrencyPlaceholder(price.Type);
-        bool isAffordable = !highlightMissingCurrency || price.CanAfford();
+        var isAffordable = !highlightMissingCurrency || price.CanAfford();
         label.Color = isAffordable ? defaultColor.Value : Game.GeneralSettings!.MissingCurrencyColor;
         priceLabel.Alpha = 1f;
     }

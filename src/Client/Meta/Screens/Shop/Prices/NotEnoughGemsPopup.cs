@@ -10,7 +10,7 @@ public static class NotEnoughGemsPopup
 
     public static void Show(CurrencyType currency)
     {
-        string key = currency == CurrencyType.Hard ? "not_enough_gems_popup_" : "not_enough_gold_popup_";
+        var key = currency == CurrencyType.Hard ? "not_enough_gems_popup_" : "not_enough_gold_popup_";
         var info = AlertPopupInfo.OkPopup with
         {
             Title = NLocalization.Get(key + "title"),

@@ -61,7 +61,7 @@ public class BuyVIPPopup : GemPurchasePopup, ICheckedContent
     private void Initialize(VipOfferInfo sold)
     {
         (offer, isVip, remainingTimeSpan) = (sold, Model.IsVip, Model.RemainingTimeSpan);
-        string days = offer.durationDays.ToStringLookup();
+        var days = offer.durationDays.ToStringLookup();
         flag.InstantiateTemplate(FlagPath(offer.id));
         flagLabel.Label!.Text = days;
         TitleLabelAsLocalizedLabel!.SetLocalizationSettings("vip_popup_title", days);
@@ -105,7 +105,7 @@ public class BuyVIPPopup : GemPurchasePopup, ICheckedContent
         ShowDays();
         whiteFrameAnimator.SetTrigger(ShowTrigger);
         AudioSystem.PostEvent("UI_SHOP_VIP_PURCHASE_SHINE");
-        float duration = offer.durationDays < LongOfferDays ? shortVipAnimationDuration : animationDuration;
+        var duration = offer.durationDays < LongOfferDays ? shortVipAnimationDuration : animationDuration;
         CountDays(WholeDays(remainingTimeSpan), WholeDays(Model.RemainingTimeSpan), duration);
         InvokeAfterSeconds(duration - FrameLead, () => vipFrameAnimator.SetTrigger(ResetTrigger));
         InvokeAfterSeconds(duration - FrameLead + ClosingDelay, () => Close(forceClose: true));
@@ -121,7 +121,7 @@ public class BuyVIPPopup : GemPurchasePopup, ICheckedContent
 
         void Count(float part)
         {
-            int days = (int)MathF.Floor(from + (to - from) * part);
+            var days = (int)MathF.Floor(from + (to - from) * part);
             if (days == daysScalerGroup.Amount)
                 return;
             AudioSystem.PostEvent("UI_SHOP_VIP_PURCHASE_TICK");

@@ -26,7 +26,7 @@ public class ShopVipOfferRenderer : ShopWareRenderer
     protected override void DataChanged()
     {
         base.DataChanged();
-        string days = VIPOffer.durationDays.ToStringLookup();
+        var days = VIPOffer.durationDays.ToStringLookup();
         BuyButton.SetPrice(CurrencyType.Hard, VIPOffer.priceGems);
         titleLabel.SetLocalizationSettings($"shop_vip_offer_{VIPOffer.id}", days);
         durationLabel.Label!.Text = days;

@@ -47,7 +47,7 @@ public class VipStateChangeController : AddonEventDispatcher<NGroup>
 
     private static void ShowWelcomeToVipDialog()
     {
-        int goldBonus = (int)(Game.Settings.VipSettings!.VipGoldBonusPercentage * 100);
+        var goldBonus = (int)(Game.Settings.VipSettings!.VipGoldBonusPercentage * 100);
         var anchor = NComponentPositioningHelper.ToRootSpace(
             ApplicationHeaderController.Instance!.UsernameHolder, NComponentPosition.BottomCenter);
         var hint = HintRendererWithCustomAnchorPoint.Show(
@@ -58,7 +58,7 @@ public class VipStateChangeController : AddonEventDispatcher<NGroup>
 
     private void OnVipStateChanged()
     {
-        bool wasVip = isVip;
+        var wasVip = isVip;
         isVip = User.IsVip;
         if (!isVip)
             return;

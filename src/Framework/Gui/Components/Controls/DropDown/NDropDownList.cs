@@ -39,7 +39,9 @@ public class NDropDownList : NList
             });
         }
         else
+        {
             Logger.FatalError("Couldn't find DropDown renderer.", this);
+        }
 
         VisibleAndEnabled = droppedDown;
         Subscribe(SelectionChanged, args =>

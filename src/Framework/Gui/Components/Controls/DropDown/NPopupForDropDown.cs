@@ -110,9 +110,13 @@ public class NPopupForDropDown : NGroup
         dropDownButtonCover!.Alpha = PopupMinAlpha;
         var (top, header, height) = (DropDownMenu.Transform.ScreenPosition().y, HeaderSize.y, ListHeight);
         if (Screen.Height > top + header + height)
+        {
             Slide(top + header, top + header, height, 0f);
+        }
         else if (top - height > 0f)
+        {
             Slide(top, top - height, height, 0f);
+        }
         else
         {
             var fitting = MathF.Min(height, Screen.Height);

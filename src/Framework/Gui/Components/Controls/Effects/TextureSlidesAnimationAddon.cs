@@ -73,8 +73,10 @@ public class TextureSlidesAnimationAddon : Addon<NComponent>
     private string SpriteNameOf(int frame)
     {
         if (!spriteNames.TryGetValue(frame, out var name))
+        {
             spriteNames[frame] = name =
                 spriteNameBase + frame.ToString(CultureInfo.InvariantCulture).PadLeft(numberOfNumeratorPlaces, '0');
+        }
         return name;
     }
 

@@ -26,7 +26,9 @@ public class MarkComponentAsChangedOnTransformChanged : SceneBehaviourProxy
             || MathUtil.Approximately(cachedTransform.LocalPosition, localPosition)
             && MathUtil.Approximately(cachedTransform.LocalScale, localScale)
             && cachedTransform.LocalRotation.Approximately(localRotation))
+        {
             return;
+        }
         componentToInvalidate.InvalidatePosition();
         Record();
     }

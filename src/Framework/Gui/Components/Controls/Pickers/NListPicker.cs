@@ -101,8 +101,10 @@ public class NListPicker : NGroup
     public void UpdateButtonlDepths(int depth)
     {
         foreach (var button in new[] { increaseButton, decreaseButton })
+        {
             if (button.OrNull()?.Background?.Widget is { } widget)
                 widget.depth = depth;
+        }
     }
 
     protected virtual void OnSelectedIndexSet(int oldIndex, int newIndex)

@@ -195,7 +195,9 @@ public partial class NTextField : NGroup
             var start = 0;
             while (start < text.Length - 1 && font.CalculatePrintedSize(
                 text[start..], size, label.FontStyle, false, null, letterGap, lineGap).x > MainLabel.Width)
+            {
                 start += char.IsHighSurrogate(text[start]) ? 2 : 1;
+            }
             label.Text = text[start..];
             return;
         }

@@ -21,8 +21,10 @@ public class EmbeddedDrawCall : UIBasePanel
             UIWidget.SortByDepth(ChildWidgets.buffer.AsSpan(0, ChildWidgets.size));
         needToSort = false;
         for (var i = 0; i < ChildWidgets.size; i++)
+        {
             if (ChildWidgets.buffer![i] is { IsDrawable: true } widget)
                 WriteGeometryToBuffers(widget, i);
+        }
         meshRenderer!.EngineEnabled = UIGeometry.BuffersNotEmpty;
         if (!UIGeometry.BuffersNotEmpty)
             return;

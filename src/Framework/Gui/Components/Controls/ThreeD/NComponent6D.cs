@@ -196,23 +196,29 @@ public partial class NComponent6D : NGroup
     private void ApplyLight()
     {
         foreach (var renderer in renderers)
+        {
             if (renderer.Material is { } material)
                 DynamicDirectionalLight.ShineOn(material, LampDirection, LampColor);
+        }
     }
 
     private void ApplyAlpha()
     {
         foreach (var renderer in renderers)
+        {
             if (renderer.Alive())
                 renderer.Material?.SetAlpha(GlobalAlpha);
+        }
     }
 
     private void UpdateVisibility()
     {
         var shown = GlobalVisible && GlobalAlpha >= PseudoInvisibility;
         foreach (var renderer in renderers)
+        {
             if (renderer.Alive())
                 renderer.EngineEnabled = shown;
+        }
         EnableAnimator(shown);
     }
 

@@ -147,11 +147,13 @@ public class BaseTabController : SceneBehaviourProxyEventDispatcher
     private void RetireTabs(List<BaseTab>? old)
     {
         foreach (var tab in old ?? [])
+        {
             if (tab.Alive() && !tabs!.Contains(tab))
             {
                 tab.Hide();
                 tab.Unsubscribe();
             }
+        }
     }
 
     public class TabChangedEventArgs(IEventDispatcher? target, int oldTabIndex, int newTabIndex) : EventArgs(target, false, false)

@@ -26,7 +26,9 @@ public class TabButtonRenderer : NRenderer
             localized.UseAlternativeKeyIfStringDontFit = tab.UseAlternativeStringIfKeyDontFit;
         }
         else if (label.Label is { } widget)
+        {
             widget.Text = tab.Title;
+        }
     }
 
     /// <summary>0 leaves it alone.</summary>

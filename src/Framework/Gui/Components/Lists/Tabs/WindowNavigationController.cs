@@ -107,7 +107,9 @@ public class WindowNavigationController : SceneBehaviourProxyEventDispatcher
         if (shouldIgnoreNavigationInstruction
             || Navigation.Instance.LastNavigationInstruction is not { SceneInstructionType: InstructionType.GoToTab } instruction
             || instruction.SceneInstructionId == SceneNavigationInstruction.DefaultTabIndex)
+        {
             return;
+        }
         startingTabIndex = instruction.SceneInstructionId;
         CurrentTab = startingTabIndex;
     }

@@ -96,8 +96,10 @@ public abstract partial class PointingOverlay
     {
         foreach (var background in new[]
             { hintBackgroundGeneral, hintBackgroundArrowLeft, hintBackgroundArrowRight, hintBackgroundArrowUp, hintBackgroundArrowDown })
+        {
             if (background.Alive())
                 background.VisibleEnabledAndIncludeInLayout = ReferenceEquals(background, shown);
+        }
     }
 
     private void PlaceGroup(float x, float y, float width, float height)

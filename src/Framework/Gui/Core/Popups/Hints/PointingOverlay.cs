@@ -215,7 +215,9 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
             FadeAnimator.FadeIn(group, fadeInOutAnimationDuration);
         }
         else
+        {
             group.Alpha = 1f;
+        }
         if (animate && bounceInAnimationDuration > 0f)
             ScalingAnimations.BounceIn(group, 0.3f, 1f, bounceInAnimationDuration);
         else

@@ -25,8 +25,10 @@ public class CustomVisibilityStateAddon : AbstractStateAddon<NComponent>
     public override void UpdateState(UIState state)
     {
         if (Target is { } target)
+        {
             target.Visible = Pick(
                 state, normalStateVisibility, overStateVisibility, downStateVisibility, disabledStateVisibility, draggedStateVisibility,
                 draggedOverStateVisibility);
+        }
     }
 }

@@ -54,8 +54,10 @@ public abstract class AbstractSpriteNameStateAddon : AbstractStateAddon<UISprite
     public override void UpdateState(UIState state)
     {
         if (Target is { } sprite)
+        {
             sprite.SpriteName = Pick(
                 state, normalSpriteName, overSpriteName, downSpriteName, disabledSpriteName, draggedSpriteName, draggedOverSpriteName);
+        }
     }
 
     protected bool HasNames =>

@@ -19,7 +19,9 @@ public class StateSyncAddon : Addon<NComponent>
             return;
         var state = change.NewState;
         foreach (var component in componentsToSync)
+        {
             if (component.Alive())
                 component.CurrentUIState = state;
+        }
     }
 }
