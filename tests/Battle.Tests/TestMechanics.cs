@@ -22,7 +22,9 @@ internal class TestMechanics : SettingsProvider
         Add(UnitType.Melee, new() { maxHealth = 20, walkSpeed = 1, sizeRadius = 0.3f, AttackSettings = new() { attackDamage = 5 } });
         Add(UnitType.Ranged, new()
         {
-            maxHealth = 10, walkSpeed = 1, sizeRadius = 0.3f,
+            maxHealth = 10,
+            walkSpeed = 1,
+            sizeRadius = 0.3f,
             AttackSettings = new() { StrategyType = AttackStrategyType.Range, attackDamage = 4, AttackRange = 4, projectileFlySpeed = 10 },
         });
     }

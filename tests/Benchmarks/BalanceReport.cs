@@ -31,8 +31,12 @@ internal static class BalanceReport
         var decks = Enum.GetValues<MetaDeckType>().Where(type => type != 0).Select(type => new Deck(type.ToString()[..^4], type, null))
             .Concat(new[] { BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty }
                 .Select(difficulty => new Deck(difficulty.ToString()[..^10], 0, difficulty))).ToList();
-        var pairings = from left in decks from right in decks where left != right
-                       from level in levels from number in Enumerable.Range(1, count) select (left, right, level, number);
+        var pairings = from left in decks
+                       from right in decks
+                       where left != right
+                       from level in levels
+                       from number in Enumerable.Range(1, count)
+                       select (left, right, level, number);
         var watch = Stopwatch.StartNew();
         var duels = pairings.ToList().AsParallel().Select(pair => new Duel(pair.left, pair.right, pair.level, BotBattle.Run(
             $"{pair.left.Name}-{pair.right.Name}-{pair.level}-{pair.number}",

@@ -50,12 +50,19 @@ internal static class BattleTickBenchmark
     {
         private readonly CreepMechanicsSettings unit = new()
         {
-            maxHealth = 1e6f, walkSpeed = 1, sizeRadius = 0.3f, AttackSettings = new AttackStrategySettings { attackDamage = 0.01f },
+            maxHealth = 1e6f,
+            walkSpeed = 1,
+            sizeRadius = 0.3f,
+            AttackSettings = new AttackStrategySettings { attackDamage = 0.01f },
         };
 
         private readonly GeneralBattleSettings general = new()
         {
-            MeleeAttackRange = 1, AttackSpeed = 1, Upswing = 0.5f, SpeedMultiplier = 1, OvertimeStartTressholdSeconds = 1e8f,
+            MeleeAttackRange = 1,
+            AttackSpeed = 1,
+            Upswing = 0.5f,
+            SpeedMultiplier = 1,
+            OvertimeStartTressholdSeconds = 1e8f,
         };
 
         public override T? GetSettings<T>(string path) where T : class => null;

@@ -94,8 +94,18 @@ public class LoginResponseBenchmark
 
     private static UserInfo User(int id) => new()
     {
-        userId = 8_123_456_000 + id, name = "Player " + id, rating = 2400 + id, experience = 15_000, level = 11, avatarId = 5, clanTag = "QX7P2",
-        clanName = "Night Owls", clanBadgeId = 12, arenaLevel = 7, cardsObtained = 74, lastWinTimestamp = 1_760_000_000_000,
+        userId = 8_123_456_000 + id,
+        name = "Player " + id,
+        rating = 2400 + id,
+        experience = 15_000,
+        level = 11,
+        avatarId = 5,
+        clanTag = "QX7P2",
+        clanName = "Night Owls",
+        clanBadgeId = 12,
+        arenaLevel = 7,
+        cardsObtained = 74,
+        lastWinTimestamp = 1_760_000_000_000,
         userStats = new() { highestRating = 2600, donatedCards = 812, battlesWon = 930, totalBattlesPlayed = 1800 },
     };
 

@@ -30,7 +30,9 @@ internal static class ServerBenchmark
         using var server = GameServer.Start(new ServerOptions
         {
             SkipsTutorials = true,
-            Port = Port, DataFile = file, Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
+            Port = Port,
+            DataFile = file,
+            Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
         });
         Console.WriteLine("ready");
         Console.ReadLine();
@@ -42,7 +44,9 @@ internal static class ServerBenchmark
     {
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, "server-alone")
         {
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
         })!;
         var errors = new List<string>();
         process.ErrorDataReceived += (_, line) => errors.Add(line.Data ?? "");
@@ -111,7 +115,11 @@ internal static class ServerBenchmark
             {
                 player.Unconfirmed.Add(new RemoteAction
                 {
-                    owner = player.Side, actionId = round, location = new Location { x = 65536 }, cardIndex = round / 20 % 7, spell = new UserCardInfo(),
+                    owner = player.Side,
+                    actionId = round,
+                    location = new Location { x = 65536 },
+                    cardIndex = round / 20 % 7,
+                    spell = new UserCardInfo(),
                 });
             }
         }

@@ -10,7 +10,9 @@ internal sealed class LoginRun : IDisposable
     {
         Play = Play.Start(new PlayOptions
         {
-            DataFolder = data, Pictures = false, Veteran = true,
+            DataFolder = data,
+            Pictures = false,
+            Veteran = true,
             AtServer = options => options with { GeneralSettings = settings ?? options.GeneralSettings },
         });
         Play.ForbidsDeadScreens = false;

@@ -25,7 +25,11 @@ public sealed class BattleTests : IDisposable
 
     private static RemoteAction Play(TestBattler player, long id, long time) => new()
     {
-        owner = player.Side, actionId = id, notBeforeTick = time, cardIndex = 1, location = new Location { x = 1 },
+        owner = player.Side,
+        actionId = id,
+        notBeforeTick = time,
+        cardIndex = 1,
+        location = new Location { x = 1 },
     };
 
     [Fact]

@@ -19,7 +19,8 @@ public sealed class CheatTests
         ann.Ask<GiveMeOrbsResponse>(MessageCodeZL.GIVE_ME_FREE_ORBS, new GiveMeOrbsRequest { rating = 30 });
         ann.Ask<GiveMeSpellResponse>(MessageCodeZL.GIVE_ME_SPELL_EXPLOIT, new GiveMeSpellRequest
         {
-            autoLevelUp = true, cardsToGive = { new() { spellType = (int)SpellType.Meteor, count = 5000 } },
+            autoLevelUp = true,
+            cardsToGive = { new() { spellType = (int)SpellType.Meteor, count = 5000 } },
         });
 
         Assert.Equal(isAllowed ? (gems + 50, rating + 30) : (gems, rating), (ann.Wallet.hardCurrency, ann.State.userInfo!.rating));

@@ -14,10 +14,10 @@ public sealed class ChestRollTests
         using var world = new TestWorld(options => options with { MakesVeterans = ownsAllCards });
         var ann = world.Join("ann");
         var chests = from type in Enum.GetValues<ChestType>()
-            where TestWorld.Mechanics.GetChestContentSettings(type) != null
-            from arena in Enumerable.Range(1, 5)
-            from attempt in Enumerable.Range(0, 10)
-            select Chests.Describe(TestWorld.Mechanics, type, arena);
+                     where TestWorld.Mechanics.GetChestContentSettings(type) != null
+                     from arena in Enumerable.Range(1, 5)
+                     from attempt in Enumerable.Range(0, 10)
+                     select Chests.Describe(TestWorld.Mechanics, type, arena);
         Assert.NotEmpty(chests);
         foreach (var chest in chests)
             ann.Change(player => Check(player, chest));

@@ -13,7 +13,9 @@ public sealed class LoginTests : IDisposable
 
     private GameServer Start() => GameServer.Start(new ServerOptions
     {
-        DataFile = Path.Combine(folder, "server.db"), Mechanics = new NoMechanics(), Log = static _ => { },
+        DataFile = Path.Combine(folder, "server.db"),
+        Mechanics = new NoMechanics(),
+        Log = static _ => { },
     });
 
     public void Dispose()

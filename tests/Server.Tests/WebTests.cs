@@ -18,8 +18,11 @@ public sealed class WebTests : IDisposable
         File.WriteAllText(Path.Combine(folder.CreateSubdirectory("contents").FullName, "secret"), "secret");
         server = GameServer.Start(new ServerOptions
         {
-            Mechanics = new NoMechanics(), Log = static _ => { }, ContentFolder = Path.Combine(folder.FullName, "content"),
-            GeneralSettings = """{"Versions":{"Minimal":7},"Locations":{"UpdateAddress":"there"}}""", PaymentSettings = """{"Payments":{}}""",
+            Mechanics = new NoMechanics(),
+            Log = static _ => { },
+            ContentFolder = Path.Combine(folder.FullName, "content"),
+            GeneralSettings = """{"Versions":{"Minimal":7},"Locations":{"UpdateAddress":"there"}}""",
+            PaymentSettings = """{"Payments":{}}""",
         });
     }
 

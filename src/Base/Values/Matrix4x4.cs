@@ -79,19 +79,32 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
         var forward = rotation * new Vector3(0f, 0f, scale.z);
         return new Matrix4x4
         {
-            m00 = right.x, m10 = right.y, m20 = right.z,
-            m01 = up.x, m11 = up.y, m21 = up.z,
-            m02 = forward.x, m12 = forward.y, m22 = forward.z,
-            m03 = position.x, m13 = position.y, m23 = position.z, m33 = 1f,
+            m00 = right.x,
+            m10 = right.y,
+            m20 = right.z,
+            m01 = up.x,
+            m11 = up.y,
+            m21 = up.z,
+            m02 = forward.x,
+            m12 = forward.y,
+            m22 = forward.z,
+            m03 = position.x,
+            m13 = position.y,
+            m23 = position.z,
+            m33 = 1f,
         };
     }
 
     /// <summary>Projection without perspective to −1 … 1 on each axis, for a view that looks along −z.</summary>
     public static Matrix4x4 Orthographic(float left, float right, float bottom, float top, float near, float far) => new()
     {
-        m00 = 2f / (right - left), m03 = -(right + left) / (right - left),
-        m11 = 2f / (top - bottom), m13 = -(top + bottom) / (top - bottom),
-        m22 = -2f / (far - near), m23 = -(far + near) / (far - near), m33 = 1f,
+        m00 = 2f / (right - left),
+        m03 = -(right + left) / (right - left),
+        m11 = 2f / (top - bottom),
+        m13 = -(top + bottom) / (top - bottom),
+        m22 = -2f / (far - near),
+        m23 = -(far + near) / (far - near),
+        m33 = 1f,
     };
 
     /// <summary>Perspective projection; the field of view is the vertical one, in degrees.</summary>
@@ -100,8 +113,11 @@ public struct Matrix4x4 : IEquatable<Matrix4x4>
         var height = 1f / MathF.Tan(fieldOfView * Scalar.Radians * 0.5f);
         return new Matrix4x4
         {
-            m00 = height / aspect, m11 = height,
-            m22 = -(far + near) / (far - near), m23 = -2f * far * near / (far - near), m32 = -1f,
+            m00 = height / aspect,
+            m11 = height,
+            m22 = -(far + near) / (far - near),
+            m23 = -2f * far * near / (far - near),
+            m32 = -1f,
         };
     }
 

@@ -19,8 +19,13 @@ public abstract partial class AnalyticsZlTracker
             return;
         TrackPayload(8001, new UnitSpawnedEvent
         {
-            battle_id = battle.BattleId, battle_time = (int)battle.BattleTime, owner_id = battle.GetUserId(unit),
-            unit_id = (int)unit.InstanceId, unitType = (int)unit.Type, x = (float)unit.Position.x, y = (float)unit.Position.y,
+            battle_id = battle.BattleId,
+            battle_time = (int)battle.BattleTime,
+            owner_id = battle.GetUserId(unit),
+            unit_id = (int)unit.InstanceId,
+            unitType = (int)unit.Type,
+            x = (float)unit.Position.x,
+            y = (float)unit.Position.y,
             spell_type = (int)(unit.ParentSpell?.SpellType ?? 0),
         });
     }
@@ -31,8 +36,13 @@ public abstract partial class AnalyticsZlTracker
             return;
         TrackPayload(8002, new UnitDiedEvent
         {
-            battle_id = battle.BattleId, battle_time = (int)battle.BattleTime, owner_id = battle.GetUserId(unit),
-            unit_id = (int)unit.InstanceId, unitType = (int)unit.Type, x = (float)unit.Position.x, y = (float)unit.Position.y,
+            battle_id = battle.BattleId,
+            battle_time = (int)battle.BattleTime,
+            owner_id = battle.GetUserId(unit),
+            unit_id = (int)unit.InstanceId,
+            unitType = (int)unit.Type,
+            x = (float)unit.Position.x,
+            y = (float)unit.Position.y,
         });
     }
 
@@ -44,10 +54,16 @@ public abstract partial class AnalyticsZlTracker
         var spell = sum.SourceOfDamage as Spell;
         TrackPayload(8003, new DamageDealtEvent
         {
-            battle_id = battle.BattleId, battle_time = (int)sum.BattleTime, owner_id = battle.GetUserId(sum.SourceOfDamage),
-            unit_id = (int)sum.SourceOfDamage.InstanceId, x = (float)sum.TargetPosition.x, y = (float)sum.TargetPosition.y,
-            damage = (float)sum.DamageOrHealing, health_left = (float)sum.TargetHealth,
-            spell_type = (int)(spell?.SpellType ?? 0), spell_cast_time = (int)(spell?.CastTimeMillis ?? 0),
+            battle_id = battle.BattleId,
+            battle_time = (int)sum.BattleTime,
+            owner_id = battle.GetUserId(sum.SourceOfDamage),
+            unit_id = (int)sum.SourceOfDamage.InstanceId,
+            x = (float)sum.TargetPosition.x,
+            y = (float)sum.TargetPosition.y,
+            damage = (float)sum.DamageOrHealing,
+            health_left = (float)sum.TargetHealth,
+            spell_type = (int)(spell?.SpellType ?? 0),
+            spell_cast_time = (int)(spell?.CastTimeMillis ?? 0),
             spell_id = (int)(spell?.InstanceId ?? 0),
         });
     }
@@ -60,10 +76,16 @@ public abstract partial class AnalyticsZlTracker
         var spell = sum.SourceOfDamage as Spell;
         TrackPayload(8006, new HealingDoneEvent
         {
-            battle_id = battle.BattleId, battle_time = (int)sum.BattleTime, owner_id = battle.GetUserId(sum.SourceOfDamage),
-            unit_id = (int)sum.SourceOfDamage.InstanceId, x = (float)sum.TargetPosition.x, y = (float)sum.TargetPosition.y,
-            healing = (float)sum.DamageOrHealing, health_left = (float)sum.TargetHealth,
-            spell = (int)(spell?.SpellType ?? 0), spell_cast_time = (int)(spell?.CastTimeMillis ?? 0),
+            battle_id = battle.BattleId,
+            battle_time = (int)sum.BattleTime,
+            owner_id = battle.GetUserId(sum.SourceOfDamage),
+            unit_id = (int)sum.SourceOfDamage.InstanceId,
+            x = (float)sum.TargetPosition.x,
+            y = (float)sum.TargetPosition.y,
+            healing = (float)sum.DamageOrHealing,
+            health_left = (float)sum.TargetHealth,
+            spell = (int)(spell?.SpellType ?? 0),
+            spell_cast_time = (int)(spell?.CastTimeMillis ?? 0),
         });
     }
 
@@ -101,8 +123,12 @@ public abstract partial class AnalyticsZlTracker
             return;
         var charge = new UnitChargeEvent
         {
-            battle_id = battle.BattleId, battle_time = (int)battle.BattleTime, owner_id = battle.GetUserId(unit),
-            unit_id = (int)unit.InstanceId, x = (float)unit.Position.x, y = (float)unit.Position.y,
+            battle_id = battle.BattleId,
+            battle_time = (int)battle.BattleTime,
+            owner_id = battle.GetUserId(unit),
+            unit_id = (int)unit.InstanceId,
+            x = (float)unit.Position.x,
+            y = (float)unit.Position.y,
         };
         if (target != null)
         {
@@ -135,7 +161,10 @@ public abstract partial class AnalyticsZlTracker
 
     private static DamageDealtEvent HealthLeft(BattleTracker battle, long ownerUserId, Creep unit, int unitId) => new()
     {
-        battle_id = battle.BattleId, battle_time = (int)battle.BattleTime, owner_id = ownerUserId, unit_id = unitId,
+        battle_id = battle.BattleId,
+        battle_time = (int)battle.BattleTime,
+        owner_id = ownerUserId,
+        unit_id = unitId,
         health_left = (float)unit.CurrentHealthPercent,
     };
 

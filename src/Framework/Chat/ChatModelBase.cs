@@ -54,7 +54,12 @@ public abstract class ChatModelBase<T> : BaseModel<T>
         }
         access = new Access(url, port, new ChatLoginRequest
         {
-            userId = user, alias = alias, pass = pass, roomId = room, chatNodeAddress = $"{url}:{port}", clientInfo = clientInfo,
+            userId = user,
+            alias = alias,
+            pass = pass,
+            roomId = room,
+            chatNodeAddress = $"{url}:{port}",
+            clientInfo = clientInfo,
         });
         ChatServerSession.Subscribe(HandlerCodeChat.NEW_MESSAGE_BROADCAST, OnBroadcast);
         ChatServerSession.SubscribeForSessionEvents(OnSessionEvent);

@@ -58,7 +58,9 @@ internal sealed class BattleCommand : Command
 
     private static readonly JsonSerializerOptions jsonOptions = new()
     {
-        WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        WriteIndented = true,
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
     private static void Print(BotBattleResult result) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"""
@@ -69,7 +71,11 @@ internal sealed class BattleCommand : Command
 
     private static object Describe(BotBattleResult result) => new
     {
-        result.Id, Winner = Side(result.Winner), result.Seconds, result.Ticks, Hash = result.Hash.ToString("x8", CultureInfo.InvariantCulture),
+        result.Id,
+        Winner = Side(result.Winner),
+        result.Seconds,
+        result.Ticks,
+        Hash = result.Hash.ToString("x8", CultureInfo.InvariantCulture),
         Left = result.Left.ToDictionary(card => card.Key.ToString(), card => card.Value),
         Right = result.Right.ToDictionary(card => card.Key.ToString(), card => card.Value),
         result.Errors,

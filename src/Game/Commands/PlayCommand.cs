@@ -45,7 +45,11 @@ internal sealed class PlayCommand : Command
         {
             var options = new HostOptions
             {
-                Width = width, Height = height, DataFolder = Path.GetFullPath(data), Link = link, PackageFolder = packed?.Package ?? "",
+                Width = width,
+                Height = height,
+                DataFolder = Path.GetFullPath(data),
+                Link = link,
+                PackageFolder = packed?.Package ?? "",
             };
             Host.Run(options, () =>
             {

@@ -44,8 +44,14 @@ internal sealed class ServerCommand : ServiceCommand
             throw new UsageException($"There is no folder '{content}'.");
         using var server = Start(LocalServer.Options(content == "" ? null : new PackedFolder(content)) with
         {
-            Address = address, Port = port, PublicAddress = host, DataFile = data,
-            AllowsCheats = cheats, AllowsPretendPurchases = cheats, HasComputerPlayers = bots, SupportKey = supportKey,
+            Address = address,
+            Port = port,
+            PublicAddress = host,
+            DataFile = data,
+            AllowsCheats = cheats,
+            AllowsPretendPurchases = cheats,
+            HasComputerPlayers = bots,
+            SupportKey = supportKey,
         });
         var url = new Uri(server.SettingsUrl);
         Console.WriteLine($"Games join with --server {url.Host}:{url.Port}. Ctrl+C ends it.");

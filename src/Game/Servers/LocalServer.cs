@@ -40,7 +40,9 @@ internal static class LocalServer
     public static ServerOptions OptionsForThisGame(string dataFolder, PackedFolder? packed = null) =>
         Options(packed) with
         {
-            DataFile = Path.Combine(dataFolder, DataFile), AllowsPretendPurchases = true, HasComputerPlayers = true,
+            DataFile = Path.Combine(dataFolder, DataFile),
+            AllowsPretendPurchases = true,
+            HasComputerPlayers = true,
             SupportKey = RandomNumberGenerator.GetHexString(SupportKeyLength),
         };
 

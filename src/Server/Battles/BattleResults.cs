@@ -65,7 +65,9 @@ internal sealed class BattleResults : Feature
         };
         var recording = new GetReplayResponse
         {
-            battleHistoryInfo = summary, status = SimpleStatus.Success, battleType = info.type,
+            battleHistoryInfo = summary,
+            status = SimpleStatus.Success,
+            battleType = info.type,
         };
         recording.allTicks.AddRange(ticks);
         // The others may still be on their way to a player.

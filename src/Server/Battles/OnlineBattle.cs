@@ -126,7 +126,10 @@ internal sealed partial class OnlineBattle
         var time = ticks.Count * (long)TickSize;
         var tick = new RemoteTick
         {
-            time = time, tickSize = TickSize, currentStateConsistent = StatesAgree, userSurrendered = surrendered,
+            time = time,
+            tickSize = TickSize,
+            currentStateConsistent = StatesAgree,
+            userSurrendered = surrendered,
         };
         TakeDue(Left, time, tick);
         TakeDue(Right, time, tick);

@@ -26,7 +26,8 @@ internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginRespons
             history = history,
             settings = new ChatSettings
             {
-                maxMsgLengthChars = SendChatMessage.LongestText, maxProtoSizeKBs = SendChatMessage.MostKilobytes,
+                maxMsgLengthChars = SendChatMessage.LongestText,
+                maxProtoSizeKBs = SendChatMessage.MostKilobytes,
             },
             serverTime = server.Now,
         };

@@ -24,7 +24,10 @@ internal sealed class SendChatMessage()
         var text = said.msg ?? "";
         var message = new ChatMessage
         {
-            msg = text[..Math.Min(text.Length, LongestText)], senderId = seat.User, time = (ulong)server.Now, type = PlainText,
+            msg = text[..Math.Min(text.Length, LongestText)],
+            senderId = seat.User,
+            time = (ulong)server.Now,
+            type = PlainText,
         };
         message.parameters.AddRange(said.parameters);
         if (codec.Serialize(message).Length > MostKilobytes * 1024)

@@ -27,6 +27,7 @@ internal static class Rewards
     public static Reward Items(UpgradeCurrencyClass itemClass, UpgradeCurrencyTier tier, int amount) =>
         new()
         {
-            type = RewardType.UpgradeItem, upgradeCurrency = new() { upgradeClass = itemClass, tier = tier, amount = amount },
+            type = RewardType.UpgradeItem,
+            upgradeCurrency = new() { upgradeClass = itemClass, tier = tier, amount = amount },
         };
 }

@@ -77,8 +77,11 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
             return;
         var outcome = new FriendlyBattleRequestInfo
         {
-            userInfo = battle.leftPlayer!.userInfo, wizard = battle.leftPlayer.wizard!.wizardType,
-            opponentUser = battle.rightPlayer!.userInfo, battleId = battle.id, challengerWon = settled.HasWon,
+            userInfo = battle.leftPlayer!.userInfo,
+            wizard = battle.leftPlayer.wizard!.wizardType,
+            opponentUser = battle.rightPlayer!.userInfo,
+            battleId = battle.id,
+            challengerWon = settled.HasWon,
         };
         Announce(settled.Player.Transaction, outcome, ChallengeFinished);
     }

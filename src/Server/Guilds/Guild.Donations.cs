@@ -28,7 +28,11 @@ internal sealed partial class Guild
         stored.CardRequests.RemoveAll(request => request.userId == player.Id);
         stored.CardRequests.Add(new CardRequestInfo
         {
-            id = ++stored.LastCardRequestId, userId = player.Id, spellType = spellType, requestedCount = amount, timestamp = Now,
+            id = ++stored.LastCardRequestId,
+            userId = player.Id,
+            spellType = spellType,
+            requestedCount = amount,
+            timestamp = Now,
         });
         Announce(ChatMessageType.CardRequestMessage, stored.CardRequests[^1]);
         return true;

@@ -57,7 +57,9 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
         full.lastCardRequestTimestamp = GuildAffairs.Of(viewer).LastCardRequest;
         full.chatInfo = new ChatLoginInfo
         {
-            room = Tag, address = server.PublicAddress, port = server.ChatPort,
+            room = Tag,
+            address = server.PublicAddress,
+            port = server.ChatPort,
             password = server.Chat.PasswordFor(Tag, viewer.Id),
         };
         return full;
@@ -107,6 +109,8 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
 
     private JoinRequestInfo Describe(JoinRequestInfo application) => new()
     {
-        userId = application.userId, timestamp = application.timestamp, userInfo = Profile(PlayerOf(application.userId)),
+        userId = application.userId,
+        timestamp = application.timestamp,
+        userInfo = Profile(PlayerOf(application.userId)),
     };
 }

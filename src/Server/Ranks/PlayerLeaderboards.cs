@@ -14,7 +14,9 @@ internal sealed class PlayerLeaderboards()
     {
         var answer = new GetPlayerLeaderboardsResponse
         {
-            status = SimpleStatus.Success, entry = Row(player), globalPosition = Ranks.PositionOf(player),
+            status = SimpleStatus.Success,
+            entry = Row(player),
+            globalPosition = Ranks.PositionOf(player),
         };
         answer.globalLeaderboard.AddRange(Ranks.Best(transaction, Length).Select(id => Row(transaction.Find(id)!)));
         return answer;

@@ -18,7 +18,8 @@ internal sealed class Deals : Feature
         var chest = deal.ClientConfig!.ChestItemInfo!;
         var delivery = new PaymentRewards
         {
-            dealId = deal.DealId, chestRewards = new() { chestType = chest.ChestType, chestLevel = chest.Level },
+            dealId = deal.DealId,
+            chestRewards = new() { chestType = chest.ChestType, chestLevel = chest.Level },
         };
         delivery.rewards.AddRange(player.Grant(Rewards.Gold(deal.GoldReward), Rewards.Gems(deal.GemReward)));
         delivery.chestRewards.contents.AddRange(

@@ -17,7 +17,10 @@ internal sealed class Shop : Feature
     {
         var shop = new ShopInfo
         {
-            spell = CardOffers(player), chest = ChestOffers(player), vip = VipPacks(player), gold = new GoldOfferShopInfo(),
+            spell = CardOffers(player),
+            chest = ChestOffers(player),
+            vip = VipPacks(player),
+            gold = new GoldOfferShopInfo(),
         };
         shop.gold.offers.AddRange(
             GoldPacks(player).Select(pack => new GoldOfferInfo { id = pack.Id, goldAmount = pack.GoldAmount }));

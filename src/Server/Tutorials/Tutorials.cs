@@ -26,7 +26,7 @@ internal sealed class Tutorials : Feature
     /// <summary>None when all are won.</summary>
     public static TutorialBattle? NextBattle(Player player) =>
         player.Transaction.Mechanics.TutorialSettings?.GetBattle(player.State.tutorialsProgress!.numCompletedBattles) is
-            { IsRigged: false } battle ? battle : null;
+        { IsRigged: false } battle ? battle : null;
 
     public static void Advance(Player player)
     {

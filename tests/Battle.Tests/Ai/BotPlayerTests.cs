@@ -28,7 +28,10 @@ public sealed class BotPlayerTests : IDisposable
 
         static PlayerInitializationData Player() => new()
         {
-            PlayerType = WizardPlayerType.Ai, AiBrain = Brains.Complete(), Wizard = new(), UserInfo = new() { Level = 1 },
+            PlayerType = WizardPlayerType.Ai,
+            AiBrain = Brains.Complete(),
+            Wizard = new(),
+            UserInfo = new() { Level = 1 },
         };
     }
 

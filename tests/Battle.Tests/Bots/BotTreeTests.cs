@@ -89,8 +89,13 @@ public sealed class BotTreeTests : IDisposable
             wizard.cards.Add(new() { spellType = (int)card });
         return new()
         {
-            PlayerType = type, MetaDeckType = deck, AiBrain = Brains.Complete(), Wizard = new(wizard), UserInfo = new() { Level = 1 },
-            StartCardsInHand = 4, CardsInHand = 8,
+            PlayerType = type,
+            MetaDeckType = deck,
+            AiBrain = Brains.Complete(),
+            Wizard = new(wizard),
+            UserInfo = new() { Level = 1 },
+            StartCardsInHand = 4,
+            CardsInHand = 8,
         };
     }
 

@@ -90,4 +90,5 @@ internal sealed class BattlePeer : IBattleHost
         using var writer = new JsonSerializationStreamWriterZl(text);
         writer.Write(Simulator.Controller);
         return text.ToString();
-    }}
+    }
+}

@@ -127,7 +127,8 @@ internal static class ScriptedBattle
         {
             var participant = new BattleParticipantInfo
             {
-                userInfo = new() { userId = id, level = 5 }, wizard = new() { wizardType = WizardType.Paladin },
+                userInfo = new() { userId = id, level = 5 },
+                wizard = new() { wizardType = WizardType.Paladin },
             };
             for (var i = 0; i < deck.Length; i++)
                 participant.wizard.cards.Add(new() { spellType = (int)deck[i], level = i % 4 });

@@ -77,8 +77,12 @@ public sealed class PlayerTests : IDisposable
         {
             var data = new PlayerInitializationData
             {
-                PlayerType = WizardPlayerType.Test, StartCardsInHand = hand, CardsInHand = limit, EnabledShuffling = shuffle,
-                Wizard = new BattleWizardInfo { WizardType = WizardType.Paladin }, UserInfo = new BattleUserInfo { UserId = id },
+                PlayerType = WizardPlayerType.Test,
+                StartCardsInHand = hand,
+                CardsInHand = limit,
+                EnabledShuffling = shuffle,
+                Wizard = new BattleWizardInfo { WizardType = WizardType.Paladin },
+                UserInfo = new BattleUserInfo { UserId = id },
             };
             for (var i = 0; i < Deck.Length; i++)
                 data.Wizard.CardsReadonly.Add(new SpellDefinition(Deck[i], 4, 0) { RiggedDraw = rigged?[i] ?? 0 });

@@ -30,8 +30,13 @@ public class CardMeetingTests : IDisposable
     {
         mechanics.Add(SpellType.Necromancy_20_Link, new LinkSpellSettings
         {
-            isSingleTargetSpell = true, targets = Both, affectedTargets = Both, spellRadius = 4, damageToLinkedCreepRatio = ratio,
-            LinkPulseDuration = pulseTicks * 0.05f, ThresholdDamageForAnimation = pulseTicks > 0 ? 0 : 100,
+            isSingleTargetSpell = true,
+            targets = Both,
+            affectedTargets = Both,
+            spellRadius = 4,
+            damageToLinkedCreepRatio = ratio,
+            LinkPulseDuration = pulseTicks * 0.05f,
+            ThresholdDamageForAnimation = pulseTicks > 0 ? 0 : 100,
         }, 1);
         Creep first = mechanics.Left(0), second = mechanics.Left(2);
         first.CurrentHealth = second.CurrentHealth = 10;
@@ -50,11 +55,16 @@ public class CardMeetingTests : IDisposable
         mechanics.Add(SpellType.Necromancy_06_CurseOfUndeath, new FreezeSpellSettings { spawnSkeletonOnCreepDied = true }, 1);
         mechanics.Add(UnitType.SkeletonSwordsman, new()
         {
-            maxHealth = 8, sizeRadius = 0.3f, AttackSettings = new() { StrategyType = AttackStrategyType.DontAttack },
+            maxHealth = 8,
+            sizeRadius = 0.3f,
+            AttackSettings = new() { StrategyType = AttackStrategyType.DontAttack },
         });
         mechanics.Add(SpellType.Illusion_01_Polymorph, new PolymorphSpellSettings
         {
-            isSingleTargetSpell = true, isBuffSpell = true, MaxHealthDecrease = 0.5f, targets = Both,
+            isSingleTargetSpell = true,
+            isBuffSpell = true,
+            MaxHealthDecrease = 0.5f,
+            targets = Both,
         }, 0.5f);
         var cursed = mechanics.Right(0);
         var curse = mechanics.Cast(SpellType.Necromancy_06_CurseOfUndeath, 0);
@@ -78,7 +88,9 @@ public class CardMeetingTests : IDisposable
         mechanics.Add(SpellType.Illusion_07_Clone_Effect, new CloneEffectSpellSettings { targets = Both }, 9);
         mechanics.Add(SpellType.Illusion_07_Clone, new CloneSpellSettings
         {
-            HealthPercent = 0.5f, isSingleTargetSpell = true, targets = SettingsTargets.YourOwn,
+            HealthPercent = 0.5f,
+            isSingleTargetSpell = true,
+            targets = SettingsTargets.YourOwn,
         }, 1);
         var original = mechanics.Right(5);
         var clones = mechanics.Cast(SpellType.Illusion_07_Clone, 5, owner: CreepOwner.RightPlayer);
@@ -143,7 +155,10 @@ public class CardMeetingTests : IDisposable
 
     private void Possession(float duration) => mechanics.Add(SpellType.Necromancy_17_Possession, new PossessionSpellSettings
     {
-        isSingleTargetSpell = true, targets = SettingsTargets.YourOwn, affectedTargets = SettingsTargets.Enemy, projectileSpeed = 10,
+        isSingleTargetSpell = true,
+        targets = SettingsTargets.YourOwn,
+        affectedTargets = SettingsTargets.Enemy,
+        projectileSpeed = 10,
         durationSettings = new() { hasDuration = true, totalDuration = duration, prepareCreepsDuration = 0.25f },
     }, duration);
 }

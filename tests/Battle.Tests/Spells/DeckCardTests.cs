@@ -71,7 +71,9 @@ public class DeckCardTests : IDisposable
     {
         mechanics.Add(SpellType.Resurrection, new ResurrectionSpellSettings
         {
-            targets = SettingsTargets.YourOwn, DeadTime = 1, HealthAfterRevival = 15,
+            targets = SettingsTargets.YourOwn,
+            DeadTime = 1,
+            HealthAfterRevival = 15,
         }, 1);
         Creep own = mechanics.Left(3, lane: 1), enemy = mechanics.Right(3, lane: 1), illusion = mechanics.Left(3, lane: 1);
         illusion.IsIllusion = true;

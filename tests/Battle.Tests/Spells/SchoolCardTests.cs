@@ -31,7 +31,10 @@ public class SchoolCardTests : IDisposable
     {
         mechanics.Add(SpellType.Necromancy_08_Plague, new PlagueSpellSettings
         {
-            isSingleTargetSpell = true, primaryDamage = Damage(40, SpellTiming.Overtime), outOfBodyDuration = 3, maxNumberOfVictims = 2,
+            isSingleTargetSpell = true,
+            primaryDamage = Damage(40, SpellTiming.Overtime),
+            outOfBodyDuration = 3,
+            maxNumberOfVictims = 2,
             projectileSpeed = 10,
         }, 20);
         Creep first = mechanics.Right(0), second = mechanics.Right(2), third = mechanics.Right(3), elsewhere = mechanics.Right(0, lane: 1);
@@ -87,7 +90,10 @@ public class SchoolCardTests : IDisposable
         mechanics.Units[UnitType.Melee].maxHealth = 1000;
         mechanics.Add(SpellType.Divine_21_Justice, new JusticeSpellSettings
         {
-            isSingleTargetSpell = true, targets = SettingsTargets.YourOwn, primaryDamage = Damage(0, share: share), spellRadius = radius,
+            isSingleTargetSpell = true,
+            targets = SettingsTargets.YourOwn,
+            primaryDamage = Damage(0, share: share),
+            spellRadius = radius,
             OnlyPhysicalDamage = onlyPhysical,
         }, 1);
         Creep carrier = mechanics.Left(0), near = mechanics.Right(1), far = mechanics.Right(2);
@@ -131,7 +137,8 @@ public class SchoolCardTests : IDisposable
         mechanics.Units[UnitType.Melee].maxHealth = 1000;
         var record = mechanics.Add(SpellType.Chaos_01_Hotspot, new HotspotSpellSettings
         {
-            damagePerWaveFactor = [1, 1.5f, 2], primaryDamage = Damage(10, SpellTiming.OnTicks),
+            damagePerWaveFactor = [1, 1.5f, 2],
+            primaryDamage = Damage(10, SpellTiming.OnTicks),
             durationSettings = new() { hasDuration = true, totalDuration = 2, usesTickTimer = true, tickTimerPeriod = 0.5f, firstTickOffset = 0.25f },
             localizationPlaceholders = [SpellLocalizationPlaceholder.SpellSpecific],
         }, 2);
@@ -147,8 +154,13 @@ public class SchoolCardTests : IDisposable
     {
         mechanics.Add(SpellType.Divine_16_Heroism, new HeroismSpellSettings
         {
-            isSingleTargetSpell = true, isBuffSpell = true, targets = SettingsTargets.YourOwn, affectedTargets = SettingsTargets.YourOwn,
-            attackIncrease = 2, healthIncrease = 10, spellRadius = 2,
+            isSingleTargetSpell = true,
+            isBuffSpell = true,
+            targets = SettingsTargets.YourOwn,
+            affectedTargets = SettingsTargets.YourOwn,
+            attackIncrease = 2,
+            healthIncrease = 10,
+            spellRadius = 2,
         }, 2);
         var hero = mechanics.Left(0);
         mechanics.Left(1);
@@ -167,7 +179,10 @@ public class SchoolCardTests : IDisposable
     {
         mechanics.Add(SpellType.Illusion_17_ManaAddict, new ManaAddictSpellSettings
         {
-            isSingleTargetSpell = true, targets = SettingsTargets.YourOwn, attackIncrease = 2, buffingTimeCap = 0.5f,
+            isSingleTargetSpell = true,
+            targets = SettingsTargets.YourOwn,
+            attackIncrease = 2,
+            buffingTimeCap = 0.5f,
         }, 5);
         CardInfo own = new(new LavaRiftSpellSettings(), mechanics.Simulator.LeftPlayer), other = new(new LavaRiftSpellSettings(), mechanics.Simulator.RightPlayer);
         var addict = mechanics.Left(0);
@@ -191,7 +206,10 @@ public class SchoolCardTests : IDisposable
     {
         mechanics.Add(SpellType.Divine_03_Repel, new RepelSpellSettings
         {
-            isSingleTargetSpell = true, Distance = 3, fanOutStunDuration = 1, projectileSpeed = 5,
+            isSingleTargetSpell = true,
+            Distance = 3,
+            fanOutStunDuration = 1,
+            projectileSpeed = 5,
         }, 5);
         var thrown = mechanics.Right(from);
         var spell = mechanics.Cast(SpellType.Divine_03_Repel, from);
@@ -205,7 +223,10 @@ public class SchoolCardTests : IDisposable
     {
         mechanics.Add(SpellType.Chaos_15_PowerOverwhelming, new PowerOverwhelmingSpellSettings
         {
-            isSingleTargetSpell = true, targets = SettingsTargets.YourOwn, attackIncrease = 3, healthIncrease = 10,
+            isSingleTargetSpell = true,
+            targets = SettingsTargets.YourOwn,
+            attackIncrease = 3,
+            healthIncrease = 10,
             durationSettings = new() { hasDuration = true, totalDuration = 1, usesTickTimer = true, tickTimerPeriod = 0.25f, firstTickOffset = 0.25f },
         }, 1);
         var creep = mechanics.Left(0);
@@ -222,7 +243,10 @@ public class SchoolCardTests : IDisposable
     {
         mechanics.Add(SpellType.Necromancy_05_Sacrifice, new SacrificeSpellSettings
         {
-            isSingleTargetSpell = true, targets = SettingsTargets.YourOwn, primaryDamage = Damage(0, share: 0.5f), spellRadius = 2,
+            isSingleTargetSpell = true,
+            targets = SettingsTargets.YourOwn,
+            primaryDamage = Damage(0, share: 0.5f),
+            spellRadius = 2,
         }, 0.5f);
         Creep victim = mechanics.Left(0), near = mechanics.Right(1), far = mechanics.Right(3), friend = mechanics.Left(-1);
         mechanics.Cast(SpellType.Necromancy_05_Sacrifice, 0);
@@ -236,7 +260,10 @@ public class SchoolCardTests : IDisposable
     {
         mechanics.Add(SpellType.Necromancy_14_RavenousFlock, new RavenousFlockSpellSettings
         {
-            isSingleTargetSpell = true, targets = SettingsTargets.YourOwn, primaryDamage = Damage(3, SpellTiming.Instant), spellRadius = 2,
+            isSingleTargetSpell = true,
+            targets = SettingsTargets.YourOwn,
+            primaryDamage = Damage(3, SpellTiming.Instant),
+            spellRadius = 2,
         }, 1);
         Creep fed = mechanics.Left(0), one = mechanics.Right(1), other = mechanics.Right(-1), far = mechanics.Right(4);
         fed.CurrentHealth = 10;
@@ -251,10 +278,16 @@ public class SchoolCardTests : IDisposable
         mechanics.Add(SpellType.Divine_20_PrayerEffectPray, new PrayerEffectPraySpellSettings { targets = Both, isBuffSpell = true }, 5);
         mechanics.Add(SpellType.Divine_20_Prayer, new PrayerSpellSettings
         {
-            targets = SettingsTargets.YourOwn, spellRadius = 2,
+            targets = SettingsTargets.YourOwn,
+            spellRadius = 2,
             durationSettings = new()
             {
-                hasDuration = true, totalDuration = 9, usesTickTimer = true, tickTimerPeriod = 0.1f, firstTickOffset = 0.5f, prepareCreepsDuration = 0.5f,
+                hasDuration = true,
+                totalDuration = 9,
+                usesTickTimer = true,
+                tickTimerPeriod = 0.1f,
+                firstTickOffset = 0.5f,
+                prepareCreepsDuration = 0.5f,
             },
         }, 9);
         Creep[] praying = [mechanics.Left(0), mechanics.Left(1), mechanics.Left(-1)];
@@ -277,11 +310,18 @@ public class SchoolCardTests : IDisposable
     {
         mechanics.Add(SpellType.Necromancy_21_SanguinePool_Effect, new SanguinePoolEffectSpellSettings
         {
-            isSingleTargetSpell = true, targets = SettingsTargets.YourOwn, isBuffSpell = true, HealDelay = 0.05f,
+            isSingleTargetSpell = true,
+            targets = SettingsTargets.YourOwn,
+            isBuffSpell = true,
+            HealDelay = 0.05f,
         }, 9);
         mechanics.Add(SpellType.Necromancy_21_SanguinePool, new SanguinePoolSpellSettings
         {
-            targets = SettingsTargets.YourOwn, invalidateOnEveryTick = true, LifeStealPercent = 0.5f, AttackSpeedIncreasePercent = 1, LingerDuration = 1,
+            targets = SettingsTargets.YourOwn,
+            invalidateOnEveryTick = true,
+            LifeStealPercent = 0.5f,
+            AttackSpeedIncreasePercent = 1,
+            LingerDuration = 1,
         }, 9);
         Creep drinker = mechanics.Left(0), victim = mechanics.Right(0);
         drinker.CurrentHealth = 5;

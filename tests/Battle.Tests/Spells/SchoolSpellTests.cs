@@ -47,7 +47,12 @@ public class SchoolSpellTests : IDisposable
         Creep target = mechanics.Left(0), friend = mechanics.Left(-2), enemy = mechanics.Right(1.5f), far = mechanics.Right(4);
         OnOwnUnit(new FeastOfSoulsSpellSettings
         {
-            affectedTargets = Both, spellRadius = 2, attackIncrease = 3, healthIncrease = 10, NormalSpeed = 2, TangentSpeed = 1,
+            affectedTargets = Both,
+            spellRadius = 2,
+            attackIncrease = 3,
+            healthIncrease = 10,
+            NormalSpeed = 2,
+            TangentSpeed = 1,
             durationSettings = new() { hasDuration = true, totalDuration = 9, prepareCreepsDuration = 2 },
         }, 0);
         var feast = (FeastOfSoulsSpell)mechanics.Cast(Card, 0);
@@ -72,7 +77,10 @@ public class SchoolSpellTests : IDisposable
         Creep[] row = [mechanics.Right(0.2f), mechanics.Right(1), mechanics.Right(1.9f), mechanics.Right(2.9f)];
         OnOne(new ChainLightningSpellSettings
         {
-            JumpCount = jumps, JumpRadius = 1, primaryDamage = Damage(10), stunDuration = 1,
+            JumpCount = jumps,
+            JumpRadius = 1,
+            primaryDamage = Damage(10),
+            stunDuration = 1,
             durationSettings = new() { hasDuration = true, totalDuration = 3, usesTickTimer = true, tickTimerPeriod = 0.1f, firstTickOffset = 0 },
         }, 0);
         var lightning = mechanics.Cast(Card, 0);
@@ -95,7 +103,10 @@ public class SchoolSpellTests : IDisposable
         Creep[] row = [mechanics.Right(0), mechanics.Right(2), mechanics.Right(3), mechanics.Right(-5), mechanics.Right(0, lane: 1)];
         OnOne(new FireChainSpellSettings
         {
-            maxNumberOfVictims = victims, outOfBodyDuration = 2, primaryDamage = Damage(20, SpellTiming.Instant), projectileSpeed = 10,
+            maxNumberOfVictims = victims,
+            outOfBodyDuration = 2,
+            primaryDamage = Damage(20, SpellTiming.Instant),
+            projectileSpeed = 10,
             durationSettings = new() { hasDuration = true, totalDuration = 0.5f, postEffectDuration = 2 },
         }, 0);
         mechanics.Cast(Card, 0);
@@ -188,7 +199,9 @@ public class SchoolSpellTests : IDisposable
         var enemy = mechanics.Simulator.Place(UnitType.Melee, CreepOwnerUtil.GetOpposite(side), end * 0.5f);
         OnOwnUnit(new GhostRushSpellSettings
         {
-            travelDistance = 3, projectileRadius = 0.5f, primaryDamage = Damage(25),
+            travelDistance = 3,
+            projectileRadius = 0.5f,
+            primaryDamage = Damage(25),
             durationSettings = new() { hasDuration = true, totalDuration = 3, prepareCreepsDuration = 0.5f },
         }, 0);
         var rush = mechanics.Cast(Card, 0, owner: side);
@@ -207,7 +220,11 @@ public class SchoolSpellTests : IDisposable
         var gripping = mechanics.Left(0);
         OnOwnUnit(new FireGripSpellSettings
         {
-            spellRadius = 2.5f, offset = 0.5f, spreadAngle = 45, fanOutCreepsOnEnd = true, primaryDamage = Damage(30),
+            spellRadius = 2.5f,
+            offset = 0.5f,
+            spreadAngle = 45,
+            fanOutCreepsOnEnd = true,
+            primaryDamage = Damage(30),
         }, 2);
         mechanics.Cast(Card, 0);
         mechanics.Simulator.Run(38);

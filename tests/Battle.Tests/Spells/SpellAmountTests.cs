@@ -157,7 +157,10 @@ public class SpellAmountTests : IDisposable
         Creep[] row = [mechanics.Right(0), mechanics.Right(0.5f), mechanics.Right(-0.5f)];
         var barrage = Put(Card, new ArcaneBarrageSpellSettings
         {
-            NumberOfMissiles = 5, spellRadius = 1, primaryDamage = Damage(10), projectileSpeed = 10,
+            NumberOfMissiles = 5,
+            spellRadius = 1,
+            primaryDamage = Damage(10),
+            projectileSpeed = 10,
             durationSettings = new() { usesTickTimer = true, firstTickOffset = 0, tickTimerPeriod = 0.2f },
         }, 0);
         mechanics.Simulator.Run(15);
@@ -251,7 +254,8 @@ public class SpellAmountTests : IDisposable
             mechanics.Right(i * 0.2f);
         Put(Card, new ManaDrainSpellSettings
         {
-            ManaPerSecond = 2, durationSettings = new() { hasDuration = true, totalDuration = 0.5f, usesTickTimer = true, firstTickOffset = 0.2f },
+            ManaPerSecond = 2,
+            durationSettings = new() { hasDuration = true, totalDuration = 0.5f, usesTickTimer = true, firstTickOffset = 0.2f },
         }, 0);
         mechanics.Simulator.Run(10);
         Assert.Equal(6, player.Mana);

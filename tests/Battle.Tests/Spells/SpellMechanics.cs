@@ -10,7 +10,10 @@ internal sealed class SpellMechanics : TestMechanics, IDisposable
         UseOnThisThread(this);
         Add(SpellType.CommonEffect_00_Stun, new StunSpellSettings
         {
-            targets = SettingsTargets.YourOwn | SettingsTargets.Enemy, isBuffSpell = true, stunCreeps = true, isSingleTargetSpell = true,
+            targets = SettingsTargets.YourOwn | SettingsTargets.Enemy,
+            isBuffSpell = true,
+            stunCreeps = true,
+            isSingleTargetSpell = true,
         }, 1);
         Simulator = TestBattle.WithWizards();
     }

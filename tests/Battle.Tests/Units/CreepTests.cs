@@ -16,7 +16,9 @@ public class CreepTests : IDisposable
         mechanics.Add(Healing, Still(100)).MagicHeal = 10;
         mechanics.Add(Rotting, Still(100)).CreepStats.Add(new()
         {
-            Key = LevelUpDiffKey.DecayPercentage, Value = 0.125f, Type = CreepMechanicsSettings.CreepStatType.Percent,
+            Key = LevelUpDiffKey.DecayPercentage,
+            Value = 0.125f,
+            Type = CreepMechanicsSettings.CreepStatType.Percent,
         });
         SettingsProvider.UseOnThisThread(mechanics);
         simulator = TestBattle.WithWizards();

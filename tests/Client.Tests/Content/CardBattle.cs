@@ -121,8 +121,12 @@ internal sealed class CardBattle : IPlayerActionScheduler
         wizard.CardsReadonly.AddRange(deck);
         return new()
         {
-            PlayerType = WizardPlayerType.Test, Wizard = wizard, UserInfo = new BattleUserInfo { UserId = userId, Level = 1 },
-            CardsInHand = 8, StartCardsInHand = deck.Length, EnabledShuffling = false,
+            PlayerType = WizardPlayerType.Test,
+            Wizard = wizard,
+            UserInfo = new BattleUserInfo { UserId = userId, Level = 1 },
+            CardsInHand = 8,
+            StartCardsInHand = deck.Length,
+            EnabledShuffling = false,
         };
     }
 

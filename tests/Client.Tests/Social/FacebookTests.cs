@@ -81,7 +81,10 @@ public sealed class FacebookTests : IDisposable
             new { created_time = $"{NTime.UtcNow.AddDays(-daysAgo):s}+0000", data = text };
         network.Answers.Enqueue(new(JsonSerializer.Serialize(new
         {
-            id = "Bo", gender = "MALE", birthday = "04/27", picture = 3,
+            id = "Bo",
+            gender = "MALE",
+            birthday = "04/27",
+            picture = 3,
             apprequests = new
             {
                 data = new[] { Request(8, "NloginId=1"), Request(6, data), Request(0, "loginId=5;customParams=NULL"), 4 },

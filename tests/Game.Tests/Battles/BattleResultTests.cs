@@ -20,8 +20,13 @@ public sealed class BattleResultTests
         {
             var result = new BattleEndArgs
             {
-                UserIsWinner = true, HasRewards = true, Chest = new ChestInfo { type = ChestType.GoldChest }, GoldTotal = 45,
-                RemainingGoldCap = 100, PotentialRatingDiff = 15, OpponentUserInfo = UserModel.Instance.UserInfo,
+                UserIsWinner = true,
+                HasRewards = true,
+                Chest = new ChestInfo { type = ChestType.GoldChest },
+                GoldTotal = 45,
+                RemainingGoldCap = 100,
+                PotentialRatingDiff = 15,
+                OpponentUserInfo = UserModel.Instance.UserInfo,
             };
             change(result);
             BattleEndedPopup.ShowEndBattle(result);

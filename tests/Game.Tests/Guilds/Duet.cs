@@ -51,7 +51,8 @@ public sealed record Duet(string Address, string Folder, int Part)
 
     public Play Start() => Play.Start(new PlayOptions
     {
-        Server = Address, DataFolder = Directory.CreateDirectory(Path.Combine(Folder, $"player{Part}")).FullName,
+        Server = Address,
+        DataFolder = Directory.CreateDirectory(Path.Combine(Folder, $"player{Part}")).FullName,
         Pictures = false,
     }).Wait("Battle");
 

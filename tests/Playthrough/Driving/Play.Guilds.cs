@@ -25,7 +25,10 @@ public sealed partial class Play
     {
         Guilds.CreateNewGuild(new GuildInfo
         {
-            Name = name, Description = "All are welcome.", Type = type, CountryCode = Charter.International,
+            Name = name,
+            Description = "All are welcome.",
+            Type = type,
+            CountryCode = Charter.International,
             MinimumLevelToJoin = GuildsModel.GuildSettings.LevelToUnlockGuilds,
         });
         return InGuildChat();
@@ -56,7 +59,8 @@ public sealed partial class Play
         {
             Server.Chat.Say(player.Transaction, guild.Tag, new ChatMessage
             {
-                msg = text.Replace("{0}", $"{line + 1}"), time = (ulong)player.Now,
+                msg = text.Replace("{0}", $"{line + 1}"),
+                time = (ulong)player.Now,
                 senderId = others[line % others.Count].userId.ToString(CultureInfo.InvariantCulture),
             });
         }
@@ -68,7 +72,8 @@ public sealed partial class Play
         // Our server shares none.
         var message = new ChatMessage
         {
-            type = (int)ChatMessageType.BattleReplayShareMessage, time = (ulong)(long)Client.Game.Clock.CurrentTime,
+            type = (int)ChatMessageType.BattleReplayShareMessage,
+            time = (ulong)(long)Client.Game.Clock.CurrentTime,
         };
         message.EncodeParameter(UserModel.Instance.BattleHistory[age]);
         GuildChatModel.Instance.History!.msgs.Add(message);

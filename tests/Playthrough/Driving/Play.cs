@@ -140,7 +140,11 @@ public sealed partial class Play : IDisposable
     {
         var own = LocalServer.OptionsForThisGame(DataFolder, options.ServedContent is { } served ? new PackedFolder(served) : package) with
         {
-            Mishaps = Mishaps, Time = time, BattleTime = time, MakesVeterans = options.Veteran, AllowsCheats = options.Cheats,
+            Mishaps = Mishaps,
+            Time = time,
+            BattleTime = time,
+            MakesVeterans = options.Veteran,
+            AllowsCheats = options.Cheats,
             SkipsTutorials = !options.Tutorials,
         };
         server = LocalServer.StartForThisGame(options.AtServer?.Invoke(own) ?? own);

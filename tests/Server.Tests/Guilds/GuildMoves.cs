@@ -13,8 +13,14 @@ internal static class GuildMoves
 
     public static CreateClanRequest Founding(string name = "Owls", ClanType type = ClanType.PublicClan) => new()
     {
-        name = name, description = "Hoot", badgeId = 7, type = type, requiredLevel = 4, countryCode = "GB",
-        currency = CurrencyType.Soft, expectedPrice = 1000,
+        name = name,
+        description = "Hoot",
+        badgeId = 7,
+        type = type,
+        requiredLevel = 4,
+        countryCode = "GB",
+        currency = CurrencyType.Soft,
+        expectedPrice = 1000,
     };
 
     /// <summary>Returns its tag.</summary>

@@ -68,8 +68,14 @@ public sealed class MembershipTests : IDisposable
         using var chat = leader.EnterChat();
         var edit = new EditClanRequest
         {
-            name = "Mine", description = "Now", badgeId = 1, type = ClanType.PublicClan, requiredLevel = 4, countryCode = "--",
-            userId = leader.Id, clanTag = tag,
+            name = "Mine",
+            description = "Now",
+            badgeId = 1,
+            type = ClanType.PublicClan,
+            requiredLevel = 4,
+            countryCode = "--",
+            userId = leader.Id,
+            clanTag = tag,
         };
 
         Assert.False(member.Ask(Handlers.EditGuild, edit).IsSuccess());

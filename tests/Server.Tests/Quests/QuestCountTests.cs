@@ -12,7 +12,10 @@ public sealed class QuestCountTests : IDisposable
 
     private static readonly QuestTypeSettings AllFilters = new()
     {
-        UseWizardType = true, UseSpellType = true, UseSourceSpellType = true, UseUnitType = true,
+        UseWizardType = true,
+        UseSpellType = true,
+        UseSourceSpellType = true,
+        UseUnitType = true,
         AlwaysShowSourceSpellType = true,
     };
 

@@ -13,7 +13,9 @@ public sealed class PretendPurchaseTests : IDisposable
     private readonly HttpClient http = new();
     private readonly TestWorld world = new(options => options with
     {
-        AllowsPretendPurchases = true, MakesVeterans = true, PaymentSettings = Content.Load<string>("Settings/Payments")!,
+        AllowsPretendPurchases = true,
+        MakesVeterans = true,
+        PaymentSettings = Content.Load<string>("Settings/Payments")!,
     });
 
     public void Dispose()

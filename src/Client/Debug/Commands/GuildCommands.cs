@@ -14,7 +14,9 @@ public static class GuildCommands
 
     private static GuildInfo TestGuild => new()
     {
-        Name = "Lantern Testers", Description = "Ovo je moj novi kul guild. Yeah, uhhuu!", Type = ClanType.ClosedClan,
+        Name = "Lantern Testers",
+        Description = "Ovo je moj novi kul guild. Yeah, uhhuu!",
+        Type = ClanType.ClosedClan,
         Emblem = GuildEmblem.NoEmblem,
     };
 
@@ -42,7 +44,9 @@ public static class GuildCommands
     public static void ShowDonationInfoPopup() => CardDonationInfoPopup.Show(
         new CardRequestInfo
         {
-            userId = UserModel.Instance.UserId, spellType = (int)SpellType.LavaRift, requestedCount = 20,
+            userId = UserModel.Instance.UserId,
+            spellType = (int)SpellType.LavaRift,
+            requestedCount = 20,
             donations = { new() { numCards = 5, donorUserId = UserModel.Instance.UserId, timestamp = TestTime.FromNow() } },
         },
         false);
@@ -53,8 +57,14 @@ public static class GuildCommands
     [ExecutableCommand]
     public static void SimulateBattleEndedAnimation() =>
         UICommands.MainScreen.StartRoutine(UICommands.MainScreen.MainScreenEnteredFlow(
-        new BattleEndArgs { BattleId = "bla", PotentialRatingDiff = 120, RatingDiffOvertime = 60, WasOvertime = true,
-            UserIsWinner = true }));
+        new BattleEndArgs
+        {
+            BattleId = "bla",
+            PotentialRatingDiff = 120,
+            RatingDiffOvertime = 60,
+            WasOvertime = true,
+            UserIsWinner = true
+        }));
 
     /// <summary>2.5 is half way through the third level.</summary>
     [ExecutableCommand]

@@ -14,7 +14,8 @@ internal static class TestRewards
 
     public static Reward Item(UpgradeCurrencyClass itemClass, UpgradeCurrencyTier tier) => new()
     {
-        type = RewardType.UpgradeItem, currencies = new(),
+        type = RewardType.UpgradeItem,
+        currencies = new(),
         upgradeCurrency = new() { upgradeClass = itemClass, tier = tier, amount = 1 },
     };
 }

@@ -74,8 +74,11 @@ public static class QuestCommands
         {
             return $"No increment handler for quest:{questSlot}";
         }
-        var report = new QuestProgress { eventType = counting.Type.ToString(),
-            progressIncrease = Math.Min(progress, quest.Goal - quest.Progress) };
+        var report = new QuestProgress
+        {
+            eventType = counting.Type.ToString(),
+            progressIncrease = Math.Min(progress, quest.Goal - quest.Progress)
+        };
         report.parameters.AddRange(counting.Conditions.Select(condition => condition.Parameter.ToProto()));
         Cheats.Grant(new() { clientEvent = report });
         return "OK";

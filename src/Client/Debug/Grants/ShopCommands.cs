@@ -28,8 +28,12 @@ public static class ShopCommands
     {
         var offer = Deal(OfferType.ChestOffer, 600_000, "Deals/Caravan.svg", Money(CurrencyType.Hard, 500));
         MakeSeries(offer, ChestType.BigQuestChest, 5);
-        offer.Localizations = new() { Title = "LEGENDARY CHEST", Description = "Contains 1 Legendary Card",
-            LimitedOfferDescription = "Limited offer!" };
+        offer.Localizations = new()
+        {
+            Title = "LEGENDARY CHEST",
+            Description = "Contains 1 Legendary Card",
+            LimitedOfferDescription = "Limited offer!"
+        };
         AddProduct(offer, "specialoffer", "123$", "232");
         ShopOffersModel.Instance.AddSpeciialOffer(offer);
     }
@@ -39,8 +43,14 @@ public static class ShopCommands
     {
         var offer = Deal(OfferType.ArenaOffer, 432_000_000, "Deals/Welcome.svg", Money(CurrencyType.Soft, 5000));
         offer.ClientConfig!.Currencies![1] = Money(CurrencyType.Soft, 1_000_000);
-        var chest = arenaLevel switch { 3 => ChestType.ChestArena3, 4 => ChestType.ChestArena4, 5 => ChestType.ChestArena5, _ =>
-            ChestType.ChestArena2 };
+        var chest = arenaLevel switch
+        {
+            3 => ChestType.ChestArena3,
+            4 => ChestType.ChestArena4,
+            5 => ChestType.ChestArena5,
+            _ =>
+            ChestType.ChestArena2
+        };
         MakeSeries(offer, chest, arenaLevel);
         offer.Localizations = new()
         {
@@ -87,8 +97,12 @@ public static class ShopCommands
         {
             dealId = offer.DealId,
             rewards = { TestRewards.Money(offer.GoldReward, offer.GemReward) },
-            chestRewards = new() { chestType = ChestType.DiamondChest, chestLevel = 3,
-                contents = { TestRewards.Cards(SpellType.Freeze, 5) } },
+            chestRewards = new()
+            {
+                chestType = ChestType.DiamondChest,
+                chestLevel = 3,
+                contents = { TestRewards.Cards(SpellType.Freeze, 5) }
+            },
         });
     }
 

@@ -45,7 +45,8 @@ public static class TestBattles
     public static BattleInitializationData Between(
         PlayerInitializationData left, PlayerInitializationData right, BattleMechanicsSettings rules) =>
         new(BattleId, BattleType.SinglePlayer, left, right, rules, null, 0,
-            false) { SinglePlayerType = SinglePlayerType.Practice };
+            false)
+        { SinglePlayerType = SinglePlayerType.Practice };
 
     public static void Start(BattleInitializationData battle) =>
         Start(() => BattleModel.Instance.StartSinglePlayerBattle(battle));
@@ -75,13 +76,13 @@ public static class TestBattles
 
     private static PlayerInitializationData Bot(
         string name, WizardType wizard, List<SpellType> cards, BattleMechanicsSettings rules, NFloat health) => new()
-    {
-        Wizard = new WizardInfo(wizard, Deck(cards)),
-        UserInfo = new UserInfo(0, name, avatarId: 1, emblemId: 0),
-        PlayerType = WizardPlayerType.Ai,
-        AiBrain = Game.Settings.GetBrainByDifficulty(AIDifficulty.MediumDifficulty),
-        CardsInHand = rules.CardsInHandAI,
-        StartCardsInHand = rules.StartCardsInHand,
-        WizardHealth = health,
-    };
+        {
+            Wizard = new WizardInfo(wizard, Deck(cards)),
+            UserInfo = new UserInfo(0, name, avatarId: 1, emblemId: 0),
+            PlayerType = WizardPlayerType.Ai,
+            AiBrain = Game.Settings.GetBrainByDifficulty(AIDifficulty.MediumDifficulty),
+            CardsInHand = rules.CardsInHandAI,
+            StartCardsInHand = rules.StartCardsInHand,
+            WizardHealth = health,
+        };
 }

@@ -44,7 +44,9 @@ public sealed class GuildEventPopup : Popup
             var level = GuildsModel.GuildSettings.GetLevelForBattleCurrency(chest.battleCurrency);
             var won = new ChestInfo
             {
-                level = level, type = Battle.GuildSettings.ChestTypeOfLevel(level), state = ChestInfo.ChestState.ReadyChest,
+                level = level,
+                type = Battle.GuildSettings.ChestTypeOfLevel(level),
+                state = ChestInfo.ChestState.ReadyChest,
             };
             OpenChestPopup.ShowChestInfonAndRewards(won, rewards);
         }, onRefused: () =>

@@ -51,7 +51,8 @@ public sealed partial class GuildsModel
         }
         var request = new AcceptFriendlyBattleRequest
         {
-            wizard = WizardModel.Instance.ActiveWizardType, requesterId = requesterInfo.userId,
+            wizard = WizardModel.Instance.ActiveWizardType,
+            requesterId = requesterInfo.userId,
         };
         Handlers.AcceptGuildFriendlyBattleRequest.Ask(request, answer =>
         {

@@ -16,9 +16,15 @@ public sealed partial class GuildsModel
         price.Reserve();
         var request = new CreateClanRequest
         {
-            name = guild.Name, description = guild.Description, badgeId = guild.Emblem.Id, countryCode = guild.CountryCode,
-            type = guild.Type, requiredLevel = guild.MinimumLevelToJoin, owner = UserModel.Instance.UserInfo.ToProto(),
-            currency = price.Type, expectedPrice = price.Amount,
+            name = guild.Name,
+            description = guild.Description,
+            badgeId = guild.Emblem.Id,
+            countryCode = guild.CountryCode,
+            type = guild.Type,
+            requiredLevel = guild.MinimumLevelToJoin,
+            owner = UserModel.Instance.UserInfo.ToProto(),
+            currency = price.Type,
+            expectedPrice = price.Amount,
         };
         Handlers.CreateGuild.Ask(request, answer =>
         {
@@ -35,8 +41,12 @@ public sealed partial class GuildsModel
         Validate(changed);
         var request = new EditClanRequest
         {
-            name = changed.Name, description = changed.Description, badgeId = changed.Emblem.Id,
-            countryCode = changed.CountryCode, type = changed.Type, requiredLevel = changed.MinimumLevelToJoin,
+            name = changed.Name,
+            description = changed.Description,
+            badgeId = changed.Emblem.Id,
+            countryCode = changed.CountryCode,
+            type = changed.Type,
+            requiredLevel = changed.MinimumLevelToJoin,
         };
         Handlers.EditGuild.Ask(request, answer =>
         {

@@ -61,11 +61,11 @@ public sealed class RankRenderer : UserInfoRenderer
         userClanLabel.Parent!.ForceResize();
         ShowSprite(availabilitySprite,
             (IsFriendRow ? FriendsModel.Instance.GetFriend(user.UserId)?.AvailabilityStatus : null) switch
-        {
-            AvailabilityStatus.Busy => "ui_leaderboards_status_busy",
-            AvailabilityStatus.Available => "ui_leaderboards_status_online",
-            _ => null,
-        });
+            {
+                AvailabilityStatus.Busy => "ui_leaderboards_status_busy",
+                AvailabilityStatus.Available => "ui_leaderboards_status_online",
+                _ => null,
+            });
     }
 
     private void ShowPosition(int former)

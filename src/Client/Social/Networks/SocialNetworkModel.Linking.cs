@@ -108,7 +108,9 @@ public sealed partial class SocialNetworkModel
         }
         SocialNetworkLoginInfoList.Add(new SocialNetworkLoginInfo
         {
-            snType = type, snId = snUserInfo?.Id, validationData = Encoding.UTF8.GetBytes(snUserInfo?.ValidationData ?? ""),
+            snType = type,
+            snId = snUserInfo?.Id,
+            validationData = Encoding.UTF8.GetBytes(snUserInfo?.ValidationData ?? ""),
         });
         Track(AnalyticsZlTracker.TrackSNLinked, type);
         PopulateSNPairs(response.snFriends);

@@ -103,9 +103,13 @@ public sealed partial class FreshDesk
     {
         var ticket = new Dictionary<string, object?>
         {
-            ["phone"] = account!.UserId, ["subject"] = account.TicketTitle, ["description"] = content,
+            ["phone"] = account!.UserId,
+            ["subject"] = account.TicketTitle,
+            ["description"] = content,
             ["name"] = account.UserName,
-            ["priority"] = (int)Priority.Medium, ["status"] = (int)Status.Open, ["tags"] = tags,
+            ["priority"] = (int)Priority.Medium,
+            ["status"] = (int)Status.Open,
+            ["tags"] = tags,
         };
         Post(Tickets, ticket, text =>
         {

@@ -86,7 +86,8 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
     {
         var request = new FinishTutorialBattleRequest
         {
-            tutorialBattleFinished = CurrentTutorialBattleId, won = result.UserIsWinner,
+            tutorialBattleFinished = CurrentTutorialBattleId,
+            won = result.UserIsWinner,
         };
         World.Ask<FinishTutorialBattleResponse>(MessageCodeZL.FINISH_TUTORIAL_BATTLE, request,
             static answer => UserModel.Instance.GiveRewards(answer.rewards, cardsAreNew: false, ignoreCards: true));

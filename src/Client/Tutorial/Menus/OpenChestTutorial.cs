@@ -18,7 +18,8 @@ public sealed class OpenChestTutorial : MainMenuTutorial
     /// <summary>A player with no more chests than these is left alone.</summary>
     [Authored] private int numOfChests;
 
-    [Authored] private string chestHintTitleKey = "open_orb_tutorial_hint_title",
+    [Authored]
+    private string chestHintTitleKey = "open_orb_tutorial_hint_title",
         chestHintDescriptionKey = "open_orb_tutorial_hint";
     [Authored] private bool initialVigneteVisibleAndEnabled = true, hasChestHint = true, guideToOpenChest = true;
 

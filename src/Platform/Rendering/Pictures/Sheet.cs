@@ -81,10 +81,14 @@ public sealed class Sheet : EngineObject, ICustomContent
             (Vector4 border, Vector4 expand) = (files[i].Border, files[i].Expand);
             pictures.Add(new SheetPicture(files[i].Name, x, y, width, height)
             {
-                BorderLeft = Pixels(border.x), BorderTop = Pixels(border.y),
-                BorderRight = Pixels(border.z), BorderBottom = Pixels(border.w),
-                ExpandLeft = Pixels(expand.x), ExpandTop = Pixels(expand.y),
-                ExpandRight = Pixels(expand.z), ExpandBottom = Pixels(expand.w),
+                BorderLeft = Pixels(border.x),
+                BorderTop = Pixels(border.y),
+                BorderRight = Pixels(border.z),
+                BorderBottom = Pixels(border.w),
+                ExpandLeft = Pixels(expand.x),
+                ExpandTop = Pixels(expand.y),
+                ExpandRight = Pixels(expand.z),
+                ExpandBottom = Pixels(expand.w),
             });
         }
 
@@ -104,7 +108,9 @@ public sealed class Sheet : EngineObject, ICustomContent
             var digits = number.ToString(CultureInfo.InvariantCulture);
             var values = new Dictionary<string, string>
             {
-                ["digits"] = number < 10 ? "1" : "2", ["tens"] = digits[..1], ["ones"] = digits[^1..],
+                ["digits"] = number < 10 ? "1" : "2",
+                ["tens"] = digits[..1],
+                ["ones"] = digits[^1..],
             };
             ReadPicture(element, element["name"] + digits, values, files);
         }

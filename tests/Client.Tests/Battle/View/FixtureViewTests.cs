@@ -11,7 +11,10 @@ public class FixtureViewTests
         using var stage = new ViewStage();
         var spawner = new Spawner(UnitType.Ranged)
         {
-            Owner = CreepOwner.LeftPlayer, Position = new(-5, 0), SpawnRate = 5, SpawnProgress = 0,
+            Owner = CreepOwner.LeftPlayer,
+            Position = new(-5, 0),
+            SpawnRate = 5,
+            SpawnProgress = 0,
         };
         spawner.Initialize(stage.Battle);
         stage.Run(3.2f);

@@ -155,7 +155,10 @@ public sealed class SpellViewTests : IDisposable
         Material own = new(Shader.Find("World/Particle")!), other = new(own), standing = new(own);
         var config = new VfxMatchMinionMeshAndMaterial.MinionConfig
         {
-            MinionType = UnitType.Statue, UseMinionOriginalMesh = true, LeftMaterial = own, RightMaterial = other,
+            MinionType = UnitType.Statue,
+            UseMinionOriginalMesh = true,
+            LeftMaterial = own,
+            RightMaterial = other,
         };
         var likeness = Dress<VfxMatchMinionMeshAndMaterial>(spell, "MinionConfigs", new[] { config }.ToList());
         var body = ((SkinnedRenderer)stage.ViewOf(unit).MeshRenderer!).SharedMesh;

@@ -75,8 +75,11 @@ public sealed class CreateGuildPopup : Popup
         }
         var guild = cachedGuildInfo = new GuildInfo
         {
-            Name = nameInputField.Text!, Description = descriptionInputField.Text!, Emblem = selectedEmblem,
-            MinimumLevelToJoin = LowestLevel + minimumLevelStepper.CurrentIndex, CountryCode = selectedCountry.Code2,
+            Name = nameInputField.Text!,
+            Description = descriptionInputField.Text!,
+            Emblem = selectedEmblem,
+            MinimumLevelToJoin = LowestLevel + minimumLevelStepper.CurrentIndex,
+            CountryCode = selectedCountry.Code2,
             Type = types[guildTypeStepper.CurrentIndex],
         };
         if (isInEditMode)

@@ -21,9 +21,13 @@ public sealed class Heraldry : DataAsset
         var (colour, symbol) = (Pick(colours), Pick(symbols));
         return drawing.Vary(name, new Dictionary<string, string>
         {
-            ["shape"] = Pick(shapes).Path, ["division"] = Pick(divisions).Path,
-            ["symbol"] = symbol.Path, ["detail"] = symbol.Detail,
-            ["light"] = colour.Light, ["dark"] = colour.Dark, ["metal"] = colour.Metal,
+            ["shape"] = Pick(shapes).Path,
+            ["division"] = Pick(divisions).Path,
+            ["symbol"] = symbol.Path,
+            ["detail"] = symbol.Detail,
+            ["light"] = colour.Light,
+            ["dark"] = colour.Dark,
+            ["metal"] = colour.Metal,
         });
     }
 

@@ -145,9 +145,18 @@ public partial class UIAtlas : BaseAtlas
 
     private static UISpriteData SpriteOf(SheetPicture picture) => new()
     {
-        name = picture.Name, x = picture.X, y = picture.Y, width = picture.Width, height = picture.Height,
-        borderLeft = picture.BorderLeft, borderRight = picture.BorderRight, borderTop = picture.BorderTop, borderBottom = picture.BorderBottom,
-        expandToLeft = picture.ExpandLeft, expandToRight = picture.ExpandRight,
-        expandToTop = picture.ExpandTop, expandToBottom = picture.ExpandBottom,
+        name = picture.Name,
+        x = picture.X,
+        y = picture.Y,
+        width = picture.Width,
+        height = picture.Height,
+        borderLeft = picture.BorderLeft,
+        borderRight = picture.BorderRight,
+        borderTop = picture.BorderTop,
+        borderBottom = picture.BorderBottom,
+        expandToLeft = picture.ExpandLeft,
+        expandToRight = picture.ExpandRight,
+        expandToTop = picture.ExpandTop,
+        expandToBottom = picture.ExpandBottom,
     };
 }

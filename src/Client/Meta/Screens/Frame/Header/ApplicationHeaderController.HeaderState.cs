@@ -27,13 +27,21 @@ public sealed partial class ApplicationHeaderController
         /// <summary>As on the main screen: all but the title and the back button.</summary>
         public static HeaderState Whole() => new()
         {
-            CurrencyHolderVisible = true, CurrencyHolderEnabled = true,
-            LevelGroupVisible = true, LevelGroupEnabled = true,
-            UsernameHolderVisible = true, UsernameHolderEnabled = true,
-            SettingsVisible = true, SettingsEnabled = true,
-            RatingGroupVisible = true, RatingGroupEnabled = true,
-            UsernameVisible = true, UsernameEnabled = true,
-            LevelAndXpBarVisibleAndEnabled = true, GoldGroupVisibleAndEnabled = true, GemsGroupVisibleAndEnabled = true,
+            CurrencyHolderVisible = true,
+            CurrencyHolderEnabled = true,
+            LevelGroupVisible = true,
+            LevelGroupEnabled = true,
+            UsernameHolderVisible = true,
+            UsernameHolderEnabled = true,
+            SettingsVisible = true,
+            SettingsEnabled = true,
+            RatingGroupVisible = true,
+            RatingGroupEnabled = true,
+            UsernameVisible = true,
+            UsernameEnabled = true,
+            LevelAndXpBarVisibleAndEnabled = true,
+            GoldGroupVisibleAndEnabled = true,
+            GemsGroupVisibleAndEnabled = true,
         };
     }
 }
