@@ -18,7 +18,9 @@ public sealed class DisplayTheoryAttribute : TheoryAttribute
 public sealed class VirtualScreenFactAttribute : FactAttribute
 {
     public VirtualScreenFactAttribute() =>
-        Skip = Display.IsPromised ? null : "It needs a display of its own, and xdotool; DISPLAY_PROMISED=1 says that they are there.";
+        Skip = Display.IsPromised
+            ? null
+            : "It needs a display of its own, and xdotool; DISPLAY_PROMISED=1 says that they are there.";
 }
 
 internal static class Display

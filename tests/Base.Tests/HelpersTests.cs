@@ -72,11 +72,16 @@ public class HelpersTests
     [Fact]
     public void Types_fields_and_search()
     {
-        Assert.Equal(typeof(EasingFunctions.OrderedDictionary<,>), ReflectionHelper.GetType("Gloamcraft.Base.EasingFunctions.OrderedDictionary`2"));
+        Assert.Equal(
+            typeof(EasingFunctions.OrderedDictionary<,>),
+            ReflectionHelper.GetType("Gloamcraft.Base.EasingFunctions.OrderedDictionary`2"));
         Assert.Null(ReflectionHelper.GetType("No.Such.Type"));
         Assert.Equal("Dictionary<String,Int32>", ReflectionHelper.GenerateClassNameForType(typeof(Dictionary<string, int>)));
         Assert.Equal(7, ReflectionHelper.GetFieldValue(new Derived(), "hidden"));
-        Assert.Contains("missing", Assert.Throws<ReflectionHelper.FieldNameNotFoundException>(() => ReflectionHelper.GetFieldValue(new Derived(), "missing")).Message);
+        Assert.Contains(
+            "missing",
+            Assert.Throws<ReflectionHelper.FieldNameNotFoundException>(() =>
+                ReflectionHelper.GetFieldValue(new Derived(), "missing")).Message);
         Assert.Equal(["Open", "Below"], ReflectionHelper.GetAllSerializableFields(typeof(Derived)).Select(field => field.Name));
         object? number = (short)3;
         Assert.True(ReflectionHelper.MakeAssignableIfPossible(ref number, typeof(short), typeof(float)));

@@ -91,7 +91,8 @@ public class LoggerTests
         var errors = log.Errors.ToList();
         var lines = errors[0].Text.Split(Environment.NewLine);
         Assert.Equal("------- External Stack Trace Start ------", lines[1]);
-        Assert.StartsWith($"Gloamcraft.Base.Tests.LoggerTests.{nameof(Queued_work_carries_the_stack_of_who_queued_it)} (", lines[2]);
+        Assert.StartsWith(
+            $"Gloamcraft.Base.Tests.LoggerTests.{nameof(Queued_work_carries_the_stack_of_who_queued_it)} (", lines[2]);
         Assert.EndsWith("Exception in executin actiong from action queue.: plain", errors[1].Text);
     }
 }

@@ -33,7 +33,9 @@ public class MathsTests
         Assert.True(rect.InteresectsWithLine(new Vector2(5, -5), new Vector2(5, 15)));
         Assert.True(new Vector3(1, 1, 0).IsBetween(Vector3.Right, Vector3.Up));
         Assert.False(new Vector3(-1, -1, 0).IsBetween(Vector3.Right, Vector3.Up));
-        Assert.True(Plane.Through(Vector3.Up, Vector3.Up).PlaneIntersection(Plane.Through(Vector3.Right, Vector3.Right), out var point, out _));
+        Assert.True(
+            Plane.Through(Vector3.Up, Vector3.Up)
+                .PlaneIntersection(Plane.Through(Vector3.Right, Vector3.Right), out var point, out _));
         Assert.Equal((1f, 1f), (point.x, point.y));
         var around = MathUtil.RotateAround(Vector3.Up, 90f, 90f);
         Assert.True((around - Vector3.Right).Length < 0.001f);
@@ -50,7 +52,10 @@ public class MathsTests
 
         Assert.Equal(3f, CatmullRomInterpolation.Interpolate(1f, 2f, 3f, 7f, 1f), 4);
         Assert.Equal(2.5f, CatmullRomInterpolation.Velocity(1f, 2f, 3f, 7f, 1f), 4);
-        Assert.Equal(new Vector2(3f, 6f), CatmullRomInterpolation.Interpolate(new Vector2(1f, 2f), new Vector2(2f, 4f), new Vector2(3f, 6f), new Vector2(7f, 0f), 1f));
+        Assert.Equal(
+            new Vector2(3f, 6f),
+            CatmullRomInterpolation.Interpolate(
+                new Vector2(1f, 2f), new Vector2(2f, 4f), new Vector2(3f, 6f), new Vector2(7f, 0f), 1f));
         Assert.Equal(6f, CubicBezierInterpolation.Acceleration(0f, 0f, 1f, 1f, 0f), 4);
 
         Func<float, float>[] loops = [EasingFunctions.LinearInOut, EasingFunctions.Liner010];

@@ -10,7 +10,8 @@ public class ValuesTests
     public void Angles_come_back_and_all_forms_of_a_rotation_agree(float x, float y, float z)
     {
         var rotation = Quaternion.FromAngles(x, y, z);
-        var inTurn = Quaternion.AngleAxis(y, Vector3.Up) * Quaternion.AngleAxis(x, Vector3.Right) * Quaternion.AngleAxis(z, Vector3.Forward);
+        var inTurn = Quaternion.AngleAxis(y, Vector3.Up) * Quaternion.AngleAxis(x, Vector3.Right)
+            * Quaternion.AngleAxis(z, Vector3.Forward);
         var matrix = Matrix4x4.Placement(new Vector3(1, 2, 3), rotation, new Vector3(2, 2, 2));
         var point = new Vector3(0.3f, -0.7f, 1.1f);
 
@@ -33,7 +34,8 @@ public class ValuesTests
         Near(Vector3.Back, Quaternion.FromTo(Vector3.Forward, Vector3.Back) * Vector3.Forward);
         Near(Vector3.Up, Quaternion.FromTo(Vector3.Right, Vector3.Left) * Vector3.Up);
         var a = Quaternion.FromAngles(0, 30, 0);
-        Near(Quaternion.FromAngles(0, 60, 0) * Vector3.Forward, Quaternion.Slerp(a, Quaternion.FromAngles(0, 90, 0), 0.5f) * Vector3.Forward);
+        Near(Quaternion.FromAngles(0, 60, 0) * Vector3.Forward,
+            Quaternion.Slerp(a, Quaternion.FromAngles(0, 90, 0), 0.5f) * Vector3.Forward);
     }
 
     [Fact]
@@ -87,5 +89,6 @@ public class ValuesTests
         Assert.Equal(5f, Scalar.Clamp(3f, 5f, 1f));
     }
 
-    private static void Near(Vector3 expected, Vector3 actual) => Assert.True((expected - actual).Length < 0.001f, $"{expected} is not {actual}");
+    private static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True((expected - actual).Length < 0.001f, $"{expected} is not {actual}");
 }

@@ -19,13 +19,15 @@ internal class TestMechanics : SettingsProvider
     public TestMechanics()
     {
         Add(UnitType.Wizard, new() { maxHealth = 100, AttackSettings = new() { StrategyType = AttackStrategyType.DontAttack } });
-        Add(UnitType.Melee, new() { maxHealth = 20, walkSpeed = 1, sizeRadius = 0.3f, AttackSettings = new() { attackDamage = 5 } });
+        Add(UnitType.Melee,
+            new() { maxHealth = 20, walkSpeed = 1, sizeRadius = 0.3f, AttackSettings = new() { attackDamage = 5 } });
         Add(UnitType.Ranged, new()
         {
             maxHealth = 10,
             walkSpeed = 1,
             sizeRadius = 0.3f,
-            AttackSettings = new() { StrategyType = AttackStrategyType.Range, attackDamage = 4, AttackRange = 4, projectileFlySpeed = 10 },
+            AttackSettings =
+                new() { StrategyType = AttackStrategyType.Range, attackDamage = 4, AttackRange = 4, projectileFlySpeed = 10 },
         });
     }
 

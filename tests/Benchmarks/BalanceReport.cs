@@ -7,7 +7,9 @@ using Gloamcraft.Game;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>Every practice deck against every other, on both sides: how long it takes, who wins, which cards are played.</summary>
+/// <summary>
+/// Every practice deck against every other, on both sides: how long it takes, who wins, which cards are played.
+/// </summary>
 internal static class BalanceReport
 {
     private const double Overtime = 240;
@@ -28,7 +30,8 @@ internal static class BalanceReport
         var count = arguments.Length > 0 ? int.Parse(arguments[0]) : 3;
         var levels = arguments.Length > 1 ? arguments.Skip(1).Select(int.Parse).ToArray() : [4, 8, 16];
         ClientProgram.RegisterContent();
-        var decks = Enum.GetValues<MetaDeckType>().Where(type => type != 0).Select(type => new Deck(type.ToString()[..^4], type, null))
+        var decks = Enum.GetValues<MetaDeckType>().Where(type => type != 0).Select(type =>
+            new Deck(type.ToString()[..^4], type, null))
             .Concat(new[] { BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty }
                 .Select(difficulty => new Deck(difficulty.ToString()[..^10], 0, difficulty))).ToList();
         var pairings = from left in decks
@@ -40,7 +43,8 @@ internal static class BalanceReport
         var watch = Stopwatch.StartNew();
         var duels = pairings.ToList().AsParallel().Select(pair => new Duel(pair.left, pair.right, pair.level, BotBattle.Run(
             $"{pair.left.Name}-{pair.right.Name}-{pair.level}-{pair.number}",
-            new BotSide(pair.left.Type, pair.level, pair.left.Difficulty), new BotSide(pair.right.Type, pair.level, pair.right.Difficulty)))).ToList();
+            new BotSide(pair.left.Type, pair.level, pair.left.Difficulty),
+            new BotSide(pair.right.Type, pair.level, pair.right.Difficulty)))).ToList();
         Print(duels, decks, levels);
         CompareBrains(decks, count * 2);
         CompareCards(decks, count * 1000);
@@ -54,15 +58,21 @@ internal static class BalanceReport
         var brains = new[] { BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty };
         foreach (var (worse, better) in new[] { (0, 1), (1, 2), (0, 2) })
         {
-            var battles = (from deck in decks from number in Enumerable.Range(0, count * 2) select (deck, number)).ToList().AsParallel().Select(pair =>
+            var battles = (from deck in decks from number in Enumerable.Range(0, count * 2) select (deck, number)).ToList()
+                .AsParallel().Select(pair =>
             {
-                var sides = new[] { worse, better }.Select(brain => new BotSide(pair.deck.Type, 8, brains[brain]) { Cards = CardsOf(pair.deck) }).ToList();
+                var sides = new[] { worse, better }.Select(brain =>
+                    new BotSide(pair.deck.Type, 8, brains[brain]) { Cards = CardsOf(pair.deck) }).ToList();
                 var onLeft = pair.number % 2 == 0;
-                var result = BotBattle.Run($"brains-{pair.deck.Name}-{pair.number}", sides[onLeft ? 1 : 0], sides[onLeft ? 0 : 1]);
+                var result =
+                    BotBattle.Run($"brains-{pair.deck.Name}-{pair.number}", sides[onLeft ? 1 : 0], sides[onLeft ? 0 : 1]);
                 return (pair.deck, won: result.Winner == (onLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer));
             }).ToList();
-            Console.WriteLine($"{brains[better].ToString()[..^10],8} against {brains[worse].ToString()[..^10],-8} {Share(battles, battle => battle.won),4} |"
-                + string.Concat(decks.Select(deck => $" {deck.Name[..4]} {Share(battles.Where(battle => battle.deck == deck), battle => battle.won)}")));
+            Console.WriteLine(
+                $"{brains[better].ToString()[..^10],8} against {brains[worse].ToString()[..^10],-8} {Share(battles, battle => battle.won),4} |"
+                + string.Concat(
+                    decks.Select(deck =>
+                        $" {deck.Name[..4]} {Share(battles.Where(battle => battle.deck == deck), battle => battle.won)}")));
         }
     }
 
@@ -95,11 +105,14 @@ internal static class BalanceReport
                 (right.Cards, Won: result.Winner == CreepOwner.RightPlayer, Played: result.Right, result.Seconds) };
         }).ToList();
         var seconds = sides.Select(side => side.Seconds).Order().ToList();
-        Console.WriteLine($"\n{count} battles with random decks: {seconds[seconds.Count / 20]:0} .. {seconds[seconds.Count / 2]:0} .. {seconds[seconds.Count * 19 / 20]:0} s; "
+        Console.WriteLine(
+            $"\n{count} battles with random decks: {seconds[seconds.Count / 20]:0} .. {seconds[seconds.Count / 2]:0} .. {seconds[seconds.Count * 19 / 20]:0} s; "
             + "each card's decks win, plays for each copy and battle");
-        var worth = pool.Select(card => (card, with: sides.FindAll(side => side.Cards!.Contains(card)))).Select(pair => (pair.card,
+        var worth = pool.Select(card => (card, with: sides.FindAll(side => side.Cards!.Contains(card))))
+            .Select(pair => (pair.card,
             wins: pair.with.Count(side => side.Won) * 100.0 / pair.with.Count,
-            plays: pair.with.Sum(side => side.Played.GetValueOrDefault(pair.card)) / (double)pair.with.Sum(side => side.Cards!.Count(card => card == pair.card))));
+            plays: pair.with.Sum(side => side.Played.GetValueOrDefault(pair.card))
+                / (double)pair.with.Sum(side => side.Cards!.Count(card => card == pair.card))));
         foreach (var row in worth.OrderByDescending(card => card.wins).Chunk(4))
             Console.WriteLine(string.Concat(row.Select(card => $"{card.card,-26} {card.wins,3:0}% {card.plays,4:0.0}    ")));
     }
@@ -108,32 +121,45 @@ internal static class BalanceReport
     {
         foreach (var level in levels.Append(0))
         {
-            var seconds = duels.Where(duel => level == 0 || duel.Level == level).Select(duel => duel.Result.Seconds).Order().ToList();
+            var seconds =
+                duels.Where(duel => level == 0 || duel.Level == level).Select(duel => duel.Result.Seconds).Order().ToList();
             double At(double share) => seconds[(int)(share * (seconds.Count - 1))];
-            Console.WriteLine($"{(level == 0 ? "all levels" : "level " + level),-10} {At(0):0} .. {At(.05):0} .. {At(.5):0} .. {At(.95):0} .. {At(1):0} s, "
+            Console.WriteLine(
+                $"{(level == 0 ? "all levels" : "level " + level),-10} {At(0):0} .. {At(.05):0} .. {At(.5):0} .. {At(.95):0} .. {At(1):0} s, "
                 + $"{Share(seconds, s => s is >= 180 and <= 300)} of 3 to 5 minutes, {Share(seconds, s => s > Overtime)} in overtime");
         }
         Console.WriteLine($"left wins {Share(duels, duel => duel.Result.Winner == CreepOwner.LeftPlayer)}, "
             + $"{duels.Average(duel => (duel.Result.Left.Total + duel.Result.Right.Total) / 2.0):0.0} cards a side");
 
-        Console.WriteLine("\ndeck            wins  left right cards |" + string.Concat(decks.Select(deck => $" {deck.Name[..4]}")));
-        foreach (var deck in decks.OrderByDescending(deck => duels.Count(duel => duel.Won(deck) && (duel.Left == deck || duel.Right == deck))))
+        Console.WriteLine(
+            "\ndeck            wins  left right cards |" + string.Concat(decks.Select(deck => $" {deck.Name[..4]}")));
+        foreach (var deck in decks.OrderByDescending(deck =>
+            duels.Count(duel => duel.Won(deck) && (duel.Left == deck || duel.Right == deck))))
         {
             var own = duels.Where(duel => duel.Left == deck || duel.Right == deck).ToList();
-            Console.WriteLine($"{deck.Name,-15} {Share(own, duel => duel.Won(deck)),4}  {Share(own.Where(duel => duel.Left == deck), duel => duel.Won(deck)),4}"
+            Console.WriteLine(
+                $"{deck.Name,-15} {Share(own, duel => duel.Won(deck)),4}  {Share(own.Where(duel => duel.Left == deck), duel => duel.Won(deck)),4}"
                 + $"  {Share(own.Where(duel => duel.Right == deck), duel => duel.Won(deck)),4}  {own.Average(duel => duel.Cards(deck).Total),4:0} |"
                 + string.Concat(decks.Select(other => other == deck ? "    -"
                     : $" {Share(own.Where(duel => duel.Left == other || duel.Right == other), duel => duel.Won(deck)),4}")));
         }
 
         Console.WriteLine("\ncard                       decks win  plays a battle; plays in each deck");
-        var cards = decks.SelectMany(deck => duels.Where(duel => duel.Left == deck).SelectMany(duel => duel.Result.Left.Keys)).Distinct();
+        var cards =
+            decks.SelectMany(deck => duels.Where(duel => duel.Left == deck).SelectMany(duel => duel.Result.Left.Keys)).Distinct();
         foreach (var card in cards.OrderBy(card => card.ToString()))
         {
-            var holders = decks.Where(deck => duels.Exists(duel => duel.Left == deck && duel.Result.Left.ContainsKey(card))).ToList();
-            var sides = holders.SelectMany(deck => duels.Where(duel => duel.Left == deck || duel.Right == deck).Select(duel => (deck, duel))).ToList();
-            Console.WriteLine($"{card,-28} {Share(sides, side => side.duel.Won(side.deck)),5} {sides.Average(side => side.duel.Plays(side.deck, card)),8:0.00}    "
-                + string.Join(", ", holders.Select(deck => $"{deck.Name} {sides.Where(side => side.deck == deck).Average(side => side.duel.Plays(deck, card)):0.00}")));
+            var holders =
+                decks.Where(deck => duels.Exists(duel => duel.Left == deck && duel.Result.Left.ContainsKey(card))).ToList();
+            var sides = holders.SelectMany(deck =>
+                duels.Where(duel => duel.Left == deck || duel.Right == deck).Select(duel => (deck, duel))).ToList();
+            Console.WriteLine(
+                $"{card,-28} {Share(sides, side => side.duel.Won(side.deck)),5} {sides.Average(side => side.duel.Plays(side.deck, card)),8:0.00}    "
+                + string.Join(
+                    ", ",
+                    holders.Select(
+                        deck =>
+                            $"{deck.Name} {sides.Where(side => side.deck == deck).Average(side => side.duel.Plays(deck, card)):0.00}")));
         }
         foreach (var error in new BattleSummary(duels.ConvertAll(duel => duel.Result)).Errors)
             Console.WriteLine("ERROR " + error);

@@ -25,7 +25,8 @@ internal static class BattleTickBenchmark
             simulator.Tick(tick);
         var time = Stopwatch.GetElapsedTime(started);
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        Console.WriteLine($"{simulator.Controller.AllCreeps.Count - 2} units: {time.TotalMicroseconds / Ticks:0.0} microseconds and {allocated / Ticks} bytes a tick");
+        Console.WriteLine(
+            $"{simulator.Controller.AllCreeps.Count - 2} units: {time.TotalMicroseconds / Ticks:0.0} microseconds and {allocated / Ticks} bytes a tick");
     }
 
     private static BattleSimulator CreateBattle()

@@ -30,14 +30,16 @@ internal static class GuiBenchmark
         screen.Resize(1422f, 800f);
         for (var i = 0; i < 250; i++)
         {
-            var cell = (NGroup)GuiUtil.InstantiateNComponent(screen, i % 2 == 0 ? "UIPrefabs/Common/GreenButton" : "UIPrefabs/Common/TextRow")!;
+            var cell = (NGroup)GuiUtil.InstantiateNComponent(
+                screen, i % 2 == 0 ? "UIPrefabs/Common/GreenButton" : "UIPrefabs/Common/TextRow")!;
             Write(cell.MainLabel!, "Cell " + i);
         }
 
         root.ForceResize();
         host.Step(frames: 10);
         var panels = root.SceneObject.GetComponentsInChildren<UIPanel>();
-        Console.WriteLine($"{panels.Sum(panel => panel.ChildWidgets.size)} widgets in {panels.Sum(panel => panel.drawCallCount)} draw calls");
+        Console.WriteLine(
+            $"{panels.Sum(panel => panel.ChildWidgets.size)} widgets in {panels.Sum(panel => panel.drawCallCount)} draw calls");
         Measure(host, "at rest", empty);
         var label = ((NGroup)screen.NTransform[1]).MainLabel!;
         Measure(host, "one text changes", empty, frame => Write(label, "Frame " + frame));
@@ -62,7 +64,9 @@ internal static class GuiBenchmark
             host.Step(frames: 10);
             // To and fro over the middle, a third of a row each frame.
             var middle = list.ContentGroupSize / 2f;
-            Measure(host, $"a list of {count:N0} scrolls", empty, frame => list.CurrentContentOffset = -middle + Math.Abs(frame % 200 - 100) * 18f);
+            Measure(
+                host, $"a list of {count:N0} scrolls", empty,
+                frame => list.CurrentContentOffset = -middle + Math.Abs(frame % 200 - 100) * 18f);
             EngineObject.DestroyNow(list.SceneObject);
         }
     }
@@ -84,7 +88,8 @@ internal static class GuiBenchmark
         Run(Frames);
         var time = watch.Elapsed.TotalMilliseconds / Frames;
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
-        Console.WriteLine($"{what}: {time - empty:0.000} ms a frame, {(time - empty) / FrameMilliseconds:P1} of it, {bytes:N0} bytes");
+        Console.WriteLine(
+            $"{what}: {time - empty:0.000} ms a frame, {(time - empty) / FrameMilliseconds:P1} of it, {bytes:N0} bytes");
         return time;
 
         void Run(int frames)

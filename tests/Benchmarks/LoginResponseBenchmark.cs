@@ -57,26 +57,54 @@ public class LoginResponseBenchmark
             {
                 spell = new() { expireTimestamp = Now, hasNewOffers = true },
                 chest = new() { abGroup = 1 },
-                vip = new() { offers = { new() { id = 1, priceGems = 500, durationDays = 7 }, new() { id = 2, priceGems = 1500, durationDays = 30 } } },
+                vip = new()
+                {
+                    offers =
+                    {
+                        new() { id = 1, priceGems = 500, durationDays = 7 },
+                        new() { id = 2, priceGems = 1500, durationDays = 30 },
+                    },
+                },
             },
         };
         for (var i = 1; i <= 80; i++)
-            answer.cards.Add(new() { spellType = i * 7, level = i % 12 + 1, count = i * 3, subLevel = i % 4, isNew = i % 9 == 0 });
+            answer.cards.Add(
+                new() { spellType = i * 7, level = i % 12 + 1, count = i * 3, subLevel = i % 4, isNew = i % 9 == 0 });
         WizardType[] wizards = [.. Enum.GetValues<WizardType>().Where(w => w != WizardType.UndefinedWizard)];
         foreach (var wizard in wizards)
             answer.wizards.Add(Wizard(wizard));
         for (var i = 0; i < 4; i++)
         {
-            answer.chests.Add(new() { slot = i, type = ChestType.GoldChest, level = 8, state = ChestInfo.ChestState.ClosedChest, cardCount = 24, minGold = 90, maxGold = 130 });
+            answer.chests.Add(
+                new()
+                {
+                    slot = i,
+                    type = ChestType.GoldChest,
+                    level = 8,
+                    state = ChestInfo.ChestState.ClosedChest,
+                    cardCount = 24,
+                    minGold = 90,
+                    maxGold = 130,
+                });
             answer.questState.activeQuests.Add(new() { questId = 100 + i, progress = i, slot = i, seen = true });
-            answer.shop.spell.offers.Add(new() { offerId = i, spellType = 40 + i, spellCount = 10, slot = i, prices = new() { softCurrency = 200 } });
-            answer.shop.chest.offers.Add(new() { chestInfo = new() { type = ChestType.HugeChest, level = 8 }, prices = new() { hardCurrency = 450 } });
+            answer.shop.spell.offers.Add(
+                new() { offerId = i, spellType = 40 + i, spellCount = 10, slot = i, prices = new() { softCurrency = 200 } });
+            answer.shop.chest.offers.Add(
+                new() { chestInfo = new() { type = ChestType.HugeChest, level = 8 }, prices = new() { hardCurrency = 450 } });
         }
         answer.clanInvites.Add(new()
         {
             timestamp = Now,
             inviter = User(2),
-            clan = new() { tag = "QX7P2", name = "Night Owls", description = "We play every evening.", badgeId = 12, membersCount = 43, countryCode = "DE" },
+            clan = new()
+            {
+                tag = "QX7P2",
+                name = "Night Owls",
+                description = "We play every evening.",
+                badgeId = 12,
+                membersCount = 43,
+                countryCode = "DE",
+            },
         });
         for (var i = 0; i < 4; i++)
         {

@@ -90,7 +90,8 @@ internal sealed class MenuBenchmark(Play play)
             list.CurrentContentOffset += PixelsPerFrame;
             MeasureOne();
         }
-        Console.WriteLine($"scrolling {list.DataProvider!.Count} lines: ({(ThreadClock.Milliseconds - start) / FramesOfScrolling:0.0})");
+        Console.WriteLine(
+            $"scrolling {list.DataProvider!.Count} lines: ({(ThreadClock.Milliseconds - start) / FramesOfScrolling:0.0})");
         GoHome();
     }
 

@@ -92,7 +92,8 @@ internal static class ServerBenchmark
         threads.ForEach(thread => thread.Join());
         Thread.Sleep(5000);
         process.Refresh();
-        Console.WriteLine($"end of a battle, judged and stored: {(process.TotalProcessorTime - before).TotalMilliseconds / Battles:0.0} ms of one core");
+        Console.WriteLine(
+            $"end of a battle, judged and stored: {(process.TotalProcessorTime - before).TotalMilliseconds / Battles:0.0} ms of one core");
         players.ForEach(player => player.Dispose());
         foreach (var client in idle)
             client.Dispose();

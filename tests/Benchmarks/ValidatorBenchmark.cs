@@ -10,7 +10,9 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>How many whole battles the validator judges in a minute, asked over HTTP. Both sides are bots, which costs the most.</summary>
+/// <summary>
+/// How many whole battles the validator judges in a minute, asked over HTTP. Both sides are bots, which costs the most.
+/// </summary>
 internal static class ValidatorBenchmark
 {
     private const int Port = 4899;

@@ -8,5 +8,6 @@ internal static class Repository
     /// <summary>The game's own content.</summary>
     public static string Content { get; } = Find();
 
-    private static string Find([CallerFilePath] string thisFile = "") => Path.GetFullPath(Path.Combine(thisFile, "../../../content"));
+    private static string Find([CallerFilePath] string thisFile = "") =>
+        Path.GetFullPath(Path.Combine(thisFile, "../../../content"));
 }

@@ -12,14 +12,16 @@ public class UtilTests
     [InlineData(10000000, "10M")]
     [InlineData(-25000, "-25K")]
     [InlineData(long.MinValue, "-9223372036B")]
-    public void Large_numbers_get_a_unit(long number, string text) => Assert.Equal(text, NumbersUtil.ConvertNumberToKMBString(number));
+    public void Large_numbers_get_a_unit(long number, string text) =>
+        Assert.Equal(text, NumbersUtil.ConvertNumberToKMBString(number));
 
     [Theory]
     [InlineData(1234567, "1,234,567")]
     [InlineData(1000, "1,000")]
     [InlineData(999, "999")]
     [InlineData(-1234, "-1234")]
-    public void Digits_stand_in_threes(long number, string text) => Assert.Equal(text, NumbersUtil.NumberToStringWithSeparators(number, ','));
+    public void Digits_stand_in_threes(long number, string text) =>
+        Assert.Equal(text, NumbersUtil.NumberToStringWithSeparators(number, ','));
 
     [Fact]
     public void Checksums_and_signs()

@@ -8,7 +8,8 @@ namespace Gloamcraft.Game.Tests;
 [Collection(nameof(Serial))]
 public class BotBattleTests
 {
-    private static readonly BotDifficulty[] difficulties = [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
+    private static readonly BotDifficulty[] difficulties =
+        [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
 
     public BotBattleTests()
     {
@@ -21,7 +22,9 @@ public class BotBattleTests
     [Fact]
     public void A_healer_whose_only_wounded_are_skeletons_has_no_idea_and_no_error()
     {
-        var battle = BotBattle.Run("auditbs-313", new BotSide(MetaDeckType.BloodStalkerDeck, 8, null), new BotSide(MetaDeckType.AbominationDeck, 8, null));
+        var battle = BotBattle.Run(
+            "auditbs-313", new BotSide(MetaDeckType.BloodStalkerDeck, 8, null),
+            new BotSide(MetaDeckType.AbominationDeck, 8, null));
         Assert.Empty(battle.Errors);
         Assert.Equal(4949, battle.Ticks);
     }
@@ -32,8 +35,10 @@ public class BotBattleTests
     {
         var sides = Enum.GetValues<MetaDeckType>().Skip(1).Select(deck => new BotSide(deck, 8, null))
             .Concat(difficulties.Select(difficulty => new BotSide(0, 8, difficulty))).ToList();
-        List<BotBattleResult> Play() => sides.Zip(sides.Skip(1).Append(sides[0])).SelectMany(pair => "ab".Select(id => (pair, id))).ToList()
-            .AsParallel().AsOrdered().Select(battle => BotBattle.Run("test " + battle.id, battle.pair.First, battle.pair.Second)).ToList();
+        List<BotBattleResult> Play() =>
+            sides.Zip(sides.Skip(1).Append(sides[0])).SelectMany(pair => "ab".Select(id => (pair, id))).ToList()
+                .AsParallel().AsOrdered().Select(battle =>
+                    BotBattle.Run("test " + battle.id, battle.pair.First, battle.pair.Second)).ToList();
 
         var battles = Play();
         Assert.Empty(battles.SelectMany(battle => battle.Errors).Distinct());

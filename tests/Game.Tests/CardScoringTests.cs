@@ -44,7 +44,8 @@ public sealed class CardScoringTests : IDisposable
     public void Every_card_of_every_deck_is_weighed_and_played()
     {
         var decks = Enum.GetValues<MetaDeckType>();
-        var battles = decks.SelectMany(deck => new[] { BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty }
+        var battles = decks.SelectMany(
+            deck => new[] { BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty }
                 .Select(difficulty => new BotSide(deck, 8, difficulty)))
             .AsParallel().Select(side => BotBattle.Run("scores", side, side, PlayWhatIsGood)).ToList();
         Assert.Empty(battles.SelectMany(battle => battle.Errors).Distinct());

@@ -37,7 +37,9 @@ public class CommandLineTests
     [InlineData("--server localhost", "--server needs HOST:PORT, not 'localhost'.")]
     [InlineData("battle --left Catapult", "--right is missing. Valid are " + Archetypes)]
     [InlineData("battle --left catapultdeck --right Goblins", "There is no archetype 'Goblins'. Valid are " + Archetypes)]
-    [InlineData("battle --left Magic --right Magic --difficulty brutal", "There is no difficulty 'brutal'. Valid are Easy, Regular, Hard.")]
+    [InlineData(
+        "battle --left Magic --right Magic --difficulty brutal",
+        "There is no difficulty 'brutal'. Valid are Easy, Regular, Hard.")]
     [InlineData("battle --left Magic --right Magic --level 18", "--level needs a whole number from 1 to 17, not '18'.")]
     [InlineData("battle --left Magic --right Magic --left=Magic", "'--left=Magic' is one too many.")]
     [InlineData("server --address ::1", "--address needs an IPv4 address, not '::1'.")]
@@ -67,7 +69,8 @@ public class CommandLineTests
     [Fact]
     public void Battle_tells_as_text_and_as_json_how_each_battle_went()
     {
-        var (code, output, errors) = Run("battle", "--left", "Brakk", "--right", "MagicDeck", "--count", "2", "--id", "x", "--json");
+        var (code, output, errors) =
+            Run("battle", "--left", "Brakk", "--right", "MagicDeck", "--count", "2", "--id", "x", "--json");
         Assert.Equal((0, ""), (code, errors));
         var report = JsonNode.Parse(output)!;
         Assert.Equal(2, (int)report["summary"]!["battles"]!);

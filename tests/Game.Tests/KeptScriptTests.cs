@@ -8,7 +8,8 @@ public sealed class KeptScriptTests
     /// <summary>Far from the hours at which the shop and the deals turn over.</summary>
     private static readonly DateTime MondayMorning = new(2030, 1, 7, 9, 0, 0, DateTimeKind.Utc);
 
-    public static TheoryData<string> Names => [.. typeof(Script).Assembly.GetManifestResourceNames().Select(name => Path.GetFileNameWithoutExtension(name))];
+    public static TheoryData<string> Names =>
+        [.. typeof(Script).Assembly.GetManifestResourceNames().Select(name => Path.GetFileNameWithoutExtension(name))];
 
     [DisplayTheory]
     [MemberData(nameof(Names))]

@@ -124,12 +124,17 @@ public sealed class LoginTests : IDisposable
     {
         using var run = new LoginRun(data);
         run.Play.Expect("The game's login response cannot be read.");
-        foreach (var status in new[] { OSLoginStatus.GAMEWORLD_OFFLINE, OSLoginStatus.GAMEWORLD_MAINTENANCE, OSLoginStatus.GAMEWORLD_UNKNOWN })
+        foreach (var status in new[]
+        {
+            OSLoginStatus.GAMEWORLD_OFFLINE, OSLoginStatus.GAMEWORLD_MAINTENANCE, OSLoginStatus.GAMEWORLD_UNKNOWN,
+        })
             run.Mishaps.Plan(everyStep[2], new Mishap(MishapKind.Refuse) { Answer = new OSLoginResponse { status = status } });
         GWLoginResponse[] refusals =
         [
             new() { status = GWLoginStatus.REGISTRATIONS_CLOSED }, new() { status = GWLoginStatus.LOGIN_FAILED },
-            LetIn(null), LetIn([255]), LetIn(new Serializer().Serialize(new WizardLoginResponse { status = WizardLoginResponse.LoginStatus.RegistrationsClosed })),
+            LetIn(null), LetIn([255]),
+            LetIn(new Serializer()
+                .Serialize(new WizardLoginResponse { status = WizardLoginResponse.LoginStatus.RegistrationsClosed })),
             new() { status = GWLoginStatus.PREVIOUS_SESSION_ACTIVE },
         ];
         foreach (var refusal in refusals)
@@ -152,7 +157,8 @@ public sealed class LoginTests : IDisposable
         Assert.Empty(run.Told);
 
         // Somebody who is banned is told so, and can only leave.
-        run.Mishaps.Plan(everyStep[4], new Mishap(MishapKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.USER_BANNED } });
+        run.Mishaps.Plan(
+            everyStep[4], new Mishap(MishapKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.USER_BANNED } });
         NavigationZL.Instance.Logout(false, false);
         run.OutOfTheMenu().Until(() => run.Told.Count > 0);
         Assert.Equal([NLocalization.Get(InterruptHandlingNode.UserBannedMessageKey)], run.Told);
@@ -172,9 +178,12 @@ public sealed class LoginTests : IDisposable
         var offer = new OSLoginResponse { status = OSLoginStatus.REGISTER };
         // Nothing listens at the first port; the second world is full.
         foreach (var port in new[] { 1, run.Play.Server.WorldPort, run.Play.Server.WorldPort })
-            offer.availableGameworlds.Add(new GameworldInfo { id = offer.availableGameworlds.Count, address = "127.0.0.1", port = port });
+            offer.availableGameworlds.Add(
+                new GameworldInfo { id = offer.availableGameworlds.Count, address = "127.0.0.1", port = port });
         run.Mishaps.Plan(everyStep[2], new Mishap(MishapKind.Refuse) { Answer = offer });
-        run.Mishaps.Plan(everyStep[4], new Mishap(MishapKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.REGISTRATIONS_CLOSED } });
+        run.Mishaps.Plan(
+            everyStep[4],
+            new Mishap(MishapKind.Refuse) { Answer = new GWLoginResponse { status = GWLoginStatus.REGISTRATIONS_CLOSED } });
         run.ToTheMenu();
         Assert.Empty(run.Told);
     }
@@ -187,11 +196,13 @@ public sealed class LoginTests : IDisposable
         {
             // There is no other way, so the question comes again.
             run.Until(() => run.Told.Count > 1);
-            Assert.All(run.Told, message => Assert.Equal(NLocalization.Get(InterruptHandlingNode.VersionUpdateRequiredKey), message));
+            Assert.All(
+                run.Told, message => Assert.Equal(NLocalization.Get(InterruptHandlingNode.VersionUpdateRequiredKey), message));
             return;
         }
         run.Answer = "Cancel";
         run.ToTheMenu();
-        Assert.All(run.Told, message => Assert.Equal(NLocalization.Get(InterruptHandlingNode.VersionUpdateAvailableKey), message));
+        Assert.All(
+            run.Told, message => Assert.Equal(NLocalization.Get(InterruptHandlingNode.VersionUpdateAvailableKey), message));
     }
 }

@@ -11,7 +11,8 @@ public sealed class PlaythroughTests
     [InlineData("step soon", "'soon' does not fit into 'step SECONDS'.")]
     [InlineData("veteran\nwait MainMenu\ntap No such button", "Line 3, 'tap No such button': ")]
     public void A_step_that_cannot_be_done_is_named(string script, string message) =>
-        Assert.Contains(message, Assert.Throws<PlayException>(() => Script.Run(script, new PlayOptions { Pictures = false })).Message);
+        Assert.Contains(
+            message, Assert.Throws<PlayException>(() => Script.Run(script, new PlayOptions { Pictures = false })).Message);
 
     [Fact]
     public void Errors_and_missing_content_end_the_run() => FreshProgram.Run(() =>
@@ -50,7 +51,9 @@ public sealed class PlaythroughTests
         List<string> answers = [];
         foreach (var name in new[] { "Lower", "Upper" })
         {
-            AlertPopup.Show(AlertPopupInfo.YesNoPopup with { Message = name, ConfirmButtonString = "Take " + name }, answer => answers.Add($"{name} {answer}"));
+            AlertPopup.Show(
+                AlertPopupInfo.YesNoPopup with { Message = name, ConfirmButtonString = "Take " + name },
+                answer => answers.Add($"{name} {answer}"));
             play.Step(1);
         }
         Assert.False(play.CanPress("Take Lower"));
@@ -71,6 +74,7 @@ public sealed class PlaythroughTests
     public void A_wanderer_declines_to_quit() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.Back().Wait(NLocalization.Get("Confirm_exit_text")).Step(1).Wander(1, 1).Gone(NLocalization.Get("Confirm_exit_text"));
+        play.Back().Wait(NLocalization.Get("Confirm_exit_text")).Step(1).Wander(1, 1)
+            .Gone(NLocalization.Get("Confirm_exit_text"));
     });
 }

@@ -15,7 +15,14 @@ public sealed class RealWindowTests
         {
             var data = Directory.CreateTempSubdirectory("window-");
             Counter? counter = null;
-            Host.Run(new HostOptions { Title = nameof(RealWindowTests), Width = 640, Height = 400, FirstScene = "", DataFolder = data.FullName }, () =>
+            Host.Run(new HostOptions
+            {
+                Title = nameof(RealWindowTests),
+                Width = 640,
+                Height = 400,
+                FirstScene = "",
+                DataFolder = data.FullName,
+            }, () =>
             {
                 Clock.TargetFrameRate = 25;
                 counter = new SceneObject("Counter").AddComponent<Counter>();

@@ -27,10 +27,19 @@ public abstract class GuiScene
 
     /// <summary>Opens a window for a person.</summary>
     public void Open(int width, int height) => Host.Run(
-        new HostOptions { Title = Name, Width = width, Height = height, FirstScene = "", DataFolder = Path.Combine(Path.GetTempPath(), "gui-scenes") },
+        new HostOptions
+        {
+            Title = Name,
+            Width = width,
+            Height = height,
+            FirstScene = "",
+            DataFolder = Path.Combine(Path.GetTempPath(), "gui-scenes"),
+        },
         Show);
 
-    /// <summary>Saves a picture, and more of them while it acts by itself. With a mouse nothing is swiped, and bars and buttons are fixed.</summary>
+    /// <summary>
+    /// Saves a picture, and more of them while it acts by itself. With a mouse nothing is swiped, and bars and buttons are fixed.
+    /// </summary>
     public void Play(string folder, int width, int height, bool acts = true, bool withMouse = false)
     {
         Directory.CreateDirectory(folder);
@@ -133,7 +142,8 @@ public abstract class GuiScene
     {
         // The scenes have a few templates of their own beside the program's.
         Content.AddAssembly(typeof(GuiScene).Assembly);
-        Content.Open(Path.GetFullPath(Path.Combine(Here(), "../../../content")), Path.Combine(Path.GetDirectoryName(Here())!, "Content"));
+        Content.Open(
+            Path.GetFullPath(Path.Combine(Here(), "../../../content")), Path.Combine(Path.GetDirectoryName(Here())!, "Content"));
         ClientProgram.Start();
         DisplayChangeMonitor.Instance.UpdateScreenSize();
         var root = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, Name);

@@ -5,7 +5,8 @@ namespace Gloamcraft.Gui.Scenes;
 /// <summary>The player of a scene that plays itself: points at components, and keeps pictures of what comes of it.</summary>
 public sealed class Hand(TestHost host, string picture)
 {
-    public static Vector2 MiddleOf(NComponent component) => NComponentPositioningHelper.ToRootSpace(component, NComponentPosition.Center);
+    public static Vector2 MiddleOf(NComponent component) =>
+        NComponentPositioningHelper.ToRootSpace(component, NComponentPosition.Center);
 
     public static void Expect(bool condition, string what)
     {

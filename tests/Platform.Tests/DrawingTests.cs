@@ -188,14 +188,16 @@ public sealed class DrawingTests : IDisposable
 
         Host.Step(0.1);
 
-        Assert.InRange(Screen.Target.ReadPixels()[Screen.Height / 2 * Screen.Width + Screen.Width / 2].g, shining - 1, shining + 1);
+        Assert.InRange(
+            Screen.Target.ReadPixels()[Screen.Height / 2 * Screen.Width + Screen.Width / 2].g, shining - 1, shining + 1);
         Assert.Empty(logged);
 
         static MeshRenderer Sheets(Material material, params float[] depths)
         {
             var renderer = new SceneObject("Sheets").AddComponent<MeshRenderer>();
             (renderer.SharedMesh, renderer.SharedMaterial) = (new Mesh(), material);
-            renderer.SharedMesh.SetPositions([.. depths.SelectMany(z => new Vector3[] { new(-1, -1, z), new(0, 1, z), new(1, -1, z) })]);
+            renderer.SharedMesh.SetPositions(
+                [.. depths.SelectMany(z => new Vector3[] { new(-1, -1, z), new(0, 1, z), new(1, -1, z) })]);
             renderer.SharedMesh.SetNormals([.. Enumerable.Repeat(Vector3.Back, depths.Length * 3)]);
             renderer.SharedMesh.SetTriangles([.. Enumerable.Range(0, depths.Length * 3)]);
             renderer.SharedMesh.RecalculateBounds();
@@ -216,7 +218,16 @@ public sealed class DrawingTests : IDisposable
                 File.WriteAllText(path, files[i + 1]);
             }
         }
-        Host.Start(new HostOptions { Mode = mode, Width = 1200, Height = 800, ManualClock = true, FirstScene = "", ContentFolder = folder }, () => { });
+        Host.Start(
+            new HostOptions
+            {
+                Mode = mode,
+                Width = 1200,
+                Height = 800,
+                ManualClock = true,
+                FirstScene = "",
+                ContentFolder = folder,
+            }, () => { });
     }
 
     private static string RealContent([System.Runtime.CompilerServices.CallerFilePath] string thisFile = "") =>

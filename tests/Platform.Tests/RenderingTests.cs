@@ -98,7 +98,8 @@ public sealed class RenderingTests : IDisposable
         coloured.SetTriangles([0, 1, 2]);
 
         var both = new Mesh();
-        both.Combine([new MeshPart(mesh, Matrix4x4.Translation(new(5, 0, 0))), new MeshPart(coloured, Matrix4x4.Scaling(new(-1, 1, 1)))]);
+        both.Combine(
+            [new MeshPart(mesh, Matrix4x4.Translation(new(5, 0, 0))), new MeshPart(coloured, Matrix4x4.Scaling(new(-1, 1, 1)))]);
         Assert.Equal((6, new Vector3(6, 0, 0), new Vector3(-1, 0, 0)), (both.VertexCount, both.Positions[2], both.Positions[5]));
         Assert.Equal([0, 1, 2, 3, 5, 4], both.Triangles.ToArray());
         Assert.Equal((Color32.White, new Color32(1, 2, 3)), (both.Colors[0], both.Colors[3]));

@@ -12,7 +12,8 @@ public sealed class ScreenTests : IDisposable
     [InlineData(1280, 800, 1600, 800, 1280, 800)] // bars left and right
     [InlineData(1000, 1000, 1600, 900, 1200, 900)] // too narrow a shape becomes 4:3
     [InlineData(3000, 1000, 2200, 2000, 2200, 1000)] // too wide a shape becomes 2.2:1
-    public void Fills_the_window_in_its_own_shape(int width, int height, int windowWidth, int windowHeight, int expectedWidth, int expectedHeight)
+    public void Fills_the_window_in_its_own_shape(
+        int width, int height, int windowWidth, int windowHeight, int expectedWidth, int expectedHeight)
     {
         Screen.Start(width, height, windowWidth, windowHeight);
         Assert.Equal((expectedWidth, expectedHeight), (Screen.Width, Screen.Height));

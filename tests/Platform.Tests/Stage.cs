@@ -19,7 +19,9 @@ internal sealed class Stage : IDisposable
         foreach (var (file, text) in content)
             Write(file, text);
         Directory.CreateDirectory(ContentFolder);
-        Host.Start(new HostOptions { Mode = HostMode.None, ManualClock = true, FirstScene = "", ContentFolder = ContentFolder }, () => { });
+        Host.Start(
+            new HostOptions { Mode = HostMode.None, ManualClock = true, FirstScene = "", ContentFolder = ContentFolder },
+            () => { });
     }
 
     /// <summary>Warnings and errors.</summary>

@@ -45,7 +45,8 @@ public static class FreshProgram
         try
         {
             var target = method.IsStatic ? null : Unpack(order["target"], method.DeclaringType!, method.Module.Assembly);
-            outcome["result"] = JsonSerializer.SerializeToNode(method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, [], null), Json);
+            outcome["result"] =
+                JsonSerializer.SerializeToNode(method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, [], null), Json);
         }
         catch (Exception error)
         {
@@ -82,7 +83,10 @@ public static class FreshProgram
     private static async Task Execute(string file)
     {
         var dotnet = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
-        var start = new ProcessStartInfo(dotnet, [typeof(FreshProgram).Assembly.Location, Command, file]) { RedirectStandardError = true };
+        var start = new ProcessStartInfo(dotnet, [typeof(FreshProgram).Assembly.Location, Command, file])
+        {
+            RedirectStandardError = true,
+        };
         using var process = Process.Start(start)!;
         var lastWords = process.StandardError.ReadToEndAsync();
         var exit = process.WaitForExitAsync();

@@ -13,7 +13,8 @@ internal static class Program
             return FreshProgram.Serve(order);
         if (args is [] or ["--help"])
         {
-            Console.WriteLine($"Playthrough {Usage}\nPlays the whole program by a script; '-' reads it from the input. The steps:");
+            Console.WriteLine(
+                $"Playthrough {Usage}\nPlays the whole program by a script; '-' reads it from the input. The steps:");
             foreach (var step in ScriptStep.All)
                 Console.WriteLine($"  {step.Usage,-22} {step.Summary}");
             return args is [] ? 2 : 0;

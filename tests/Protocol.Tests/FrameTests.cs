@@ -20,7 +20,9 @@ public class FrameTests
             var message = parser.Unpack();
             Assert.Equal((i + 1) % packed.Length == 0, message != null);
             if (message != null)
-                Assert.Equal((code, transaction, payload, true), (message.HandlerCode, message.TransactionId, Convert.ToHexString(message.Payload!), message.TimeoutEnabled));
+                Assert.Equal(
+                    (code, transaction, payload, true),
+                    (message.HandlerCode, message.TransactionId, Convert.ToHexString(message.Payload!), message.TimeoutEnabled));
         }
     }
 
@@ -28,7 +30,8 @@ public class FrameTests
     public void Many_frames_in_random_pieces_keep_their_order()
     {
         var random = new Random(4);
-        var stream = Enumerable.Range(0, 2000).SelectMany(i => ProtocolParser.Pack(2, i, i % 100, new byte[random.Next(300)])).ToArray();
+        var stream =
+            Enumerable.Range(0, 2000).SelectMany(i => ProtocolParser.Pack(2, i, i % 100, new byte[random.Next(300)])).ToArray();
         var parser = new ProtocolParser();
         var expected = 0;
         for (var at = 0; at < stream.Length;)
@@ -65,7 +68,8 @@ public class FrameTests
         var raw = new UdpMessage(UdpMessages.TickACK, 1, -2, [7]).ToByteArray();
         Assert.Equal("020000000000000001FFFFFFFFFFFFFFFE07", Convert.ToHexString(raw));
         var read = new UdpMessage(raw);
-        Assert.Equal((UdpMessages.TickACK, 1L, -2L, (byte)7), (read.messageCode, read.userId, read.secret, read.Payload.Single()));
+        Assert.Equal(
+            (UdpMessages.TickACK, 1L, -2L, (byte)7), (read.messageCode, read.userId, read.secret, read.Payload.Single()));
         Assert.Throws<CodecException>(() => new UdpMessage(raw.AsSpan(0, 16)));
     }
 
@@ -75,7 +79,9 @@ public class FrameTests
         Assert.Equal(typeof(LiveEventState), HandlerTypes.FromHandlerCode(86));
         Assert.Equal(typeof(TickFinishedBroadcast), HandlerTypes.FromHandlerCode(MessageCodeZL.TICK_BROADCAST));
         Assert.Equal(typeof(SaveDeckRequest), HandlerTypes.RequestFromHandlerCode(Handlers.SaveLiveEventDeckHandler.Code));
-        Assert.Equal("Could not find Type for handler code -1003", Assert.Throws<ArgumentException>(() => HandlerTypes.FromHandlerCode(-1003)).Message);
+        Assert.Equal(
+            "Could not find Type for handler code -1003",
+            Assert.Throws<ArgumentException>(() => HandlerTypes.FromHandlerCode(-1003)).Message);
         Assert.Throws<ArgumentException>(() => new UnicastDefinition<Wallet>(MessageCodeZL.SAVE_DECK, ServerType.Gameworld));
         Assert.Equal(typeof(SimpleResponse), HandlerTypes.FromHandlerCode(MessageCodeZL.SAVE_DECK));
 

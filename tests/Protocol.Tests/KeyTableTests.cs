@@ -102,7 +102,8 @@ public class KeyTableTests
         Assert.Equal(count, names.Length);
         for (var key = 0; key < names.Length; key++)
         {
-            var type = typeof(Serializer).Assembly.GetType("Gloamcraft.Protocol." + names[key].TrimEnd('*').Replace('.', '+'), true)!;
+            var type =
+                typeof(Serializer).Assembly.GetType("Gloamcraft.Protocol." + names[key].TrimEnd('*').Replace('.', '+'), true)!;
             Assert.Equal(key, codec.GetKeyImpl(type));
             Assert.Equal(names[key].EndsWith('*'), type.IsEnum);
             Assert.Equal(type, codec.Deserialize([], type).GetType());

@@ -32,7 +32,8 @@ public class PeerTests
             Assert.Null(Peers.Difference(ours, (Google.Protobuf.IMessage)Activator.CreateInstance(peer.ClrType)!));
             if (!peer.Fields.InDeclarationOrder().Any(f => f.IsRequired))
                 Assert.Empty(codec.Serialize(ours));
-            Assert.Null(Peers.Difference(codec.Deserialize([], type), (Google.Protobuf.IMessage)Activator.CreateInstance(peer.ClrType)!));
+            Assert.Null(
+                Peers.Difference(codec.Deserialize([], type), (Google.Protobuf.IMessage)Activator.CreateInstance(peer.ClrType)!));
         }
     }
 

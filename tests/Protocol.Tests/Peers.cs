@@ -24,7 +24,8 @@ internal static class Peers
             foreach (var nested in peer.NestedTypes)
                 Add(nested, outer + peer.Name + "+");
         }
-        foreach (var file in typeof(Peer.UserInfo).Assembly.GetTypes().Where(t => t.Name.EndsWith("Reflection") && t.Namespace == "Peer"))
+        foreach (var file in typeof(Peer.UserInfo).Assembly.GetTypes().Where(t =>
+            t.Name.EndsWith("Reflection") && t.Namespace == "Peer"))
         {
             foreach (var message in ((FileDescriptor)file.GetProperty("Descriptor")!.GetValue(null)!).MessageTypes)
                 Add(message, "");
@@ -68,7 +69,8 @@ internal static class Peers
         FieldType.Double => random.NextDouble() * 1e9 - 5e8,
         FieldType.String => Text(random),
         FieldType.Bytes => ByteString.CopyFrom(Bytes(random)),
-        FieldType.Enum => Enum.ToObject(field.EnumType.ClrType, field.EnumType.Values[random.Next(field.EnumType.Values.Count)].Number),
+        FieldType.Enum =>
+            Enum.ToObject(field.EnumType.ClrType, field.EnumType.Values[random.Next(field.EnumType.Values.Count)].Number),
         _ => Fill(field.MessageType, random, share, depth + 1),
     };
 

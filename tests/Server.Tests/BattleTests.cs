@@ -10,7 +10,8 @@ public sealed class BattleTests : IDisposable
     private readonly Mishaps mishaps = new();
     private readonly GameServer server;
 
-    public BattleTests() => server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Log = static _ => { }, Mishaps = mishaps });
+    public BattleTests() =>
+        server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Log = static _ => { }, Mishaps = mishaps });
 
     public void Dispose() => server.Dispose();
 
@@ -79,7 +80,8 @@ public sealed class BattleTests : IDisposable
         ann.Finish(ann.Side);
         ben.Finish(ann.Side);
         BattleHistoryInfo? entry = null;
-        Assert.True(System.Threading.SpinWait.SpinUntil(() => (entry = ben.History().battleHistory.FirstOrDefault()) != null, 10000));
+        Assert.True(
+            System.Threading.SpinWait.SpinUntil(() => (entry = ben.History().battleHistory.FirstOrDefault()) != null, 10000));
         Assert.Equal((ann.Info.id, ann.Side), (entry!.battleId, entry.winner));
     }
 }

@@ -23,7 +23,8 @@ public sealed class CheatTests
             cardsToGive = { new() { spellType = (int)SpellType.Meteor, count = 5000 } },
         });
 
-        Assert.Equal(isAllowed ? (gems + 50, rating + 30) : (gems, rating), (ann.Wallet.hardCurrency, ann.State.userInfo!.rating));
+        Assert.Equal(
+            isAllowed ? (gems + 50, rating + 30) : (gems, rating), (ann.Wallet.hardCurrency, ann.State.userInfo!.rating));
         Assert.Equal(isAllowed, LevelOfMeteor() > level);
 
         int LevelOfMeteor() => ann.Read(player => player.Card((int)SpellType.Meteor)?.level ?? 0);

@@ -38,7 +38,8 @@ public sealed class LoginTests : IDisposable
     private OSLoginStatus AskForWorld(SocialNetworkLoginInfo identity)
     {
         using var client = new TestClient(server.AccountPort);
-        return client.Ask<OSLoginResponse>(HandlerCode.OVERSEER_LOGIN_OR_REGISTER, new OSLoginRequest { loginInfo = identity })!.status;
+        return client.Ask<OSLoginResponse>(
+            HandlerCode.OVERSEER_LOGIN_OR_REGISTER, new OSLoginRequest { loginInfo = identity })!.status;
     }
 
     private GWLoginResponse Login(SocialNetworkLoginInfo identity)
@@ -48,7 +49,8 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Two_servers_never_share_their_players() => Assert.Contains("already running", Assert.Throws<IOException>(Start).Message);
+    public void Two_servers_never_share_their_players() =>
+        Assert.Contains("already running", Assert.Throws<IOException>(Start).Message);
 
     [Fact]
     public void A_new_player_is_known_again_after_a_crash_of_the_server()
@@ -63,10 +65,14 @@ public sealed class LoginTests : IDisposable
         }
         Assert.Equal(GWLoginStatus.REGISTRATION_SUCCESS, first.status);
         var state = TestClient.StateIn(first);
-        Assert.Equal((WizardLoginResponse.LoginStatus.LoginSuccess, "ann", first.loginId), (state.status, state.userInfo!.name, state.userInfo.userId));
+        Assert.Equal(
+            (WizardLoginResponse.LoginStatus.LoginSuccess, "ann", first.loginId),
+            (state.status, state.userInfo!.name, state.userInfo.userId));
 
         foreach (var file in Directory.GetFiles(folder))
-            Assert.True(OperatingSystem.IsWindows() || File.GetUnixFileMode(file) == (UnixFileMode.UserRead | UnixFileMode.UserWrite), file);
+            Assert.True(
+                OperatingSystem.IsWindows()
+                    || File.GetUnixFileMode(file) == (UnixFileMode.UserRead | UnixFileMode.UserWrite), file);
         Crash();
         var stored = first.loginInfoList.First(info => info.snType == SocialNetworkType.VORHALE_LOGIN_ID);
         Assert.Equal(OSLoginStatus.LOGIN, AskForWorld(stored));

@@ -43,14 +43,18 @@ public sealed class MishapTests : IDisposable
         while (seen.Count < expected.Split(',').Length)
         {
             var frame = client.Read();
-            seen.Add(frame == null ? "end" : $"{frame.TransactionId} {(frame.MessageType == (byte)MessageType.PING ? "pong" : frame.Payload!.Length > 0 ? "time" : "refusal")}");
+            seen.Add(frame == null
+                ? "end"
+                : $"{frame.TransactionId} {(frame.MessageType == (byte)MessageType.PING ? "pong" : frame.Payload!.Length > 0 ? "time" : "refusal")}");
         }
         Assert.Equal(expected, string.Join(", ", seen));
         using var next = new TestClient(server.WorldPort);
         next.Write(MessageType.Request, 8, Code);
         Assert.Equal(8, next.Read()!.TransactionId);
         Assert.Equal(executions, string.Join(' ', executed));
-        Assert.Equal([new("world", Mishaps.Connecting), new("world", Code), new("world", Mishaps.Connecting), new ServerStep("world", Code)], mishaps.Steps);
+        Assert.Equal(
+            [new("world", Mishaps.Connecting), new("world", Code), new("world", Mishaps.Connecting),
+                new ServerStep("world", Code)], mishaps.Steps);
     }
 
     [Fact]
@@ -77,7 +81,9 @@ public sealed class MishapTests : IDisposable
             Assert.Equal(pushes, pushes.Select(_ => again.Read()!.HandlerCode).ToArray());
             again.Write(MessageType.Request, 1, HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, [0xFF]);
             var answer = again.Read()!;
-            Assert.Equal((1, GWLoginStatus.REGISTRATION_SUCCESS), (answer.TransactionId, new Serializer().Deserialize<GWLoginResponse>(answer.Payload).status));
+            Assert.Equal(
+                (1, GWLoginStatus.REGISTRATION_SUCCESS),
+                (answer.TransactionId, new Serializer().Deserialize<GWLoginResponse>(answer.Payload).status));
         }
         Assert.Equal([1], executed);
 

@@ -21,7 +21,8 @@ public sealed class StrangerTests : IDisposable
 
     private (int Type, int Port)[] Servers =>
     [
-        (ServerType.Overseer, server.AccountPort), (ServerType.Gameworld, server.WorldPort), (ServerTypeZL.WizardBattleServer, server.BattlePort),
+        (ServerType.Overseer, server.AccountPort), (ServerType.Gameworld, server.WorldPort),
+        (ServerTypeZL.WizardBattleServer, server.BattlePort),
         (ServerType.Chat, server.ChatPort), (ServerType.VorhaleAnalytics, server.AnalyticsPort),
     ];
 

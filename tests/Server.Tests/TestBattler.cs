@@ -73,7 +73,9 @@ internal sealed class TestBattler : IDisposable
     /// <summary>Waits for the next broadcast and answers it.</summary>
     public void Follow()
     {
-        var broadcast = datagrams == null ? battle!.WaitFor<TickFinishedBroadcast>(MessageCodeZL.TICK_BROADCAST) : ReceiveDatagram();
+        var broadcast = datagrams == null
+            ? battle!.WaitFor<TickFinishedBroadcast>(MessageCodeZL.TICK_BROADCAST)
+            : ReceiveDatagram();
         var confirmed = Side == CreepOwner.LeftPlayer ? broadcast.leftPlayerLastActionId : broadcast.rightPlayerLastActionId;
         Unconfirmed.RemoveAll(action => action.actionId <= confirmed);
         Take(broadcast.ticks);
@@ -100,11 +102,14 @@ internal sealed class TestBattler : IDisposable
     }
 
     public void Finish(CreepOwner winner) =>
-        Expect(battle!.Ask<FinishBattleResponse>(MessageCodeZL.FINISH_BATTLE, new FinishBattleRequest { winner = winner }) != null, "no answer to the end");
+        Expect(
+            battle!.Ask<FinishBattleResponse>(MessageCodeZL.FINISH_BATTLE, new FinishBattleRequest { winner = winner }) != null,
+            "no answer to the end");
 
     public void Surrender() => battle!.Ask<SimpleResponse>(MessageCodeZL.SURRENDER, new SurrenderRequest());
 
-    public GetBattleHistoryResponse History() => world.Ask<GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY, new GetBattleHistoryRequest())!;
+    public GetBattleHistoryResponse History() =>
+        world.Ask<GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY, new GetBattleHistoryRequest())!;
 
     private static void Expect(bool condition, string otherwise)
     {
@@ -134,7 +139,8 @@ internal sealed class TestBattler : IDisposable
     }
 
     private void Send(byte code, object message) =>
-        datagrams!.Send(new UdpMessage(code, Id, state.secret, codec.Serialize(message)).ToByteArray(), "127.0.0.1", datagramPort);
+        datagrams!.Send(
+            new UdpMessage(code, Id, state.secret, codec.Serialize(message)).ToByteArray(), "127.0.0.1", datagramPort);
 
     private TickFinishedBroadcast ReceiveDatagram()
     {

@@ -11,7 +11,8 @@ internal sealed class TestClient : IDisposable
     private static readonly Serializer worldCodec = new();
 
     private readonly MessageCodec codec;
-    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20000, NoDelay = true };
+    private readonly Socket socket =
+        new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20000, NoDelay = true };
     private readonly ProtocolParser parser = new();
     private readonly byte[] buffer = new byte[65536];
     private readonly Queue<Message> pushes = new();
@@ -73,7 +74,9 @@ internal sealed class TestClient : IDisposable
     {
         while (true)
         {
-            var push = pushes.Count > 0 ? pushes.Dequeue() : Read() ?? throw new InvalidOperationException("The server has hung up.");
+            var push = pushes.Count > 0
+                ? pushes.Dequeue()
+                : Read() ?? throw new InvalidOperationException("The server has hung up.");
             if (push.MessageType == (byte)MessageType.Broadcast && push.HandlerCode == code)
                 return codec.Deserialize<T>(push.Payload);
         }
@@ -99,7 +102,14 @@ internal sealed class TestClient : IDisposable
 
     public GWLoginResponse? Login(SocialNetworkLoginInfo identity, bool force = false) => Ask<GWLoginResponse>(
         HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER,
-        new GWLoginRequest { loginInfo = identity, forceLogin = force, languageCode = "en", customPayload = codec.Serialize(new WizardLoginRequest { username = identity.snId }) });
+        new GWLoginRequest
+        {
+            loginInfo = identity,
+            forceLogin = force,
+            languageCode = "en",
+            customPayload = codec.Serialize(new WizardLoginRequest { username = identity.snId }),
+        });
 
-    public static WizardLoginResponse StateIn(GWLoginResponse? response) => worldCodec.Deserialize<WizardLoginResponse>(response!.customPayload);
+    public static WizardLoginResponse StateIn(GWLoginResponse? response) =>
+        worldCodec.Deserialize<WizardLoginResponse>(response!.customPayload);
 }

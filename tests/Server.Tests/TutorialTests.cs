@@ -49,7 +49,8 @@ public sealed class TutorialTests : IDisposable
     {
         var ann = world.Join("Ann");
         Finish(ann, 0);
-        ann.Ask<OpenChestResponse>(MessageCodeZL.OPEN_CHEST, new OpenChestRequest { chestType = ChestType.WoodenChest, slot = 0 });
+        ann.Ask<OpenChestResponse>(
+            MessageCodeZL.OPEN_CHEST, new OpenChestRequest { chestType = ChestType.WoodenChest, slot = 0 });
 
         Assert.NotEmpty(Skip(ann).rewards);
         Assert.Empty(Skip(ann).rewards);

@@ -44,11 +44,16 @@ public sealed class WebTests : IDisposable
     public async Task Settings_name_the_servers_and_content_stays_in_its_folder()
     {
         var locations = (await Settings("1"))["Locations"]!;
-        Assert.Equal(("127.0.0.1", server.AccountPort, "there"), ((string?)locations["OverseerAddress"], (int)locations["OverseerPort"]!, (string?)locations["UpdateAddress"]));
+        Assert.Equal(
+            ("127.0.0.1", server.AccountPort, "there"),
+            ((string?)locations["OverseerAddress"], (int)locations["OverseerPort"]!, (string?)locations["UpdateAddress"]));
         Assert.Equal("""{"Payments":{}}""", (await Settings("2")).ToJsonString());
         var content = (string)locations["CdnAddress"]!;
         Assert.Equal("shared", await http.GetStringAsync(content + "a%20b.txt"));
-        foreach (var path in new[] { "..%2Fcontents%2Fsecret", "%2e%2e/contents/secret", "..%5Ccontents%5Csecret", "none", "", "%00", "a%20b.txt%00" })
+        foreach (var path in new[]
+        {
+            "..%2Fcontents%2Fsecret", "%2e%2e/contents/secret", "..%5Ccontents%5Csecret", "none", "", "%00", "a%20b.txt%00",
+        })
         {
             using var refused = await http.GetAsync(content + path);
             Assert.True(refused.StatusCode is HttpStatusCode.NotFound or HttpStatusCode.BadRequest, path);

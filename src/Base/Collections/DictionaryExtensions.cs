@@ -4,7 +4,8 @@ namespace Gloamcraft.Base;
 
 public static class DictionaryExtensions
 {
-    public static bool IsNullOrEmpty<K, V>([NotNullWhen(false)] this IDictionary<K, V>? dictionary) => dictionary is not { Count: > 0 };
+    public static bool IsNullOrEmpty<K, V>([NotNullWhen(false)] this IDictionary<K, V>? dictionary) =>
+        dictionary is not { Count: > 0 };
 
     /// <summary>Default when the key is absent or there is no dictionary.</summary>
     public static V? GetValue<K, V>(this IDictionary<K, V>? dictionary, K key) =>

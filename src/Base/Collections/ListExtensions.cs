@@ -76,7 +76,8 @@ public static partial class ListExtensions
     }
 
     /// <summary>At most so many; below 1 there is no limit.</summary>
-    public static List<T> FilterByCriteria<T>(this ICollection<T> listToSearch, Predicate<T> criteria, int maximumNumberOfElement = 0)
+    public static List<T> FilterByCriteria<T>(
+        this ICollection<T> listToSearch, Predicate<T> criteria, int maximumNumberOfElement = 0)
     {
         ArgumentNullException.ThrowIfNull(criteria);
         var result = new List<T>();

@@ -15,7 +15,8 @@ public static class SortUtil
 public static class SearchUtil
 {
     /// <summary>The items whose name holds every word of the text, in any case and with any accents.</summary>
-    public static List<T> SearchItems<T>(string searchText, IList<T> allItems, Func<T, string?> getItemNameForSearch, List<T>? filteredItems = null)
+    public static List<T> SearchItems<T>(
+        string searchText, IList<T> allItems, Func<T, string?> getItemNameForSearch, List<T>? filteredItems = null)
     {
         filteredItems ??= [];
         filteredItems.Clear();

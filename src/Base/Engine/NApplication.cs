@@ -1,6 +1,8 @@
 namespace Gloamcraft.Base;
 
-/// <summary>Application facts that any thread may read. They are the running host's: tests start several in one process.</summary>
+/// <summary>
+/// Application facts that any thread may read. They are the running host's: tests start several in one process.
+/// </summary>
 public static class NApplication
 {
     public const bool IsEditor = false;

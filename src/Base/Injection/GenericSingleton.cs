@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Gloamcraft.Base;
 
-/// <summary>An object that exists once per process, made on the first read, by a registered instantiator if there is one.</summary>
+/// <summary>
+/// An object that exists once per process, made on the first read, by a registered instantiator if there is one.
+/// </summary>
 public abstract class GenericSingleton<T> : GenericSingleton<T, T>
     where T : class;
 

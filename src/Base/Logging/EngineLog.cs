@@ -11,7 +11,8 @@ public enum EngineLogLevel
 }
 
 /// <summary>One finished line of the engine's log, with what it is about.</summary>
-public readonly record struct EngineLogEntry(EngineLogLevel Level, string Text, Exception? Exception = null, object? Context = null)
+public readonly record struct EngineLogEntry(
+    EngineLogLevel Level, string Text, Exception? Exception = null, object? Context = null)
 {
     public bool IsError => Level >= EngineLogLevel.Error;
 }

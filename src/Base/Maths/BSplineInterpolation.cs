@@ -21,7 +21,8 @@ public static class BSplineInterpolation
         where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
         var (u, t2) = (1f - time, time * time);
-        return P0 * (u * u * -0.5f) + P1 * ((9f * t2 - 12f * time) / 6f) + P2 * ((6f * time + 3f - 9f * t2) / 6f) + P3 * (t2 * 0.5f);
+        return P0 * (u * u * -0.5f) + P1 * ((9f * t2 - 12f * time) / 6f) + P2 * ((6f * time + 3f - 9f * t2) / 6f)
+            + P3 * (t2 * 0.5f);
     }
 
     /// <summary>The second derivative.</summary>

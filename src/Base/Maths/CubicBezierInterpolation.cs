@@ -9,7 +9,8 @@ public static class CubicBezierInterpolation
         where T : IAdditionOperators<T, T, T>, ISubtractionOperators<T, T, T>, IMultiplyOperators<T, float, T>
     {
         var u = 1f - time;
-        return start * (u * u * u) + control1 * (3f * u * u * time) + control2 * (3f * u * time * time) + end * (time * time * time);
+        return start * (u * u * u) + control1 * (3f * u * u * time) + control2 * (3f * u * time * time)
+            + end * (time * time * time);
     }
 
     /// <summary>The first derivative.</summary>

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Gloamcraft.Base;
 
-/// <summary>From progress, 0 to 1, to an eased value. Some curves are also registered under a name that authored data can give.</summary>
+/// <summary>
+/// From progress, 0 to 1, to an eased value. Some curves are also registered under a name that authored data can give.
+/// </summary>
 public static class EasingFunctions
 {
     public const float PI2 = 6.2831855f;

@@ -96,7 +96,9 @@ public static partial class MathUtil
     /// <summary>The direction of the sum, not the mean point.</summary>
     public static Vector3 TriangleCenter(Vector3 a, Vector3 b, Vector3 c) => (a + b + c).Normalized;
 
-    /// <summary>A direction at the angle <paramref name="fi"/> from <paramref name="u"/>, turned around it by <paramref name="teta"/>.</summary>
+    /// <summary>
+    /// A direction at the angle <paramref name="fi"/> from <paramref name="u"/>, turned around it by <paramref name="teta"/>.
+    /// </summary>
     public static Vector3 RotateAround(Vector3 u, float fi, float teta)
     {
         var upright = Quaternion.FromTo(Vector3.Up, u);

@@ -2,7 +2,9 @@ namespace Gloamcraft.Base;
 
 public static class PlaneExtensions
 {
-    /// <summary>The line in which two planes meet, each given by its normal and a point on it. False for parallel planes.</summary>
+    /// <summary>
+    /// The line in which two planes meet, each given by its normal and a point on it. False for parallel planes.
+    /// </summary>
     public static bool PlanePlaneIntersection(
         out Vector3 linePoint, out Vector3 lineVec,
         Vector3 plane1Normal, Vector3 plane1Position, Vector3 plane2Normal, Vector3 plane2Position)

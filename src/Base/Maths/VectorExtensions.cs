@@ -20,7 +20,9 @@ public static class Vector2Extensions
             vector.y /= scale.y;
     }
 
-    /// <summary>By the relative comparison; <see cref="MathUtil.Approximately(Vector2, Vector2)"/> has the absolute tolerance.</summary>
+    /// <summary>
+    /// By the relative comparison; <see cref="MathUtil.Approximately(Vector2, Vector2)"/> has the absolute tolerance.
+    /// </summary>
     public static bool Approximately(this Vector2 vector, Vector2 otherVector) =>
         Scalar.Approximately(vector.x, otherVector.x) && Scalar.Approximately(vector.y, otherVector.y);
 

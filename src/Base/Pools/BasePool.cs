@@ -68,5 +68,7 @@ public class BasePool<ObjectType> : IPool, IPool<ObjectType>
     public void Clear() => cachedItems.Clear();
 
     private ObjectType Make() =>
-        factoryFunction != null ? factoryFunction() : throw new InvalidOperationException("The pool is empty and has no factory.");
+        factoryFunction != null
+            ? factoryFunction()
+            : throw new InvalidOperationException("The pool is empty and has no factory.");
 }

@@ -8,7 +8,9 @@ public class IndexedPool<ObjectType> : BasePool<ObjectType>
 {
     private readonly Dictionary<int, ObjectType> activeObjects = [];
 
-    /// <summary>Freshly made objects pass through the release handler with index -1: they start as a return leaves them.</summary>
+    /// <summary>
+    /// Freshly made objects pass through the release handler with index -1: they start as a return leaves them.
+    /// </summary>
     public IndexedPool(
         Func<ObjectType> factoryFunction, int initialCapacity = 0,
         Action<ObjectType, int>? releaseHandler = null, Action<ObjectType, int>? fetchHandler = null)

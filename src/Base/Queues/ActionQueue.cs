@@ -9,7 +9,9 @@ public class ActionQueue
 
     public int Count => queue.Count;
 
-    /// <summary>Wrapped, the action carries three frames of the stack from <paramref name="skipFrames"/> above the caller.</summary>
+    /// <summary>
+    /// Wrapped, the action carries three frames of the stack from <paramref name="skipFrames"/> above the caller.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public void Add(Action action, bool wrap = false, int skipFrames = 0)
     {

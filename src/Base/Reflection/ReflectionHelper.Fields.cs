@@ -7,7 +7,8 @@ namespace Gloamcraft.Base;
 public static partial class ReflectionHelper
 {
     private static readonly ConcurrentDictionary<(Type, bool), FieldInfo[]> SerializableFieldsCache = new();
-    private static readonly ConcurrentDictionary<(Type, bool), Dictionary<string, FieldInfo>> SerializableFieldsWithOldNameCache = new();
+    private static readonly ConcurrentDictionary<(Type, bool), Dictionary<string, FieldInfo>> SerializableFieldsWithOldNameCache =
+        new();
 
     /// <summary>The attributes that make a private field count as data. The engine layer adds its own.</summary>
     public static readonly List<Type> SerializeFieldAttributes = [];
@@ -24,7 +25,9 @@ public static partial class ReflectionHelper
 
     public static IReadOnlyList<FieldInfo> GetAllSerializableFields(Type type, bool includeBaseTypes = true) =>
         SerializableFieldsCache.GetOrAdd((type, includeBaseTypes), key =>
-            (key.Item2 ? GetAllFields(key.Item1, NonStaticBindingFlags) : key.Item1.GetFields(NonStaticBindingFlags | BindingFlags.DeclaredOnly))
+            (key.Item2
+                ? GetAllFields(key.Item1, NonStaticBindingFlags)
+                : key.Item1.GetFields(NonStaticBindingFlags | BindingFlags.DeclaredOnly))
                 .Where(IsSerializable).ToArray());
 
     public static FieldInfo? GetSerializableFieldFormerlySerializedAs(Type type, string oldName, bool includeBaseTypes = true) =>
@@ -33,7 +36,8 @@ public static partial class ReflectionHelper
             var map = new Dictionary<string, FieldInfo>();
             foreach (var field in GetAllSerializableFields(key.Item1, key.Item2))
             {
-                if (GetFirstAttribute<FormerlySerializedAsAttribute>(field) is { } former && !string.IsNullOrWhiteSpace(former.OldName))
+                if (GetFirstAttribute<FormerlySerializedAsAttribute>(field) is { } former
+                    && !string.IsNullOrWhiteSpace(former.OldName))
                     map.Add(former.OldName, field);
             }
             return map;
@@ -73,7 +77,8 @@ public static partial class ReflectionHelper
     public static void SetPropertyForFieldValue(object target, string fieldName, object? oldValue, object? newValue)
     {
         var properties = target.GetType().GetProperties();
-        var property = properties.FirstOrDefault(candidate => GetFirstAttribute<MyFieldAttribute>(candidate)?.FieldName == fieldName)
+        var property = properties.FirstOrDefault(candidate =>
+            GetFirstAttribute<MyFieldAttribute>(candidate)?.FieldName == fieldName)
             ?? properties.FirstOrDefault(candidate => candidate.Name == char.ToUpperInvariant(fieldName[0]) + fieldName[1..]);
         if (property?.GetSetMethod() is not { } setter || (oldValue ?? newValue) is not { } known)
             return;

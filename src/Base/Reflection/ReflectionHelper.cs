@@ -71,7 +71,8 @@ public static partial class ReflectionHelper
     public static bool HasParameterlessConstructor(Type type) =>
         type.IsValueType || type.GetConstructor(NonStaticBindingFlags, Type.EmptyTypes) != null;
 
-    public static List<Type> GetAllTypesThatExtend(Type baseType, bool includeEditorTypes = false, bool includeAbstract = false) =>
+    public static List<Type> GetAllTypesThatExtend(
+        Type baseType, bool includeEditorTypes = false, bool includeAbstract = false) =>
         AllTypes.FindAll(type => type != baseType && baseType.IsAssignableFrom(type) && (includeAbstract || !type.IsAbstract));
 
     public static IEnumerable<Type> GetAllTypesWithAttribute<T>(bool includeEditorTypes = false, bool inherit = true)
@@ -81,7 +82,8 @@ public static partial class ReflectionHelper
     /// <summary>Declared on each type and marked directly.</summary>
     public static IEnumerable<MethodInfo> GetAllMethodsWithAttribute<T>(bool includeEditorTypes, BindingFlags flags)
         where T : Attribute =>
-        AllTypes.SelectMany(type => type.GetMethods(flags | BindingFlags.DeclaredOnly)).Where(method => method.IsDefined(typeof(T), false));
+        AllTypes.SelectMany(type => type.GetMethods(flags | BindingFlags.DeclaredOnly)).Where(method =>
+            method.IsDefined(typeof(T), false));
 
     /// <summary>The type's own fields, then those of its base, and so on.</summary>
     public static IEnumerable<FieldInfo> GetAllFields(Type? type, BindingFlags flags)
@@ -105,7 +107,8 @@ public static partial class ReflectionHelper
         Upwards(type).Select(at => at.GetField(name, flags | BindingFlags.DeclaredOnly)).FirstOrDefault(field => field != null);
 
     public static MethodInfo? GetMethodRecursive(Type? type, string name, BindingFlags flags = DefaultBindingFlags) =>
-        Upwards(type).Select(at => at.GetMethod(name, flags | BindingFlags.DeclaredOnly)).FirstOrDefault(method => method != null);
+        Upwards(type).Select(at => at.GetMethod(name, flags | BindingFlags.DeclaredOnly)).FirstOrDefault(method =>
+            method != null);
 
     /// <summary>Public, and so is every type around it.</summary>
     public static bool IsPublicRecursive(Type type) =>
@@ -117,12 +120,15 @@ public static partial class ReflectionHelper
     public static void SetFieldValue(object target, string fieldName, object? value, BindingFlags flags = DefaultBindingFlags) =>
         FieldOf(target, fieldName, flags).SetValue(target, value);
 
-    public static void CallMethod(object target, string methodName, object?[]? parameters = null, BindingFlags flags = DefaultBindingFlags) =>
-        (GetMethodRecursive(target.GetType(), methodName, flags) ?? throw new MethodNotFoundException(target.GetType(), methodName))
+    public static void CallMethod(
+        object target, string methodName, object?[]? parameters = null, BindingFlags flags = DefaultBindingFlags) =>
+        (GetMethodRecursive(target.GetType(), methodName, flags)
+            ?? throw new MethodNotFoundException(target.GetType(), methodName))
             .Invoke(target, parameters);
 
     /// <summary>Base types aren't searched.</summary>
-    public static void CallStaticMethod(Type type, string methodName, object?[]? parameters = null, BindingFlags flags = StaticBindingFlags) =>
+    public static void CallStaticMethod(
+        Type type, string methodName, object?[]? parameters = null, BindingFlags flags = StaticBindingFlags) =>
         (type.GetMethod(methodName, flags) ?? throw new MethodNotFoundException(type, methodName)).Invoke(null, parameters);
 
     private static IEnumerable<Type> Upwards(Type? type)

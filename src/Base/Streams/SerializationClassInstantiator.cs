@@ -13,7 +13,8 @@ public class SerializationClassInstantiator
         if (isErrorShown)
             return;
         isErrorShown = true;
-        EngineLog.Error("This method should not be called. Did you forget to generate new class instantiator or add mapping to injection mapper?");
+        EngineLog.Error(
+            "This method should not be called. Did you forget to generate new class instantiator or add mapping to injection mapper?");
     }
 
     public IReadableFromStream? InstantiateForId(int classIDToCreate)

@@ -7,7 +7,8 @@ internal static class ArabicLetters
     private const char Tatweel = '\u0640';
 
     /// <summary>
-    /// A letter's shapes stand in a row: alone, last, first, middle. Letters that never join the next one have only the first two.
+    /// A letter's shapes stand in a row: alone, last, first, middle.
+    /// Letters that never join the next one have only the first two.
     /// </summary>
     private static readonly Dictionary<char, (char Alone, int Shapes)> Forms = ReadForms();
 
@@ -81,8 +82,10 @@ internal static class ArabicLetters
 
         foreach (var (extra, first, count) in new[]
         {
-            ('\u067e', '\ufb56', 4), ('\u0686', '\ufb7a', 4), ('\u0698', '\ufb8a', 2), ('\u06a9', '\ufb8e', 4), ('\u06af', '\ufb92', 4),
-            ('\u06cc', '\ufbfc', 4), ('\u0679', '\ufb66', 4), ('\u0688', '\ufb88', 2), ('\u0691', '\ufb8c', 2), ('\u06ba', '\ufb9e', 2),
+            ('\u067e', '\ufb56', 4), ('\u0686', '\ufb7a', 4), ('\u0698', '\ufb8a', 2), ('\u06a9', '\ufb8e', 4),
+            ('\u06af', '\ufb92', 4),
+            ('\u06cc', '\ufbfc', 4), ('\u0679', '\ufb66', 4), ('\u0688', '\ufb88', 2), ('\u0691', '\ufb8c', 2),
+            ('\u06ba', '\ufb9e', 2),
             ('\u06be', '\ufbaa', 4), ('\u06c1', '\ufba6', 4), ('\u06d2', '\ufbae', 2),
         })
         {

@@ -33,7 +33,8 @@ public static class PathHelper
     {
         for (var i = 0; i < Math.Min(path1.Length, path2.Length); i++)
         {
-            if (char.ToLower(path1[i]) != char.ToLower(path2[i]) && !(IsDirectorySeparator(path1[i]) && IsDirectorySeparator(path2[i])))
+            if (char.ToLower(path1[i]) != char.ToLower(path2[i])
+                && !(IsDirectorySeparator(path1[i]) && IsDirectorySeparator(path2[i])))
                 return false;
         }
         return true;

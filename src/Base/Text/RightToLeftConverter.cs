@@ -57,7 +57,8 @@ internal static class RightToLeftConverter
 
     private static Kind KindOf(char c)
     {
-        if (char.IsLowSurrogate(c) || char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark)
+        if (char.IsLowSurrogate(c)
+            || char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark)
             return Kind.Follower;
         return c switch
         {
@@ -98,7 +99,8 @@ internal static class RightToLeftConverter
 
         for (var i = 0; i < kinds.Length; i++)
         {
-            if (kinds[i] == Kind.NumberSeparator && i > 0 && i < kinds.Length - 1 && IsNumber(kinds[i - 1]) && kinds[i + 1] == kinds[i - 1])
+            if (kinds[i] == Kind.NumberSeparator && i > 0 && i < kinds.Length - 1 && IsNumber(kinds[i - 1])
+                && kinds[i + 1] == kinds[i - 1])
                 kinds[i] = kinds[i - 1];
             else if (kinds[i] == Kind.NumberTerminator && i > 0 && IsNumber(kinds[i - 1]))
                 kinds[i] = kinds[i - 1];

@@ -17,9 +17,11 @@ public static class StringBuilderExtensions
         return -1;
     }
 
-    public static string Substring(this StringBuilder builder, int startIndex, int length) => builder.ToString(startIndex, length);
+    public static string Substring(this StringBuilder builder, int startIndex, int length) =>
+        builder.ToString(startIndex, length);
 
-    public static string Substring(this StringBuilder builder, int startIndex) => builder.ToString(startIndex, builder.Length - startIndex);
+    public static string Substring(this StringBuilder builder, int startIndex) =>
+        builder.ToString(startIndex, builder.Length - startIndex);
 
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(builder))]
     public static StringBuilder? ReplaceFirstOccurence(this StringBuilder? builder, string oldValue, string newValue)
@@ -33,13 +35,20 @@ public static class StringBuilderExtensions
 public static class StringListExtensions
 {
     public static List<string>? BeginsWith(this ICollection<string> collection, string? prefix, int maximumNumberOfElement = 0) =>
-        string.IsNullOrEmpty(prefix) ? null : collection.FilterByCriteria(text => text.StartsWith(prefix, StringComparison.CurrentCulture), maximumNumberOfElement);
+        string.IsNullOrEmpty(prefix)
+            ? null
+            : collection.FilterByCriteria(
+                text => text.StartsWith(prefix, StringComparison.CurrentCulture), maximumNumberOfElement);
 
-    public static List<string>? StringsContaining(this ICollection<string> collection, string? searchedString, int maximumNumberOfElement = 0) =>
-        string.IsNullOrEmpty(searchedString) ? null : collection.FilterByCriteria(text => text.Contains(searchedString), maximumNumberOfElement);
+    public static List<string>? StringsContaining(
+        this ICollection<string> collection, string? searchedString, int maximumNumberOfElement = 0) =>
+        string.IsNullOrEmpty(searchedString)
+            ? null
+            : collection.FilterByCriteria(text => text.Contains(searchedString), maximumNumberOfElement);
 
     /// <summary>Nothing for an invalid pattern either.</summary>
-    public static List<string>? ThatMatch(this ICollection<string> collection, string? regexPattern, int maximumNumberOfElement = 0)
+    public static List<string>? ThatMatch(
+        this ICollection<string> collection, string? regexPattern, int maximumNumberOfElement = 0)
     {
         if (string.IsNullOrEmpty(regexPattern))
             return null;

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Gloamcraft.Base;
 
-/// <summary>Names of animation states and parameters as numbers. The battle's view events and the animators share this hash.</summary>
+/// <summary>
+/// Names of animation states and parameters as numbers. The battle's view events and the animators share this hash.
+/// </summary>
 public static class StateNames
 {
     /// <summary>32-bit FNV-1a of the UTF-8 bytes.</summary>

@@ -57,7 +57,8 @@ public static partial class StringExtensions
         return end < 0 ? value : value[..end];
     }
 
-    public static string? TrimIfNotNull(this string? value, string? resultIfNull = null) => value == null ? resultIfNull : value.Trim();
+    public static string? TrimIfNotNull(this string? value, string? resultIfNull = null) =>
+        value == null ? resultIfNull : value.Trim();
 
     public static string ToPasswordString(this string? stringToConvert, bool showLastCharacter)
     {
@@ -109,7 +110,8 @@ public static partial class StringExtensions
         return true;
     }
 
-    public static bool Contains(this string source, string toCheck, StringComparison comparison) => source.IndexOf(toCheck, comparison) >= 0;
+    public static bool Contains(this string source, string toCheck, StringComparison comparison) =>
+        source.IndexOf(toCheck, comparison) >= 0;
 
     /// <summary>Reads a number without sign, with "." or ",", that starts at the index.</summary>
     public static float ParseFloat(this string input, int startIndex = 0)

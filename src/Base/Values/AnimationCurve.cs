@@ -58,7 +58,8 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
     public static AnimationCurve Parse(string s, IFormatProvider? provider = null) => ShortForm.Parse<AnimationCurve>(s);
 
     /// <summary>"0 0, 0.4 1.2, 1 1": time and value of each key. Either all keys give two slopes as well, or none.</summary>
-    public static bool TryParse(string? s, IFormatProvider? provider, [System.Diagnostics.CodeAnalysis.MaybeNullWhen(false)] out AnimationCurve result)
+    public static bool TryParse(
+        string? s, IFormatProvider? provider, [System.Diagnostics.CodeAnalysis.MaybeNullWhen(false)] out AnimationCurve result)
     {
         result = null;
         if (s == null)

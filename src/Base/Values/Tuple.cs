@@ -70,11 +70,14 @@ public static class Tuple
 
     public static Tuple<T1, T2, T3> Create<T1, T2, T3>(T1 item1, T2 item2, T3 item3) => new(item1, item2, item3);
 
-    public static Tuple<T1, T2, T3, T4> Create<T1, T2, T3, T4>(T1 item1, T2 item2, T3 item3, T4 item4) => new(item1, item2, item3, item4);
+    public static Tuple<T1, T2, T3, T4> Create<T1, T2, T3, T4>(T1 item1, T2 item2, T3 item3, T4 item4) =>
+        new(item1, item2, item3, item4);
 
-    public static Tuple<T1, T2, T3, T4, T5> Create<T1, T2, T3, T4, T5>(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5) => new(item1, item2, item3, item4, item5);
+    public static Tuple<T1, T2, T3, T4, T5> Create<T1, T2, T3, T4, T5>(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5) =>
+        new(item1, item2, item3, item4, item5);
 
-    public static Tuple<T1, T2, T3, T4, T5, T6> Create<T1, T2, T3, T4, T5, T6>(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5, T6 item6) => new(item1, item2, item3, item4, item5, item6);
+    public static Tuple<T1, T2, T3, T4, T5, T6> Create<T1, T2, T3, T4, T5, T6>(
+        T1 item1, T2 item2, T3 item3, T4 item4, T5 item5, T6 item6) => new(item1, item2, item3, item4, item5, item6);
 
     public static Tuple<T1, T2, T3, T4, T5, T6, T7> Create<T1, T2, T3, T4, T5, T6, T7>(
         T1 item1, T2 item2, T3 item3, T4 item4, T5 item5, T6 item6, T7 item7) =>
@@ -111,7 +114,8 @@ public sealed class Tuple<T1, T2, T3, T4>(T1 item1, T2 item2, T3 item3, T4 item4
     public T4 Item4 { get; } = item4;
 }
 
-public sealed class Tuple<T1, T2, T3, T4, T5>(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5) : TupleBase(item1, item2, item3, item4, item5)
+public sealed class Tuple<T1, T2, T3, T4, T5>(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5)
+    : TupleBase(item1, item2, item3, item4, item5)
 {
     public T1 Item1 { get; } = item1;
     public T2 Item2 { get; } = item2;
@@ -120,7 +124,8 @@ public sealed class Tuple<T1, T2, T3, T4, T5>(T1 item1, T2 item2, T3 item3, T4 i
     public T5 Item5 { get; } = item5;
 }
 
-public sealed class Tuple<T1, T2, T3, T4, T5, T6>(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5, T6 item6) : TupleBase(item1, item2, item3, item4, item5, item6)
+public sealed class Tuple<T1, T2, T3, T4, T5, T6>(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5, T6 item6)
+    : TupleBase(item1, item2, item3, item4, item5, item6)
 {
     public T1 Item1 { get; } = item1;
     public T2 Item2 { get; } = item2;
@@ -130,7 +135,8 @@ public sealed class Tuple<T1, T2, T3, T4, T5, T6>(T1 item1, T2 item2, T3 item3, 
     public T6 Item6 { get; } = item6;
 }
 
-public sealed class Tuple<T1, T2, T3, T4, T5, T6, T7>(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5, T6 item6, T7 item7) : TupleBase(item1, item2, item3, item4, item5, item6, item7)
+public sealed class Tuple<T1, T2, T3, T4, T5, T6, T7>(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5, T6 item6, T7 item7)
+    : TupleBase(item1, item2, item3, item4, item5, item6, item7)
 {
     public T1 Item1 { get; } = item1;
     public T2 Item2 { get; } = item2;

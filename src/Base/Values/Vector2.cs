@@ -5,7 +5,8 @@ namespace Gloamcraft.Base;
 
 [StructLayout(LayoutKind.Sequential)]
 public struct Vector2(float x, float y) : IEquatable<Vector2>, IParsable<Vector2>,
-    IAdditionOperators<Vector2, Vector2, Vector2>, ISubtractionOperators<Vector2, Vector2, Vector2>, IMultiplyOperators<Vector2, float, Vector2>
+    IAdditionOperators<Vector2, Vector2, Vector2>, ISubtractionOperators<Vector2, Vector2, Vector2>,
+    IMultiplyOperators<Vector2, float, Vector2>
 {
     public float x = x;
     public float y = y;

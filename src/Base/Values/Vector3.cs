@@ -6,7 +6,8 @@ namespace Gloamcraft.Base;
 /// <summary>Left-handed: x right, y up, z forward.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IParsable<Vector3>,
-    IAdditionOperators<Vector3, Vector3, Vector3>, ISubtractionOperators<Vector3, Vector3, Vector3>, IMultiplyOperators<Vector3, float, Vector3>
+    IAdditionOperators<Vector3, Vector3, Vector3>, ISubtractionOperators<Vector3, Vector3, Vector3>,
+    IMultiplyOperators<Vector3, float, Vector3>
 {
     public float x = x;
     public float y = y;

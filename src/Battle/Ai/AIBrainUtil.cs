@@ -9,7 +9,8 @@ public static class AIBrainUtil
     public static bool IsAThreat(Creep creep) =>
         creep.CurrentActionType is not (CreepActionType.Idle or CreepActionType.Move or CreepActionType.Spawn);
 
-    public static bool IsNotAttacking(Creep creep) => creep.CurrentActionType != CreepActionType.Attack && !GuardianCharging(creep);
+    public static bool IsNotAttacking(Creep creep) =>
+        creep.CurrentActionType != CreepActionType.Attack && !GuardianCharging(creep);
 
     public static bool IsBuffed(Creep creep) => HasBuff(creep, true);
 

@@ -35,7 +35,8 @@ public sealed partial class AIBrainV4
 
     /// <summary>Right in front of each enemy of the lane, or as far ahead as possible when there is none.</summary>
     public List<AIIdeaResponse> SpecialGenieThink(
-        List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat maxDistFromWizard, CardInfo card, Lane lane, BrainMechanicsSettings aiSettings) =>
+        List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat maxDistFromWizard, CardInfo card, Lane lane,
+        BrainMechanicsSettings aiSettings) =>
         BeforeEachEnemy(
             enemyCreeps, maxDistFromWizard, card, lane,
             enemy => enemy == null
@@ -44,10 +45,12 @@ public sealed partial class AIBrainV4
 
     /// <summary>The same places as <see cref="SpecialGenieThink"/>.</summary>
     public List<AIIdeaResponse> SpecialStoneStatueThink(
-        List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat maxDistFromWizard, CardInfo card, Lane lane, BrainMechanicsSettings aiSettings) =>
+        List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat maxDistFromWizard, CardInfo card, Lane lane,
+        BrainMechanicsSettings aiSettings) =>
         BeforeEachEnemy(
             enemyCreeps, maxDistFromWizard, card, lane,
-            enemy => SpawnUnitStatueUtility.CalculateScore(myCreeps, enemyCreeps, enemy?.MyWizardDistance ?? maxDistFromWizard, aiSettings));
+            enemy => SpawnUnitStatueUtility.CalculateScore(
+                myCreeps, enemyCreeps, enemy?.MyWizardDistance ?? maxDistFromWizard, aiSettings));
 
     private List<AIIdeaResponse> BeforeEachEnemy(
         List<Creep> enemyCreeps, NFloat maxDistFromWizard, CardInfo card, Lane lane, Func<Creep?, NFloat> score)

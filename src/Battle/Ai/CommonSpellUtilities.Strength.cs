@@ -46,7 +46,8 @@ public static partial class CommonSpellUtilities
     /// 1 when a fresh unit of that record would lose alone against the enemy at that distance. Whoever reaches farther or
     /// waits strikes first.
     /// </summary>
-    public static NFloat OnevsOne(CreepMechanicsSettings myCreep, Creep enemyCreep, NFloat dist, BrainMechanicsSettings aiSettings)
+    public static NFloat OnevsOne(
+        CreepMechanicsSettings myCreep, Creep enemyCreep, NFloat dist, BrainMechanicsSettings aiSettings)
     {
         NFloat ownHeadStart = NFloat.Zero, enemyHeadStart = NFloat.Zero;
         var attack = myCreep.AttackSettings!;
@@ -61,7 +62,8 @@ public static partial class CommonSpellUtilities
             }
             else if (attack.IsMelee)
             {
-                enemyHeadStart = MathNFloat.Min(dist, enemyCreep.AttackRange) / (myCreep.WalkSpeed / 10) * enemyCreep.AttackDamage;
+                enemyHeadStart =
+                    MathNFloat.Min(dist, enemyCreep.AttackRange) / (myCreep.WalkSpeed / 10) * enemyCreep.AttackDamage;
             }
             else if (myCreep.AttackRange > enemyCreep.AttackRange)
             {
@@ -69,7 +71,8 @@ public static partial class CommonSpellUtilities
             }
             else
             {
-                enemyHeadStart = (enemyCreep.AttackRange - myCreep.AttackRange) / (myCreep.WalkSpeed / 10) * enemyCreep.AttackDamage;
+                enemyHeadStart =
+                    (enemyCreep.AttackRange - myCreep.AttackRange) / (myCreep.WalkSpeed / 10) * enemyCreep.AttackDamage;
             }
         }
         var enemyHits = MathNFloat.Ceiling((myCreep.MaxHealth - enemyHeadStart) / MathNFloat.Max(enemyCreep.AttackDamage, 1));

@@ -4,7 +4,8 @@ namespace Gloamcraft.Battle;
 public static partial class UtilThink
 {
     /// <summary>Strong units that no Preparation is saved for.</summary>
-    public static readonly List<UnitType> NotToPlayUnits = [UnitType.Necromancer, UnitType.Magic, UnitType.HellFiend, UnitType.Vampir];
+    public static readonly List<UnitType> NotToPlayUnits =
+        [UnitType.Necromancer, UnitType.Magic, UnitType.HellFiend, UnitType.Vampir];
 
     private static readonly Predicate<CardInfo> isPreparation = static card => card.SpellType == SpellType.Preparation;
 

@@ -15,7 +15,8 @@ public static partial class UtilThink
         enemyCreeps.FindAll(creep => MathNFloat.Abs(creep.Position.x - startingPosition.x) < radius);
 
     /// <summary>A group stands where its first unit stands.</summary>
-    public static List<CreepGroup> FindAllCreepGroupsInRadius(List<CreepGroup> enemyCreepGroups, NFloat radius, Creep startingCreep) =>
+    public static List<CreepGroup> FindAllCreepGroupsInRadius(
+        List<CreepGroup> enemyCreepGroups, NFloat radius, Creep startingCreep) =>
         enemyCreepGroups.FindAll(group => NVector2.Distance(group.Creeps[0].Position, startingCreep.Position) < radius);
 
     public static NFloat FindMinDistance(List<Creep> enemyCreeps, NVector2 startingPositions)

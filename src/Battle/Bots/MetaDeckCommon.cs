@@ -9,7 +9,8 @@ public static partial class MetaDeckCommon
     public static readonly NFloat DefaultHowGoodIsMyLaneParam = -99999;
 
     private static readonly NFloat strongerThanAnyLane = 100000;
-    private static readonly List<UnitType> defaultTanks = [UnitType.Statue, UnitType.Brute, UnitType.Druid, UnitType.StoneElemental];
+    private static readonly List<UnitType> defaultTanks =
+        [UnitType.Statue, UnitType.Brute, UnitType.Druid, UnitType.StoneElemental];
 
     private static List<Lane> AllLanes => CurrentBattle.Controller.AllLanes;
 
@@ -25,7 +26,8 @@ public static partial class MetaDeckCommon
     public static Lane? PickStrongestLane(CreepOwner owner, CreepOwner enemyOwner, float damageFactorParam) =>
         PickStrongestLane(owner, enemyOwner, DefaultHowGoodIsMyLaneParam, damageFactorParam);
 
-    public static Lane? PickStrongestLane(CreepOwner owner, CreepOwner enemyOwner, NFloat howGoodIsMyLaneParam, float damageFactorParam) =>
+    public static Lane? PickStrongestLane(
+        CreepOwner owner, CreepOwner enemyOwner, NFloat howGoodIsMyLaneParam, float damageFactorParam) =>
         PickStrongest(owner, enemyOwner, howGoodIsMyLaneParam, damageFactorParam, static _ => true);
 
     public static Lane? PickStrongestLaneWithoutSplash(CreepOwner owner, CreepOwner enemyOwner) =>
@@ -39,9 +41,11 @@ public static partial class MetaDeckCommon
     public static Lane? PickHealthiestFriendlyWithNoEnemiesLane(CreepOwner owner, CreepOwner enemyOwner) =>
         PickHealthiestFriendlyWithNoEnemiesLane(owner, enemyOwner, NFloat.Zero);
 
-    public static Lane? PickHealthiestFriendlyWithNoEnemiesLane(CreepOwner owner, CreepOwner enemyOwner, NFloat howGoodIsMyLaneParam) =>
+    public static Lane? PickHealthiestFriendlyWithNoEnemiesLane(
+        CreepOwner owner, CreepOwner enemyOwner, NFloat howGoodIsMyLaneParam) =>
         PickBest(
-            ShuffledLanes(owner), howGoodIsMyLaneParam, lane => CommonSpellUtilities.DamageStrengthFactor(lane.GetCreeps(owner)!, 0),
+            ShuffledLanes(owner), howGoodIsMyLaneParam,
+            lane => CommonSpellUtilities.DamageStrengthFactor(lane.GetCreeps(owner)!, 0),
             lane => lane.GetCreeps(enemyOwner)!.Count == 0);
 
     public static Lane? PickStrongestLaneWithTank(CreepOwner owner, CreepOwner enemyOwner) =>

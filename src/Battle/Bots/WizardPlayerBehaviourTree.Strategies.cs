@@ -87,9 +87,10 @@ public abstract partial class WizardPlayerBehaviourTree
             OnWeakestLane(SpellType.SpawnUnit_Magic),
             new CardCanBePlayedInNextXSecondsChecker(SpellType.SpawnUnit_Magic, 3)));
 
-    protected static Behaviour<WizardAgent> UndeadWarlordWhenNear(PlayCreepOnWeakestLaneBehaviour.SpawnCreepDist distance) => Sequence(
-        new CardCanBePlayedInNextXSecondsChecker(SpellType.SpawnUnit_UndeadWarlord, 4),
-        new PlayCreepOnWeakestLaneBehaviour(SpellType.SpawnUnit_UndeadWarlord, distance));
+    protected static Behaviour<WizardAgent> UndeadWarlordWhenNear(PlayCreepOnWeakestLaneBehaviour.SpawnCreepDist distance) =>
+        Sequence(
+            new CardCanBePlayedInNextXSecondsChecker(SpellType.SpawnUnit_UndeadWarlord, 4),
+            new PlayCreepOnWeakestLaneBehaviour(SpellType.SpawnUnit_UndeadWarlord, distance));
 
     protected static Behaviour<WizardAgent> PreparationInHand() =>
         Sequence(new CreepInHandChecker(SpellType.Preparation), new PlayPreparationBehaviour());

@@ -41,7 +41,9 @@ public struct LevelInfo
             var steps = Table!;
             if (steps.IsMaxedOut(Level, SubLevel))
                 return this;
-            return SubLevel == steps.MaxSubLevel(Level) ? new LevelInfo(Level + 1, 0, steps) : new LevelInfo(Level, SubLevel + 1, steps);
+            return SubLevel == steps.MaxSubLevel(Level)
+                ? new LevelInfo(Level + 1, 0, steps)
+                : new LevelInfo(Level, SubLevel + 1, steps);
         }
     }
 

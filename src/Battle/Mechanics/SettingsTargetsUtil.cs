@@ -25,12 +25,13 @@ public static class SettingsTargetsUtil
     }
 
     /// <summary>Asks for the kind of unit that a card takes.</summary>
-    public static string GetNoTargetFoundMessage(SettingsTargets mask) => BattleTexts.Get("battle_messages_mechanics_settings_click_on_" + mask switch
-    {
-        SettingsTargets.YourOwn => "your_minion",
-        SettingsTargets.Enemy => "enemy_minion",
-        SettingsTargets.YourOwn | SettingsTargets.YourOwnWizard | SettingsTargets.YourOwnBuildings => "your_unit",
-        SettingsTargets.Enemy | SettingsTargets.EnemyWizard | SettingsTargets.EnemyBuildings => "enemy_unit",
-        _ => "unit",
-    });
+    public static string GetNoTargetFoundMessage(SettingsTargets mask) =>
+        BattleTexts.Get("battle_messages_mechanics_settings_click_on_" + mask switch
+        {
+            SettingsTargets.YourOwn => "your_minion",
+            SettingsTargets.Enemy => "enemy_minion",
+            SettingsTargets.YourOwn | SettingsTargets.YourOwnWizard | SettingsTargets.YourOwnBuildings => "your_unit",
+            SettingsTargets.Enemy | SettingsTargets.EnemyWizard | SettingsTargets.EnemyBuildings => "enemy_unit",
+            _ => "unit",
+        });
 }

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The cards. The values are their ids in the protocol; the names are data too: records, texts and bots are found by them.</summary>
+/// <summary>
+/// The cards. The values are their ids in the protocol; the names are data too: records, texts and bots are found by them.
+/// </summary>
 public enum SpellType
 {
     Undefined = 0,

@@ -6,7 +6,8 @@ public partial class INeedGravesSpell : Spell
     public List<Grave> GravesInRadius => controller!.FindAllInRadius<Grave>(CastPosition, SpellRadius, OwnMask);
 
     public List<Creep> SkeletonsInRadius =>
-        controller!.FindAllInRadius<Creep>(CastPosition, SpellRadius, OwnMask, static creep => creep.Type == UnitType.SkeletonSwordsman);
+        controller!.FindAllInRadius<Creep>(
+            CastPosition, SpellRadius, OwnMask, static creep => creep.Type == UnitType.SkeletonSwordsman);
 
     public bool IsTargeted(Grave grave) => grave.Owner == Owner && NVector2.Distance(grave.Position, CastPosition) < SpellRadius;
 

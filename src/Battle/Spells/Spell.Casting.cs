@@ -50,6 +50,8 @@ public partial class Spell
         }
         if (!IsSingleTarget)
             return FailMessage.NoTargetsInRadius;
-        return (Settings!.Targets & SettingsTargets.Enemy) != 0 ? FailMessage.MustCastOnEnemyUnits : FailMessage.MustCastOnYourOwnUnits;
+        return (Settings!.Targets & SettingsTargets.Enemy) != 0
+            ? FailMessage.MustCastOnEnemyUnits
+            : FailMessage.MustCastOnYourOwnUnits;
     }
 }

@@ -22,7 +22,8 @@ public abstract partial class SpellSettings
 
     public int Level => levelInfo.Level;
 
-    public SpellUpgradeTable? UpgradeTable => SettingsProvider.DefaultProvider.SpellUpgradeSettings?.GetUpgradeTable(Rarity, IsSpell);
+    public SpellUpgradeTable? UpgradeTable =>
+        SettingsProvider.DefaultProvider.SpellUpgradeSettings?.GetUpgradeTable(Rarity, IsSpell);
 
     /// <summary>Not a card whose unit fights.</summary>
     public bool IsSpell => UnitToSpawn == UnitType.Undefined || UnitTypeLookup.Settings(UnitToSpawn) is not { CanAttack: true };

@@ -36,7 +36,8 @@ public abstract partial class SpellSettings
         }
     }
 
-    public string TutorialDescription => BattleTexts.Current.GetOr(SpellTypeLookup.TutorialDescriptionKey(SpellType), Description);
+    public string TutorialDescription =>
+        BattleTexts.Current.GetOr(SpellTypeLookup.TutorialDescriptionKey(SpellType), Description);
 
     public string GetLocalizedDescriptionUncached() => GetLocalizedDescriptionUncached(DescriptionString);
 
@@ -87,8 +88,10 @@ public abstract partial class SpellSettings
         SpellLocalizationPlaceholder.FanOutStunDuration => SpellLocalizationUtil.ToDurationString(FanOutStunDuration),
         SpellLocalizationPlaceholder.HealthIncrease => MathNFloat.RoundToInt(HealthIncrease),
         SpellLocalizationPlaceholder.AttackIncrease => MathNFloat.RoundToInt(AttackIncrease),
-        SpellLocalizationPlaceholder.SpawnedUnitHealth => MathNFloat.RoundToInt(UnitTypeLookup.Settings(UnitToSpawn)!.MaxHealthFor(LevelInfo)),
-        SpellLocalizationPlaceholder.SpawnedUnitAttack => MathNFloat.RoundToInt(UnitTypeLookup.Settings(UnitToSpawn)!.AttackFor(LevelInfo)),
+        SpellLocalizationPlaceholder.SpawnedUnitHealth =>
+            MathNFloat.RoundToInt(UnitTypeLookup.Settings(UnitToSpawn)!.MaxHealthFor(LevelInfo)),
+        SpellLocalizationPlaceholder.SpawnedUnitAttack =>
+            MathNFloat.RoundToInt(UnitTypeLookup.Settings(UnitToSpawn)!.AttackFor(LevelInfo)),
         _ => CustomPlaceholder(),
     };
 

@@ -114,7 +114,8 @@ public abstract partial class SpellSettings
     }
 
     /// <summary>A value that the level does not change.</summary>
-    protected static void Append(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat value) => list.Add(LevelUpDiff.Int(key, value, value));
+    protected static void Append(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat value) =>
+        list.Add(LevelUpDiff.Int(key, value, value));
 
     protected static void Append(List<LevelUpDiff> list, LevelUpDiffKey key, string textKey) =>
         list.Add(LevelUpDiff.DescriptionStat(key, BattleTexts.Get(textKey)));

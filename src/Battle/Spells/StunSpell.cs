@@ -5,7 +5,9 @@ public partial class StunSpell : Spell<StunSpellSettings>
 {
     public override string SpriteName => ParentSpell is { } parent ? parent.SpriteName : Settings.SpriteName;
 
-    /// <summary>Stuns a creep, already in this tick, or prolongs its stun. An immune creep is stunned for this tick only.</summary>
+    /// <summary>
+    /// Stuns a creep, already in this tick, or prolongs its stun. An immune creep is stunned for this tick only.
+    /// </summary>
     public static StunSpell? StunCreep(Creep creep, NFloat duration, Spell? parentSpell)
     {
         var level = parentSpell?.LevelInfo ?? LevelInfo.NoUpgrades;

@@ -2,14 +2,17 @@ using System.IO;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>Reads what a <see cref="BinarySerializationStreamWriterZl"/> wrote. Positions need a current battle for their lanes.</summary>
+/// <summary>
+/// Reads what a <see cref="BinarySerializationStreamWriterZl"/> wrote. Positions need a current battle for their lanes.
+/// </summary>
 public class BinarySerializationStreamReaderZl : BinarySerializationStreamReader, ISerializationStreamReaderZl
 {
     public BinarySerializationStreamReaderZl(SerializationClassInstantiator instantiator) : base(instantiator)
     {
     }
 
-    public BinarySerializationStreamReaderZl(Stream input, SerializationClassInstantiator instantiator) : base(input, instantiator)
+    public BinarySerializationStreamReaderZl(Stream input, SerializationClassInstantiator instantiator)
+        : base(input, instantiator)
     {
     }
 

@@ -3,7 +3,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Sums the damage and the healing of each pair of source and target, so that a battle's hits are reported once.</summary>
+/// <summary>
+/// Sums the damage and the healing of each pair of source and target, so that a battle's hits are reported once.
+/// </summary>
 public sealed class DamageDealtSampler(BattleTracker tracker)
 {
     private readonly Dictionary<long, DamageOrHealingEvent> damageSoFar = [];

@@ -28,7 +28,9 @@ public static class AudioEvents
     public static readonly AudioEventCache<WizardType> MainMenuUnlockWizardStart = new("UI_WIZARD_UNLOCK_{0}_START");
     public static readonly AudioEventCache<WizardType> MainMenuUnlockWizardEnd = new("UI_WIZARD_UNLOCK_{0}_END");
     public static readonly AudioEventCache<WizardType> UiWizardSelectionChoosePress = new("UI_WIZARDSELECTION_CHOOSE_{0}_PRESS");
-    public static readonly AudioEventCache<WizardType> UiWizardSelectionChooseRelease = new("UI_WIZARDSELECTION_CHOOSE_{0}_RELEASE");
+    public static readonly AudioEventCache<WizardType> UiWizardSelectionChooseRelease =
+        new("UI_WIZARDSELECTION_CHOOSE_{0}_RELEASE");
     public static readonly AudioEventCache<WizardType> UiWizardSelectionTabPress = new("UI_WIZARDSELECTION_TABSWITCH_{0}_PRESS");
-    public static readonly AudioEventCache<WizardType> UiWizardSelectionTabRelease = new("UI_WIZARDSELECTION_TABSWITCH_{0}_RELEASE");
+    public static readonly AudioEventCache<WizardType> UiWizardSelectionTabRelease =
+        new("UI_WIZARDSELECTION_TABSWITCH_{0}_RELEASE");
 }

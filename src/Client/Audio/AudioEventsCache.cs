@@ -28,14 +28,17 @@ public static class AudioEventsCache
 
     public static string GetMainMenuTabReleaseName(int index) => MainMenuTab(GuiAudioSettingsZL.MainMenuTabRelease, index);
 
-    public static string GetUiTabSwitchPressName(string screen, string tab) => TabSwitch(GuiAudioSettingsZL.UiTabSwitchPress, screen, tab);
+    public static string GetUiTabSwitchPressName(string screen, string tab) =>
+        TabSwitch(GuiAudioSettingsZL.UiTabSwitchPress, screen, tab);
 
     public static string GetUiTabSwitchReleaseName(string screen, string tab) =>
         TabSwitch(GuiAudioSettingsZL.UiTabSwitchRelease, screen, tab);
 
-    public static string GetUiTabSwitchInName(string screen, string tab) => TabSwitch(GuiAudioSettingsZL.UiTabSwitchIn, screen, tab);
+    public static string GetUiTabSwitchInName(string screen, string tab) =>
+        TabSwitch(GuiAudioSettingsZL.UiTabSwitchIn, screen, tab);
 
-    public static string GetUiTabSwitchOutName(string screen, string tab) => TabSwitch(GuiAudioSettingsZL.UiTabSwitchOut, screen, tab);
+    public static string GetUiTabSwitchOutName(string screen, string tab) =>
+        TabSwitch(GuiAudioSettingsZL.UiTabSwitchOut, screen, tab);
 
     /// <summary>Keeps the phase in which it was first asked for.</summary>
     public static string GetVOWizardEmote(WizardType wizard, GuiAudioSettingsZL.EmoteType emote)

@@ -25,7 +25,8 @@ public static class AudioResourcesLoader
 
     public static void LoadMainSounds(bool ftue)
     {
-        if (OptionalModulesSettingsZL.Instance!.DoNotLoadAudio || (AlwaysLoadAll && (ftue ? allFTUESoundsLoaded : allNFTUESoundsLoaded)))
+        if (OptionalModulesSettingsZL.Instance!.DoNotLoadAudio
+            || (AlwaysLoadAll && (ftue ? allFTUESoundsLoaded : allNFTUESoundsLoaded)))
             return;
         UnloadBattleSounds();
         nFtueLoaded |= !ftue;

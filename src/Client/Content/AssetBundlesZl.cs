@@ -10,13 +10,16 @@ public sealed class AssetBundlesZl : GenericSingleton<AssetBundlesZl>
 
     public BatchFetcher FetcherNonFirstRun { get; } = Batch(firstRun: false);
 
-    public bool IsFirstRunContentReady => AssetBundleManager.SimulationMode || CdnManifestFetcher.IsDone && FetcherFirstRun.IsEverythingCached;
+    public bool IsFirstRunContentReady =>
+        AssetBundleManager.SimulationMode || CdnManifestFetcher.IsDone && FetcherFirstRun.IsEverythingCached;
 
-    public bool IsEverythingReady => AssetBundleManager.SimulationMode || IsFirstRunContentReady && FetcherNonFirstRun.IsEverythingCached;
+    public bool IsEverythingReady =>
+        AssetBundleManager.SimulationMode || IsFirstRunContentReady && FetcherNonFirstRun.IsEverythingCached;
 
     public void UpdateCRCFlag(bool enable)
     {
-        foreach (var resource in FetcherFirstRun.RequestedResources.Concat(FetcherNonFirstRun.RequestedResources).OfType<FetchableResource>())
+        foreach (var resource in FetcherFirstRun.RequestedResources.Concat(FetcherNonFirstRun.RequestedResources)
+            .OfType<FetchableResource>())
             resource.EnableCRCCheck = enable;
     }
 

@@ -6,7 +6,8 @@ namespace Gloamcraft.Client;
 public sealed class LanguageModel : BaseWizardModel<LanguageModel>
 {
     /// <summary>Either way, with <see cref="NLocalization.LanguageChangedEventArgs"/>.</summary>
-    public static readonly EventType LanguageChangingFinished = EventManager.CreateEventType("Language changing is finished event.");
+    public static readonly EventType LanguageChangingFinished =
+        EventManager.CreateEventType("Language changing is finished event.");
 
     public bool IsChangingLanguage { get; private set; }
 
@@ -21,7 +22,8 @@ public sealed class LanguageModel : BaseWizardModel<LanguageModel>
             return;
         }
         SessionZl.GameworldServer.Send(
-            MessageCodeZL.CHANGE_LANGUAGE, new ChangeLanguageRequest { languageCode = newLanguage.Code }, (_, _) => DoChangeLanguage(newLanguage));
+            MessageCodeZL.CHANGE_LANGUAGE, new ChangeLanguageRequest { languageCode = newLanguage.Code },
+            (_, _) => DoChangeLanguage(newLanguage));
     }
 
     public override void Clear()
@@ -30,7 +32,9 @@ public sealed class LanguageModel : BaseWizardModel<LanguageModel>
         StopListening();
     }
 
-    /// <summary>The choice stays when its texts fail to load: the server knows it already, and the next start tries again.</summary>
+    /// <summary>
+    /// The choice stays when its texts fail to load: the server knows it already, and the next start tries again.
+    /// </summary>
     private void DoChangeLanguage(LanguageInfo newLanguage)
     {
         var oldId = LanguageUtil.GetCachedLanguageId();
@@ -44,7 +48,8 @@ public sealed class LanguageModel : BaseWizardModel<LanguageModel>
     {
         StopListening();
         var change = args as NLocalization.LanguageChangedEventArgs;
-        Dispatch(LanguageChangingFinished, new NLocalization.LanguageChangedEventArgs(this, change != null, change?.OldLanguageId));
+        Dispatch(
+            LanguageChangingFinished, new NLocalization.LanguageChangedEventArgs(this, change != null, change?.OldLanguageId));
     }
 
     private void StopListening()

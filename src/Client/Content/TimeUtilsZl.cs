@@ -33,7 +33,9 @@ public static class TimeUtilsZl
 
     public static string GetRemainingTimeColonSeparated(TimeSpan timeSpan)
     {
-        var (first, second) = timeSpan.TotalHours >= 1 ? (timeSpan.Hours, timeSpan.Minutes) : (timeSpan.Minutes, timeSpan.Seconds);
+        var (first, second) = timeSpan.TotalHours >= 1
+            ? (timeSpan.Hours, timeSpan.Minutes)
+            : (timeSpan.Minutes, timeSpan.Seconds);
         return Format("main_screen_remaining_time_colon_separated", TwoDigits(first), TwoDigits(second));
     }
 

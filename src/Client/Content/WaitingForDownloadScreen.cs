@@ -82,7 +82,8 @@ public sealed class WaitingForDownloadScreen : SceneBehaviourProxyEventDispatche
         if (shownPercent == (int)(share * 100))
             return;
         shownPercent = (int)(share * 100);
-        progressLabel.Label!.Text = NLocalization.Get("DownloadScreen_DescriptionLabelText", [shownPercent.ToString(CultureInfo.InvariantCulture)]);
+        progressLabel.Label!.Text =
+            NLocalization.Get("DownloadScreen_DescriptionLabelText", [shownPercent.ToString(CultureInfo.InvariantCulture)]);
     }
 
     private void OnSuccessful()

@@ -19,7 +19,8 @@ public class PopupAnimationStrategyZl : PopupAnimationStrategy
     }
 
     /// <summary>To be told before the popup opens.</summary>
-    public static void AddButtonOrigin(NComponent popupComponent, NComponent button) => origins.AddOrUpdate(popupComponent, button);
+    public static void AddButtonOrigin(NComponent popupComponent, NComponent button) =>
+        origins.AddOrUpdate(popupComponent, button);
 
     public override void AnimatePopupOpening(Action callback) => popup!.AnimatePopupOpening(button.OrNull(), callback);
 

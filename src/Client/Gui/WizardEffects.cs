@@ -67,7 +67,8 @@ public static class WizardEffects
         return component;
     }
 
-    public static void FlashScreen(float fadeIn, float fadeOut, float hold, Action? onComplete = null, float distanceTowardsCamera = 0f)
+    public static void FlashScreen(
+        float fadeIn, float fadeOut, float hold, Action? onComplete = null, float distanceTowardsCamera = 0f)
     {
         var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepths.Instance.MaximumPanelDepth);
         if (GuiUtil.InstantiateNComponent(layer, ScreenFlashPath) is not { } flash)

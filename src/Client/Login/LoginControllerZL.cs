@@ -13,7 +13,10 @@ public sealed partial class LoginControllerZL : AbstractLoginController
 
     /// <summary>The login that this device had before the first start of this version; none if it had none.</summary>
     public static string? OldGloamcraftId =>
-        Storage.Instance.GetStringForKey(OldGloamcraftIdKey) is var id && !string.IsNullOrWhiteSpace(id) && id != NoOldGloamcraftId ? id : null;
+        Storage.Instance.GetStringForKey(OldGloamcraftIdKey) is var id && !string.IsNullOrWhiteSpace(id)
+            && id != NoOldGloamcraftId
+            ? id
+            : null;
 
     protected override SceneInfo LoginSceneInfo => ScenesZL.Login;
 
@@ -32,7 +35,8 @@ public sealed partial class LoginControllerZL : AbstractLoginController
     public override void InitializeOptionalModules()
     {
         if (OptionalModulesSettings.Instance.AppsFlyerEnabled)
-            AppsFlyerWrapper.Initialize(ServerAddresses.AttributionKey, AppInfo.I?.BundleIdentifier ?? "", AppsFlyerWrapper.DefaultPurchaseEvent);
+            AppsFlyerWrapper.Initialize(
+                ServerAddresses.AttributionKey, AppInfo.I?.BundleIdentifier ?? "", AppsFlyerWrapper.DefaultPurchaseEvent);
     }
 
     protected override void OnBeforeStart()
@@ -51,7 +55,8 @@ public sealed partial class LoginControllerZL : AbstractLoginController
         if (string.IsNullOrWhiteSpace(Storage.Instance.GetStringForKey(OldGloamcraftIdKey)))
         {
             var lastId = Storage.Instance.GetStringForKey(LoginConstants.LastIdKey);
-            Storage.Instance.StoreStringForKey(OldGloamcraftIdKey, string.IsNullOrWhiteSpace(lastId) ? NoOldGloamcraftId : lastId);
+            Storage.Instance.StoreStringForKey(
+                OldGloamcraftIdKey, string.IsNullOrWhiteSpace(lastId) ? NoOldGloamcraftId : lastId);
         }
         return new LoginManager(this, false, new GWCustomBusinessLogicZl());
     }
@@ -63,7 +68,8 @@ public sealed partial class LoginControllerZL : AbstractLoginController
         DynamicSettingsManager.Instance.GetAndLoadGeneralSettings(fetched =>
         {
             if (fetched && VersionSettings.Instance.Localization > before.Localization)
-                NLocalization.Instance.UpdateLocalizationsFromWeb(LanguageUtil.GetLanguageInfoById(LanguageUtil.GetCachedLanguageId()));
+                NLocalization.Instance.UpdateLocalizationsFromWeb(
+                    LanguageUtil.GetLanguageInfoById(LanguageUtil.GetCachedLanguageId()));
         }, false);
     }
 

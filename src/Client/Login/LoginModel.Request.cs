@@ -30,7 +30,8 @@ public partial class LoginModel
         };
         if (GoogleAgent.Instance.DeviceToken is { } token && !string.IsNullOrWhiteSpace(token))
             request.deviceToken = token;
-        if (long.TryParse(LoginControllerZL.OldGloamcraftId, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var oldId))
+        if (long.TryParse(
+            LoginControllerZL.OldGloamcraftId, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var oldId))
             request.oldGloamcraftId = oldId;
         return request;
     }

@@ -12,7 +12,8 @@ public partial class LoginModel
     {
         switch (response.status)
         {
-            case WizardLoginResponse.LoginStatus.LoginSuccess when response is { userInfo: not null, tutorialsProgress: not null }:
+            case WizardLoginResponse.LoginStatus.LoginSuccess
+                when response is { userInfo: not null, tutorialsProgress: not null }:
                 Apply(response, loginId);
                 break;
             case WizardLoginResponse.LoginStatus.RegistrationsClosed:

@@ -37,7 +37,8 @@ public sealed class LoginValidatorZL : SceneBehaviourProxyEventDispatcher
 
     public void EnableLogin()
     {
-        toggleLoginModeButton!.VisibleAndEnabled = magicLoginRoot!.VisibleAndEnabled = userPassLoginRoot!.VisibleAndEnabled = false;
+        toggleLoginModeButton!.VisibleAndEnabled = magicLoginRoot!.VisibleAndEnabled =
+            userPassLoginRoot!.VisibleAndEnabled = false;
         progressBar!.Visible = true;
         loginController!.EngineEnabled = true;
     }
@@ -52,7 +53,8 @@ public sealed class LoginValidatorZL : SceneBehaviourProxyEventDispatcher
         ShowForm();
         SubscribeToButtons();
         credentialsRequired = true;
-        loginController!.Dispatch(LoginEvents.LoginProgressChanged, new LoginProgressChangedArgs(this, LoginProgress.ProgressStopped));
+        loginController!.Dispatch(
+            LoginEvents.LoginProgressChanged, new LoginProgressChangedArgs(this, LoginProgress.ProgressStopped));
     }
 
     protected override void EngineStart()
@@ -111,7 +113,8 @@ public sealed class LoginValidatorZL : SceneBehaviourProxyEventDispatcher
             Toaster.Toast("Enter a valid user id!");
             return;
         }
-        if (osAddressTextField!.IsSet && osAddressTextField.Trimmed.Split(':', 2) is [var address, var port] && !ReadAddress(address, port))
+        if (osAddressTextField!.IsSet && osAddressTextField.Trimmed.Split(':', 2) is [var address, var port]
+            && !ReadAddress(address, port))
             return;
         userId = userIdTextField.Trimmed;
         DoLogin();

@@ -10,7 +10,8 @@ public sealed class SerializationStrategyZL() : SerializationStrategyBase(new Se
 
     public override void Serialize(object? proto, Stream output) => throw new NotImplementedException();
 
-    public override object? Deserialize(byte[] payload, Message message) => Deserialize(payload, FromHandlerCode(message.HandlerCode));
+    public override object? Deserialize(byte[] payload, Message message) =>
+        Deserialize(payload, FromHandlerCode(message.HandlerCode));
 
     public object Deserialize(byte[] payload, Type type)
     {

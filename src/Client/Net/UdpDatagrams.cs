@@ -20,7 +20,8 @@ public static class UdpDatagrams
 
     public static UDPPing DeserializePong(byte[] payload) => serializator.Deserialize<UDPPing>(payload);
 
-    public static TickFinishedBroadcast UnpackTickBroadcast(byte[] payload) => serializator.Deserialize<TickFinishedBroadcast>(payload);
+    public static TickFinishedBroadcast UnpackTickBroadcast(byte[] payload) =>
+        serializator.Deserialize<TickFinishedBroadcast>(payload);
 
     /// <summary>Both sides prove by the battle's secret that they belong to it.</summary>
     public static bool IsForThisPlayer(UdpMessage message) =>

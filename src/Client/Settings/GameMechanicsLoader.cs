@@ -35,7 +35,8 @@ public static class GameMechanicsLoader
     public static bool IsDone => GameMechanicsStatus == Status.Complete;
     public static bool HasFailed => GameMechanicsStatus == Status.Failed;
 
-    private static string Address => AssetBundleConfiguration.I?.CDNAddress + RemotePath(LoadedVersion, AssetBundleManager.Paths.GetPlatformName());
+    private static string Address =>
+        AssetBundleConfiguration.I?.CDNAddress + RemotePath(LoadedVersion, AssetBundleManager.Paths.GetPlatformName());
 
     /// <summary>Loose files serve until a server names newer records: battles there would run out of step.</summary>
     private static bool LooseFilesServe => AssetBundleManager.SimulationMode

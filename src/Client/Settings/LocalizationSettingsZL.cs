@@ -4,5 +4,6 @@ namespace Gloamcraft.Client;
 public class LocalizationSettingsZL : LocalizationSettings
 {
     public LocalizationSettingsZL() =>
-        SupportedLanguages = [LanguageInfo.AmericanEnglish, LanguageInfo.TaiwanChinese, LanguageInfo.Thai, LanguageInfo.Vietnamese];
+        SupportedLanguages =
+            [LanguageInfo.AmericanEnglish, LanguageInfo.TaiwanChinese, LanguageInfo.Thai, LanguageInfo.Vietnamese];
 }

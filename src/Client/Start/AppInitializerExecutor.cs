@@ -20,8 +20,10 @@ internal static class AppInitializerExecutor
         // What needs arguments, or is no singleton. Every other class of the framework makes itself.
         InjectionMapper.RegisterInstantiator(() => new HttpAnalytics());
         InjectionMapper.RegisterInstantiator(() => new TcpAnalytics());
-        InjectionMapper.RegisterInstantiator((Session session, SessionSettings settings) => new SessionServerClock(session, settings));
-        InjectionMapper.RegisterInstantiator((NComponent popup) => (PopupAnimationStrategy)new DefaultPopupAnimationStrategy(popup));
+        InjectionMapper.RegisterInstantiator((Session session, SessionSettings settings) =>
+            new SessionServerClock(session, settings));
+        InjectionMapper.RegisterInstantiator((NComponent popup) =>
+            (PopupAnimationStrategy)new DefaultPopupAnimationStrategy(popup));
         InjectionMapper.RegisterInstantiator((string id, int pictureSize) => new UnavailableUser(id, pictureSize));
         DeviceInfo.Inject();
 

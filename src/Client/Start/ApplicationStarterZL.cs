@@ -39,7 +39,8 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
 
     private static void OnVersionsChanged()
     {
-        void Tell(string key, int? version) => Services.CrashReporter.SetKey(key, (version ?? 0).ToString(CultureInfo.InvariantCulture));
+        void Tell(string key, int? version) =>
+            Services.CrashReporter.SetKey(key, (version ?? 0).ToString(CultureInfo.InvariantCulture));
         Tell("AssetBundlesVersion", VersionSettings.Instance.AssetBundlesVersion);
         Tell("LocalizationVersion", VersionSettings.Instance.Localization);
         Tell("GameMechanicsVersion", VersionSettingsZL.Instance?.GameMechanicsVersion);
@@ -119,7 +120,8 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         RetryDownloadsIfNeeded();
         if (!logoAnimationFinished || !dynamicSettingsFetched || !GameMechanicsLoader.IsDone || !CdnManifestFetcher.IsDone)
             return;
-        // The sound waits for its banks. Where they are still to come, the download screen does the waiting, and can say what fails.
+        // The sound waits for its banks. Where they are still to come, the download screen does the waiting,
+        // and can say what fails.
         if (!AudioInitializer.IsInitialized && AssetBundlesZl.Instance.IsFirstRunContentReady)
             return;
         sceneLoading = true;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Plays the logo as a flip-book while the program gets ready. A slow frame slows it down; no picture is left out.</summary>
+/// <summary>
+/// Plays the logo as a flip-book while the program gets ready. A slow frame slows it down; no picture is left out.
+/// </summary>
 public sealed class LogoAnimator : SceneBehaviourProxy
 {
     [Authored] private TitlePicture? textureMesh;

@@ -76,7 +76,8 @@ public sealed class ProgressBarController : SceneBehaviourProxy
     {
         StopProgress();
         progressAnimation = NAnimator.AddAnimation(
-            SetPosition, EasingFunctions.Linear, progressBar.OrNull()?.Position ?? 0f, target, StepProgressFinishTime, callback: callback);
+            SetPosition, EasingFunctions.Linear, progressBar.OrNull()?.Position ?? 0f, target, StepProgressFinishTime,
+            callback: callback);
     }
 
     private void SetPosition(float position)

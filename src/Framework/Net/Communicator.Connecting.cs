@@ -48,7 +48,8 @@ public sealed partial class Communicator
         {
             try
             {
-                connectChannels.Add(new ConnectChannel(address, CreateSocket(connecting.HostInfo, address), connecting, OnAttemptDone));
+                connectChannels.Add(
+                    new ConnectChannel(address, CreateSocket(connecting.HostInfo, address), connecting, OnAttemptDone));
             }
             catch (Exception error) when (error is SocketException or NotSupportedException)
             {

@@ -31,7 +31,8 @@ internal sealed class ConnectChannel(
             channelSocket.Connect(address, socketInfo.HostInfo.Port);
             Finish(true);
         }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException or ArgumentException or NotSupportedException)
+        catch (Exception error)
+            when (error is SocketException or ObjectDisposedException or ArgumentException or NotSupportedException)
         {
             Finish(false);
         }

@@ -47,7 +47,8 @@ public static class DnsResolver
         {
             if (!cachedDnsResults.TryGetValue(hostname, out var known))
                 return null;
-            if ((NTime.UtcNow - known.ResolveTimestamp).TotalSeconds <= OptionalModulesSettings.Instance.DnsCacheTimeToLiveSeconds)
+            if ((NTime.UtcNow - known.ResolveTimestamp).TotalSeconds
+                <= OptionalModulesSettings.Instance.DnsCacheTimeToLiveSeconds)
                 return known.IpAddresses;
             cachedDnsResults.Remove(hostname);
             return null;

@@ -13,7 +13,8 @@ public static class HandlerDefinitionExtensions
         definition.Send(request, callback, definition.RequireServer());
 
     public static void Send<RequestType, ResponseType>(
-        this HandlerDefinition<RequestType, ResponseType> definition, RequestType request, Action<ResponseType?>? callback, int server)
+        this HandlerDefinition<RequestType, ResponseType> definition, RequestType request,
+        Action<ResponseType?>? callback, int server)
         where RequestType : class, IMessage, new()
         where ResponseType : class, IMessage =>
         Session.Instance[server].Send(definition.Code, request, (_, answer) =>

@@ -13,7 +13,8 @@ public sealed class SerializationStrategyAnalytics()
     {
         try
         {
-            return Read(payload, FromHandlerCode(message.HandlerCode) ?? throw new ArgumentException("A code without an answer."));
+            return Read(
+                payload, FromHandlerCode(message.HandlerCode) ?? throw new ArgumentException("A code without an answer."));
         }
         catch (Exception error)
         {

@@ -82,7 +82,8 @@ public sealed partial class Session
             sharedSessionFactory = null;
     }
 
-    public void Connect(string hostname, int port, SessionSettings settings, ISerializationStrategy serializationStrategy, bool useNagle)
+    public void Connect(
+        string hostname, int port, SessionSettings settings, ISerializationStrategy serializationStrategy, bool useNagle)
     {
         UseSessionLayerLogic = settings.UseSessionLayerLogic;
         communicator.ConnectTimeoutMillis = settings.ConnectTimeout;

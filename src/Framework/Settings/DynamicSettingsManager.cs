@@ -21,8 +21,10 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
     private static readonly NLogger logger = new("DynamicSettingsManager");
 
     private readonly List<Attempt> running = [];
-    private readonly IPlayerPrefsVariable<string?> cachedGeneralSettings = PlayerPrefVariables.GetString("Cached General Dynamic Settings");
-    private readonly IPlayerPrefsVariable<string?> cachedPaymentSettings = PlayerPrefVariables.GetString("Cached Payment Dynamic Settings");
+    private readonly IPlayerPrefsVariable<string?> cachedGeneralSettings =
+        PlayerPrefVariables.GetString("Cached General Dynamic Settings");
+    private readonly IPlayerPrefsVariable<string?> cachedPaymentSettings =
+        PlayerPrefVariables.GetString("Cached Payment Dynamic Settings");
 
     /// <summary>Which texts the settings server shall name.</summary>
     public virtual LocalizationEnvironmentType LocalizationEnvironment => LocalizationEnvironmentType.Production;
@@ -50,7 +52,9 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
             callback?.Invoke(loaded);
         });
 
-    /// <summary>For settings that would only be better: the callback learns whether the document came, not whether it was good.</summary>
+    /// <summary>
+    /// For settings that would only be better: the callback learns whether the document came, not whether it was good.
+    /// </summary>
     public void GetAndLoadGeneralSettings(Action<bool>? callback, bool writeToCache)
     {
         if (callback == null)
@@ -73,7 +77,8 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
 
     public void FetchPaymentSettings(
         long loginId, long registrationTimestamp, IReadOnlyList<PromotionRule>? activePromoRules, Action? callback) =>
-        FetchPaymentSettings(Instance.CreatePaymentSettingsRequestParameters(loginId, registrationTimestamp, activePromoRules), callback);
+        FetchPaymentSettings(
+            Instance.CreatePaymentSettingsRequestParameters(loginId, registrationTimestamp, activePromoRules), callback);
 
     /// <summary>The callback runs whatever the outcome.</summary>
     public void FetchPaymentSettings(List<KeyValuePair<string, string>> form, Action? callback) =>

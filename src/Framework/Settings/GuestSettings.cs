@@ -18,9 +18,11 @@ public class GuestSettings : NSettings<GuestSettings>
     ];
 
     private static readonly HashSet<string> FixedBadAndroidIds = [
-        .. Digits.ToLowerInvariant().SelectMany(static digit => new[] { 8, 12, 15, 16, 32 }.Select(length => new string(digit, length))),
+        .. Digits.ToLowerInvariant().SelectMany(static digit =>
+            new[] { 8, 12, 15, 16, 32 }.Select(length => new string(digit, length))),
         "9774d56d682e549c", "0123456789abcdef", "123456789abcdef", "1234567890abcdef", "1234567890123456", "fedcba9876543210",
-        "abcdef0123456789", "abcdefabcdefabcd", "deadbeefdeadbeef", "00000000-0000-0000-0000-000000000000", "Unavailable", "undefined",
+        "abcdef0123456789", "abcdefabcdefabcd", "deadbeefdeadbeef", "00000000-0000-0000-0000-000000000000",
+        "Unavailable", "undefined",
         "android_id", "emulator", "00:00:00:00:00:00", "02:00:00:00:00:00", "0000000000000001",
     ];
 

@@ -33,7 +33,8 @@ public static class SettingsDocument
             JsonValueKind.True or JsonValueKind.False when type == typeof(bool) => value.GetBoolean(),
             JsonValueKind.String when type == typeof(string) => value.GetString(),
             JsonValueKind.String when type == typeof(char) => char.Parse(value.GetString()!),
-            JsonValueKind.String when type == typeof(DateTime) => DateTime.Parse(value.GetString()!, CultureInfo.InvariantCulture),
+            JsonValueKind.String when type == typeof(DateTime) =>
+                DateTime.Parse(value.GetString()!, CultureInfo.InvariantCulture),
             _ => throw Mismatch(value, type),
         };
     }
@@ -44,7 +45,8 @@ public static class SettingsDocument
         foreach (var entry in value.EnumerateObject())
         {
             if (FindProperty(type, entry.Name) is { } property)
-                property.SetValue(made, Map(entry.Value, property.PropertyType), BindingFlags.DoNotWrapExceptions, null, null, null);
+                property.SetValue(
+                    made, Map(entry.Value, property.PropertyType), BindingFlags.DoNotWrapExceptions, null, null, null);
             else if (type.GetField(entry.Name, Members) is { IsInitOnly: false } field)
                 field.SetValue(made, Map(entry.Value, field.FieldType));
         }

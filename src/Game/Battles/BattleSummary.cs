@@ -16,7 +16,8 @@ internal sealed class BattleSummary(List<BotBattleResult> battles)
 
     /// <summary>Cards of the decks that nobody played in any of the battles.</summary>
     public List<string> NeverPlayed => battles.SelectMany(battle => battle.Left.Concat(battle.Right))
-        .GroupBy(card => card.Key, card => card.Value).Where(card => card.Sum() == 0).Select(card => card.Key.ToString()).ToList();
+        .GroupBy(card => card.Key, card => card.Value).Where(card => card.Sum() == 0).Select(card =>
+            card.Key.ToString()).ToList();
 
     /// <summary>Each once, with the first battle that logged it.</summary>
     public List<string> Errors { get; } =

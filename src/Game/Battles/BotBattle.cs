@@ -16,7 +16,11 @@ internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Diff
     private PracticeOpponent Opponent()
     {
         if (Cards != null)
-            return new() { DeckType = Deck, BotDeck = Cards.Select(card => new PracticeOpponent.CardInDeck { Spell = card }).ToList() };
+            return new()
+            {
+                DeckType = Deck,
+                BotDeck = Cards.Select(card => new PracticeOpponent.CardInDeck { Spell = card }).ToList(),
+            };
         var same = ClientSettingsProvider.PracticeSettings!.practiceOpponents.FindAll(opponent => opponent.DeckType == Deck);
         return same.Find(opponent => opponent.Difficulty == Difficulty) ?? same[^1];
     }
@@ -28,7 +32,8 @@ internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Diff
         participant.userInfo!.arenaLevel = Arena;
         var data = new PlayerInitializationData(participant, rules);
         if (Difficulty is { } difficulty)
-            data.AiBrain = SettingsProvider.DefaultProvider.GetBrainByOpponentLevel(Arena, difficulty, MetaDeckType.UndefinedDeckType);
+            data.AiBrain =
+                SettingsProvider.DefaultProvider.GetBrainByOpponentLevel(Arena, difficulty, MetaDeckType.UndefinedDeckType);
         return data;
     }
 }
@@ -60,20 +65,26 @@ internal static class BotBattle
     public static BotBattleResult Run(string id, BotSide left, BotSide right, Action<BattleSimulator>? beforeTick = null)
     {
         using var log = new LogCapture();
-        var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings ?? throw new InvalidOperationException("The content has no rules of battle.");
-        var data = new BattleInitializationData(id, BattleType.Multiplayer, left.Build(rules), right.Build(rules), rules, null, 0, false);
+        var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings
+            ?? throw new InvalidOperationException("The content has no rules of battle.");
+        var data = new BattleInitializationData(
+            id, BattleType.Multiplayer, left.Build(rules), right.Build(rules), rules, null, 0, false);
         var simulator = new BattleSimulator(data);
         rules.MapSettings!.InstantiateAll(simulator);
         var (playedLeft, playedRight) = (Count(simulator.LeftPlayer!), Count(simulator.RightPlayer!));
         while (!simulator.BattleHasEnded && simulator.NumberOfTicksDone < MostTicks)
         {
             beforeTick?.Invoke(simulator);
-            simulator.Tick(new Tick(simulator.CurrentGameTimeMilliseconds, true, CreepOwner.UndefinedCreepOwner, null, null, null, false, null));
+            simulator.Tick(
+                new Tick(
+                    simulator.CurrentGameTimeMilliseconds, true, CreepOwner.UndefinedCreepOwner, null, null, null, false, null));
         }
         if (!simulator.BattleHasEnded)
             EngineLog.Error("No wizard fell.");
-        var errors = log.Errors.Select(entry => entry.Exception == null ? entry.Text : $"{entry.Text}\n{entry.Exception}").ToList();
-        return new(id, simulator.Controller.Winner, simulator.NumberOfTicksDone, Hash(simulator), playedLeft, playedRight, errors);
+        var errors =
+            log.Errors.Select(entry => entry.Exception == null ? entry.Text : $"{entry.Text}\n{entry.Exception}").ToList();
+        return new(
+            id, simulator.Controller.Winner, simulator.NumberOfTicksDone, Hash(simulator), playedLeft, playedRight, errors);
     }
 
     private static CardCounts Count(WizardPlayer player)
@@ -81,7 +92,8 @@ internal static class BotBattle
         var counts = new CardCounts();
         foreach (var card in player.Deck.CardList)
             counts[card.SpellType] = 0;
-        player.CardPlayed.Subscribe(action => counts[action.Card!.SpellType] = counts.GetValueOrDefault(action.Card.SpellType) + 1);
+        player.CardPlayed.Subscribe(action =>
+            counts[action.Card!.SpellType] = counts.GetValueOrDefault(action.Card.SpellType) + 1);
         return counts;
     }
 

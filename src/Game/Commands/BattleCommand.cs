@@ -11,7 +11,8 @@ namespace Gloamcraft.Game;
 internal sealed class BattleCommand : Command
 {
     public override string Name => "battle";
-    public override string Usage => "--left ARCHETYPE --right ARCHETYPE [--id TEXT] [--count N] [--level N] [--difficulty NAME] [--json]";
+    public override string Usage =>
+        "--left ARCHETYPE --right ARCHETYPE [--id TEXT] [--count N] [--level N] [--difficulty NAME] [--json]";
     public override string Summary => "Runs battles between bots, without a window, and tells how they went.";
 
     public override string Details => $"""
@@ -23,7 +24,8 @@ internal sealed class BattleCommand : Command
           --json             prints one JSON document
         """;
 
-    private static readonly BotDifficulty[] difficulties = [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
+    private static readonly BotDifficulty[] difficulties =
+        [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
 
     public override int Run(Arguments arguments)
     {
@@ -37,7 +39,9 @@ internal sealed class BattleCommand : Command
         var json = arguments.Flag("json");
         arguments.End();
 
-        var ids = count == 1 ? [id] : Enumerable.Range(1, count).Select(number => id + "-" + number.ToString(CultureInfo.InvariantCulture));
+        var ids = count == 1
+            ? [id]
+            : Enumerable.Range(1, count).Select(number => id + "-" + number.ToString(CultureInfo.InvariantCulture));
         var results = new List<BotBattleResult>();
         foreach (var result in ids.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered)
             .Select(name => BotBattle.Run(name, left, right)))
@@ -48,7 +52,8 @@ internal sealed class BattleCommand : Command
         }
         var summary = new BattleSummary(results);
         if (json)
-            Console.WriteLine(JsonSerializer.Serialize(new { Battles = results.Select(Describe), Summary = summary }, jsonOptions));
+            Console.WriteLine(
+                JsonSerializer.Serialize(new { Battles = results.Select(Describe), Summary = summary }, jsonOptions));
         else
             Console.WriteLine(summary);
         foreach (var error in summary.Errors)
@@ -92,14 +97,16 @@ internal sealed class BattleCommand : Command
         arguments.Option(side) is { } name ? Find(name, "archetype", "Deck", Enum.GetValues<MetaDeckType>())
             : throw new UsageException($"--{side} is missing. Valid are {Names("Deck", Enum.GetValues<MetaDeckType>())}.");
 
-    private static BotDifficulty? Difficulty(string name) => name.Length == 0 ? null : Find(name, "difficulty", "Difficulty", difficulties);
+    private static BotDifficulty? Difficulty(string name) =>
+        name.Length == 0 ? null : Find(name, "difficulty", "Difficulty", difficulties);
 
     /// <summary>Names go with or without their ending, in any case.</summary>
     private static T Find<T>(string name, string what, string ending, T[] values) where T : struct, Enum
     {
         foreach (var value in values)
         {
-            if (name.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase) || name.Equals(Short(value, ending), StringComparison.OrdinalIgnoreCase))
+            if (name.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase)
+                || name.Equals(Short(value, ending), StringComparison.OrdinalIgnoreCase))
                 return value;
         }
         throw new UsageException($"There is no {what} '{name}'. Valid are {Names(ending, values)}.");

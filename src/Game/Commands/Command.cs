@@ -15,6 +15,8 @@ internal abstract class Command
     /// <summary>One line for each argument and option.</summary>
     public virtual string Details => "";
 
-    /// <summary>The exit code: 0 when it is done, 1 when it went wrong. A wrong call throws <see cref="UsageException"/>.</summary>
+    /// <summary>
+    /// The exit code: 0 when it is done, 1 when it went wrong. A wrong call throws <see cref="UsageException"/>.
+    /// </summary>
     public abstract int Run(Arguments arguments);
 }

@@ -28,7 +28,8 @@ internal sealed class PackCommand : Command
             throw new UsageException($"--embed needs none, first or all, not '{embed}'.");
         ClientProgram.RegisterContent();
         var packed = new Packer(folder, version > 0 ? version : folder.Versions.LastOrDefault() + 1, embedding).Pack();
-        Console.WriteLine($"Version {packed.Version}: {packed.BundleData.Count} bundles and {packed.RawData.Count} raw files in {folder.Root}");
+        Console.WriteLine(
+            $"Version {packed.Version}: {packed.BundleData.Count} bundles and {packed.RawData.Count} raw files in {folder.Root}");
         return 0;
     }
 }

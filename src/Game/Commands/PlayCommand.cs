@@ -9,7 +9,8 @@ namespace Gloamcraft.Game;
 internal sealed class PlayCommand : Command
 {
     public override string Name => "";
-    public override string Usage => "[--screen WxH] [--data FOLDER] [--server HOST:PORT] [--link URL] [--cheats] [--package FOLDER]";
+    public override string Usage =>
+        "[--screen WxH] [--data FOLDER] [--server HOST:PORT] [--link URL] [--cheats] [--package FOLDER]";
     public override string Summary => "Opens the window and plays.";
 
     public override string Details => """
@@ -65,5 +66,6 @@ internal sealed class PlayCommand : Command
     }
 
     private static string DefaultDataFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "gloamcraft");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "gloamcraft");
 }

@@ -67,7 +67,8 @@ internal sealed class ServerCommand : ServiceCommand
         catch (Win32Exception error)
         {
             var last = options.Port + GameServer.PortCount - 1;
-            throw new InvalidOperationException($"The ports from {options.Port} to {last} are not all free: {error.Message}.", error);
+            throw new InvalidOperationException(
+                $"The ports from {options.Port} to {last} are not all free: {error.Message}.", error);
         }
     }
 }

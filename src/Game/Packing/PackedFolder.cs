@@ -26,7 +26,9 @@ internal sealed class PackedFolder(string root)
     public List<int> Versions =>
     [
         .. from folder in Directory.Exists(PathOf("AssetBundles")) ? Directory.GetDirectories(PathOf("AssetBundles")) : []
-           let version = int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : -1
+           let version = int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+               ? number
+               : -1
            where File.Exists(PathOf(ManifestOf(version, Systems[0])))
            orderby version
            select version,
@@ -55,6 +57,7 @@ internal sealed class PackedFolder(string root)
         written.Commit();
     }
 
-    public Bundle OpenMechanics(int version) => Bundle.Open(BundleWriter.Decompress(Read(GameMechanicsLoader.RemotePath(version, Systems[0]))))
-        ?? throw new InvalidDataException($"The game mechanics of version {version} cannot be read.");
+    public Bundle OpenMechanics(int version) =>
+        Bundle.Open(BundleWriter.Decompress(Read(GameMechanicsLoader.RemotePath(version, Systems[0]))))
+            ?? throw new InvalidDataException($"The game mechanics of version {version} cannot be read.");
 }

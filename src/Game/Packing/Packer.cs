@@ -67,7 +67,8 @@ internal sealed class Packer(PackedFolder folder, int version, Embedding embeddi
 
     private void PackRawFile(RawFileConfig raw)
     {
-        var bytes = AssetBundleManager.LoadRawFile(raw.Path) ?? throw new FileNotFoundException($"There is no raw file '{raw.Path}'.");
+        var bytes = AssetBundleManager.LoadRawFile(raw.Path)
+            ?? throw new FileNotFoundException($"There is no raw file '{raw.Path}'.");
         manifest.RawData.Add(Publish(AssetBundleManager.RawPaths, raw.Path, bytes, CDNManifest.ContentsType.Raw));
         if (IsEmbedded(raw.IsEmbedded))
             Embed(AssetBundleManager.RawPaths.GetEmbdeddedPathRelativeToStreamingAssets(raw.Path, version), bytes);

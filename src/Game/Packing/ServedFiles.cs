@@ -4,7 +4,9 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>What the content network holds beside bundles: vocabularies, and all below "Served", such as the pictures of offers.</summary>
+/// <summary>
+/// What the content network holds beside bundles: vocabularies, and all below "Served", such as the pictures of offers.
+/// </summary>
 internal static class ServedFiles
 {
     public const string Folder = "Served/";
@@ -23,11 +25,15 @@ internal static class ServedFiles
         .Select(file => (int)(File.GetLastWriteTimeUtc(file.DiskPath!) - FirstVersion).TotalSeconds)
         .Append(1).Max();
 
-    /// <summary>By its path on the network; null when there is none. Whatever version is asked for gets the newest texts.</summary>
+    /// <summary>
+    /// By its path on the network; null when there is none. Whatever version is asked for gets the newest texts.
+    /// </summary>
     public static byte[]? Read(string path) => path.Split('/') is ["locales", _, "wizards", var archive]
         ? Languages.Where(code => archive == code + ".zip").Select(VocabularyOf).FirstOrDefault()
         : Content.Files.FirstOrDefault(file => file.IsBelow(Folder) && file.Path + file.Extension == Folder + path)?.ReadBytes();
 
     private static byte[] VocabularyOf(string code) => BundleWriter.Write([(code + ".txt", Vocabulary.Gather(
-        code == LanguageInfo.AmericanEnglish.Code ? LocalizationSettings.EmbeddedLocalizationResourcePath : Translations + code))]);
+        code == LanguageInfo.AmericanEnglish.Code
+            ? LocalizationSettings.EmbeddedLocalizationResourcePath
+            : Translations + code))]);
 }

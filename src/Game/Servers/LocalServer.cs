@@ -28,7 +28,9 @@ internal static class LocalServer
         {
             // Of its own: the client may unload its records while the server still needs them.
             Mechanics = new ResourceSettingsProvider(
-                version == null ? Content.Load<BaseMechanicsSettings> : GameMechanicsLoader.RecordsOf(packed!.OpenMechanics(version.Value))),
+                version == null
+                    ? Content.Load<BaseMechanicsSettings>
+                    : GameMechanicsLoader.RecordsOf(packed!.OpenMechanics(version.Value))),
             ContentFolder = packed?.Root ?? "",
             LooseContent = ServedFiles.Read,
             GeneralSettings = GeneralSettings(version),
@@ -47,7 +49,8 @@ internal static class LocalServer
         };
 
     /// <summary>
-    /// Starts a server and lets the client know its address. Call it before the client starts; dispose it when the game has ended.
+    /// Starts a server and lets the client know its address.
+    /// Call it before the client starts; dispose it when the game has ended.
     /// </summary>
     public static GameServer StartForThisGame(ServerOptions options)
     {
@@ -59,10 +62,13 @@ internal static class LocalServer
     /// <summary>The address of the settings of a server that somebody else runs, out of "HOST:PORT".</summary>
     public static string SettingsUrl(string hostAndPort)
     {
-        if (!hostAndPort.Contains(':') || !Uri.TryCreate($"http://{hostAndPort}/settings", UriKind.Absolute, out var url) || url.Port <= 0)
+        if (!hostAndPort.Contains(':') || !Uri.TryCreate($"http://{hostAndPort}/settings", UriKind.Absolute, out var url)
+            || url.Port <= 0)
             throw new UsageException($"--server needs HOST:PORT, not '{hostAndPort}'.");
         // A server on this machine answers to the name by which it listens.
-        return url.Host == "localhost" ? new UriBuilder(url) { Host = IPAddress.Loopback.ToString() }.Uri.ToString() : url.ToString();
+        return url.Host == "localhost"
+            ? new UriBuilder(url) { Host = IPAddress.Loopback.ToString() }.Uri.ToString()
+            : url.ToString();
     }
 
     /// <summary>The program's document, with the versions and languages that there are.</summary>
@@ -73,7 +79,8 @@ internal static class LocalServer
         versions["Localization"] = ServedFiles.VocabularyVersion;
         if (packedVersion != null)
             (versions["AssetBundlesVersion"], versions["GameMechanicsVersion"]) = (packedVersion, packedVersion);
-        document["Localizations"] = new JsonObject { ["AvailableLanguages"] = JsonSerializer.SerializeToNode(ServedFiles.Languages) };
+        document["Localizations"] =
+            new JsonObject { ["AvailableLanguages"] = JsonSerializer.SerializeToNode(ServedFiles.Languages) };
         return document.ToJsonString();
     }
 }

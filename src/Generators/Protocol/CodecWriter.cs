@@ -51,7 +51,8 @@ internal static class CodecWriter
     {
         var stored = "value._" + field.Name;
         var condition = field.Label == FieldLabel.Required ? null
-            : MessageTypeWriter.HasPresence(type, field) || field.Type is SchemaMessage || field.TypeName == "bytes" ? $"{stored} != null"
+            : MessageTypeWriter.HasPresence(type, field) || field.Type is SchemaMessage
+                || field.TypeName == "bytes" ? $"{stored} != null"
             : field.TypeName == "string" ? $"!string.IsNullOrEmpty({stored})"
             : $"{stored} != {MessageTypeWriter.Default(field)}";
         if (MessageTypeWriter.HasPresence(type, field) && !MessageTypeWriter.IsReference(field))
@@ -144,7 +145,9 @@ internal static class CodecWriter
         }
         else
         {
-            code.Line(field.TypeName == "bytes" ? $"{stored} = ProtoReader.Bytes(data, ref at, {stored});" : $"{stored} = {ReadValue(field)};");
+            code.Line(field.TypeName == "bytes"
+                ? $"{stored} = ProtoReader.Bytes(data, ref at, {stored});"
+                : $"{stored} = {ReadValue(field)};");
         }
     }
 
@@ -251,7 +254,8 @@ internal static class CodecWriter
         {
             var name = type.FullName;
             var members = Ranges(type.Members.Select(m => (long)m.Value));
-            code.Line($"internal static int Number({name} value) => (int)value is {members} ? (int)value : CodecException.Undeclared(value);")
+            code.Line(
+                $"internal static int Number({name} value) => (int)value is {members} ? (int)value : CodecException.Undeclared(value);")
                 .Line()
                 .Line("/// <summary>A number that nobody declared reads as the first member.</summary>")
                 .Line($"internal static {name} {MapName(type)}(int value) => ({name})(value is {members} ? value : {type.Members[0].Value});")
@@ -280,7 +284,8 @@ internal static class CodecWriter
             var name = types[key].FullName;
             code.Line($"case {key}:");
             if (types[key] is SchemaEnum)
-                code.Under($"at = writer.Key(writer.Int32(writer.Reserve(at, {LongestField}), Enumerations.Number(({name})value!)), 8);");
+                code.Under(
+                    $"at = writer.Key(writer.Int32(writer.Reserve(at, {LongestField}), Enumerations.Number(({name})value!)), 8);");
             else
                 code.Under($"at = {name}.Write(({name}?)value, writer, at);");
             code.Under("break;");

@@ -119,14 +119,15 @@ internal static class MessageTypeWriter
         },
     };
 
-    public static string TypeName(SchemaField field) => field.Type != null ? "global::Gloamcraft.Protocol." + field.Type.FullName : field.TypeName switch
-    {
-        "int32" => "int",
-        "int64" => "long",
-        "uint64" => "ulong",
-        "bytes" => "byte[]",
-        var same => same,
-    };
+    public static string TypeName(SchemaField field) =>
+        field.Type != null ? "global::Gloamcraft.Protocol." + field.Type.FullName : field.TypeName switch
+        {
+            "int32" => "int",
+            "int64" => "long",
+            "uint64" => "ulong",
+            "bytes" => "byte[]",
+            var same => same,
+        };
 
     public static string Identifier(string name) => SyntaxFacts.GetKeywordKind(name) != SyntaxKind.None ? "@" + name : name;
 }

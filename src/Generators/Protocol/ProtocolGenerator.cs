@@ -13,7 +13,8 @@ namespace Gloamcraft.Generators;
 public sealed class ProtocolGenerator : IIncrementalGenerator
 {
 #pragma warning disable RS2008 // The schema has no released analyzer to keep notes for.
-    private static readonly DiagnosticDescriptor Fault = new("GLOAM100", "Schema", "{0}", "Schema", DiagnosticSeverity.Error, true);
+    private static readonly DiagnosticDescriptor Fault =
+        new("GLOAM100", "Schema", "{0}", "Schema", DiagnosticSeverity.Error, true);
 #pragma warning restore RS2008
 
     public void Initialize(IncrementalGeneratorInitializationContext context)

@@ -31,7 +31,9 @@ internal sealed class Schema
             for (var i = 1; i < message.Fields.Count; i++)
             {
                 if (message.Fields[i].Number == message.Fields[i - 1].Number)
-                    throw new SchemaException(message.File, message.Fields[i].Line, $"{message.FullName} uses the number {message.Fields[i].Number} twice");
+                    throw new SchemaException(
+                        message.File, message.Fields[i].Line,
+                        $"{message.FullName} uses the number {message.Fields[i].Number} twice");
             }
         }
         var finite = new HashSet<SchemaMessage>();
@@ -39,7 +41,9 @@ internal sealed class Schema
             RefuseRecursion(message, new(), finite);
     }
 
-    /// <summary>The generated readers call one another without counting: a message within itself would let a sender choose how deeply.</summary>
+    /// <summary>
+    /// The generated readers call one another without counting: a message within itself would let a sender choose how deeply.
+    /// </summary>
     private static void RefuseRecursion(SchemaMessage message, Stack<SchemaMessage> around, HashSet<SchemaMessage> finite)
     {
         if (around.Contains(message))
@@ -127,7 +131,8 @@ internal enum FieldLabel
 
 internal sealed class SchemaField
 {
-    public static readonly HashSet<string> Scalars = new() { "int32", "int64", "uint64", "bool", "float", "double", "string", "bytes" };
+    public static readonly HashSet<string> Scalars =
+        new() { "int32", "int64", "uint64", "bool", "float", "double", "string", "bytes" };
 
     public string Name = "";
     public int Number;

@@ -36,7 +36,8 @@ public sealed class StreamGenerator : IIncrementalGenerator
         Collect(compilation.Assembly.GlobalNamespace, classes, context.CancellationToken);
         foreach (var (file, mark, tableName) in Families)
         {
-            var text = files.FirstOrDefault(t => Path.GetFileNameWithoutExtension(t.Path) == file)?.GetText(context.CancellationToken);
+            var text =
+                files.FirstOrDefault(t => Path.GetFileNameWithoutExtension(t.Path) == file)?.GetText(context.CancellationToken);
             if (text == null)
                 continue;
             var table = ClassIdTable.Parse(text);
@@ -45,7 +46,8 @@ public sealed class StreamGenerator : IIncrementalGenerator
             foreach (var type in family)
                 emitter.Add(type);
             context.AddSource(file + ".g.cs", SourceText.From(emitter.ToString(), Encoding.UTF8));
-            context.AddSource(tableName + ".g.cs", SourceText.From(InstantiatorEmitter.Emit(tableName, table, family), Encoding.UTF8));
+            context.AddSource(
+                tableName + ".g.cs", SourceText.From(InstantiatorEmitter.Emit(tableName, table, family), Encoding.UTF8));
         }
     }
 

@@ -32,7 +32,8 @@ internal sealed class StreamTypes
         {
             foreach (var attribute in t.GetAttributes())
             {
-                if (attribute.AttributeClass?.Name is "ShouldBeSerializedAttribute" or "ShouldBeSerializedForBattleValidatorAttribute")
+                if (attribute.AttributeClass?.Name is "ShouldBeSerializedAttribute"
+                    or "ShouldBeSerializedForBattleValidatorAttribute")
                     return attribute.AttributeClass.Name;
             }
         }
@@ -87,5 +88,6 @@ internal sealed class StreamTypes
 
     private static bool IsObject(ITypeSymbol type) => type is ITypeParameterSymbol parameter
         ? parameter.ConstraintTypes.Any(IsObject)
-        : type.IsReferenceType && (FamilyOf(type) != null || type.AllInterfaces.Concat(new[] { type }).Any(i => i.Name == "IWritableToStream"));
+        : type.IsReferenceType
+            && (FamilyOf(type) != null || type.AllInterfaces.Concat(new[] { type }).Any(i => i.Name == "IWritableToStream"));
 }

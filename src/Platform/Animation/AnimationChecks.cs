@@ -2,7 +2,9 @@ using System.Linq;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>For <see cref="ICheckedContent"/>: an unknown trigger is ignored and a missing event never comes, both in silence.</summary>
+/// <summary>
+/// For <see cref="ICheckedContent"/>: an unknown trigger is ignored and a missing event never comes, both in silence.
+/// </summary>
 public static class AnimationChecks
 {
     /// <summary>The code sets these on the machine.</summary>

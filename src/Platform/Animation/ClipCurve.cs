@@ -49,7 +49,14 @@ internal sealed class ClipCurve
             foreach (var (name, _) in element.Attributes)
             {
                 if (name is not ("path" or "component"))
-                    yield return new ClipCurve { Path = path, Target = ClipTarget.Field, Component = component, Field = name, X = Curve(element, name) };
+                    yield return new ClipCurve
+                    {
+                        Path = path,
+                        Target = ClipTarget.Field,
+                        Component = component,
+                        Field = name,
+                        X = Curve(element, name),
+                    };
             }
         }
         else if (element["active"] != null)

@@ -41,7 +41,8 @@ public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
     }
 
     /// <summary>One of the authored clips.</summary>
-    public Clip? Find(string name) => clips.Find(known => known.Alive() && known.Name == name) ?? (clip.Alive() && clip.Name == name ? clip : null);
+    public Clip? Find(string name) =>
+        clips.Find(known => known.Alive() && known.Name == name) ?? (clip.Alive() && clip.Name == name ? clip : null);
 
     public bool Play() => Play(Clip);
 

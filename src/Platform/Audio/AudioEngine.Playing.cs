@@ -137,7 +137,8 @@ public static partial class AudioEngine
         {
             foreach (var voice in mixer.Voices)
             {
-                if (voice.IsPlaying && (cue == null || voice.Cue!.Cue.name == cue) && (emitter == null || voice.Emitter == emitter))
+                if (voice.IsPlaying && (cue == null || voice.Cue!.Cue.name == cue)
+                    && (emitter == null || voice.Emitter == emitter))
                     voice.FadeOut(voice.Cue!.Cue.fadeOut, mixer.SampleRate);
             }
         }

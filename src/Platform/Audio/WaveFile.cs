@@ -34,7 +34,9 @@ public static class WaveFile
         return file;
     }
 
-    /// <summary>The samples of a file, as stereo. Throws <see cref="InvalidDataException"/> for anything but 16-bit PCM.</summary>
+    /// <summary>
+    /// The samples of a file, as stereo. Throws <see cref="InvalidDataException"/> for anything but 16-bit PCM.
+    /// </summary>
     public static SoundData Read(ReadOnlySpan<byte> file)
     {
         if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8))

@@ -20,7 +20,8 @@ internal sealed class AuthoredField(FieldInfo info, string name, bool required)
 /// <summary>What the content reader and copies know of a class.</summary>
 internal sealed class Authoring
 {
-    private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+        | BindingFlags.DeclaredOnly;
 
     private static readonly ConcurrentDictionary<Type, Authoring> Known = new();
     private static readonly List<Type> Marks = [typeof(AuthoredAttribute)];
@@ -98,7 +99,9 @@ internal sealed class Authoring
         foreach (var field in owner.GetFields(OwnFields))
         {
             var marked = Marks.Exists(mark => field.IsDefined(mark, false));
-            if (!marked && !(publicCounts && field is { IsPublic: true, IsInitOnly: false } && !field.IsDefined(typeof(NonSerializedAttribute), false)))
+            if (!marked
+                && !(publicCounts && field is { IsPublic: true, IsInitOnly: false }
+                    && !field.IsDefined(typeof(NonSerializedAttribute), false)))
                 continue;
             Add(new AuthoredField(field, NameOf(field), field.GetCustomAttribute<AuthoredAttribute>()?.Required ?? false));
         }
@@ -107,7 +110,9 @@ internal sealed class Authoring
     private void Add(AuthoredField field)
     {
         if (byName.TryGetValue(field.Name, out var other))
-            ContentStore.Report(new ContentFault(type.FullName!, 0, $"the fields '{other.Name}' and '{field.Name}' cannot be told apart in content files"));
+            ContentStore.Report(
+                new ContentFault(
+                    type.FullName!, 0, $"the fields '{other.Name}' and '{field.Name}' cannot be told apart in content files"));
         byName[field.Name] = field;
         fields.Add(field);
     }
@@ -119,7 +124,8 @@ internal sealed class Authoring
     private void Fill(object created)
     {
         // Constructors leave the same fields empty every time.
-        emptyAtBirth ??= [.. fields.Where(field => !field.Type.IsValueType && field.Info.GetValue(created) == null && CanFill(field.Type))];
+        emptyAtBirth ??= [.. fields.Where(field =>
+            !field.Type.IsValueType && field.Info.GetValue(created) == null && CanFill(field.Type))];
         foreach (var field in emptyAtBirth)
             field.Info.SetValue(created, Empty(field.Type));
     }
@@ -137,7 +143,8 @@ internal sealed class Authoring
         if (outer.IsAssignableFrom(inner) || inner.IsAssignableFrom(outer))
             return true;
         return seen.Add(outer) && Of(outer).fields.Exists(field =>
-            !field.Type.IsValueType && IsPlainData(field.Type) && !field.Type.IsAbstract && Collections.ItemType(field.Type) == null
+            !field.Type.IsValueType && IsPlainData(field.Type) && !field.Type.IsAbstract
+                && Collections.ItemType(field.Type) == null
             && (field.Type == outer || Holds(field.Type, inner, seen)));
     }
 

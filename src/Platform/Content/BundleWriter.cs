@@ -9,7 +9,8 @@ public static class BundleWriter
 {
     private static readonly DateTimeOffset NoTime = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    public static byte[] Write(IEnumerable<ContentFile> files) => Write(files.Select(file => (file.Path + file.Extension, file.ReadBytes())));
+    public static byte[] Write(IEnumerable<ContentFile> files) =>
+        Write(files.Select(file => (file.Path + file.Extension, file.ReadBytes())));
 
     public static byte[] Write(IEnumerable<(string Name, byte[] Bytes)> files)
     {

@@ -46,5 +46,6 @@ internal static class Collections
     }
 
     private static Type? Interface(Type type) =>
-        type.GetInterfaces().FirstOrDefault(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(ICollection<>));
+        type.GetInterfaces().FirstOrDefault(face =>
+            face.IsGenericType && face.GetGenericTypeDefinition() == typeof(ICollection<>));
 }

@@ -14,7 +14,8 @@ public sealed class ContentElement
     {
         this.reader = reader;
         this.element = element;
-        Attributes = [.. element.Attributes().Select(attribute => KeyValuePair.Create(attribute.Name.LocalName, attribute.Value))];
+        Attributes =
+            [.. element.Attributes().Select(attribute => KeyValuePair.Create(attribute.Name.LocalName, attribute.Value))];
         Children = [.. element.Elements().Select(child => new ContentElement(reader, child))];
     }
 
@@ -28,13 +29,16 @@ public sealed class ContentElement
     /// <summary>Null when the attribute is missing.</summary>
     public string? this[string attribute] => Find(attribute)?.Value;
 
-    /// <summary>The attribute as a value of the type, in the short forms that fields take; the default when missing or faulty.</summary>
+    /// <summary>
+    /// The attribute as a value of the type, in the short forms that fields take; the default when missing or faulty.
+    /// </summary>
     public T? Get<T>(string attribute, T? missing = default) =>
         Find(attribute) is { } found && reader.Read(typeof(T), found.Value, found) is T value ? value : missing;
 
     /// <summary>The values that stand in the attribute, parted by the separator; none when it is missing.</summary>
     public List<T> GetList<T>(string attribute, char separator) => Find(attribute) is { } found
-        ? [.. found.Value.Split(separator, StringSplitOptions.TrimEntries).Select(text => reader.Read(typeof(T), text, found)).OfType<T>()]
+        ? [.. found.Value.Split(separator, StringSplitOptions.TrimEntries).Select(text =>
+            reader.Read(typeof(T), text, found)).OfType<T>()]
         : [];
 
     /// <summary>Sets the authored fields of an object from this element, as files do by themselves.</summary>
@@ -57,5 +61,6 @@ public sealed class ContentElement
     public void Report(string message) => reader.Report(element, message);
 
     private XAttribute? Find(string name) =>
-        element.Attributes().FirstOrDefault(attribute => attribute.Name.LocalName.Equals(name, StringComparison.OrdinalIgnoreCase));
+        element.Attributes().FirstOrDefault(attribute =>
+            attribute.Name.LocalName.Equals(name, StringComparison.OrdinalIgnoreCase));
 }

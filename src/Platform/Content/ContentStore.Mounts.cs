@@ -34,5 +34,6 @@ internal sealed partial class ContentStore
         return null;
     }
 
-    private ContentEntry? FindMountedScene(string name) => mounted.Select(bundle => bundle.FindScene(name)).FirstOrDefault(scene => scene != null);
+    private ContentEntry? FindMountedScene(string name) =>
+        mounted.Select(bundle => bundle.FindScene(name)).FirstOrDefault(scene => scene != null);
 }

@@ -71,7 +71,8 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
 
     /// <summary>The path of the resource with this bare name; null when there is none.</summary>
     public string? FindByName(string name) =>
-        entries.Values.Select(same => same[0].File).FirstOrDefault(file => file.Name.Equals(name, StringComparison.OrdinalIgnoreCase))?.Path;
+        entries.Values.Select(same => same[0].File).FirstOrDefault(file =>
+            file.Name.Equals(name, StringComparison.OrdinalIgnoreCase))?.Path;
 
     public IReadOnlyList<string> List(string folder)
     {

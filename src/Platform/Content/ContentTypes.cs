@@ -21,7 +21,8 @@ internal static class ContentTypes
                 return;
             foreach (var type in assembly.GetTypes())
             {
-                if (type.IsGenericTypeDefinition || type.IsInterface || type.Name.Contains('<') || typeof(Attribute).IsAssignableFrom(type))
+                if (type.IsGenericTypeDefinition || type.IsInterface || type.Name.Contains('<')
+                    || typeof(Attribute).IsAssignableFrom(type))
                     continue;
                 AddName(type.Name, type);
                 AddName(type.FullName!.Replace('+', '.'), type);
@@ -29,7 +30,9 @@ internal static class ContentTypes
         }
     }
 
-    /// <summary>Looks at the fields of all components and data assets, which reports those that files could not tell apart.</summary>
+    /// <summary>
+    /// Looks at the fields of all components and data assets, which reports those that files could not tell apart.
+    /// </summary>
     public static void Check()
     {
         List<Type> known;
@@ -48,7 +51,9 @@ internal static class ContentTypes
         lock (Guard)
         {
             fault = null;
-            var fitting = ByName.TryGetValue(name, out var types) ? types.FindAll(type => wanted.IsAssignableFrom(type) && !type.IsAbstract) : [];
+            var fitting = ByName.TryGetValue(name, out var types)
+                ? types.FindAll(type => wanted.IsAssignableFrom(type) && !type.IsAbstract)
+                : [];
             if (fitting.Count == 1)
                 return fitting[0];
             fault = fitting.Count > 1

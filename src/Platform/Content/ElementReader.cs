@@ -15,7 +15,9 @@ internal sealed class ElementReader(ContentStore store, string fileName)
     public void Report(XObject place, string message) =>
         ContentStore.Report(new ContentFault(fileName, (place as IXmlLineInfo)?.LineNumber ?? 0, message));
 
-    /// <summary>Every attribute and inner element is a field; <paramref name="taken"/> names the attributes that are not.</summary>
+    /// <summary>
+    /// Every attribute and inner element is a field; <paramref name="taken"/> names the attributes that are not.
+    /// </summary>
     public void SetFields(object target, XElement element, params ReadOnlySpan<string> taken)
     {
         ContentRules.Note(target, fileName, element);
@@ -37,7 +39,8 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         }
         foreach (var inner in element.Elements())
         {
-            if (FieldOf(authoring, target, inner.Name.LocalName, inner) is { } field && ReadElement(field.Type, inner) is { } value)
+            if (FieldOf(authoring, target, inner.Name.LocalName, inner) is { } field
+                && ReadElement(field.Type, inner) is { } value)
                 field.Info.SetValue(target, value);
         }
         foreach (var field in authoring.Fields)
@@ -73,7 +76,9 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         type = Nullable.GetUnderlyingType(type) ?? type;
         var isText = !element.HasElements && !element.HasAttributes;
         if (Collections.ItemType(type) is { } itemType)
-            return isText && element.Value.Trim() is { Length: > 0 } text ? Read(type, text, element) : ReadList(type, itemType, element);
+            return isText && element.Value.Trim() is { Length: > 0 } text
+                ? Read(type, text, element)
+                : ReadList(type, itemType, element);
         if (isText && (element.Value != "" || !Authoring.IsPlainData(type)))
             return Read(type, element.Value.Trim(), element);
         if (!Authoring.IsPlainData(type) || type.IsAbstract || !Authoring.Of(type).CanCreate)
@@ -122,7 +127,8 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         {
             var actual = itemType;
             var name = element.Name.LocalName;
-            if (!name.Equals("item", StringComparison.OrdinalIgnoreCase) && !name.Equals(itemType.Name, StringComparison.OrdinalIgnoreCase))
+            if (!name.Equals("item", StringComparison.OrdinalIgnoreCase)
+                && !name.Equals(itemType.Name, StringComparison.OrdinalIgnoreCase))
             {
                 if (ContentTypes.Find(name, itemType, out var fault) is not { } found)
                 {

@@ -10,7 +10,8 @@ internal static class Handlers
     {
         for (var owner = component.GetType(); owner != null && owner != typeof(Component); owner = owner.BaseType)
         {
-            const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+            const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+                | BindingFlags.DeclaredOnly;
             foreach (var candidate in owner.GetMethods(own))
             {
                 if (candidate.Name.Equals(method, StringComparison.OrdinalIgnoreCase) && !candidate.IsGenericMethodDefinition

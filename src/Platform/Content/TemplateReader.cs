@@ -92,7 +92,8 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
             switch (attribute.Name.LocalName)
             {
                 // A path only leads to a child that came with a template.
-                case "name" when !(target.CameWithTemplate && attribute.Value.Contains('/')): target.Name = attribute.Value; break;
+                case "name"
+                    when !(target.CameWithTemplate && attribute.Value.Contains('/')): target.Name = attribute.Value; break;
                 case "active": target.Active = reader.Read(typeof(bool), attribute.Value, attribute) is not false; break;
                 case "layer": SetLayer(target, attribute); break;
                 case "pos" when reader.Read(typeof(Vector3), attribute.Value, attribute) is Vector3 position:
@@ -162,7 +163,8 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
 
     private void AddComponent(XElement element, SceneObject target, List<Component> continued)
     {
-        if (ContentTypes.Find(element.Name.LocalName, typeof(Component), out var fault) is not { } type || type == typeof(Transform))
+        if (ContentTypes.Find(element.Name.LocalName, typeof(Component), out var fault) is not { } type
+            || type == typeof(Transform))
         {
             reader.Report(element, fault ?? "an object's placement is set by its attributes");
             return;

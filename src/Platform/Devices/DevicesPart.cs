@@ -15,7 +15,9 @@ internal sealed class DevicesPart : FramePart
             WindowInput.Start();
     }
 
-    /// <summary>Where the window only tells what is pressed now, looking often keeps clicks that are shorter than a frame.</summary>
+    /// <summary>
+    /// Where the window only tells what is pressed now, looking often keeps clicks that are shorter than a frame.
+    /// </summary>
     public override void Idle()
     {
         Window.Poll();

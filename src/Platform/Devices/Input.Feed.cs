@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>What devices report between two frames. The window calls these, and so do tests, with positions from the top left.</summary>
+/// <summary>
+/// What devices report between two frames. The window calls these, and so do tests, with positions from the top left.
+/// </summary>
 public static partial class Input
 {
     private const int PrimaryButton = 0;

@@ -73,7 +73,9 @@ public static partial class Input
         held[happened.Button] = down;
     }
 
-    /// <summary>Keys pressed while the on-screen keyboard is open are the keyboard's, with their release; but not the function keys.</summary>
+    /// <summary>
+    /// Keys pressed while the on-screen keyboard is open are the keyboard's, with their release; but not the function keys.
+    /// </summary>
     private static bool IsSwallowed(GuiEvent happened)
     {
         if (happened.Type == GuiEventType.KeyUp)

@@ -39,10 +39,12 @@ public static class ValueProtection
             var sealedText = Convert.FromBase64String(text[Mark.Length..]).AsSpan();
             var plain = new byte[sealedText.Length - NonceSize - TagSize];
             using var cipher = new AesGcm(Key, TagSize);
-            cipher.Decrypt(sealedText[..NonceSize], sealedText[(NonceSize + TagSize)..], sealedText.Slice(NonceSize, TagSize), plain);
+            cipher.Decrypt(
+                sealedText[..NonceSize], sealedText[(NonceSize + TagSize)..], sealedText.Slice(NonceSize, TagSize), plain);
             return Encoding.UTF8.GetString(plain);
         }
-        catch (Exception error) when (error is CryptographicException or FormatException or ArgumentException or OverflowException)
+        catch (Exception error)
+            when (error is CryptographicException or FormatException or ArgumentException or OverflowException)
         {
             Host.LogWarning("A protected value cannot be read: its key is another one.");
             return "";

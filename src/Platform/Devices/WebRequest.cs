@@ -59,7 +59,8 @@ public sealed class WebRequest : IOperation
         new WebRequest(HttpMethod.Get, address, null).Start(headers);
 
     public static WebRequest Post(
-        string address, IEnumerable<KeyValuePair<string, string>> form, IEnumerable<KeyValuePair<string, string>>? headers = null) =>
+        string address, IEnumerable<KeyValuePair<string, string>> form,
+        IEnumerable<KeyValuePair<string, string>>? headers = null) =>
         new WebRequest(HttpMethod.Post, address, new FormUrlEncodedContent(form)).Start(headers);
 
     public static WebRequest Post(string address, byte[] body, IEnumerable<KeyValuePair<string, string>>? headers = null) =>

@@ -19,7 +19,8 @@ internal sealed class WindowEventQueue
     public void Feed()
     {
         keysOfFrame.Clear();
-        while (waiting.TryPeek(out var next) && !(next is { Kind: WindowEventKind.Key, IsDown: false } && keysOfFrame.Contains(next.Code)))
+        while (waiting.TryPeek(out var next)
+            && !(next is { Kind: WindowEventKind.Key, IsDown: false } && keysOfFrame.Contains(next.Code)))
         {
             Report(waiting.Dequeue());
             if (next.Kind == WindowEventKind.Button)

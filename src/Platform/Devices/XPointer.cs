@@ -48,7 +48,8 @@ internal static unsafe partial class XPointer
     private static partial nint GetCurrentDisplay();
 
     [LibraryImport("libX11.so.6")]
-    private static partial nint XESetWireToEvent(nint display, int type, delegate* unmanaged<nint, PointerEvent*, byte*, int> decoder);
+    private static partial nint XESetWireToEvent(
+        nint display, int type, delegate* unmanaged<nint, PointerEvent*, byte*, int> decoder);
 
     [StructLayout(LayoutKind.Sequential)]
     private struct PointerEvent

@@ -45,7 +45,9 @@ public static class Clock
         {
             if (Volatile.Read(ref pausedWall) is >= 0 and var paused)
                 return new DateTime(paused, DateTimeKind.Utc);
-            return Volatile.Read(ref manualTicks) is >= 0 and var ticks ? new DateTime(wallOrigin + ticks, DateTimeKind.Utc) : DateTime.UtcNow;
+            return Volatile.Read(ref manualTicks) is >= 0 and var ticks
+                ? new DateTime(wallOrigin + ticks, DateTimeKind.Utc)
+                : DateTime.UtcNow;
         }
     }
 

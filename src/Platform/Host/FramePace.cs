@@ -13,7 +13,9 @@ internal sealed class FramePace
     private double last;
     private double due;
 
-    /// <summary>Returns the seconds since the last turn. Meanwhile <paramref name="idle"/> is called every few milliseconds.</summary>
+    /// <summary>
+    /// Returns the seconds since the last turn. Meanwhile <paramref name="idle"/> is called every few milliseconds.
+    /// </summary>
     public double WaitForTurn(Action idle)
     {
         var rate = Clock.TargetFrameRate is > 0 and < MostFrames and var target ? target : MostFrames;

@@ -12,7 +12,9 @@ internal abstract class FramePart
     /// <summary>Every few milliseconds while the next frame's turn has not come.</summary>
     public virtual void Idle() { }
 
-    /// <summary>Step 2: window size, focus, closing. Report through <see cref="Host.NotifyFocus"/> and <see cref="Host.Quit"/>.</summary>
+    /// <summary>
+    /// Step 2: window size, focus, closing. Report through <see cref="Host.NotifyFocus"/> and <see cref="Host.Quit"/>.
+    /// </summary>
     public virtual void Notices() { }
 
     /// <summary>Step 3: read devices once, deliver events through Host.Deliver.</summary>

@@ -31,7 +31,9 @@ public static partial class Host
             EngineLog.Exception(message, error);
     }
 
-    /// <summary>Starts the host, calls <paramref name="start"/>, loads the first scene and repeats frames until the program ends.</summary>
+    /// <summary>
+    /// Starts the host, calls <paramref name="start"/>, loads the first scene and repeats frames until the program ends.
+    /// </summary>
     public static void Run(HostOptions options, Action start)
     {
         Start(options, start);
@@ -124,7 +126,8 @@ public static partial class Host
         var program = AppContext.BaseDirectory;
         var data = options.DataFolder != "" ? options.DataFolder : program;
         var cache = Path.Combine(options.DataFolder != "" ? data : Path.GetTempPath(), "cache");
-        EngineAccess.Application = new ApplicationFacts(true, program, options.PackageFolder != "" ? options.PackageFolder : program, data, cache);
+        EngineAccess.Application =
+            new ApplicationFacts(true, program, options.PackageFolder != "" ? options.PackageFolder : program, data, cache);
     }
 
     private static LogKind KindOf(EngineLogLevel level) => level switch

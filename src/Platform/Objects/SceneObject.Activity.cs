@@ -50,7 +50,8 @@ public sealed partial class SceneObject
     /// <summary>Enable or disable, whichever the flags now ask for.</summary>
     internal void SwitchToState(Component component)
     {
-        var on = component.EngineEnabled && ActiveInHierarchy && component.IsAwake && !component.IsDying && !component.IsDestroyed;
+        var on = component.EngineEnabled && ActiveInHierarchy && component.IsAwake && !component.IsDying
+            && !component.IsDestroyed;
         if (on == component.IsOn)
             return;
         if (on)

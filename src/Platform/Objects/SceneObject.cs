@@ -41,7 +41,9 @@ public sealed partial class SceneObject : EngineObject
         set
         {
             CheckAlive();
-            layer = value is >= 0 and < 32 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "Layers are 0 to 31.");
+            layer = value is >= 0 and < 32
+                ? value
+                : throw new ArgumentOutOfRangeException(nameof(value), value, "Layers are 0 to 31.");
         }
     }
 

@@ -4,10 +4,12 @@ public sealed partial class Camera
 {
     /// <summary>From the world into the camera's own space, which looks along -z as devices expect it.</summary>
     public Matrix4x4 WorldToCameraMatrix =>
-        Matrix4x4.Scaling(new Vector3(1, 1, -1)) * Matrix4x4.Placement(Transform.Position, Transform.Rotation, Vector3.One).Inverse;
+        Matrix4x4.Scaling(new Vector3(1, 1, -1))
+        * Matrix4x4.Placement(Transform.Position, Transform.Rotation, Vector3.One).Inverse;
 
     public Matrix4x4 ProjectionMatrix => orthographic
-        ? Matrix4x4.Orthographic(-orthographicSize * Aspect, orthographicSize * Aspect, -orthographicSize, orthographicSize, nearClip, farClip)
+        ? Matrix4x4.Orthographic(
+            -orthographicSize * Aspect, orthographicSize * Aspect, -orthographicSize, orthographicSize, nearClip, farClip)
         : Matrix4x4.Perspective(fieldOfView, Aspect, nearClip, farClip);
 
     /// <summary>0 to 1 from the bottom left; z is the distance in front of the camera.</summary>

@@ -12,7 +12,8 @@ public abstract partial class Component
     protected internal virtual void EngineAfterRender(Camera camera) { }
 
     /// <summary>
-    /// The camera's image is finished. A component that overrides this puts the image it was given into the output, changed or not.
+    /// The camera's image is finished. A component that overrides this puts the image it was given into the
+    /// output, changed or not.
     /// </summary>
     protected internal virtual void EngineImageFinished(RenderTarget source, RenderTarget output) { }
 }

@@ -33,7 +33,9 @@ public static class Graphics
     public static void DrawNow(Mesh mesh, Material material, in Matrix4x4 matrix, int pass = 0) =>
         DrawNow(CurrentTarget, mesh, material, matrix, pass);
 
-    /// <summary>Copies a picture into a target (null: the logical screen) through a pass of a material, which sees it as "_MainTex".</summary>
+    /// <summary>
+    /// Copies a picture into a target (null: the logical screen) through a pass of a material, which sees it as "_MainTex".
+    /// </summary>
     public static void Blit(Texture source, RenderTarget? target, Material? material = null, int pass = 0)
     {
         material ??= BuiltIn.CopyMaterial;
@@ -43,7 +45,8 @@ public static class Graphics
 
     private static void DrawNow(RenderTarget into, Mesh mesh, Material material, in Matrix4x4 matrix, int pass)
     {
-        Device.BeginView(new ViewSettings { Target = into, WorldToCamera = Matrix4x4.Identity, ViewProjection = Matrix4x4.Identity });
+        Device.BeginView(
+            new ViewSettings { Target = into, WorldToCamera = Matrix4x4.Identity, ViewProjection = Matrix4x4.Identity });
         Device.Draw(new DrawCommand
         {
             Mesh = mesh,

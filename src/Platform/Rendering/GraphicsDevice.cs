@@ -60,7 +60,9 @@ internal abstract class GraphicsDevice : IDisposable
     /// <summary>Shows the logical screen in the window.</summary>
     public abstract void Present(RenderTarget screen);
 
-    /// <summary>Gives back what the device keeps for a mesh or a texture. It does so by itself for those that are collected.</summary>
+    /// <summary>
+    /// Gives back what the device keeps for a mesh or a texture. It does so by itself for those that are collected.
+    /// </summary>
     public abstract void Release(IDrawable resource);
 
     public abstract void Dispose();

@@ -20,7 +20,8 @@ public sealed partial class Material
                 case "shader":
                     break;
                 case "keywords":
-                    foreach (var keyword in value.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+                    foreach (var keyword in value.Split(
+                        '|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
                         EnableKeyword(keyword);
                     break;
                 case "renderQueue":

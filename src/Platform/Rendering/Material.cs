@@ -111,7 +111,8 @@ public sealed partial class Material : EngineObject, ICustomContent
         return new Color(value.x, value.y, value.z, value.w);
     }
 
-    public Matrix4x4 GetMatrix(int id) => Find(id).Reference is Matrix4x4[] { Length: > 0 } holder ? holder[0] : Matrix4x4.Identity;
+    public Matrix4x4 GetMatrix(int id) =>
+        Find(id).Reference is Matrix4x4[] { Length: > 0 } holder ? holder[0] : Matrix4x4.Identity;
 
     public Vector2 GetTextureScale(int id)
     {
@@ -167,7 +168,8 @@ public sealed partial class Material : EngineObject, ICustomContent
     }
 
     /// <summary>From 0 for unseen to 1 for solid, with a renderer's own values laid over the material's.</summary>
-    internal float OpacityUnder(PropertyBlock? block) => Find(ShaderProperty.Alpha, block).x * Find(ShaderProperty.Color, block).w;
+    internal float OpacityUnder(PropertyBlock? block) =>
+        Find(ShaderProperty.Alpha, block).x * Find(ShaderProperty.Color, block).w;
 
     private Vector4 Find(int id, PropertyBlock? block) =>
         block != null && block.Table.TryGet(id, out PropertyTable.Entry entry) ? entry.Value : Find(id).Value;
@@ -176,5 +178,7 @@ public sealed partial class Material : EngineObject, ICustomContent
         properties.TryGet(id, out PropertyTable.Entry entry) || shader.Defaults.TryGet(id, out entry) ? entry : default;
 
     private Vector4 Frame(int id) =>
-        properties.TryGet(id, out PropertyTable.Entry entry) && entry.Kind == PropertyKind.Texture ? entry.Frame : PropertyTable.WholeFrame;
+        properties.TryGet(id, out PropertyTable.Entry entry) && entry.Kind == PropertyKind.Texture
+            ? entry.Frame
+            : PropertyTable.WholeFrame;
 }

@@ -28,7 +28,9 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>This renderer's own copy, made when it is first asked for. Setting it hands over a material as that copy.</summary>
+    /// <summary>
+    /// This renderer's own copy, made when it is first asked for. Setting it hands over a material as that copy.
+    /// </summary>
     public Material? Material
     {
         get

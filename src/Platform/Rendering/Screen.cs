@@ -40,7 +40,8 @@ public static class Screen
     public static Rect SafeArea => new(0, 0, Width, Height);
 
     /// <summary>What the cameras draw into.</summary>
-    public static RenderTarget Target => target.Alive() ? target : target = new RenderTarget(Width, Height, DepthBits, "Screen") { Samples = Quality.SampleCount };
+    public static RenderTarget Target =>
+        target.Alive() ? target : target = new RenderTarget(Width, Height, DepthBits, "Screen") { Samples = Quality.SampleCount };
 
     /// <summary>Caps the height in pixels; 0 takes the cap away.</summary>
     public static void SetHeight(int height)

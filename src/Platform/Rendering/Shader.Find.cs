@@ -27,7 +27,8 @@ public sealed partial class Shader
             return Find(name);
         }
         var slash = name.LastIndexOf('/');
-        if (slash < 0 || !ulong.TryParse(name[(slash + 1)..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var variant)
+        if (slash < 0
+            || !ulong.TryParse(name[(slash + 1)..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var variant)
             || !ByName.TryGetValue(name[..slash], out Shader? whole))
         {
             return null;

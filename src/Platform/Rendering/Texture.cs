@@ -78,7 +78,8 @@ public class Texture : EngineObject, IDrawable
     public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<Color32> values)
     {
         if (x < 0 || y < 0 || width < 0 || height < 0 || x + width > PixelWidth || y + height > PixelHeight)
-            throw new ArgumentOutOfRangeException(nameof(x), $"{width} x {height} pixels at {x}, {y} leave the texture '{Name}'.");
+            throw new ArgumentOutOfRangeException(
+                nameof(x), $"{width} x {height} pixels at {x}, {y} leave the texture '{Name}'.");
         pixels ??= new Color32[PixelWidth * PixelHeight];
         for (var row = 0; row < height; row++)
             values.Slice(row * width, width).CopyTo(pixels.AsSpan((y + row) * PixelWidth + x, width));
@@ -117,7 +118,9 @@ public class Texture : EngineObject, IDrawable
     /// <summary>Gives the device's memory back until the texture is drawn again.</summary>
     public void Unload() => Graphics.Device.Release(this);
 
-    /// <summary>Called by a device before it draws with the texture: the moment to make pixels that nobody needed so far.</summary>
+    /// <summary>
+    /// Called by a device before it draws with the texture: the moment to make pixels that nobody needed so far.
+    /// </summary>
     internal virtual void Prepare() { }
 
     protected internal override void EngineDestroy() => Graphics.Device.Release(this);

@@ -31,5 +31,6 @@ internal sealed class PretendStore : IStore
     public void RequestProducts(IReadOnlyList<string> ids, Action<IReadOnlyList<StoreProduct>> answer) =>
         answer([.. ids.Select(id => new StoreProduct(id, 0, NoCurrency, "0"))]);
 
-    public void Buy(string productId, Action<StorePurchase> answer) => answer(new StorePurchase(true, Guid.NewGuid().ToString("N")));
+    public void Buy(string productId, Action<StorePurchase> answer) =>
+        answer(new StorePurchase(true, Guid.NewGuid().ToString("N")));
 }

@@ -14,7 +14,9 @@ public readonly record struct Census(int Objects, int Textures, int Meshes, long
         GC.Collect();
         GC.WaitForPendingFinalizers();
         host.Step();
-        var objects = Scenes.All.SelectMany(scene => scene.Roots).Sum(root => root.GetComponentsInChildren<Transform>(true).Count);
-        return new Census(objects, Graphics.Device.Textures, Graphics.Device.Meshes, GC.GetTotalMemory(forceFullCollection: true));
+        var objects =
+            Scenes.All.SelectMany(scene => scene.Roots).Sum(root => root.GetComponentsInChildren<Transform>(true).Count);
+        return new Census(
+            objects, Graphics.Device.Textures, Graphics.Device.Meshes, GC.GetTotalMemory(forceFullCollection: true));
     }
 }

@@ -40,7 +40,8 @@ public sealed class TestHost : IDisposable
     }
 
     /// <summary>Whether a hidden window can open.</summary>
-    public static bool HasDisplay => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
+    public static bool HasDisplay =>
+        !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
 
     public string DataFolder => dataFolder;
 
@@ -56,7 +57,15 @@ public sealed class TestHost : IDisposable
     public static TestHost Start(
         HostMode mode = HostMode.None, int width = Screen.DefaultWidth, int height = Screen.DefaultHeight,
         Action? start = null, string content = "", string dataFolder = "") =>
-        new(new HostOptions { Mode = mode, Width = width, Height = height, ContentFolder = content, DataFolder = dataFolder, FirstScene = "" }, start);
+        new(new HostOptions
+        {
+            Mode = mode,
+            Width = width,
+            Height = height,
+            ContentFolder = content,
+            DataFolder = dataFolder,
+            FirstScene = "",
+        }, start);
 
     public static TestHost Start(HostOptions options, Action start) => new(options, start);
 

@@ -58,10 +58,12 @@ public sealed partial class Font : DataAsset
     internal FontFaces Faces => faces;
 
     /// <summary>Makes the pictures of all characters of the text.</summary>
-    public void Request(ReadOnlySpan<char> text, int size, FontStyle style = FontStyle.Normal) => glyphs.Request(text, size, style);
+    public void Request(ReadOnlySpan<char> text, int size, FontStyle style = FontStyle.Normal) =>
+        glyphs.Request(text, size, style);
 
     /// <summary>False when no font has the character.</summary>
-    public bool Glyph(char character, int size, FontStyle style, out GlyphInfo glyph) => glyphs.Get(character, size, style, out glyph);
+    public bool Glyph(char character, int size, FontStyle style, out GlyphInfo glyph) =>
+        glyphs.Get(character, size, style, out glyph);
 
     protected internal override void EngineFieldsSet() => ChangeFaces(new FontFaces(familyNames));
 

@@ -75,7 +75,8 @@ internal static class SystemFonts
             {
                 continue;
             }
-            var score = (face.IsBold == style.HasFlag(FontStyle.Bold) ? 2 : 0) + (face.IsItalic == style.HasFlag(FontStyle.Italic) ? 1 : 0);
+            var score = (face.IsBold == style.HasFlag(FontStyle.Bold) ? 2 : 0)
+                + (face.IsItalic == style.HasFlag(FontStyle.Italic) ? 1 : 0);
             if (score <= bestScore)
                 continue;
             best = face;

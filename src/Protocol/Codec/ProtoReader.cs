@@ -106,14 +106,17 @@ internal static class ProtoReader
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static float Float(ReadOnlySpan<byte> data, ref int position) => BinaryPrimitives.ReadSingleLittleEndian(Take(data, ref position, 4));
+    public static float Float(ReadOnlySpan<byte> data, ref int position) =>
+        BinaryPrimitives.ReadSingleLittleEndian(Take(data, ref position, 4));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static double Double(ReadOnlySpan<byte> data, ref int position) => BinaryPrimitives.ReadDoubleLittleEndian(Take(data, ref position, 8));
+    public static double Double(ReadOnlySpan<byte> data, ref int position) =>
+        BinaryPrimitives.ReadDoubleLittleEndian(Take(data, ref position, 8));
 
     /// <summary>A length and as many bytes: a nested message, a text or a packed list.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static ReadOnlySpan<byte> Inner(ReadOnlySpan<byte> data, ref int position) => Take(data, ref position, UInt64(data, ref position));
+    public static ReadOnlySpan<byte> Inner(ReadOnlySpan<byte> data, ref int position) =>
+        Take(data, ref position, UInt64(data, ref position));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static ReadOnlySpan<byte> Take(ReadOnlySpan<byte> data, ref int position, ulong length)
@@ -129,11 +132,13 @@ internal static class ProtoReader
     public static string String(ReadOnlySpan<byte> data, ref int position) => Text(Inner(data, ref position));
 
     /// <summary>Nearly every text is plain ASCII, which the simplest of all encodings reads too.</summary>
-    private static string Text(ReadOnlySpan<byte> bytes) => (Ascii.IsValid(bytes) ? Encoding.Latin1 : Encoding.UTF8).GetString(bytes);
+    private static string Text(ReadOnlySpan<byte> bytes) =>
+        (Ascii.IsValid(bytes) ? Encoding.Latin1 : Encoding.UTF8).GetString(bytes);
 
     /// <summary>Bytes that arrive in several pieces belong together.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static byte[] Bytes(ReadOnlySpan<byte> data, ref int position, byte[]? before) => Join(before, Inner(data, ref position));
+    public static byte[] Bytes(ReadOnlySpan<byte> data, ref int position, byte[]? before) =>
+        Join(before, Inner(data, ref position));
 
     private static byte[] Join(byte[]? before, ReadOnlySpan<byte> piece)
     {

@@ -107,7 +107,8 @@ public sealed class ProtocolParser
         _ => throw new ArgumentOutOfRangeException(nameof(fieldLength)),
     };
 
-    public static byte PackMessageType(EncryptionType encryption, MessageType basic) => (byte)((int)basic & 0x0F | (int)encryption << 4);
+    public static byte PackMessageType(EncryptionType encryption, MessageType basic) =>
+        (byte)((int)basic & 0x0F | (int)encryption << 4);
 
     public static MessageType UnpackMessageType(byte packed) => (MessageType)(packed & 0x0F);
 

@@ -74,14 +74,15 @@ internal sealed class BattleHouse : IDisposable
         $"settling battle {battle.Info.id}",
         () => server.World.Transact(transaction => BattleResults.Settle(transaction, battle, winner, wasOvertime, ticks)));
 
-    public void Dismiss(OnlineBattle battle) => server.Guard($"leaving battle {battle.Info.id}", () => server.World.Transact(transaction =>
-    {
-        foreach (var seat in battle.Players)
+    public void Dismiss(OnlineBattle battle) =>
+        server.Guard($"leaving battle {battle.Info.id}", () => server.World.Transact(transaction =>
         {
-            if (transaction.Find(seat.PlayerId) is { } player)
-                transaction.Raise(new BattleLeft(player, battle.Info));
-        }
-    }));
+            foreach (var seat in battle.Players)
+            {
+                if (transaction.Find(seat.PlayerId) is { } player)
+                    transaction.Raise(new BattleLeft(player, battle.Info));
+            }
+        }));
 
     public void Forget(OnlineBattle battle)
     {

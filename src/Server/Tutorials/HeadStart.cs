@@ -3,7 +3,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Where the operator wants it, a new player begins behind the tutorials, with the full decks that they lead to.</summary>
+/// <summary>
+/// Where the operator wants it, a new player begins behind the tutorials, with the full decks that they lead to.
+/// </summary>
 internal sealed class HeadStart : Feature
 {
     private const int SpareCopies = 3, CardsInFirstDeck = 7;

@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Ends all tutorials, and pays what their battles had left to give. No trophies: the client would not add them.</summary>
+/// <summary>
+/// Ends all tutorials, and pays what their battles had left to give. No trophies: the client would not add them.
+/// </summary>
 internal sealed class SkipTutorials() : PlayerOperation<SkipTutorialsRequest, SkipTutorialResponse>(MessageCodeZL.SKIP_TUTORIAL)
 {
     protected override SkipTutorialResponse Answer(SkipTutorialsRequest request, Player player, Transaction transaction)

@@ -37,7 +37,8 @@ public sealed class BattleValidator : IDisposable
 
     public void Dispose() => endpoint.Dispose();
 
-    private byte[] Answer(byte[] body) => serializer.Serialize(Simulate(serializer.Deserialize<SimulateBattleOutcomeRequest>(body)));
+    private byte[] Answer(byte[] body) =>
+        serializer.Serialize(Simulate(serializer.Deserialize<SimulateBattleOutcomeRequest>(body)));
 
     private SimulateBattleOutcomeResponse Simulate(SimulateBattleOutcomeRequest request)
     {

@@ -25,7 +25,9 @@ internal sealed class ContentFiles : Feature, IWebRoute, IListener<SettingsAsked
     public WebAnswer Answer(WebCall call)
     {
         var path = call.Path[Prefix.Length..];
-        return (ReadPacked(path) ?? Server.Options.LooseContent?.Invoke(path)) is { } bytes ? new WebAnswer(bytes) : WebAnswer.NotFound;
+        return (ReadPacked(path) ?? Server.Options.LooseContent?.Invoke(path)) is { } bytes
+            ? new WebAnswer(bytes)
+            : WebAnswer.NotFound;
     }
 
     /// <summary>Nothing outside the folder, whatever the path says.</summary>

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Server;
 
-/// <summary>A feature that answers over HTTP. It is called outside any transaction, and begins its own where it needs one.</summary>
+/// <summary>
+/// A feature that answers over HTTP. It is called outside any transaction, and begins its own where it needs one.
+/// </summary>
 internal interface IWebRoute
 {
     bool Serves(string path);

@@ -5,7 +5,8 @@ namespace Gloamcraft.Server;
 /// <summary>A client without a graphics card draws with its processor, and is told to draw plainly.</summary>
 internal sealed class QualityByDevice : Feature, IListener<SettingsAsked>
 {
-    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software Renderer"];
+    private static readonly string[] SoftwareRenderers =
+        ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software Renderer"];
 
     public void Hear(SettingsAsked asked)
     {

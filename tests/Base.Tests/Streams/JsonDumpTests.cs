@@ -90,7 +90,9 @@ public class JsonDumpTests
         json.WritePropertyName("c");
         json.Write(true);
         json.WriteObjectEnd();
-        Assert.Equal("\n{\n    \"ab\" : [\n    ],\n    \"long name\" : [\n        1,\n        \"x\"\n    ],\n    \"c\"         : true\n}", text.ToString());
+        Assert.Equal(
+            "\n{\n    \"ab\" : [\n    ],\n    \"long name\" : [\n        1,\n        \"x\"\n    ],\n    \"c\"         : true\n}",
+            text.ToString());
         Assert.Throws<InvalidOperationException>(() => json.Write(1));
     }
 }

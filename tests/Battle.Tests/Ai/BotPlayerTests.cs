@@ -36,7 +36,8 @@ public sealed class BotPlayerTests : IDisposable
     }
 
     private CardInfo Card(WizardPlayer player, int cost) =>
-        mechanics.Add(SpellType.SpawnUnit_Warrior, new SpawnUnitSpellSettings { targets = 0, manaCost = cost }, 0).CreateCard(player);
+        mechanics.Add(SpellType.SpawnUnit_Warrior, new SpawnUnitSpellSettings { targets = 0, manaCost = cost }, 0)
+            .CreateCard(player);
 
     private static void Schedule(AIWizardPlayer bot, CardInfo card)
     {

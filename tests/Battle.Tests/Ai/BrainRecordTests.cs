@@ -49,7 +49,8 @@ public class BrainRecordTests
             writer.Write(brain);
         }
         stream.Position = 0;
-        var read = (BrainMechanicsSettings)new BinarySerializationStreamReaderZl(stream, new ServerSettingsInstantiator()).ReadObject()!;
+        var read =
+            (BrainMechanicsSettings)new BinarySerializationStreamReaderZl(stream, new ServerSettingsInstantiator()).ReadObject()!;
         Assert.Equal(Dump(brain), Dump(read));
         Assert.Equal(NFloat.Half, read.Fortify!.GeneralParam);
     }

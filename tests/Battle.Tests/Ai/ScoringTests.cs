@@ -33,7 +33,8 @@ public sealed class ScoringTests : IDisposable
         Assert.Equal(NFloat.One, CommonSpellUtilities.UnitsDiedDamageFactor(three, 20, 15));
         Assert.Equal(39321, CommonSpellUtilities.DamageDealtFactor(three, 2, 10).RawIntRepresentation);
         Assert.Equal(NFloat.Half, CommonSpellUtilities.ActualDamageDealtFactor(three, 50, 120));
-        Assert.Equal((3, 0), (CommonSpellUtilities.LowDamageCreepCount(three, 5), CommonSpellUtilities.HighDamageCreepCount(three, 5)));
+        Assert.Equal(
+            (3, 0), (CommonSpellUtilities.LowDamageCreepCount(three, 5), CommonSpellUtilities.HighDamageCreepCount(three, 5)));
         Assert.Equal<NFloat>(3 * 27.5f, CommonSpellUtilities.DamageStrengthFactor(three, 1.5f));
     }
 
@@ -76,7 +77,8 @@ public sealed class ScoringTests : IDisposable
     [Fact]
     public void Only_the_last_enemy_decides_about_the_siege_goblin()
     {
-        mechanics.Add(UnitType.SiegeGoblin, new() { AttackSettings = new() { StrategyType = AttackStrategyType.Range, AttackRange = 5 } });
+        mechanics.Add(
+            UnitType.SiegeGoblin, new() { AttackSettings = new() { StrategyType = AttackStrategyType.Range, AttackRange = 5 } });
         var enemies = Enemies(1, 1);
         Assert.Equal(NFloat.One, SpawnUnitBallistaUtility.EnemyCreepsAreAllRangeUnitsFactor(enemies));
         enemies.Reverse();

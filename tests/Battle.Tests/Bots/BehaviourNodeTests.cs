@@ -41,14 +41,20 @@ public class BehaviourNodeTests
     {
         { "leaf", () => A(R, R, R, S), [R, R, R, S, S], "A+ A A A A A-Success A+ A A-Success" },
         { "selector", () => new SimpleSelector<Agent>(A(F), B(S), C(S)), [S], "A+ A A-Failure B+ B B-Success" },
-        { "resumed selector", () => new SimpleSelector<Agent>(A(F), B(R, F), C(S)), [R, S], "A+ A A-Failure B+ B B B-Failure C+ C C-Success" },
+        {
+            "resumed selector", () => new SimpleSelector<Agent>(A(F), B(R, F), C(S)), [R, S],
+            "A+ A A-Failure B+ B B B-Failure C+ C C-Success"
+        },
         { "empty selector", () => new SimpleSelector<Agent>(), [F], "" },
         { "selector skips the empty", () => new SimpleSelector<Agent>(new Sequence<Agent>(), A(S)), [S], "A+ A A-Success" },
         { "sequence", () => new Sequence<Agent>(A(S), B(F), C(S)), [F], "A+ A A-Success B+ B B-Failure" },
         { "resumed sequence", () => new Sequence<Agent>(A(R, S), B(S)), [R, S], "A+ A A A-Success B+ B B-Success" },
         { "empty sequence", () => new Sequence<Agent>(), [S], "" },
         { "sequence stops at the empty", () => new Sequence<Agent>(new SimpleSelector<Agent>(), A(S)), [F], "" },
-        { "priority", () => new PrioritySelector<Agent>(A(F, S), B(R, F)), [R, S], "A+ A A-Failure B+ B B B-Failure B-Aborted A+ A A-Success" },
+        {
+            "priority", () => new PrioritySelector<Agent>(A(F, S), B(R, F)), [R, S],
+            "A+ A A-Failure B+ B B B-Failure B-Aborted A+ A A-Success"
+        },
         { "all, one fails", () => Parallel(Policy.RequireAll, A(S), B(F)), [F], "A+ A A-Success B+ B B-Failure" },
         { "all, one runs", () => Parallel(Policy.RequireAll, A(S), B(R, S)), [R, S], "A+ A A-Success B+ B B B-Success" },
         { "one of two", () => Parallel(Policy.RequireOne, A(F), B(S)), [S], "A+ A A-Failure B+ B B-Success" },
@@ -60,7 +66,10 @@ public class BehaviourNodeTests
         { "limiter", () => new Limiter<Agent>(A(R), 2), [R, R, F], "A+ A A" },
         { "repeater", () => new Repeater<Agent>(A(R, S, F, S), 3), [R, S], "A+ A A A-Success A+ A A-Failure A+ A A-Success" },
         { "until success", () => new RepeatUntilSucceed<Agent>(A(F, F, S)), [S], "A+ A A-Failure A+ A A-Failure A+ A A-Success" },
-        { "attempts", () => new LimitedNumberOfAttemptsDecorator<Agent>(A(F), 1), [R, S, S], "A+ A A-Failure A+ A A-Failure A+ A A-Failure" },
+        {
+            "attempts", () => new LimitedNumberOfAttemptsDecorator<Agent>(A(F), 1), [R, S, S],
+            "A+ A A-Failure A+ A A-Failure A+ A A-Failure"
+        },
         { "successes", () => new LimitedNumberOfSuccessfullAttemptsDecorator<Agent>(A(S), 1), [S, F], "A+ A A-Success" },
         { "time limit", () => new LimitedExecutionTimeDecorator<Agent>(A(R), 0.01f), [R, R, R], "A+ A A A" },
         { "until", () => A(S).Until(agent => agent.Log.Count > 3), [R, S], "A+ A A-Success A+ A A-Success" },
@@ -140,7 +149,8 @@ public class BehaviourNodeTests
             var agent = new Agent();
             var children = new[] { A(F), B(F), C(F) };
             var weights = new NFloat[] { 1, 1, 2 };
-            var selector = new ProbabilitySelector<Agent>(children.Zip(weights, (c, w) => KeyValuePair.Create((Behaviour<Agent>)c, w)), chances) { Owner = agent };
+            var selector = new ProbabilitySelector<Agent>(
+                children.Zip(weights, (c, w) => KeyValuePair.Create((Behaviour<Agent>)c, w)), chances) { Owner = agent };
             Assert.Equal(F, selector.Tick());
             Assert.Equal(9, agent.Log.Count);
             firsts["ABC".IndexOf(agent.Log[0][0])]++;
@@ -188,6 +198,7 @@ public class BehaviourNodeTests
         Assert.Equal(S, tree.Status);
 
         var lacking = new Tree(A(S)) { Owner = agent, Needed = new() { ["Map"] = null } };
-        Assert.StartsWith("Map is not present in the bundle  in", Assert.Throws<InvalidOperationException>(() => lacking.Root).Message);
+        Assert.StartsWith(
+            "Map is not present in the bundle  in", Assert.Throws<InvalidOperationException>(() => lacking.Root).Message);
     }
 }

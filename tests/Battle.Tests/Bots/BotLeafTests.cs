@@ -51,7 +51,13 @@ public sealed class BotLeafTests : IDisposable
         foreach (var score in scores)
         {
             var card = Card(Warrior);
-            ideas.Add(new AIIdea { CardIndex = ideas.Count, Card = card, Response = new(card, mechanics.At(ideas.Count), null, score) });
+            ideas.Add(
+                new AIIdea
+                {
+                    CardIndex = ideas.Count,
+                    Card = card,
+                    Response = new(card, mechanics.At(ideas.Count), null, score),
+                });
         }
     }
 
@@ -113,14 +119,33 @@ public sealed class BotLeafTests : IDisposable
 
     public static TheoryData<string, Func<BotLeafTests, WizardBehaviour>, Status, string> Summoning => new()
     {
-        { "as far ahead as the front allows", t => new PlayCreepOnStrongestLaneMaxDistBehaviour(Warrior), Status.Success, "-4 in 1" },
-        { "on the weakest lane", t => new PlayCreepOnWeakestLaneBehaviour(Warrior, PlayCreepOnWeakestLaneBehaviour.SpawnCreepDist.MaxDist), Status.Success, "-4 in -1" },
-        { "beside the wizard", t => new PlayCreepOnWeakestLaneBehaviour(Warrior, PlayCreepOnWeakestLaneBehaviour.SpawnCreepDist.MinDist), Status.Success, "-10 in -1" },
+        {
+            "as far ahead as the front allows", t => new PlayCreepOnStrongestLaneMaxDistBehaviour(Warrior),
+            Status.Success, "-4 in 1"
+        },
+        {
+            "on the weakest lane",
+            t => new PlayCreepOnWeakestLaneBehaviour(Warrior, PlayCreepOnWeakestLaneBehaviour.SpawnCreepDist.MaxDist),
+            Status.Success, "-4 in -1"
+        },
+        {
+            "beside the wizard",
+            t => new PlayCreepOnWeakestLaneBehaviour(Warrior, PlayCreepOnWeakestLaneBehaviour.SpawnCreepDist.MinDist),
+            Status.Success, "-10 in -1"
+        },
         { "on the only empty lane", t => new PlayCreepOnEmptyLaneMaxDistBehaviour(Warrior, false), Status.Success, "-4 in 0" },
         { "with a tank", t => new PlayCreepOnStrongLaneWithTank(Warrior, t.noTanks, 0), Status.Success, "-4 in 1" },
         { "with a default tank", t => new PlayCreepOnStrongLaneWithTank(Warrior, null, 0), Status.Failure, "" },
-        { "not beside its like", t => new PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(Warrior, UnitType.Melee, false, false, -99999), Status.Success, "-4 in 0" },
-        { "stronger than any lane", t => new PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(Warrior, UnitType.Ranged, false, false, 5000), Status.Failure, "" },
+        {
+            "not beside its like",
+            t => new PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(Warrior, UnitType.Melee, false, false, -99999),
+            Status.Success, "-4 in 0"
+        },
+        {
+            "stronger than any lane",
+            t => new PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(Warrior, UnitType.Ranged, false, false, 5000),
+            Status.Failure, ""
+        },
         { "without a target lane", t => new PlayCreepOnTargetLaneMinDistBehaviour(t.lanes, Warrior), Status.Failure, "" },
         { "without the card", t => new PlayCreepOnWeakestLaneWithoutSwarm(Archer), Status.Failure, "" },
     };
@@ -128,7 +153,8 @@ public sealed class BotLeafTests : IDisposable
     /// <summary>An own unit stands in the top lane, an enemy in the bottom one.</summary>
     [Theory]
     [MemberData(nameof(Summoning))]
-    public void Units_go_where_their_leaf_sends_them(string what, Func<BotLeafTests, WizardBehaviour> leaf, Status status, string where)
+    public void Units_go_where_their_leaf_sends_them(
+        string what, Func<BotLeafTests, WizardBehaviour> leaf, Status status, string where)
     {
         mechanics.Left(-4, lane: 1);
         mechanics.Right(6, lane: -1);
@@ -159,7 +185,8 @@ public sealed class BotLeafTests : IDisposable
     {
         mechanics.Simulator.Run();
         using var current = CurrentBattle.Enter(mechanics.Simulator);
-        var picked = Enumerable.Range(0, 40).Select(_ => MetaDeckCommon.PickStrongestLane(CreepOwner.LeftPlayer, CreepOwner.RightPlayer, 1.5f))
+        var picked = Enumerable.Range(0, 40).Select(_ =>
+            MetaDeckCommon.PickStrongestLane(CreepOwner.LeftPlayer, CreepOwner.RightPlayer, 1.5f))
             .Select(lane => mechanics.Battle.AllLanes.IndexOf(lane!)).Distinct().Order();
         Assert.Equal([0, 1], picked);
         Assert.Null(MetaDeckCommon.PickStrongestLane(CreepOwner.LeftPlayer, CreepOwner.RightPlayer, NFloat.Zero, 1.5f));
@@ -203,8 +230,14 @@ public sealed class BotLeafTests : IDisposable
     public static TheoryData<string, Func<BotLeafTests, WizardBehaviour>, bool, int[]?> Questions => new()
     {
         { "alone at the castle", t => new EnemyUnitsAloneAndCloseToCastleChecker(t.lanes), true, [1] },
-        { "crowd in the first lane", t => new MoreThanXEnemyCreepsInALaneWhereSpecificFriendlyCreepIs(1, UnitType.Melee, t.lanes), false, [] },
-        { "no crowd needed", t => new MoreThanXEnemyCreepsInALaneWhereSpecificFriendlyCreepIs(0, UnitType.Melee, t.lanes), true, [0] },
+        {
+            "crowd in the first lane",
+            t => new MoreThanXEnemyCreepsInALaneWhereSpecificFriendlyCreepIs(1, UnitType.Melee, t.lanes), false, []
+        },
+        {
+            "no crowd needed",
+            t => new MoreThanXEnemyCreepsInALaneWhereSpecificFriendlyCreepIs(0, UnitType.Melee, t.lanes), true, [0]
+        },
         { "outweighed", t => new GetLanesWhereOpponentHasSomethingAndYouNothing(t.lanes), true, [0, 1, 2] },
         { "healthy friend", t => new GetLanesWhereThereIsASpecificFriendlyCreep(t.lanes, UnitType.Melee, 0.5f), true, [0, 2] },
         { "wounded friend", t => new FriendlyCreepHealthBelowThreshold(UnitType.Melee, 0.6f), false, null },
@@ -218,10 +251,13 @@ public sealed class BotLeafTests : IDisposable
         { "no card to wait for", _ => new WaitForMoreManaBehaviour(3), false, null },
     };
 
-    /// <summary>An own unit alone in the bottom lane, an enemy alone before the wizard in the middle one, one against two in the top one.</summary>
+    /// <summary>
+    /// An own unit alone in the bottom lane, an enemy alone before the wizard in the middle one, one against two in the top one.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Questions))]
-    public void Checkers_and_queries_read_the_field(string what, Func<BotLeafTests, WizardBehaviour> leaf, bool holds, int[]? found)
+    public void Checkers_and_queries_read_the_field(
+        string what, Func<BotLeafTests, WizardBehaviour> leaf, bool holds, int[]? found)
     {
         mechanics.Left(0, lane: -1);
         mechanics.Right(-8, lane: 0);
@@ -237,7 +273,8 @@ public sealed class BotLeafTests : IDisposable
     public void The_recycle_bin_is_told_the_cards_place_in_the_deck()
     {
         Player.Deck.CardList.AddRange([Spell(SpellType.Freeze), Spell(SpellType.Lightning)]);
-        Player.Deck.RecycleBinCard = mechanics.Add(SpellType.Deck_RecycleBin, new RecordingSpellSettings { targets = 0 }, 0).CreateCard(Player);
+        Player.Deck.RecycleBinCard =
+            mechanics.Add(SpellType.Deck_RecycleBin, new RecordingSpellSettings { targets = 0 }, 0).CreateCard(Player);
         Assert.Equal(Status.Success, Tick(new RecycleSpellBehaviour([SpellType.Lightning])));
         Assert.Equal(["Deck_RecycleBin at 1 in 0"], casts);
     }

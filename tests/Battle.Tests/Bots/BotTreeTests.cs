@@ -13,8 +13,14 @@ public sealed class BotTreeTests : IDisposable
     /// <summary>A number is a card's cost, or after a slash the lane of a unit; a star wounds it badly.</summary>
     public static TheoryData<string, MetaDeckType, int, int, string, string, string> Thoughts => new()
     {
-        { "Orvessa waits for the next mana while the enemy is short of it", MetaDeckType.ReaperRushDeck, 5, 5, "Orvessa5", "Wraith/0", "queued Orvessa" },
-        { "she follows a Wraith that fights at once", MetaDeckType.ReaperRushDeck, 5, 5, "Orvessa5", "Wraith/0 -Melee/0", "Orvessa" },
+        {
+            "Orvessa waits for the next mana while the enemy is short of it", MetaDeckType.ReaperRushDeck, 5, 5, "Orvessa5",
+            "Wraith/0", "queued Orvessa"
+        },
+        {
+            "she follows a Wraith that fights at once", MetaDeckType.ReaperRushDeck, 5, 5, "Orvessa5",
+            "Wraith/0 -Melee/0", "Orvessa"
+        },
         { "no Wraith before the army", MetaDeckType.ReaperRushDeck, 6, 6, "Wraith6 Warrior3", "", "Warrior" },
         { "a Wraith behind it", MetaDeckType.ReaperRushDeck, 6, 6, "Wraith6 Warrior3", "Melee/-1", "Wraith/-1" },
         { "saving for a second Bane", MetaDeckType.CorruptorRushDeck, 3, 5, "Bane5 Warrior3", "Bane/0", "" },
@@ -24,16 +30,33 @@ public sealed class BotTreeTests : IDisposable
         { "the Warlord is too far", MetaDeckType.MagicDeck, 5, 12, "UndeadWarlord10 Warrior3", "", "Warrior" },
         { "a tank for the Catapult", MetaDeckType.CatapultDeck, 6, 6, "Catapult7 Warrior3 Druid5", "", "Druid" },
         { "the Catapult behind its tank", MetaDeckType.CatapultDeck, 7, 7, "Catapult7 Warrior3 Druid5", "Brute/1", "Catapult/1" },
-        { "a goblin behind its tank", MetaDeckType.SiegeGoblinDeck, 4, 4, "Warrior3 SiegeGoblin4", "Treant/-1", "SiegeGoblin/-1" },
+        {
+            "a goblin behind its tank", MetaDeckType.SiegeGoblinDeck, 4, 4, "Warrior3 SiegeGoblin4", "Treant/-1", "SiegeGoblin/-1"
+        },
         { "a witch needs more mana", MetaDeckType.FireWitchDeck, 4, 4, "FireWitch3 Warrior3 Brute4", "Treant/-1", "Brute" },
-        { "another witch on another lane", MetaDeckType.FireWitchDeck, 5, 5, "Warrior3 FireWitch5", "FireWitch/-1 Melee/1", "FireWitch/1" },
+        {
+            "another witch on another lane", MetaDeckType.FireWitchDeck, 5, 5, "Warrior3 FireWitch5",
+            "FireWitch/-1 Melee/1", "FireWitch/1"
+        },
         { "saving for the Abomination", MetaDeckType.AbominationDeck, 5, 12, "Abomination9 Warrior3", "", "" },
         { "the Abomination is too far", MetaDeckType.AbominationDeck, 4, 12, "Abomination9 Warrior3", "", "Warrior" },
-        { "Preparation for what is too dear", MetaDeckType.DoubleManaDeck, 3, 6, "Warrior3 Preparation2 Highlander8", "", "Preparation/0" },
+        {
+            "Preparation for what is too dear", MetaDeckType.DoubleManaDeck, 3, 6, "Warrior3 Preparation2 Highlander8", "",
+            "Preparation/0"
+        },
         { "Preparation for nothing", MetaDeckType.DoubleManaDeck, 3, 8, "Warrior3 Preparation2 Highlander8", "", "Warrior" },
-        { "the tank goes first", MetaDeckType.HeadHuntressDeck, 7, 7, "ArcherLeader6 StoneElemental7", "Melee/1", "StoneElemental/1" },
-        { "then the Huntress", MetaDeckType.HeadHuntressDeck, 7, 7, "Druid5 Warrior3 ArcherLeader6", "StoneElemental/1", "ArcherLeader/1" },
-        { "healing who needs it", MetaDeckType.BloodStalkerDeck, 5, 5, "Warrior3 HealingWave3", "Vampir/-1 Highlander*/1", "HealingWave/1" },
+        {
+            "the tank goes first", MetaDeckType.HeadHuntressDeck, 7, 7, "ArcherLeader6 StoneElemental7", "Melee/1",
+            "StoneElemental/1"
+        },
+        {
+            "then the Huntress", MetaDeckType.HeadHuntressDeck, 7, 7, "Druid5 Warrior3 ArcherLeader6", "StoneElemental/1",
+            "ArcherLeader/1"
+        },
+        {
+            "healing who needs it", MetaDeckType.BloodStalkerDeck, 5, 5, "Warrior3 HealingWave3", "Vampir/-1 Highlander*/1",
+            "HealingWave/1"
+        },
         { "an empty hand", MetaDeckType.StrongholdDeck, 5, 5, "", "", "Deck_DrawNextCard/0" },
         { "Arrows to spare", MetaDeckType.StrongholdDeck, 2, 5, "Arrows3 Arrows3 Arrows3", "", "Deck_RecycleBin/0" },
         { "any deck", MetaDeckType.UndefinedDeckType, 3, 5, "Warrior3", "", "Warrior" },
@@ -65,12 +88,19 @@ public sealed class BotTreeTests : IDisposable
 
     /// <summary>Replays repeat these decisions: they only change when the rules of a tree do.</summary>
     [Theory]
-    [InlineData(MetaDeckType.UndefinedDeckType, "180 Warrior/1, 267 ShieldBearer/1, 412 Brute/1, 529 Treant/0, 658 Warrior/0, 769 Brute/-1, 852 Archer/0")]
-    [InlineData(MetaDeckType.SiegeGoblinDeck, "180 Warrior/1, 267 ShieldBearer/0, 412 Treant/0, 529 SiegeGoblin/0, 658 Treant/1, 769 Brute/1, 852 Brute/1")]
-    [InlineData(MetaDeckType.CorruptorRushDeck, "180 Warrior/0, 267 Archer/-1, 412 Bane/-1, 529 ShieldBearer/-1, 658 Brute/0, 769 Brute/0, 852 Warrior/1")]
+    [InlineData(
+        MetaDeckType.UndefinedDeckType,
+        "180 Warrior/1, 267 ShieldBearer/1, 412 Brute/1, 529 Treant/0, 658 Warrior/0, 769 Brute/-1, 852 Archer/0")]
+    [InlineData(
+        MetaDeckType.SiegeGoblinDeck,
+        "180 Warrior/1, 267 ShieldBearer/0, 412 Treant/0, 529 SiegeGoblin/0, 658 Treant/1, 769 Brute/1, 852 Brute/1")]
+    [InlineData(
+        MetaDeckType.CorruptorRushDeck,
+        "180 Warrior/0, 267 Archer/-1, 412 Bane/-1, 529 ShieldBearer/-1, 658 Brute/0, 769 Brute/0, 852 Warrior/1")]
     public void A_fixed_battle_has_the_same_ticks_cards_and_lanes_for_ever(MetaDeckType deck, string expected)
     {
-        var cards = "Warrior3 Archer3 Brute5 Bane4 SiegeGoblin4 Treant4 ShieldBearer3 Statue2".Split(' ').Select(card => Record(card).SpellType).ToArray();
+        var cards = "Warrior3 Archer3 Brute5 Bane4 SiegeGoblin4 Treant4 ShieldBearer3 Statue2".Split(' ').Select(card =>
+            Record(card).SpellType).ToArray();
         var simulator = Battle(Player(WizardPlayerType.Ai, deck, cards), Player(WizardPlayerType.Ai, deck, cards));
         Listen(simulator.LeftPlayer!, () => simulator.NumberOfTicksDone + " ");
         simulator.Run(900);
@@ -104,7 +134,8 @@ public sealed class BotTreeTests : IDisposable
         var rules = new BattleMechanicsSettings { MapSettings = new SingleMapLayoutSettings { Width = 20, Height = 10 } };
         for (var cap = 2; cap <= 12; cap++)
             rules.ManaSettings.Add(new ManaSettings { ManaCap = cap, ManaPerSecond = 1, ManaCapLifetime = 5 });
-        var simulator = new BattleSimulator(new BattleInitializationData("abc", BattleType.Multiplayer, left, right, rules, null, 0, false));
+        var simulator =
+            new BattleSimulator(new BattleInitializationData("abc", BattleType.Multiplayer, left, right, rules, null, 0, false));
         rules.MapSettings.InstantiateAll(simulator);
         return simulator;
     }
@@ -123,7 +154,8 @@ public sealed class BotTreeTests : IDisposable
     {
         var type = name switch { "Warrior" => UnitType.Melee, "Archer" => UnitType.Ranged, _ => Enum.Parse<UnitType>(name) };
         if (!mechanics.Units.ContainsKey(type))
-            mechanics.Add(type, new() { maxHealth = 500, walkSpeed = 1, sizeRadius = 0.3f, AttackSettings = new() { attackDamage = 5 } });
+            mechanics.Add(
+                type, new() { maxHealth = 500, walkSpeed = 1, sizeRadius = 0.3f, AttackSettings = new() { attackDamage = 5 } });
         return type;
     }
 

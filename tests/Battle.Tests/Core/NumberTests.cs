@@ -77,7 +77,9 @@ public class NumberTests
         Assert.Equal(-1L, (long)(NFloat)(-1.5f));
         Assert.Equal(1.52587890625e-05f, (float)NFloat.Epsilon);
         Assert.Equal((65536, 65535), (NFloat.One.GetHashCode(), (-NFloat.One).GetHashCode()));
-        Assert.Equal((2, 4, -1, 1), (MathNFloat.ToInt(2.5f), MathNFloat.ToInt(3.5f), MathNFloat.FloorToInt(-0.5f), MathNFloat.CeilingToInt(0.25f)));
+        Assert.Equal(
+            (2, 4, -1, 1),
+            (MathNFloat.ToInt(2.5f), MathNFloat.ToInt(3.5f), MathNFloat.FloorToInt(-0.5f), MathNFloat.CeilingToInt(0.25f)));
     }
 
     [Theory]

@@ -208,7 +208,8 @@ public class OutsideErrorTests
     {
         var settings = new BattleMechanicsSettings { MapSettings = new SingleMapLayoutSettings { Width = 20, Height = 10 } };
         var simulator = new BattleSimulator(
-            new BattleInitializationData("abc", BattleType.Multiplayer, null, null, settings, null, 0, false), new Broken(), null, new BrokenViews());
+            new BattleInitializationData("abc", BattleType.Multiplayer, null, null, settings, null, 0, false), new Broken(), null,
+            new BrokenViews());
         settings.MapSettings.InstantiateLanes(simulator);
         var creep = simulator.Place(UnitType.Melee, CreepOwner.LeftPlayer, 0);
         simulator.Run();

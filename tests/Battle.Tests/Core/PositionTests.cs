@@ -47,7 +47,8 @@ public class PositionTests
         var simulator = TestBattle.WithoutPlayers();
         using var current = CurrentBattle.Enter(simulator);
         var grid = simulator.Controller.Grid;
-        Assert.Equal(((NFloat)(-10), (NFloat)10, (NFloat)(-5), (NFloat)5), (grid.LeftEdge, grid.RightEdge, grid.TopEdge, grid.BottomEdge));
+        Assert.Equal(
+            ((NFloat)(-10), (NFloat)10, (NFloat)(-5), (NFloat)5), (grid.LeftEdge, grid.RightEdge, grid.TopEdge, grid.BottomEdge));
         Assert.Equal(1465429, grid.MaxDistance.RawIntRepresentation);
         var outside = At(11, 0);
         Assert.False(grid.IsInGrid(outside));

@@ -23,7 +23,8 @@ public class TickProviderTests
     private static BattleInitializationData Data(List<RemoteTick>? past = null) =>
         new("abc", BattleType.Multiplayer, null, null, new BattleMechanicsSettings(), past, 0, false);
 
-    private static List<RemoteTick> Ticks(params long[] times) => [.. times.Select(time => new RemoteTick { time = time, tickSize = 200 })];
+    private static List<RemoteTick> Ticks(params long[] times) =>
+        [.. times.Select(time => new RemoteTick { time = time, tickSize = 200 })];
 
     [Fact]
     public void Only_ticks_without_a_gap_are_taken()
@@ -37,7 +38,8 @@ public class TickProviderTests
         }
         Assert.Equal([2, 2, 2, 5, 5], taken);
         Assert.Equal([0, 200, 200, 800, 800], provider.Acknowledged);
-        Assert.Equal(Enumerable.Range(0, 20).Select(i => i * 50L), Enumerable.Range(0, 20).Select(_ => provider.ProvideTick().Time));
+        Assert.Equal(
+            Enumerable.Range(0, 20).Select(i => i * 50L), Enumerable.Range(0, 20).Select(_ => provider.ProvideTick().Time));
         Assert.Equal(0, new ReplayTickProvider(Data(Ticks(200, 400))).QueuedTicks);
     }
 
@@ -75,7 +77,8 @@ public class TickProviderTests
             timeline.ScheduleAction(new() { owner = CreepOwner.LeftPlayer, actionId = id });
             timeline.ScheduleInteraction(new() { owner = CreepOwner.RightPlayer, id = id });
         }
-        provider.OnTickReceived(3005, new TickFinishedBroadcast { leftPlayerLastActionId = 7, rightPlayerLastInteractionId = 5, ticks = { new() } });
+        provider.OnTickReceived(
+            3005, new TickFinishedBroadcast { leftPlayerLastActionId = 7, rightPlayerLastInteractionId = 5, ticks = { new() } });
         Assert.Equal([8], timeline.SpellScheduler.LeftPlayerActions.Select(action => action.actionId));
         Assert.Equal([6, 7, 8], timeline.InteractionScheduler.RightPlayerInteractions.Select(interaction => interaction.id));
         Assert.Equal((4, 0), (provider.QueuedTicks, provider.Acknowledged[^1]));
@@ -92,7 +95,8 @@ public class TickProviderTests
         timeline.ApplyTime(0.4f, null);
         Assert.Equal(12, provider.QueuedTicks);
         Assert.Equal("0: 200:1 400:2", string.Join(' ', Enumerable.Range(0, 12).Select(_ => provider.ProvideTick())
-            .Where(tick => tick.Actions != null).Select(tick => tick.Time + ":" + string.Join(',', tick.Actions!.Select(action => action.actionId)))));
+            .Where(tick => tick.Actions != null).Select(tick =>
+                tick.Time + ":" + string.Join(',', tick.Actions!.Select(action => action.actionId)))));
         timeline.OnBattleEnded(CreepOwner.LeftPlayer);
         timeline.ApplyTime(5, null);
         Assert.False(provider.HasQueuedTicks);

@@ -68,7 +68,8 @@ internal sealed class BattlePeer : IBattleHost
         if (seat == Seat.Spectator)
             tick.ApplyInteractions(Simulator);
         screen?.AfterTick(Simulator, Player, Player?.CardsInHand.Cards ?? []);
-        Course.Errors.AddRange(log.Errors.Select(error => $"tick {Simulator.NumberOfTicksDone}: {error.Text}\n{error.Exception}"));
+        Course.Errors.AddRange(
+            log.Errors.Select(error => $"tick {Simulator.NumberOfTicksDone}: {error.Text}\n{error.Exception}"));
         Course.Winner = Simulator.Controller.Winner;
         hashes.Reset();
         hashes.Write(Simulator.Controller);

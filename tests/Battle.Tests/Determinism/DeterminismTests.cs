@@ -31,7 +31,8 @@ public partial class DeterminismTests
         while (tick < shorter && first.Hashes[tick] == second.Hashes[tick])
             tick++;
         if (tick++ < shorter)
-            Assert.Fail($"The battles part in tick {tick}. {StateDifference.Find(one(tick).Dump!, other(tick).Dump!) ?? "A second run doesn't show it."}");
+            Assert.Fail(
+                $"The battles part in tick {tick}. {StateDifference.Find(one(tick).Dump!, other(tick).Dump!) ?? "A second run doesn't show it."}");
         Assert.Equal((first.Winner, first.Hashes.Count), (second.Winner, second.Hashes.Count));
     }
 
@@ -41,7 +42,8 @@ public partial class DeterminismTests
         var (course, _, _, played) = ScriptedBattle.Play();
         // Else this battle would tell less than it should.
         Assert.Equal([], ScriptedBattle.Cards.Except(played));
-        var states = course.Hashes.Where((_, index) => (index + 1) % HashPeriod == 0).Select(hash => hash.ToString("x8")).ToList();
+        var states =
+            course.Hashes.Where((_, index) => (index + 1) % HashPeriod == 0).Select(hash => hash.ToString("x8")).ToList();
         var lines = states.Chunk(14).Select(line => string.Join(' ', line));
         var known = knownStates.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
         var same = states.Zip(known).TakeWhile(pair => pair.First == pair.Second).Count();
@@ -116,7 +118,9 @@ public partial class DeterminismTests
     [Fact]
     public void What_differs_is_named()
     {
-        var different = ScriptedBattle.Change(recording.Value, ticks => ticks.Find(tick => tick.time >= 20_000 && tick.actions.Count > 0)!.actions[0].location!.x += 5);
+        var different = ScriptedBattle.Change(
+            recording.Value,
+            ticks => ticks.Find(tick => tick.time >= 20_000 && tick.actions.Count > 0)!.actions[0].location!.x += 5);
         var error = Assert.ThrowsAny<Exception>(() => AssertSame(
             PlayLive, tick => ScriptedBattle.PlayBack(different, Seat.Validator, usualFrames, tick)));
         Assert.Matches(@"^The battles part in tick \d+\. \w+Spell \d+, CastPosition\.x: -?\d+ and -?\d+$", error.Message);

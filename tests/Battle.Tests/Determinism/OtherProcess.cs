@@ -14,7 +14,8 @@ internal static class OtherProcess
     public static Report Play(Dictionary<string, string> environment, string culture, int dumpedTick)
     {
         var program = typeof(OtherProcess).Assembly.Location;
-        var start = new ProcessStartInfo(Environment.ProcessPath!, ["exec", program, culture, dumpedTick.ToString(CultureInfo.InvariantCulture)])
+        var start = new ProcessStartInfo(
+            Environment.ProcessPath!, ["exec", program, culture, dumpedTick.ToString(CultureInfo.InvariantCulture)])
         {
             RedirectStandardOutput = true,
         };

@@ -18,7 +18,8 @@ internal static class ScriptedBattle
 
     private static readonly SpellType[] leftDeck =
     [
-        SpellType.SpawnUnit_Warrior, SpellType.SpawnUnit_Archer, SpellType.SpawnUnit_Illusionist, SpellType.SpawnUnit_ShapeShifter,
+        SpellType.SpawnUnit_Warrior, SpellType.SpawnUnit_Archer, SpellType.SpawnUnit_Illusionist,
+        SpellType.SpawnUnit_ShapeShifter,
         SpellType.SpawnUnit_Highlander, SpellType.Freeze, SpellType.LavaRift, SpellType.Generic_06_ChainLightning,
         SpellType.Generic_07_Shockwave, SpellType.Illusion_07_Clone, SpellType.Illusion_01_Polymorph, SpellType.Chaos_03_Fireball,
         SpellType.Divine_13_BlessedWeapons, SpellType.Chaos_10_Jump, SpellType.Spell_Tornado, SpellType.Preparation,
@@ -72,7 +73,8 @@ internal static class ScriptedBattle
     /// Plays a recording back through the timeline of replays, in frames of the given lengths in seconds, one after the other
     /// and again from the first. A tick count ends it early.
     /// </summary>
-    public static BattleCourse PlayBack(byte[] recording, Seat seat, float[] frames, int dumpedTick = 0, int stopAfter = int.MaxValue)
+    public static BattleCourse PlayBack(
+        byte[] recording, Seat seat, float[] frames, int dumpedTick = 0, int stopAfter = int.MaxValue)
     {
         using var records = new UseRecords();
         var data = Describe(seat, codec.Deserialize<GetReplayResponse>(recording).allTicks);
@@ -105,7 +107,8 @@ internal static class ScriptedBattle
         var battle = player.Simulator.Controller;
         var home = new NVector2(player.Owner == CreepOwner.LeftPlayer ? -4 : 4, battle.AllLanes[turn % 3]);
         var places = battle.AllCreeps.Where(creep => creep is not WizardCreep).Select(creep => creep.Position).ToList();
-        foreach (var card in player.CardsInHand.Cards.OrderBy(card => player.NumOfTimesSpellCasted(card.SpellType)).Take(3).ToList())
+        foreach (var card in player.CardsInHand.Cards.OrderBy(card => player.NumOfTimesSpellCasted(card.SpellType))
+            .Take(3).ToList())
         {
             if (card.AlreadyScheduled || !card.CanBePlayed)
                 continue;

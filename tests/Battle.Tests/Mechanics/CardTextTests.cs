@@ -9,7 +9,8 @@ public class CardTextTests
     [InlineData(SpellType.Divine_01_Judgment, "Judgment")]
     [InlineData(SpellType.Illusion_07_Clone_Effect, "CloneEffect")]
     [InlineData(SpellType.Chaos_00_Ignite_TwoStacks, "IgniteTwoStacks")]
-    public void Cards_have_a_class_stem(SpellType type, string expected) => Assert.Equal(expected, SpellTypeUtil.ToClassName(type));
+    public void Cards_have_a_class_stem(SpellType type, string expected) =>
+        Assert.Equal(expected, SpellTypeUtil.ToClassName(type));
 
     [Fact]
     public void Keys_are_built_from_the_name_in_any_culture()
@@ -18,7 +19,9 @@ public class CardTextTests
         try
         {
             System.Globalization.CultureInfo.CurrentCulture = new("tr-TR");
-            Assert.Equal("spell_mechanics_settings_spawnunit_illusionist_title", SpellTypeLookup.TitleKey(SpellType.SpawnUnit_Illusionist));
+            Assert.Equal(
+                "spell_mechanics_settings_spawnunit_illusionist_title",
+                SpellTypeLookup.TitleKey(SpellType.SpawnUnit_Illusionist));
         }
         finally
         {

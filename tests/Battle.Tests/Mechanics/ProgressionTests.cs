@@ -15,9 +15,11 @@ public class ProgressionTests
         Assert.False(Table.IsMaxedOut(2, 0));
         Assert.Same(Table.Levels[4], Table.GetUpgradeInfo(1, 1));
         Assert.Equal((NFloat)1.16f, Table.GetUpgradeInfo(2, 1).SmallUpgradesTotal);
-        Assert.Equal("Missing upgrade info for 1 2", Assert.Throws<InvalidOperationException>(() => Table.GetUpgradeInfo(1, 2)).Message);
+        Assert.Equal(
+            "Missing upgrade info for 1 2", Assert.Throws<InvalidOperationException>(() => Table.GetUpgradeInfo(1, 2)).Message);
         Assert.False(Table.IsValidLevel(0, -1));
-        Assert.Equal((1, 1), (Table.ClampLevel(new LevelInfo(1, 9, Table)).Level, Table.ClampLevel(new LevelInfo(1, 9, Table)).SubLevel));
+        Assert.Equal(
+            (1, 1), (Table.ClampLevel(new LevelInfo(1, 9, Table)).Level, Table.ClampLevel(new LevelInfo(1, 9, Table)).SubLevel));
         Assert.Same(Table.FilterOutSubLevels(), Table.FilterOutSubLevels());
         Assert.Equal((2, 0), (Table.FilterOutSubLevels().MaxLevel, Table.FilterOutSubLevels().MaxSubLevel(1)));
     }
@@ -27,8 +29,12 @@ public class ProgressionTests
     {
         var table = new SpellUpgradeTable { Levels = Steps("BssssB") };
         var values = Enumerable.Range(0, 5).Select(subLevel => new LevelInfo(1, subLevel, table)).ToList();
-        Assert.Equal([120f, 129.6f, 129.6f, 139.2f, 139.2f], values.Select(level => Round(SpellLevelUtil.GetAttackValueForLevel(100, level))));
-        Assert.Equal([120f, 120f, 129.6f, 129.6f, 139.2f], values.Select(level => Round(SpellLevelUtil.GetHealthValueForLevel(100, level))));
+        Assert.Equal(
+            [120f, 129.6f, 129.6f, 139.2f, 139.2f],
+            values.Select(level => Round(SpellLevelUtil.GetAttackValueForLevel(100, level))));
+        Assert.Equal(
+            [120f, 120f, 129.6f, 129.6f, 139.2f],
+            values.Select(level => Round(SpellLevelUtil.GetHealthValueForLevel(100, level))));
         // A single small step has no half: the same on every machine.
         Assert.Equal(120f, Round(SpellLevelUtil.GetHealthValueForLevel(100, new LevelInfo(1, 1, Table))));
         Assert.Equal(144f, Round(SpellLevelUtil.GetValueForLevel(100, 2, Table)));
@@ -49,7 +55,8 @@ public class ProgressionTests
         ];
         Assert.Equal([1, 1, 2, 2, 3, 3], new[] { 0, 99, 100, 299, 300, 600 }.Select(levels.ConvertExperienceToLevel));
         Assert.Equal((0, 100), (levels.GetLevelExperienceRange(0).LowerBound, levels.GetLevelExperienceRange(0).UpperBound));
-        Assert.Equal((600, int.MaxValue), (levels.GetLevelExperienceRange(3).LowerBound, levels.GetLevelExperienceRange(3).UpperBound));
+        Assert.Equal(
+            (600, int.MaxValue), (levels.GetLevelExperienceRange(3).LowerBound, levels.GetLevelExperienceRange(3).UpperBound));
         Assert.Equal(299, levels.MaxEnabledExperience);
         Assert.Equal([1, 2, 3], levels.UnlockedAvatars(4));
         Assert.Equal((5, 1), (levels.AvatarUnlocksOnLevel(5), levels.AvatarUnlocksOnLevel(9)));
@@ -69,7 +76,11 @@ public class ProgressionTests
     {
         var arenas = new ArenaSettings
         {
-            ArenaInfos = [new() { ArenaLevel = 1, AscentTrophies = 400 }, new() { ArenaLevel = 2, AscentTrophies = 800 }, new() { ArenaLevel = 3, AscentTrophies = 1200 }],
+            ArenaInfos =
+            [
+                new() { ArenaLevel = 1, AscentTrophies = 400 }, new() { ArenaLevel = 2, AscentTrophies = 800 },
+                new() { ArenaLevel = 3, AscentTrophies = 1200 },
+            ],
         };
         Assert.Equal([1, 1, 2, 3, 3], new[] { 0, 399, 400, 1199, 5000 }.Select(arenas.GetLevel));
         Assert.Equal(800, arenas.MinimumNumOfTrhophies(3));

@@ -25,7 +25,12 @@ public class SettingsProviderTests : IDisposable
     [Fact]
     public void Each_level_of_a_card_has_one_record_of_its_own()
     {
-        var loaded = new CardSettings { primaryDamage = new SettingsDamage(), localizationPlaceholders = [SpellLocalizationPlaceholder.Radius], durationSettings = new() };
+        var loaded = new CardSettings
+        {
+            primaryDamage = new SettingsDamage(),
+            localizationPlaceholders = [SpellLocalizationPlaceholder.Radius],
+            durationSettings = new(),
+        };
         records["GameMechanics/Spells/MeteorSpellSettings"] = loaded;
         var upgrades = new TestMechanics().SpellUpgradeSettings;
         records["GameMechanics/SpellUpgradeSettings"] = upgrades;
@@ -63,7 +68,9 @@ public class SettingsProviderTests : IDisposable
             Assert.Null(provider.GetUnitSetting(UnitType.Druid));
             Assert.Null(provider.WizardMechanicsSettings);
         }
-        Assert.Equal(["GameMechanics/Units/DruidUnitSettings", "GameMechanics/WizardMechanicsSettings", "GameMechanics/Units/DruidUnitSettings"], asked);
+        Assert.Equal(
+            ["GameMechanics/Units/DruidUnitSettings", "GameMechanics/WizardMechanicsSettings",
+                "GameMechanics/Units/DruidUnitSettings"], asked);
         provider.Clear();
         Assert.Null(provider.WizardMechanicsSettings);
         Assert.Equal(4, asked.Count);

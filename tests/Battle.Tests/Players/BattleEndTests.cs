@@ -16,7 +16,8 @@ public sealed class BattleEndTests : IDisposable
     public void Dispose() => SettingsProvider.UseOnThisThread(null);
 
     private void Stages(params (long Start, float Share)[] stages) =>
-        mechanics.General.OvertimeStages = [.. stages.Select(s => new GeneralBattleSettings.OvertimeStage { StageStartTime = s.Start, DamagePercentage = s.Share })];
+        mechanics.General.OvertimeStages = [.. stages.Select(s =>
+            new GeneralBattleSettings.OvertimeStage { StageStartTime = s.Start, DamagePercentage = s.Share })];
 
     [Fact]
     public void Overtime_wears_both_wizards_down_and_the_right_player_wins_a_draw()
@@ -92,7 +93,8 @@ public sealed class BattleEndTests : IDisposable
         public string AppVersion => "1.2";
         public string PersistentDataFolder => System.IO.Path.GetTempPath();
 
-        public void SendHash(Protocol.SaveTickHashRequest request) => Hashes.Add(request.tickTime + ":" + Convert.ToHexString(request.hashCode!));
+        public void SendHash(Protocol.SaveTickHashRequest request) =>
+            Hashes.Add(request.tickTime + ":" + Convert.ToHexString(request.hashCode!));
 
         public void UploadDump(string battleId, string? leftUserName, string? rightUserName, string tick, string data)
         {

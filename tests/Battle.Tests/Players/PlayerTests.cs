@@ -48,7 +48,8 @@ public sealed class PlayerTests : IDisposable
     }
 
     private static readonly SpellType[] Deck =
-        [.. Enum.GetValues<SpellType>().Where(type => type is not (0 or SpellType.Deck_DrawNextCard or SpellType.Deck_RecycleBin)).Take(6)];
+        [.. Enum.GetValues<SpellType>().Where(type =>
+            type is not (0 or SpellType.Deck_DrawNextCard or SpellType.Deck_RecycleBin)).Take(6)];
 
     private readonly Mechanics mechanics = new();
     private readonly Server server = new();
@@ -69,7 +70,8 @@ public sealed class PlayerTests : IDisposable
             rules.ManaSettings.Add(new ManaSettings { ManaCap = 4, ManaPerSecond = 0.5f, ManaCapLifetime = 10 });
         }
         var simulator = new BattleSimulator(
-            new BattleInitializationData("abc", BattleType.Multiplayer, Player(1), Player(2), rules, null, 0, false), null, server);
+            new BattleInitializationData("abc", BattleType.Multiplayer, Player(1), Player(2), rules, null, 0, false),
+            null, server);
         rules.MapSettings!.InstantiateLanes(simulator);
         return simulator;
 
@@ -93,7 +95,8 @@ public sealed class PlayerTests : IDisposable
     private static Tick Confirm(BattleSimulator simulator, params RemoteAction[] actions) =>
         new(simulator.CurrentGameTimeMilliseconds, true, CreepOwner.UndefinedCreepOwner, [.. actions], null, null, false, null);
 
-    private static string Hand(WizardPlayer player) => string.Concat(player.CardsInHand.Cards.Select(card => player.Deck.GetCardIndex(card)));
+    private static string Hand(WizardPlayer player) =>
+        string.Concat(player.CardsInHand.Cards.Select(card => player.Deck.GetCardIndex(card)));
 
     [Fact]
     public void A_card_is_scheduled_confirmed_and_paid()
@@ -116,7 +119,8 @@ public sealed class PlayerTests : IDisposable
             Assert.Null(player.ScheduleSpellCasting(card, new NVector2(2, -2)));
         }
         var action = Assert.Single(server.Actions);
-        Assert.Equal((1, 2 << 16, -2 << 16, 2), (action.cardIndex, (int)action.location!.x, (int)action.location.y, action.manaAmount));
+        Assert.Equal(
+            (1, 2 << 16, -2 << 16, 2), (action.cardIndex, (int)action.location!.x, (int)action.location.y, action.manaAmount));
         Assert.Equal(2050 + 1050, action.notBeforeTick);
 
         simulator.Tick(Confirm(simulator, action));
@@ -233,12 +237,24 @@ public sealed class PlayerTests : IDisposable
     public void Participants_become_players()
     {
         var data = new PlayerInitializationData(
-            new() { isBot = true, userInfo = new() { userId = 5 }, wizard = new() { cards = { new() { spellType = (int)Deck[0], level = 3, riggedDraw = 2 } } } }, rules, 5);
+            new()
+            {
+                isBot = true,
+                userInfo = new() { userId = 5 },
+                wizard = new() { cards = { new() { spellType = (int)Deck[0], level = 3, riggedDraw = 2 } } },
+            }, rules, 5);
         Assert.Equal((WizardPlayerType.Ai, 0), (data.PlayerType, data.Wizard!.CardsReadonly.Count));
         SettingsProvider.UseOnThisThread(mechanics);
         mechanics.Costs[Deck[0]] = 1;
-        data = new(new() { userInfo = new() { userId = 5 }, wizard = new() { cards = { new() { spellType = (int)Deck[0], level = 3, riggedDraw = 2 } } } }, rules, 5);
-        Assert.Equal((WizardPlayerType.HumanLocal, 3, 2), (data.PlayerType, data.Wizard!.CardsReadonly[0].Level, data.Wizard.CardsReadonly[0].RiggedDraw));
+        data = new(
+            new()
+            {
+                userInfo = new() { userId = 5 },
+                wizard = new() { cards = { new() { spellType = (int)Deck[0], level = 3, riggedDraw = 2 } } },
+            }, rules, 5);
+        Assert.Equal(
+            (WizardPlayerType.HumanLocal, 3, 2),
+            (data.PlayerType, data.Wizard!.CardsReadonly[0].Level, data.Wizard.CardsReadonly[0].RiggedDraw));
         Assert.Null(new PlayerInitializationData(new(), rules).Wizard);
     }
 }

@@ -10,7 +10,8 @@ public class CardDescriptionTests : IDisposable
 
     private static SpellSettings Record(Action<LavaRiftSpellSettings>? change = null)
     {
-        var record = new LavaRiftSpellSettings { durationSettings = new() { hasDuration = true, totalDuration = 4 }, spellRadius = 2.5f };
+        var record =
+            new LavaRiftSpellSettings { durationSettings = new() { hasDuration = true, totalDuration = 4 }, spellRadius = 2.5f };
         change?.Invoke(record);
         return record;
     }
@@ -23,7 +24,8 @@ public class CardDescriptionTests : IDisposable
     {
         var record = Record(r => r.localizationPlaceholders =
         [
-            SpellLocalizationPlaceholder.Radius, SpellLocalizationPlaceholder.Duration, SpellLocalizationPlaceholder.SpellSpecific,
+            SpellLocalizationPlaceholder.Radius, SpellLocalizationPlaceholder.Duration,
+            SpellLocalizationPlaceholder.SpellSpecific,
         ]);
         Assert.Equal(expected, record.GetLocalizedDescriptionUncached(text));
     }
@@ -33,7 +35,9 @@ public class CardDescriptionTests : IDisposable
     {
         var now = Record(r => r.stunDuration = r.fanOutStunDuration = 1);
         var next = Record(r => r.stunDuration = r.fanOutStunDuration = 2);
-        Assert.Equal([(LevelUpDiffKey.Stun, "1.00s", "+1.00s")], now.BuildDiffDescriptions(next).Select(r => (r.Key, r.OldValue, r.DiffValue)));
+        Assert.Equal(
+            [(LevelUpDiffKey.Stun, "1.00s", "+1.00s")],
+            now.BuildDiffDescriptions(next).Select(r => (r.Key, r.OldValue, r.DiffValue)));
         Assert.Empty(now.BuildDiffDescriptions(null));
     }
 
@@ -52,5 +56,7 @@ public class CardDescriptionTests : IDisposable
     [InlineData(5, 1, 1.5f, 3)]
     [InlineData(5, 5, 1, 0)]
     public void The_tick_timer_counts_its_ticks(float duration, float offset, float period, int expected) => Assert.Equal(
-        expected, new SpellDurationSettings { usesTickTimer = true, totalDuration = duration, firstTickOffset = offset, tickTimerPeriod = period }.TicksDuringLifetime);
+        expected,
+        new SpellDurationSettings { usesTickTimer = true, totalDuration = duration, firstTickOffset = offset,
+            tickTimerPeriod = period }.TicksDuringLifetime);
 }

@@ -138,8 +138,11 @@ public class CardMeetingTests : IDisposable
     [Fact]
     public void The_undying_fall_to_spells_only_and_the_blessed_to_a_kill_only()
     {
-        mechanics.Add(SpellType.Necromancy_19_Undeath, new UndeathSpellSettings { targets = Both, isBuffSpell = true, spellRadius = 0 }, 5);
-        mechanics.Add(SpellType.Divine_20_PrayerEffectPray, new PrayerEffectPraySpellSettings { targets = Both, isBuffSpell = true, spellRadius = 0 }, 5);
+        mechanics.Add(
+            SpellType.Necromancy_19_Undeath, new UndeathSpellSettings { targets = Both, isBuffSpell = true, spellRadius = 0 }, 5);
+        mechanics.Add(
+            SpellType.Divine_20_PrayerEffectPray,
+            new PrayerEffectPraySpellSettings { targets = Both, isBuffSpell = true, spellRadius = 0 }, 5);
         Creep undying = mechanics.Left(0), blessed = mechanics.Left(3), attacker = mechanics.Right(1);
         var spell = mechanics.Cast(SpellType.Necromancy_19_Undeath, 0);
         mechanics.Cast(SpellType.Divine_20_PrayerEffectPray, 3);

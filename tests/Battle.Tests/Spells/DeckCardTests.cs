@@ -26,7 +26,8 @@ public class DeckCardTests : IDisposable
     public void A_preparation_makes_one_card_cheaper_but_never_another_preparation()
     {
         var player = mechanics.Simulator.LeftPlayer!;
-        var record = mechanics.Add(SpellType.Preparation, new PreparationSpellSettings { targets = 0, manaCost = 2, ManaCostReduction = -4 }, 0);
+        var record = mechanics.Add(
+            SpellType.Preparation, new PreparationSpellSettings { targets = 0, manaCost = 2, ManaCostReduction = -4 }, 0);
         var cheap = Card(player, new LavaRiftSpellSettings { manaCost = 3 });
         var dear = Card(player, new LavaRiftSpellSettings { manaCost = 7 });
         var second = Card(player, record);
@@ -49,7 +50,9 @@ public class DeckCardTests : IDisposable
     [Fact]
     public void Rage_is_felt_once_and_only_by_who_can_fight()
     {
-        mechanics.Add(SpellType.Spell_Rage, new RageSpellSettings { targets = SettingsTargets.YourOwn, MovementSpeedBuff = NFloat.Half }, 1);
+        mechanics.Add(
+            SpellType.Spell_Rage,
+            new RageSpellSettings { targets = SettingsTargets.YourOwn, MovementSpeedBuff = NFloat.Half }, 1);
         mechanics.Units[UnitType.Ranged].AttackSettings!.StrategyType = AttackStrategyType.DontAttack;
         mechanics.Units[UnitType.Melee].walkSpeed = 0.01f;
         Creep fighter = mechanics.Left(-5), idler = mechanics.Left(-5, UnitType.Ranged);

@@ -12,7 +12,13 @@ public class MimicTests : IDisposable
         player.Mana = player.ManaTimer.MaxMana = 12;
         mimic = Deal(SpellType.Illusion_09_Mimic, new MimicSpellSettings { manaCost = 1, targets = 0 });
         other = Deal(SpellType.Illusion_09_Mimic, new MimicSpellSettings { manaCost = 1, targets = 0 });
-        strike = Deal(SpellType.LavaRift, new LavaRiftSpellSettings { manaCost = 4, primaryDamage = new() { absoluteDamage = 9, Timing = SpellTiming.Instant } });
+        strike = Deal(
+            SpellType.LavaRift,
+            new LavaRiftSpellSettings
+            {
+                manaCost = 4,
+                primaryDamage = new() { absoluteDamage = 9, Timing = SpellTiming.Instant },
+            });
         draw = Deal(SpellType.Deck_DrawNextCard, new DrawNextCardSpellSettings { manaCost = 2 });
     }
 
@@ -39,7 +45,9 @@ public class MimicTests : IDisposable
         var shown = new List<object?>();
         ((MimicCard)mimic).ViewEvent.Subscribe(shown.Add);
         player.CardsInHand.RemoveCardFromHand(strike, true);
-        Assert.Equal((SpellType.LavaRift, 4, 4, "LavaRift"), (mimic.CardInHandInfo.SpellType, mimic.ManaCost, mimic.DisplayedManaCost, mimic.SpriteName));
+        Assert.Equal(
+            (SpellType.LavaRift, 4, 4, "LavaRift"),
+            (mimic.CardInHandInfo.SpellType, mimic.ManaCost, mimic.DisplayedManaCost, mimic.SpriteName));
         Assert.Equal([mimic.CardInHandInfo], shown);
         var enemy = mechanics.Right(0);
         mechanics.Simulator.Run();

@@ -37,7 +37,8 @@ public class SchoolCardTests : IDisposable
             maxNumberOfVictims = 2,
             projectileSpeed = 10,
         }, 20);
-        Creep first = mechanics.Right(0), second = mechanics.Right(2), third = mechanics.Right(3), elsewhere = mechanics.Right(0, lane: 1);
+        Creep first = mechanics.Right(0), second = mechanics.Right(2), third = mechanics.Right(3),
+            elsewhere = mechanics.Right(0, lane: 1);
         var plague = (PlagueSpell)mechanics.Cast(SpellType.Necromancy_08_Plague, 0);
         mechanics.Simulator.Run(12);
         Assert.False(first.IsActive);
@@ -46,7 +47,8 @@ public class SchoolCardTests : IDisposable
         Assert.Equal((false, true, true, false), (second.IsActive, third.IsActive, elsewhere.IsActive, plague.IsActive));
     }
 
-    public static TheoryData<SpellType> Rays => new(SpellType.Necromancy_18_NecroticGrasp, SpellType.Divine_11_HolySpear, SpellType.Generic_07_Shockwave);
+    public static TheoryData<SpellType> Rays =>
+        new(SpellType.Necromancy_18_NecroticGrasp, SpellType.Divine_11_HolySpear, SpellType.Generic_07_Shockwave);
 
     [Theory]
     [MemberData(nameof(Rays))]
@@ -61,7 +63,8 @@ public class SchoolCardTests : IDisposable
         record.primaryDamage = Damage(7);
         record.projectileSpeed = 15;
         mechanics.Add(type, record, 9);
-        Creep near = mechanics.Right(-8), far = mechanics.Right(5), own = mechanics.Left(0), elsewhere = mechanics.Right(0, lane: 1);
+        Creep near = mechanics.Right(-8), far = mechanics.Right(5), own = mechanics.Left(0),
+            elsewhere = mechanics.Right(0, lane: 1);
         var ray = mechanics.Cast(type, -3);
         mechanics.Simulator.Run(60);
         Assert.Equal([7, 7, 0, 0], Lost(near, far, own, elsewhere));
@@ -73,7 +76,9 @@ public class SchoolCardTests : IDisposable
     [Fact]
     public void A_grasp_that_kills_gives_mana()
     {
-        mechanics.Add(SpellType.Necromancy_18_NecroticGrasp, new NecroticGraspSpellSettings { primaryDamage = Damage(99), projectileSpeed = 30 }, 9);
+        mechanics.Add(
+            SpellType.Necromancy_18_NecroticGrasp,
+            new NecroticGraspSpellSettings { primaryDamage = Damage(99), projectileSpeed = 30 }, 9);
         var player = mechanics.Simulator.LeftPlayer!;
         mechanics.Right(-5);
         mechanics.Cast(SpellType.Necromancy_18_NecroticGrasp, -3);
@@ -110,7 +115,8 @@ public class SchoolCardTests : IDisposable
     {
         foreach (var (type, record) in new (SpellType, SpellSettings)[]
                  {
-                     (SpellType.Chaos_00_Ignite, new IgniteSpellSettings()), (SpellType.Chaos_00_Ignite_TwoStacks, new IgniteTwoStacksSpellSettings()),
+                     (SpellType.Chaos_00_Ignite, new IgniteSpellSettings()),
+                     (SpellType.Chaos_00_Ignite_TwoStacks, new IgniteTwoStacksSpellSettings()),
                  })
         {
             record.isBuffSpell = record.isSingleTargetSpell = true;
@@ -139,7 +145,14 @@ public class SchoolCardTests : IDisposable
         {
             damagePerWaveFactor = [1, 1.5f, 2],
             primaryDamage = Damage(10, SpellTiming.OnTicks),
-            durationSettings = new() { hasDuration = true, totalDuration = 2, usesTickTimer = true, tickTimerPeriod = 0.5f, firstTickOffset = 0.25f },
+            durationSettings = new()
+            {
+                hasDuration = true,
+                totalDuration = 2,
+                usesTickTimer = true,
+                tickTimerPeriod = 0.5f,
+                firstTickOffset = 0.25f,
+            },
             localizationPlaceholders = [SpellLocalizationPlaceholder.SpellSpecific],
         }, 2);
         var creep = mechanics.Right(0);
@@ -184,10 +197,14 @@ public class SchoolCardTests : IDisposable
             attackIncrease = 2,
             buffingTimeCap = 0.5f,
         }, 5);
-        CardInfo own = new(new LavaRiftSpellSettings(), mechanics.Simulator.LeftPlayer), other = new(new LavaRiftSpellSettings(), mechanics.Simulator.RightPlayer);
+        CardInfo own = new(new LavaRiftSpellSettings(), mechanics.Simulator.LeftPlayer),
+            other = new(new LavaRiftSpellSettings(), mechanics.Simulator.RightPlayer);
         var addict = mechanics.Left(0);
         mechanics.Cast(SpellType.Illusion_17_ManaAddict, 0).Parent = own;
-        foreach (var (card, gained) in new[] { (own, 2), (other, 2), (new CardInfo(new LavaRiftSpellSettings(), mechanics.Simulator.LeftPlayer), 4) })
+        foreach (var (card, gained) in new[]
+        {
+            (own, 2), (other, 2), (new CardInfo(new LavaRiftSpellSettings(), mechanics.Simulator.LeftPlayer), 4),
+        })
         {
             mechanics.Battle.SignalActiveSpellsCardPayed(card);
             mechanics.Simulator.Run(2);
@@ -227,7 +244,14 @@ public class SchoolCardTests : IDisposable
             targets = SettingsTargets.YourOwn,
             attackIncrease = 3,
             healthIncrease = 10,
-            durationSettings = new() { hasDuration = true, totalDuration = 1, usesTickTimer = true, tickTimerPeriod = 0.25f, firstTickOffset = 0.25f },
+            durationSettings = new()
+            {
+                hasDuration = true,
+                totalDuration = 1,
+                usesTickTimer = true,
+                tickTimerPeriod = 0.25f,
+                firstTickOffset = 0.25f,
+            },
         }, 1);
         var creep = mechanics.Left(0);
         mechanics.Cast(SpellType.Chaos_15_PowerOverwhelming, 0);
@@ -275,7 +299,8 @@ public class SchoolCardTests : IDisposable
     [Fact]
     public void A_prayer_blesses_one_after_the_other()
     {
-        mechanics.Add(SpellType.Divine_20_PrayerEffectPray, new PrayerEffectPraySpellSettings { targets = Both, isBuffSpell = true }, 5);
+        mechanics.Add(
+            SpellType.Divine_20_PrayerEffectPray, new PrayerEffectPraySpellSettings { targets = Both, isBuffSpell = true }, 5);
         mechanics.Add(SpellType.Divine_20_Prayer, new PrayerSpellSettings
         {
             targets = SettingsTargets.YourOwn,

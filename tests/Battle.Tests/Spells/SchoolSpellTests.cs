@@ -81,7 +81,14 @@ public class SchoolSpellTests : IDisposable
             JumpRadius = 1,
             primaryDamage = Damage(10),
             stunDuration = 1,
-            durationSettings = new() { hasDuration = true, totalDuration = 3, usesTickTimer = true, tickTimerPeriod = 0.1f, firstTickOffset = 0 },
+            durationSettings = new()
+            {
+                hasDuration = true,
+                totalDuration = 3,
+                usesTickTimer = true,
+                tickTimerPeriod = 0.1f,
+                firstTickOffset = 0,
+            },
         }, 0);
         var lightning = mechanics.Cast(Card, 0);
         mechanics.Simulator.Run();
@@ -100,7 +107,8 @@ public class SchoolSpellTests : IDisposable
     [InlineData(3, "20 20 20 0 0")]
     public void Fire_burns_each_unit_of_a_lane_once_up_to_its_limit(int victims, string expected)
     {
-        Creep[] row = [mechanics.Right(0), mechanics.Right(2), mechanics.Right(3), mechanics.Right(-5), mechanics.Right(0, lane: 1)];
+        Creep[] row =
+            [mechanics.Right(0), mechanics.Right(2), mechanics.Right(3), mechanics.Right(-5), mechanics.Right(0, lane: 1)];
         OnOne(new FireChainSpellSettings
         {
             maxNumberOfVictims = victims,
@@ -119,7 +127,13 @@ public class SchoolSpellTests : IDisposable
     public void A_breath_fades_from_one_to_the_next_and_flies_on_to_the_dead()
     {
         Creep[] row = [mechanics.Right(0), mechanics.Right(1), mechanics.Right(3), mechanics.Right(4)];
-        OnOne(new DragonsBreathSpellSettings { maxTargetCount = 3, multiplier = 0.5f, primaryDamage = Damage(40), projectileSpeed = 10 }, 0);
+        OnOne(new DragonsBreathSpellSettings
+        {
+            maxTargetCount = 3,
+            multiplier = 0.5f,
+            primaryDamage = Damage(40),
+            projectileSpeed = 10,
+        }, 0);
         var breath = (DragonsBreathSpell)mechanics.Cast(Card, 0);
         mechanics.Simulator.Run(5);
         Assert.InRange((float)breath.CurrentProgress, 0.2f, 0.3f);
@@ -138,7 +152,15 @@ public class SchoolSpellTests : IDisposable
     {
         var jumper = mechanics.Left(0);
         var struck = enemy is { } x ? mechanics.Right(x) : mechanics.Right(9, lane: 1);
-        OnOwnUnit(new JumpSpellSettings { LiftTime = 0.2f, FlySpeed = 4, MaxFlyDistance = 2, primaryDamage = Damage(30), stunDuration = 1 }, 3);
+        OnOwnUnit(
+            new JumpSpellSettings
+            {
+                LiftTime = 0.2f,
+                FlySpeed = 4,
+                MaxFlyDistance = 2,
+                primaryDamage = Damage(30),
+                stunDuration = 1,
+            }, 3);
         var jump = mechanics.Cast(Card, 0);
         mechanics.Simulator.Run(15);
         Assert.Equal(((NFloat)landing, false), (jumper.Position.x, jump.IsActive));
@@ -177,9 +199,17 @@ public class SchoolSpellTests : IDisposable
     public void A_charge_ends_with_its_impact_on_everybody_around()
     {
         mechanics.Units[UnitType.Melee].walkSpeed = 1;
-        Creep runner = mechanics.Left(0), hit = mechanics.Right(3, UnitType.Ranged), beside = mechanics.Right(3.5f, UnitType.Ranged);
+        Creep runner = mechanics.Left(0), hit = mechanics.Right(3, UnitType.Ranged),
+            beside = mechanics.Right(3.5f, UnitType.Ranged);
         var elsewhere = mechanics.Right(3, UnitType.Ranged, 1);
-        OnOwnUnit(new ChargeSpellSettings { WalkMultiplier = 4, spellRadius = 1, fanOutMaxDistance = 1, primaryDamage = Damage(0, share: 4) }, 5);
+        OnOwnUnit(
+            new ChargeSpellSettings
+            {
+                WalkMultiplier = 4,
+                spellRadius = 1,
+                fanOutMaxDistance = 1,
+                primaryDamage = Damage(0, share: 4),
+            }, 5);
         var charge = mechanics.Cast(Card, 0);
         mechanics.Simulator.Run(5);
         Assert.Equal(CreepActionType.Charge, runner.CurrentActionType);

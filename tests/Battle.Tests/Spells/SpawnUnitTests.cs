@@ -24,7 +24,8 @@ public class SpawnUnitTests : IDisposable
     [InlineData(false, -4f, -5f, -2f, -6f)]
     [InlineData(false, -4f, -9.5f, -2f, -10f)]
     [InlineData(true, null, 0f, 12f, 9f)]
-    public void Units_start_behind_the_front_and_out_of_reach(bool anywhere, float? own, float? enemy, float wished, float expected)
+    public void Units_start_behind_the_front_and_out_of_reach(
+        bool anywhere, float? own, float? enemy, float wished, float expected)
     {
         if (own is { } ownX)
             mechanics.Left(ownX, lane: 1);
@@ -54,7 +55,14 @@ public class SpawnUnitTests : IDisposable
         mechanics.Add(UnitType.UndeadWarlord, mechanics.Units[UnitType.Melee]);
         mechanics.Add(UnitType.SkeletonSwordsman, new() { maxHealth = 5, AttackSettings = new() });
         mechanics.Add(
-            Card, new SpawnUndeadWarlordSpellSettings { UnitType = UnitType.UndeadWarlord, NumberOfSekeletonsPerLane = 1, SkeletonLevelBonus = 2, targets = 0 }, 0);
+            Card,
+            new SpawnUndeadWarlordSpellSettings
+            {
+                UnitType = UnitType.UndeadWarlord,
+                NumberOfSekeletonsPerLane = 1,
+                SkeletonLevelBonus = 2,
+                targets = 0,
+            }, 0);
         var spell = mechanics.Cast(Card, -9);
         mechanics.Simulator.Run();
         Assert.Equal([0, 2, 2, 2], spell.SpawnedCreeps!.Select(u => u.Level));
@@ -65,6 +73,8 @@ public class SpawnUnitTests : IDisposable
     {
         mechanics.Add(SpellType.SpawnUnit_ShapeShifter, new SpawnShapeShifterSpellSettings(), 0);
         int At(CardRarity rarity) => SpawnShapeShifterSpellSettings.LevelFor(rarity, 1);
-        Assert.Equal([5, 3, 1, 0, 1], new[] { At(CardRarity.Common), At(CardRarity.Rare), At(CardRarity.Epic), At(CardRarity.Legendary), At(0) });
+        Assert.Equal(
+            [5, 3, 1, 0, 1],
+            new[] { At(CardRarity.Common), At(CardRarity.Rare), At(CardRarity.Epic), At(CardRarity.Legendary), At(0) });
     }
 }

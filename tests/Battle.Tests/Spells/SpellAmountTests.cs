@@ -23,12 +23,14 @@ public class SpellAmountTests : IDisposable
 
     public void Dispose() => mechanics.Dispose();
 
-    private static SettingsDamage Damage(float amount, SpellTiming timing = SpellTiming.Custom, DamageOrHeal kind = DamageOrHeal.Damage) =>
+    private static SettingsDamage Damage(
+        float amount, SpellTiming timing = SpellTiming.Custom, DamageOrHeal kind = DamageOrHeal.Damage) =>
         new() { absoluteDamage = amount, Timing = timing, damageOrHeal = kind };
 
     private static int[] Health(params Creep[] creeps) => [.. creeps.Select(creep => MathNFloat.RoundToInt(creep.CurrentHealth))];
 
-    private Spell Put(SpellType type, SpellSettings record, NFloat x, float duration = 5, CreepOwner owner = CreepOwner.LeftPlayer)
+    private Spell Put(
+        SpellType type, SpellSettings record, NFloat x, float duration = 5, CreepOwner owner = CreepOwner.LeftPlayer)
     {
         mechanics.Add(type, record, duration);
         return mechanics.Cast(type, x, owner: owner);
@@ -43,7 +45,15 @@ public class SpellAmountTests : IDisposable
         var original = mechanics.Simulator.Place(UnitType.Melee, side, 2, lane);
         original.CurrentHealth = health;
         mechanics.Add(SpellType.Illusion_07_Clone_Effect, new CloneEffectSpellSettings { targets = Both }, 9);
-        mechanics.Add(SpellType.Divine_13_BlessedWeapons, new BlessedWeaponsSpellSettings { targets = Both, isBuffSpell = true, isSingleTargetSpell = true, attackIncrease = 4 }, 9);
+        mechanics.Add(
+            SpellType.Divine_13_BlessedWeapons,
+            new BlessedWeaponsSpellSettings
+            {
+                targets = Both,
+                isBuffSpell = true,
+                isSingleTargetSpell = true,
+                attackIncrease = 4,
+            }, 9);
         mechanics.Add(SpellType.Druid_06_Entangle, new EntangleSpellSettings { targets = Both, isBuffSpell = true }, 9);
         mechanics.Cast(SpellType.Divine_13_BlessedWeapons, 2, lane);
         mechanics.Cast(SpellType.Druid_06_Entangle, 2, lane, CreepOwner.RightPlayer);
@@ -54,7 +64,9 @@ public class SpellAmountTests : IDisposable
         var made = clone.ClonedCreep!;
         Assert.Equal((CreepOwner.LeftPlayer, (NFloat)(2 + offset), original.Lane), (made.Owner, made.Position.x, made.Lane));
         Assert.Equal([health / 2], Health(made));
-        Assert.Equal([SpellType.Illusion_07_Clone_Effect, SpellType.Divine_13_BlessedWeapons], made.ActiveSpells.Select(spell => spell.SpellType));
+        Assert.Equal(
+            [SpellType.Illusion_07_Clone_Effect, SpellType.Divine_13_BlessedWeapons],
+            made.ActiveSpells.Select(spell => spell.SpellType));
         mechanics.Simulator.Run();
         Assert.Equal((NFloat)9, made.AttackDamage);
     }
@@ -66,7 +78,8 @@ public class SpellAmountTests : IDisposable
         var original = mechanics.Right(2);
         Put(SpellType.Illusion_03_MindControl, new MindControlSpellSettings { targets = Both, isSingleTargetSpell = true }, 2, 1);
         mechanics.Simulator.Run(2);
-        var clone = (CloneSpell)Put(Card, new CloneSpellSettings { targets = Both, isSingleTargetSpell = true, HealthPercent = 1 }, 2);
+        var clone =
+            (CloneSpell)Put(Card, new CloneSpellSettings { targets = Both, isSingleTargetSpell = true, HealthPercent = 1 }, 2);
         mechanics.Simulator.Run(2);
         Assert.Equal((CreepOwner.LeftPlayer, CreepOwner.LeftPlayer), (original.Owner, clone.ClonedCreep!.Owner));
         mechanics.Simulator.Run(30);
@@ -93,7 +106,9 @@ public class SpellAmountTests : IDisposable
         Assert.Null(spell.SpawnedCreep);
         Assert.DoesNotContain(mechanics.Battle.AllCreeps, creep => creep.Type == UnitType.SkeletonSwordsman);
         mechanics.Simulator.Run(10);
-        Assert.Equal((health, attack), (MathNFloat.RoundToInt(spell.SpawnedCreep!.MaxHealth), MathNFloat.RoundToInt(spell.SpawnedCreep.AttackDamage)));
+        Assert.Equal(
+            (health, attack),
+            (MathNFloat.RoundToInt(spell.SpawnedCreep!.MaxHealth), MathNFloat.RoundToInt(spell.SpawnedCreep.AttackDamage)));
     }
 
     [Fact]
@@ -101,7 +116,13 @@ public class SpellAmountTests : IDisposable
     {
         Creep[] kind = [mechanics.Left(0), mechanics.Left(5), mechanics.Left(0, lane: 1)];
         Creep[] others = [mechanics.Left(1, UnitType.Ranged), mechanics.Right(2)];
-        Put(Card, new BlessedWeaponsSpellSettings { targets = SettingsTargets.YourOwn, isBuffSpell = true, isSingleTargetSpell = true, attackIncrease = 4 }, 0);
+        Put(Card, new BlessedWeaponsSpellSettings
+        {
+            targets = SettingsTargets.YourOwn,
+            isBuffSpell = true,
+            isSingleTargetSpell = true,
+            attackIncrease = 4,
+        }, 0);
         mechanics.Simulator.Run(3);
         Assert.All(kind, creep => Assert.Equal((NFloat)9, creep.AttackDamage));
         Assert.All(others, creep => Assert.True(creep.AttackDamage < 6));
@@ -112,7 +133,9 @@ public class SpellAmountTests : IDisposable
     public void A_crystal_breaks_at_the_first_hit_that_hurts()
     {
         var creep = mechanics.Right(0);
-        var crystal = Put(SpellType.Illusion_02_Crystallize_Effect, new CrystallizeEffectSpellSettings { isSingleTargetSpell = true, stunCreeps = true }, 0);
+        var crystal = Put(
+            SpellType.Illusion_02_Crystallize_Effect,
+            new CrystallizeEffectSpellSettings { isSingleTargetSpell = true, stunCreeps = true }, 0);
         mechanics.Simulator.Run(2);
         creep.TakeDamage(null, 0, null);
         Assert.True(creep.IsStunned && crystal.IsActive);
@@ -125,9 +148,11 @@ public class SpellAmountTests : IDisposable
     {
         var own = mechanics.Left(0);
         var enemy = mechanics.Right(3);
-        var record = new CleanseSpellSettings { targets = Both, isSingleTargetSpell = true, dispellEnemyBuffs = true, stunDuration = 1 };
+        var record =
+            new CleanseSpellSettings { targets = Both, isSingleTargetSpell = true, dispellEnemyBuffs = true, stunDuration = 1 };
         Assert.Equal("error_message_cleanse_no_spells", Put(Card, record, 0, 0.1f).GetFailMessage());
-        var curse = Put(SpellType.Druid_06_Entangle, new EntangleSpellSettings { isBuffSpell = true }, 0, owner: CreepOwner.RightPlayer);
+        var curse =
+            Put(SpellType.Druid_06_Entangle, new EntangleSpellSettings { isBuffSpell = true }, 0, owner: CreepOwner.RightPlayer);
         mechanics.Simulator.Run(2);
         mechanics.Cast(Card, 0);
         mechanics.Cast(Card, 3);
@@ -141,7 +166,12 @@ public class SpellAmountTests : IDisposable
     {
         Creep measure = mechanics.Left(0), healthy = mechanics.Right(0.5f), poor = mechanics.Left(0.2f);
         (measure.CurrentHealth, healthy.CurrentHealth, poor.CurrentHealth) = (30, 80, 10);
-        Put(Card, new EqualitySpellSettings { targets = SettingsTargets.YourOwn, affectedTargets = Both, isSingleTargetSpell = true }, 0, 1.5f);
+        Put(Card, new EqualitySpellSettings
+        {
+            targets = SettingsTargets.YourOwn,
+            affectedTargets = Both,
+            isSingleTargetSpell = true,
+        }, 0, 1.5f);
         mechanics.Simulator.Run(25);
         Assert.Equal([30, 30, 30], Health(measure, healthy, poor));
         mechanics.Simulator.Run(40);
@@ -178,11 +208,14 @@ public class SpellAmountTests : IDisposable
     {
         mechanics.Add(SpellType.Chaos_00_Ignite, new IgniteSpellSettings { isSingleTargetSpell = true, isBuffSpell = true }, 2);
         Creep target = mechanics.Right(0), near = mechanics.Right(0.8f), far = mechanics.Right(2);
-        var ball = Put(Card, new FireballSpellSettings { isSingleTargetSpell = true, primaryDamage = Damage(30), projectileSpeed = 20 }, 0);
+        var ball = Put(
+            Card, new FireballSpellSettings { isSingleTargetSpell = true, primaryDamage = Damage(30), projectileSpeed = 20 }, 0);
         mechanics.Simulator.Run(14);
         Assert.False(ball.IsActive);
         Assert.Equal([70, 100, 100], Health(target, near, far));
-        Assert.Equal([false, true, false], new[] { target, near, far }.Select(creep => creep.HasActiveSpell(SpellType.Chaos_00_Ignite, null)));
+        Assert.Equal(
+            [false, true, false],
+            new[] { target, near, far }.Select(creep => creep.HasActiveSpell(SpellType.Chaos_00_Ignite, null)));
     }
 
     [Fact]
@@ -191,7 +224,8 @@ public class SpellAmountTests : IDisposable
         Creep plain = mechanics.Right(0), blessed = mechanics.Right(0.5f), own = mechanics.Left(0);
         var buff = new InvisibilitySpellSettings { targets = Both, isBuffSpell = true, isSingleTargetSpell = true };
         Put(SpellType.Illusion_11_Invisibility, buff, 0.5f, owner: CreepOwner.RightPlayer);
-        Put(SpellType.Divine_19_MagicShield, new MagicShieldSpellSettings { isBuffSpell = true, isSingleTargetSpell = true }, 0.5f);
+        Put(SpellType.Divine_19_MagicShield,
+            new MagicShieldSpellSettings { isBuffSpell = true, isSingleTargetSpell = true }, 0.5f);
         mechanics.Simulator.Run(2);
         Put(Card, new ConsumeMagicSpellSettings { targets = Both, primaryDamage = Damage(10, SpellTiming.Instant) }, 0);
         mechanics.Simulator.Run();
@@ -223,7 +257,8 @@ public class SpellAmountTests : IDisposable
     public void Arrows_fall_before_the_wizard_on_all_lanes(CreepOwner side, float radius, string expected)
     {
         var enemy = CreepOwnerUtil.GetOpposite(side);
-        Creep[] row = [.. new[] { (-9, 1), (-6, 0), (-5, 0), (6, -1) }.Select(at => mechanics.Simulator.Place(UnitType.Melee, enemy, at.Item1, at.Item2))];
+        Creep[] row = [.. new[] { (-9, 1), (-6, 0), (-5, 0), (6, -1) }.Select(at =>
+            mechanics.Simulator.Place(UnitType.Melee, enemy, at.Item1, at.Item2))];
         var own = mechanics.Simulator.Place(UnitType.Melee, side, side == CreepOwner.LeftPlayer ? -8 : 8);
         Put(Card, new ArrowsSpellSettings { spellRadius = radius, primaryDamage = Damage(10) }, 3, owner: side);
         mechanics.Simulator.Run();
@@ -234,14 +269,17 @@ public class SpellAmountTests : IDisposable
     public void The_fallen_of_a_spell_return_where_they_fell()
     {
         Creep[] fallen = [mechanics.Left(0), mechanics.Left(1, UnitType.Ranged), mechanics.Right(1)];
-        var spell = (MassResurrectionSpell)Put(Card, new MassResurrectionSpellSettings { targets = Both, spellRadius = 3, healthPercent = 0.5f }, 0, 1);
+        var spell = (MassResurrectionSpell)Put(
+            Card, new MassResurrectionSpellSettings { targets = Both, spellRadius = 3, healthPercent = 0.5f }, 0, 1);
         mechanics.Simulator.Run(2);
         fallen[1].Kill(null);
         mechanics.Simulator.Run(2);
         fallen[0].Kill(null);
         fallen[2].Kill(null);
         mechanics.Simulator.Run(25);
-        Assert.Equal([(UnitType.Ranged, (NFloat)1), (UnitType.Melee, (NFloat)0)], spell.SpawnedCreeps!.Select(creep => (creep.Type, creep.Position.x)));
+        Assert.Equal(
+            [(UnitType.Ranged, (NFloat)1), (UnitType.Melee, (NFloat)0)],
+            spell.SpawnedCreeps!.Select(creep => (creep.Type, creep.Position.x)));
         Assert.Equal([50, 50], Health([.. spell.SpawnedCreeps!]));
     }
 
@@ -266,11 +304,15 @@ public class SpellAmountTests : IDisposable
     {
         Creep gone = mechanics.Left(0), come = mechanics.Left(-5);
         mechanics.Right(5);
-        mechanics.Add(SpellType.Divine_08_Charge, new ChargeSpellSettings { targets = SettingsTargets.YourOwn, isSingleTargetSpell = true }, 3);
+        mechanics.Add(
+            SpellType.Divine_08_Charge,
+            new ChargeSpellSettings { targets = SettingsTargets.YourOwn, isSingleTargetSpell = true }, 3);
         Put(Card, new MassChargeSpellSettings { targets = SettingsTargets.YourOwn }, 0, 0.5f);
         mechanics.Simulator.Run(2);
         (gone.Position.x, come.Position.x) = (-5, 0);
         mechanics.Simulator.Run(12);
-        Assert.Equal((false, true), (gone.HasActiveSpell(SpellType.Divine_08_Charge, null), come.HasActiveSpell(SpellType.Divine_08_Charge, null)));
+        Assert.Equal(
+            (false, true),
+            (gone.HasActiveSpell(SpellType.Divine_08_Charge, null), come.HasActiveSpell(SpellType.Divine_08_Charge, null)));
     }
 }

@@ -51,7 +51,12 @@ public class SpellEffectTests : IDisposable
         var great = mechanics.Right(0.5f);
         var elsewhere = mechanics.Right(0, lane: 1);
         mechanics.Add(
-            Card, new LightningSpellSettings { extraTargetSettings = ExtraTargetSettings.MaxHealth, primaryDamage = Damage(9, SpellTiming.Instant) }, 1.5f);
+            Card,
+            new LightningSpellSettings
+            {
+                extraTargetSettings = ExtraTargetSettings.MaxHealth,
+                primaryDamage = Damage(9, SpellTiming.Instant),
+            }, 1.5f);
         mechanics.Cast(Card, 0);
         mechanics.Simulator.Run();
         Assert.Equal([1, 0, 1], new[] { small, great, elsewhere }.Select(c => c.CurrentHealthPercent == NFloat.One ? 1 : 0));
@@ -122,9 +127,11 @@ public class SpellEffectTests : IDisposable
     [InlineData(0, 50, 150, 150)]
     [InlineData(2, 100, 150, 150)]
     [InlineData(5, 100, 125, 125)]
-    public void Fortify_raises_the_maximum_and_fades_with_repetition(int earlier, int health, int expectedHealth, int expectedMaximum)
+    public void Fortify_raises_the_maximum_and_fades_with_repetition(
+        int earlier, int health, int expectedHealth, int expectedMaximum)
     {
-        var record = mechanics.Add(Card, new FortifySpellSettings { CastleHealthIncrease = 100, SpellCastReductor = NFloat.Half, targets = 0 }, 0);
+        var record = mechanics.Add(
+            Card, new FortifySpellSettings { CastleHealthIncrease = 100, SpellCastReductor = NFloat.Half, targets = 0 }, 0);
         Assert.Equal((NFloat)(expectedHealth - health), ((FortifySpell)record.CreateSpell()!).GetHealthIncrementValue(earlier));
         if (earlier > 0)
             return;
@@ -152,7 +159,8 @@ public class SpellEffectTests : IDisposable
         Creep near = mechanics.Right(1), far = mechanics.Right(3), aside = mechanics.Right(0, lane: 1);
         var order = new List<Creep>();
         var caster = mechanics.Left(0);
-        RippleSpell.StartRipple(caster, mechanics.At(0), new RippleSettings { Speed = 10, Range = 4 }, c => c.Owner != caster.Owner, order.Add);
+        RippleSpell.StartRipple(
+            caster, mechanics.At(0), new RippleSettings { Speed = 10, Range = 4 }, c => c.Owner != caster.Owner, order.Add);
         mechanics.Simulator.Run(4);
         Assert.Equal([near], order);
         mechanics.Simulator.Run(20);

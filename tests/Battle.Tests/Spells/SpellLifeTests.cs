@@ -72,7 +72,8 @@ public class SpellLifeTests : IDisposable
     {
         var creep = mechanics.Right(0);
         var spell = Cast(
-            new() { hasDuration = true, totalDuration = 0.1f }, new RecordingSpellSettings { stunCreeps = true, delayDeath = true });
+            new() { hasDuration = true, totalDuration = 0.1f },
+            new RecordingSpellSettings { stunCreeps = true, delayDeath = true });
         Assert.True(creep.delayDeath);
         Assert.False(creep.IsStunned);
         mechanics.Simulator.Run();

@@ -35,9 +35,11 @@ internal sealed class SpellMechanics : TestMechanics, IDisposable
 
     protected override SpellSettings? GetSpellSettings(SpellType type, LevelInfo level) => spells.GetValueOrDefault(type);
 
-    public Creep Left(NFloat x, UnitType type = UnitType.Melee, int lane = 0) => Simulator.Place(type, CreepOwner.LeftPlayer, x, lane);
+    public Creep Left(NFloat x, UnitType type = UnitType.Melee, int lane = 0) =>
+        Simulator.Place(type, CreepOwner.LeftPlayer, x, lane);
 
-    public Creep Right(NFloat x, UnitType type = UnitType.Melee, int lane = 0) => Simulator.Place(type, CreepOwner.RightPlayer, x, lane);
+    public Creep Right(NFloat x, UnitType type = UnitType.Melee, int lane = 0) =>
+        Simulator.Place(type, CreepOwner.RightPlayer, x, lane);
 
     public NVector2 At(NFloat x, int lane = 0) => new(x, Battle.AllLanes[lane + 1]);
 

@@ -73,7 +73,8 @@ public class BattleStreamTests
             writer.Write(pack);
         }
         stream.Position = 0;
-        var read = (ResourceSystemImmitation)new BinarySerializationStreamReaderZl(stream, new ServerSettingsInstantiator()).ReadObject()!;
+        var read = (ResourceSystemImmitation)new BinarySerializationStreamReaderZl(stream, new ServerSettingsInstantiator())
+            .ReadObject()!;
 
         var copy = Assert.IsType<GeneralBattleSettings>(read.GetSettings("B"));
         Assert.Equal<NFloat>(1.25f, copy.MeleeAttackRange);
@@ -104,7 +105,8 @@ public class BattleStreamTests
     public void A_plain_writer_is_refused_before_anything_is_written()
     {
         var stream = new MemoryStream();
-        Assert.Throws<InvalidCastException>(() => new GeneralBattleSettings().WriteToStream(new BinarySerializationStreamWriter(stream)));
+        Assert.Throws<InvalidCastException>(() =>
+            new GeneralBattleSettings().WriteToStream(new BinarySerializationStreamWriter(stream)));
         Assert.Equal(0, stream.Length);
     }
 
@@ -122,7 +124,9 @@ public class BattleStreamTests
         if (last == 164)
             Assert.Equal(NFloat.Zero, instantiator.InstantiateForId(123));
         foreach (var unsupported in new[] { -1, 1, last + 1 })
-            Assert.EndsWith(": " + unsupported, Assert.Throws<IndexOutOfRangeException>(() => instantiator.InstantiateForId(unsupported)).Message);
+            Assert.EndsWith(
+                ": " + unsupported,
+                Assert.Throws<IndexOutOfRangeException>(() => instantiator.InstantiateForId(unsupported)).Message);
         for (var id = 2; id <= last; id++)
         {
             if (instantiator.InstantiateForId(id) is IWritableToStream made)
@@ -152,6 +156,8 @@ public class BattleStreamTests
         writer.Reset();
         writer.Write(simulator.Controller);
         Assert.NotEqual(first, writer.CurrentHash);
-        Assert.StartsWith("""{"Ref_id":"!0","ClassType":"Vorhale.Zell.Battle.Logic.BattleLogicController","allBattleObjects":{""", Dump(simulator.Controller, pretty: false));
+        Assert.StartsWith(
+            """{"Ref_id":"!0","ClassType":"Vorhale.Zell.Battle.Logic.BattleLogicController","allBattleObjects":{""",
+            Dump(simulator.Controller, pretty: false));
     }
 }

@@ -88,7 +88,8 @@ public class CreepTests : IDisposable
         Assert.Equal((NFloat)123, targets[0].CurrentHealth);
         targets[1].Position.x = second;
         attacker.PerformBasicAttack();
-        Assert.Equal(hit == 0 ? (118, 128) : (123, 123), ((int)(float)targets[0].CurrentHealth, (int)(float)targets[1].CurrentHealth));
+        Assert.Equal(
+            hit == 0 ? (118, 128) : (123, 123), ((int)(float)targets[0].CurrentHealth, (int)(float)targets[1].CurrentHealth));
     }
 
     [Fact]
@@ -96,7 +97,9 @@ public class CreepTests : IDisposable
     {
         var creep = Left(Slow, 0);
         Creep behind = Right(Tank, -0.5f), elsewhere = Right(Tank, 0.5f, 1), ahead = Right(Tank, 0.5f);
-        Assert.Equal((false, false, true), (creep.IsInAttackRange(behind), creep.IsInAttackRange(elsewhere), creep.IsInAttackRange(ahead)));
+        Assert.Equal(
+            (false, false, true),
+            (creep.IsInAttackRange(behind), creep.IsInAttackRange(elsewhere), creep.IsInAttackRange(ahead)));
         Assert.False(creep.IsInAttackRange(null));
         Assert.Same(ahead, creep.FindTarget());
         ahead.ApplyInvisibility();
@@ -116,7 +119,9 @@ public class CreepTests : IDisposable
         Assert.Equal(NFloat.Zero, shot.TotalDistanceTraveled);
         simulator.Run(3);
         Assert.False(shot.IsActive);
-        Assert.Equal((124, 128, 128), ((int)near.CurrentHealth.Round(), (int)far.CurrentHealth.Round(), (int)otherLane.CurrentHealth.Round()));
+        Assert.Equal(
+            (124, 128, 128),
+            ((int)near.CurrentHealth.Round(), (int)far.CurrentHealth.Round(), (int)otherLane.CurrentHealth.Round()));
     }
 
     [Theory, InlineData(0f, 0f, 0), InlineData(1f, 1.049f, 9), InlineData(2f, 2.001f, 10), InlineData(3f, 3.2f, 1)]
@@ -189,7 +194,8 @@ public class CreepTests : IDisposable
     public void A_catapult_sees_only_the_wizard_and_a_highlander_weakens_with_its_wounds()
     {
         mechanics.Add(UnitType.Catapult, Still(10));
-        mechanics.Add(UnitType.Highlander, Still(100)).CreepStats.Add(new() { Key = LevelUpDiffKey.MaxAttackDecrease, Value = 0.5f });
+        mechanics.Add(UnitType.Highlander, Still(100)).CreepStats
+            .Add(new() { Key = LevelUpDiffKey.MaxAttackDecrease, Value = 0.5f });
         var catapult = Left(UnitType.Catapult, 0);
         Assert.False(catapult.IsValidAttackTarget(Right(Tank, 0.5f)));
         Assert.Same(simulator.Controller.RightPlayerWizardCreep, catapult.FindTarget());
@@ -200,7 +206,8 @@ public class CreepTests : IDisposable
         Assert.Equal((NFloat)3.75f, highlander.AttackDamage);
     }
 
-    private IEnumerable<Creep> Units() => simulator.Controller.AllCreeps.Where(c => c is not WizardCreep && c.Type != UnitType.Necromancer);
+    private IEnumerable<Creep> Units() =>
+        simulator.Controller.AllCreeps.Where(c => c is not WizardCreep && c.Type != UnitType.Necromancer);
 
     private NVector2 NVector2At(NFloat x) => new(x, simulator.Controller.MiddleLane);
 }

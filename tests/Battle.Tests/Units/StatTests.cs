@@ -8,7 +8,10 @@ public class StatTests
         { "increases add up", [StatModifier.RelativeIncrease(0.5f), StatModifier.AbsoluteIncrease(2)], 17 },
         { "only the strongest decrease counts", [StatModifier.DecreaseRelative(0.25f), StatModifier.DecreaseRelative(0.5f)], 5 },
         { "no decrease below zero", [StatModifier.DecreaseRelative(1.5f)], 0 },
-        { "the first new base wins", [StatModifier.SetBaseToNewValue(4), StatModifier.SetBaseToNewValue(9), StatModifier.RelativeIncrease(0.5f)], 6 },
+        {
+            "the first new base wins",
+            [StatModifier.SetBaseToNewValue(4), StatModifier.SetBaseToNewValue(9), StatModifier.RelativeIncrease(0.5f)], 6
+        },
         { "two inversions invert once", [StatModifier.Invert(), StatModifier.Invert()], -10 },
     };
 

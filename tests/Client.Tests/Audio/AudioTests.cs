@@ -76,7 +76,8 @@ public class AudioTests
     [Theory]
     [InlineData(3, "UI_NAV_BUTTON_TAB03_PRESS")]
     [InlineData(12, "UI_NAV_BUTTON_TAB12_PRESS")]
-    public void Tabs_have_two_digits(int index, string name) => Assert.Equal(name, AudioEventsCache.GetMainMenuTabPressName(index));
+    public void Tabs_have_two_digits(int index, string name) =>
+        Assert.Equal(name, AudioEventsCache.GetMainMenuTabPressName(index));
 
     [Fact]
     public void Names_are_built_in_upper_case()
@@ -96,7 +97,8 @@ public class AudioTests
     private static IEnumerable<string> EventNames()
     {
         var settings = new GuiAudioSettingsZL();
-        foreach (var property in typeof(GuiAudioSettings).GetProperties().Where(property => property.PropertyType == typeof(string)))
+        foreach (var property in typeof(GuiAudioSettings).GetProperties().Where(property =>
+            property.PropertyType == typeof(string)))
             yield return ((string)property.GetValue(settings)!).Replace("{0}", "SHOP");
         foreach (var field in typeof(AudioEvents).GetFields(BindingFlags.Public | BindingFlags.Static))
         {
@@ -113,5 +115,6 @@ public class AudioTests
         _ => throw new InvalidOperationException(),
     };
 
-    private static IEnumerable<WizardType> Wizards => Enum.GetValues<WizardType>().Where(wizard => wizard != WizardType.UndefinedWizard);
+    private static IEnumerable<WizardType> Wizards =>
+        Enum.GetValues<WizardType>().Where(wizard => wizard != WizardType.UndefinedWizard);
 }

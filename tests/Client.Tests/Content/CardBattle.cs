@@ -35,7 +35,9 @@ internal sealed class CardBattle : IPlayerActionScheduler
 
     public readonly HashSet<string> Deeds = new();
 
-    /// <summary>How many ticks after the card was dropped everybody dies whom it was meant for. The cast comes 21 ticks after it.</summary>
+    /// <summary>
+    /// How many ticks after the card was dropped everybody dies whom it was meant for. The cast comes 21 ticks after it.
+    /// </summary>
     public int? TargetsFallAfter;
 
     /// <summary>These are tried on everything all the time, as by a player who can't decide.</summary>
@@ -54,7 +56,8 @@ internal sealed class CardBattle : IPlayerActionScheduler
         ];
         listener = new Listener(this);
         Simulator = new BattleSimulator(
-            new BattleInitializationData("cards", BattleType.Multiplayer, Player(1, deck), Player(2, deck), settings, null, 0, false),
+            new BattleInitializationData(
+                "cards", BattleType.Multiplayer, Player(1, deck), Player(2, deck), settings, null, 0, false),
             null, this, listener);
         player = Simulator.GetWizardPlayer(side)!;
         player.CardPlayed.Subscribe(OnCardPlayed);

@@ -4,15 +4,19 @@ using Xunit.Abstractions;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>Cards of all kinds rain on the same units. Whatever meets there, the battle goes on, and goes the same way again.</summary>
+/// <summary>
+/// Cards of all kinds rain on the same units. Whatever meets there, the battle goes on, and goes the same way again.
+/// </summary>
 public class CardsMeetTests(ITestOutputHelper output)
 {
     private const int Storm = 20 * 60, Calm = 20 * 40;
 
-    private static readonly SpellType[] cards = [.. ((IEnumerable<object[]>)EveryCardTests.Cards).Select(row => (SpellType)row[0])];
+    private static readonly SpellType[] cards =
+        [.. ((IEnumerable<object[]>)EveryCardTests.Cards).Select(row => (SpellType)row[0])];
 
     private static readonly UnitType[] units =
-        [.. cards.Select(card => SpellTypeUtil.SpellSettings(card)).OfType<SpawnUnitSpellSettings>().Select(card => card.UnitType)];
+        [.. cards.Select(card => SpellTypeUtil.SpellSettings(card)).OfType<SpawnUnitSpellSettings>().Select(card =>
+            card.UnitType)];
 
     [Theory]
     [InlineData(1)]
@@ -36,7 +40,8 @@ public class CardsMeetTests(ITestOutputHelper output)
     {
         var battle = new CardBattle(SpellType.LavaRift, LevelInfo.NoUpgrades, CreepOwner.LeftPlayer);
         if (isAimedAt)
-            battle.AimedWith = [.. cards.Select(card => SpellTypeUtil.SpellSettings(card)!.CreateCard(battle.Simulator.LeftPlayer))];
+            battle.AimedWith =
+                [.. cards.Select(card => SpellTypeUtil.SpellSettings(card)!.CreateCard(battle.Simulator.LeftPlayer))];
         var chance = new Random(seed);
         for (var tick = 0; tick < Storm + Calm; tick++)
         {

@@ -20,7 +20,8 @@ public sealed class EveryRecordTests : IDisposable
 
     private static List<T> Named<T>(string folder, string ending)
         where T : struct, Enum =>
-        [.. GameFiles.List("GameMechanics/" + folder).Select(path => Enum.Parse<T>(path[(path.LastIndexOf('/') + 1)..^ending.Length], true))];
+        [.. GameFiles.List("GameMechanics/" + folder).Select(path =>
+            Enum.Parse<T>(path[(path.LastIndexOf('/') + 1)..^ending.Length], true))];
 
     /// <summary>From the lowest to the highest.</summary>
     private static IEnumerable<LevelInfo> LevelsOf(SpellUpgradeTable table)
@@ -88,7 +89,8 @@ public sealed class EveryRecordTests : IDisposable
             provider.GetUnitSetting(UnitType.Brute);
             provider.GetChestContentSettings(ChestType.GoldChest);
             provider.GetBrainMechanicsSettings("BrainMechanicsSettingsHard");
-            _ = (provider.OnlineBattleSettings, provider.GeneralBattleSettings, provider.WizardMechanicsSettings, provider.ArenaSettings);
+            _ = (provider.OnlineBattleSettings, provider.GeneralBattleSettings, provider.WizardMechanicsSettings,
+                provider.ArenaSettings);
             _ = (ClientSettingsProvider.GeneralSettings, ClientSettingsProvider.PracticeSettings);
         }
 

@@ -45,11 +45,13 @@ public sealed class FirstBattleTests : IDisposable
 
     private static PracticeSettings Practice => Content.Load<PracticeSettings>("GameMechanics/PracticeSettings")!;
 
-    private static (List<int> Hashes, BattleSimulator Battle) Play(List<PracticeOpponent.CardInDeck> left, List<PracticeOpponent.CardInDeck> right)
+    private static (List<int> Hashes, BattleSimulator Battle) Play(
+        List<PracticeOpponent.CardInDeck> left, List<PracticeOpponent.CardInDeck> right)
     {
         var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
         var server = new Server();
-        var data = new BattleInitializationData("first battle", BattleType.Multiplayer, Player(1, left), Player(2, right), rules, null, 0, false);
+        var data = new BattleInitializationData(
+            "first battle", BattleType.Multiplayer, Player(1, left), Player(2, right), rules, null, 0, false);
         var battle = new BattleSimulator(data, null, server);
         rules.MapSettings!.InstantiateAll(battle);
 
@@ -73,7 +75,8 @@ public sealed class FirstBattleTests : IDisposable
     private static void Cast(BattleSimulator battle, WizardPlayer player, int tick)
     {
         using var current = CurrentBattle.Enter(battle);
-        var card = player.CardsInHand.Cards.Where(card => !card.AlreadyScheduled && card.DisplayedManaCost <= player.DisplayedMana)
+        var card = player.CardsInHand.Cards.Where(card =>
+            !card.AlreadyScheduled && card.DisplayedManaCost <= player.DisplayedMana)
             .OrderByDescending(card => card.DisplayedManaCost).FirstOrDefault();
         if (card == null)
             return;

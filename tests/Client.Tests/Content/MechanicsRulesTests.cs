@@ -80,7 +80,8 @@ public sealed class MechanicsRulesTests : IDisposable
     [Fact]
     public void A_card_whose_unit_has_no_record_is_named()
     {
-        Write("Spells/SpawnUnit_BruteSpellSettings", """<SpawnUnitSpellSettings UnitType="Brute"><durationSettings/></SpawnUnitSpellSettings>""");
+        Write("Spells/SpawnUnit_BruteSpellSettings",
+            """<SpawnUnitSpellSettings UnitType="Brute"><durationSettings/></SpawnUnitSpellSettings>""");
         Content.Open(folder);
         // This folder has no art either, which other rules name.
         var fault = Assert.Single(Content.Check(), fault => fault.Message.Contains("record"));

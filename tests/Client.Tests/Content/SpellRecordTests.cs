@@ -15,7 +15,8 @@ public class SpellRecordTests
         var faults = new List<string>();
         void Collect(Gloamcraft.Platform.ContentFault fault) => faults.Add(fault.ToString());
         Gloamcraft.Platform.Content.Faulty += Collect;
-        var records = Gloamcraft.Platform.Content.List(Folder).ToDictionary(path => path, path => Gloamcraft.Platform.Content.Load<SpellSettings>(path)!);
+        var records = Gloamcraft.Platform.Content.List(Folder)
+            .ToDictionary(path => path, path => Gloamcraft.Platform.Content.Load<SpellSettings>(path)!);
         Gloamcraft.Platform.Content.Faulty -= Collect;
 
         foreach (var (path, record) in records)
@@ -30,7 +31,8 @@ public class SpellRecordTests
             Check(record.DurationSettings != null, "has a duration block");
             Check(record.Rarity is >= CardRarity.Common and <= CardRarity.Legendary, "has a rarity");
             var isUnitCard = record is SpawnUnitSpellSettings;
-            Check(!isUnitCard || record is { Targets: 0, CastingTemplate: CastingTemplateType.SpawnUnit }, "is cast as a unit card");
+            Check(!isUnitCard || record is { Targets: 0, CastingTemplate: CastingTemplateType.SpawnUnit },
+                "is cast as a unit card");
             Check(isUnitCard || record.Targets == 0 || record.DurationSettings!.HasDuration, "ends by itself");
             Check(!record.TargetWholeLane || record.spellRadius >= 12, "reaches the whole lane");
             Check(record.CreateSpell()?.Settings == record, "makes a spell");

@@ -15,7 +15,8 @@ public sealed class CacheTests : IDisposable
     [InlineData(@"http://host/a\..\..\..\secret")]
     [InlineData("file:///../../secret")]
     public void No_address_leads_out_of_the_cache(string url) => Assert.StartsWith(
-        Path.Combine(host.DataFolder, NCache.DownloadedFilesFolderName), Path.GetFullPath(NCache.UrlToAbsoluteCachePath(url, 1)!));
+        Path.Combine(host.DataFolder, NCache.DownloadedFilesFolderName),
+        Path.GetFullPath(NCache.UrlToAbsoluteCachePath(url, 1)!));
 
     [Fact]
     public void Old_versions_go_of_one_file_or_of_all()
@@ -23,7 +24,8 @@ public sealed class CacheTests : IDisposable
         AssetBundleConfiguration.I!.CDNAddress = "http://host/";
         var (one, other) = (AssetBundleManager.Paths.GetVersionedUrl("one"), AssetBundleManager.Paths.GetVersionedUrl("other"));
         int[] versions = [5, 6, 7, 10];
-        string Kept(string pattern) => string.Join(' ', versions.Where(version => NCache.GetLatestVersion(pattern, version, version) != null));
+        string Kept(string pattern) =>
+            string.Join(' ', versions.Where(version => NCache.GetLatestVersion(pattern, version, version) != null));
         foreach (var pattern in new[] { one, other })
         {
             foreach (var version in versions)

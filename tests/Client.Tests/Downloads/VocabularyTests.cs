@@ -12,11 +12,13 @@ public sealed class VocabularyTests
     [InlineData(@"a = x\ny\tz", "a : x\ny\\tz")]
     [InlineData("a=1\na=é", "a:é")]
     public void Lines_become_texts(string file, string texts) => Assert.Equal(
-        texts, string.Join('|', LocalizationFileParser.Parse(Encoding.UTF8.GetBytes(file)).Select(text => $"{text.Key}:{text.Value}")));
+        texts,
+        string.Join('|', LocalizationFileParser.Parse(Encoding.UTF8.GetBytes(file)).Select(text => $"{text.Key}:{text.Value}")));
 
     [Theory]
     [InlineData("istanbul", "tr_TR", "İSTANBUL")]
     [InlineData("istanbul", "en_US", "ISTANBUL")]
     [InlineData("μάγος", "el_GR", "ΜΑΓΟΣ")]
-    public void Capitals_follow_the_language(string word, string code, string capitals) => Assert.Equal(capitals, word.ToUpper(code));
+    public void Capitals_follow_the_language(string word, string code, string capitals) =>
+        Assert.Equal(capitals, word.ToUpper(code));
 }

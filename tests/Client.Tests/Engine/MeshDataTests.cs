@@ -22,7 +22,9 @@ public class MeshDataTests
         var cone = ProceduralGeometry.GenerateCone(false, 4, 1, 1f, 1f, 2f);
         Assert.Equal((10, 24), (cone.VertexCount, cone.Triangles.Length));
         Assert.Equal([1, 0, 2, 1, 2, 3], cone.Triangles[..6].ToArray());
-        Assert.True(cone.Positions[1] == new Vector3(1, -2, 0) && cone.Normals[0] == Vector3.Right && cone.Positions[8] == cone.Positions[0]);
+        Assert.True(
+            cone.Positions[1] == new Vector3(1, -2, 0) && cone.Normals[0] == Vector3.Right
+                && cone.Positions[8] == cone.Positions[0]);
         Assert.True(ProceduralGeometry.GenerateCone(true, 4, 1, 1f, 1f, 2f).Normals[0] == Vector3.Left);
 
         var box = ProceduralGeometry.GenerateBox(2f, 4f, 6f);

@@ -51,7 +51,9 @@ public class RoutineTests : IDisposable
         {
             yield return 5;
         }
-        Assert.Equal("Type not supported! : Int32", Assert.Throws<InvalidOperationException>(() => new CompositeRoutine(Wrong()).MoveNext()).Message);
+        Assert.Equal(
+            "Type not supported! : Int32",
+            Assert.Throws<InvalidOperationException>(() => new CompositeRoutine(Wrong()).MoveNext()).Message);
     }
 
     [Fact]

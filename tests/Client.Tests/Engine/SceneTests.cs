@@ -2,7 +2,8 @@ namespace Gloamcraft.Client.Tests;
 
 public class SceneTests : IDisposable
 {
-    private readonly Stage stage = new(null, ("Battle.scene", "<Scene><Object name=\"Field\"><Object name=\"Left\"/></Object></Scene>"));
+    private readonly Stage stage =
+        new(null, ("Battle.scene", "<Scene><Object name=\"Field\"><Object name=\"Left\"/></Object></Scene>"));
     private readonly List<string> trace = [];
 
     public void Dispose() => stage.Dispose();

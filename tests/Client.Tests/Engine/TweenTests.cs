@@ -60,7 +60,8 @@ public class TweenTests : IDisposable
     public void A_failing_setter_ends_only_its_tween()
     {
         NAnimator.AddAnimation(
-            (float _) => throw new InvalidOperationException("broken"), EasingFunctions.Linear, 0f, 1f, 1f, callback: () => trace.Add("end"));
+            (float _) => throw new InvalidOperationException("broken"), EasingFunctions.Linear, 0f, 1f, 1f,
+            callback: () => trace.Add("end"));
         NAnimator.AddAnimation(
             (float _) => throw new DestroyedObjectException("Label", "gone"), EasingFunctions.Linear, 0f, 1f, 1f);
         NAnimator.AddAnimation(Note, EasingFunctions.Linear, 0f, 1f, 1f);

@@ -37,7 +37,8 @@ public sealed class AtlasTests : IDisposable
             {"AtlasResolutionHeight":800,"mSprites":[{"name":"a","width":16,"height":16,"borderTop":4,"borderRight":3,"borderBottom":2,"borderLeft":1}]}
             """, written);
         var other = Atlas("kept");
-        Assert.ThrowsAny<Exception>(() => other.ReadFromJson(JsonDocument.Parse("""{"AtlasResolutionHeight":1,"mSprites":[{"x":1}]}""").RootElement));
+        Assert.ThrowsAny<Exception>(() =>
+            other.ReadFromJson(JsonDocument.Parse("""{"AtlasResolutionHeight":1,"mSprites":[{"x":1}]}""").RootElement));
         Assert.NotNull(other.GetSprite("kept"));
         other.ReadFromJson(JsonDocument.Parse(written).RootElement);
         Assert.Equal(written, Write(other));
@@ -68,7 +69,8 @@ public sealed class AtlasTests : IDisposable
     }
 
     [Theory]
-    [InlineData("BaseAtlas", "default", "Smooth", "White1x1", "X", "Dark", "TextFieldBackground", "Beveled Outline", "Flat Outline")]
+    [InlineData(
+        "BaseAtlas", "default", "Smooth", "White1x1", "X", "Dark", "TextFieldBackground", "Beveled Outline", "Flat Outline")]
     [InlineData("Atlases/GeneralAtlas", "default", "ui_popup", "ui_btn_green_reg", "ui_dot")]
     public void The_real_atlases_have_what_the_toolkit_asks_for(string path, params string[] sprites)
     {

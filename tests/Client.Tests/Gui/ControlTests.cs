@@ -23,7 +23,8 @@ public sealed class ControlTests : IDisposable
         stepper.Subscribe(NIncrementer.ValueChanged, () => changes++);
         (stepper.MaxValue, stepper.Value) = (10f, 9f);
         Click(stepper.IncrementButton!);
-        Assert.Equal((10f, false, true, 2), (stepper.Value, stepper.IncrementButton!.Enabled, stepper.DecrementButton!.Enabled, changes));
+        Assert.Equal(
+            (10f, false, true, 2), (stepper.Value, stepper.IncrementButton!.Enabled, stepper.DecrementButton!.Enabled, changes));
         stepper.Value = 12f;
         Assert.Equal("10", stepper.ValueLabel!.Label!.Text);
         stepper.MinValue = 20f;
@@ -206,7 +207,8 @@ public sealed class ControlTests : IDisposable
         Assert.Contains(renderers, renderer => renderer.EngineEnabled);
     }
 
-    private static void Click(NComponent target) => target.Dispatch(MouseEvents.OnClick, new ClickArgs(target, false, true, true));
+    private static void Click(NComponent target) =>
+        target.Dispatch(MouseEvents.OnClick, new ClickArgs(target, false, true, true));
 
     /// <summary>What only templates set.</summary>
     private static void Set(object target, string field, object value) =>

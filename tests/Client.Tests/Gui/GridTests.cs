@@ -10,10 +10,16 @@ public sealed class GridTests : IDisposable
 
     [Theory]
     [InlineData("cellWidth='100' cellHeight='20' horizontalGap='10'", 4, "0,0 110,0 220,0 0,20", "100x20")]
-    [InlineData("cellsPerWidth='3' relativeToWidth='true' keepAspectRatio='true' aspectRatio='2' horizontalGap='15'", 1, "0,0", "100x50")]
-    [InlineData("cellsPerWidth='2' cellWidth='100' relativeToHeight='true' verticalGap='20'", 5, "0,0 100,0 0,80 100,80 0,160", "100x60")]
-    [InlineData("cellsPerWidth='3' cellWidth='50' cellHeight='20' horizontalAlign='Center' verticalAlign='Middle'", 5, "90,90 140,90 190,90 115,110 165,110", "50x20")]
-    [InlineData("cellsPerWidth='3' cellWidth='50' cellHeight='20' horizontalAlign='Right' verticalAlign='Bottom'", 4, "280,200 230,200 180,200 280,180", "50x20")]
+    [InlineData(
+        "cellsPerWidth='3' relativeToWidth='true' keepAspectRatio='true' aspectRatio='2' horizontalGap='15'", 1, "0,0", "100x50")]
+    [InlineData(
+        "cellsPerWidth='2' cellWidth='100' relativeToHeight='true' verticalGap='20'", 5, "0,0 100,0 0,80 100,80 0,160", "100x60")]
+    [InlineData(
+        "cellsPerWidth='3' cellWidth='50' cellHeight='20' horizontalAlign='Center' verticalAlign='Middle'", 5,
+        "90,90 140,90 190,90 115,110 165,110", "50x20")]
+    [InlineData(
+        "cellsPerWidth='3' cellWidth='50' cellHeight='20' horizontalAlign='Right' verticalAlign='Bottom'", 4,
+        "280,200 230,200 180,200 280,180", "50x20")]
     public void Cells_stand_in_rows(string grid, int count, string places, string size)
     {
         var cells = string.Concat(Enumerable.Repeat("<Object name='Cell'><NComponent/></Object>", count));

@@ -30,7 +30,8 @@ public sealed class GuiDrawingTests
     public void A_screen_at_rest_allocates_nothing_in_a_whole_frame()
     {
         using var stage = new GuiStage();
-        string[] templates = ["GreenButton", "TextRow", "CheckBox", "TextField", "Stepper", "ToggleButton", "List", "ListPicker", "DropDownMenu"];
+        string[] templates =
+            ["GreenButton", "TextRow", "CheckBox", "TextField", "Stepper", "ToggleButton", "List", "ListPicker", "DropDownMenu"];
         for (var i = 0; i < 90; i++)
             GuiUtil.InstantiateNComponent(stage.Root, "UIPrefabs/Common/" + templates[i % templates.Length]);
         for (var i = 0; i < 20; i++)
@@ -118,7 +119,11 @@ public sealed class GuiDrawingTests
         static void CheckColors(GuiStage stage, Color32 inner)
         {
             var (pixels, red, ground) = (stage.Draw(), new Color32(255, 0, 0), (Color32)stage.Camera.BackgroundColor);
-            Color32[] seen = [pixels(110, 110), pixels(240, 200), pixels(290, 255), pixels(90, 110), pixels(200, 310), pixels(310, 200), pixels(260, 200)];
+            Color32[] seen =
+            [
+                pixels(110, 110), pixels(240, 200), pixels(290, 255), pixels(90, 110), pixels(200, 310), pixels(310, 200),
+                pixels(260, 200),
+            ];
             Assert.Equal([red, red, red, ground, ground, ground, inner], seen);
         }
     }

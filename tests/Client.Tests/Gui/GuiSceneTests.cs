@@ -4,7 +4,10 @@ using Gloamcraft.Gui.Scenes;
 
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>Every scene that a person can open also plays by itself, and is drawn on a narrower screen. Its pictures stay in the output folder, for a look at them.</summary>
+/// <summary>
+/// Every scene that a person can open also plays by itself, and is drawn on a narrower screen.
+/// Its pictures stay in the output folder, for a look at them.
+/// </summary>
 public sealed class GuiSceneTests
 {
     public static TheoryData<string, int> Scenes

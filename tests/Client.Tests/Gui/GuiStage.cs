@@ -15,7 +15,15 @@ internal sealed class GuiStage : IDisposable
         ClientProgram.RegisterContent();
         VorhaleAnalytics.InitIfEnabled();
         Host.Start(
-            new HostOptions { Mode = mode, Width = width, Height = height, ManualClock = true, FirstScene = "", ContentFolder = Repository.Content },
+            new HostOptions
+            {
+                Mode = mode,
+                Width = width,
+                Height = height,
+                ManualClock = true,
+                FirstScene = "",
+                ContentFolder = Repository.Content,
+            },
             () => { });
         NEngineProxy.Initialize();
         Camera = new SceneObject("Camera").AddComponent<Camera>();
@@ -42,7 +50,8 @@ internal sealed class GuiStage : IDisposable
         return component;
     }
 
-    public UISprite AddSprite(string sprite, NGroup? parent = null, float x = 0f, float y = 0f, float width = 100f, float height = 100f, int depth = 0)
+    public UISprite AddSprite(
+        string sprite, NGroup? parent = null, float x = 0f, float y = 0f, float width = 100f, float height = 100f, int depth = 0)
     {
         var widget = Add<NSprite>(parent, x, y, width, height).Sprite!;
         var general = Content.Load<UIAtlas>("Atlases/GeneralAtlas")!;

@@ -9,7 +9,9 @@ public sealed class GuiTreeTests : IDisposable
 
     public GuiTreeTests()
     {
-        Host.Start(new HostOptions { Mode = HostMode.None, Width = 1600, Height = 1000, ManualClock = true, FirstScene = "" }, () => { });
+        Host.Start(
+            new HostOptions { Mode = HostMode.None, Width = 1600, Height = 1000, ManualClock = true, FirstScene = "" },
+            () => { });
         // The monitor may remember the screen of another test.
         NEngineProxy.Initialize();
         Step();
@@ -102,9 +104,14 @@ public sealed class GuiTreeTests : IDisposable
         var a = Child<NGroup>(root, "A");
         var b = Child<NGroup>(root, "B");
         var c = Child<NComponent>(a, "C");
-        Assert.Equal("C A B Root", string.Join(' ', root.NTransform.StaticPostOrderTraversal().Select(component => component.Name)));
-        Assert.Equal("Root A B C", string.Join(' ', root.NTransform.StaticLevelOrderTraversal().Select(component => component.Name)));
-        Assert.Equal("B Root", string.Join(' ', root.NTransform.StaticPostOrderTraversal(component => component != a).Select(component => component.Name)));
+        Assert.Equal(
+            "C A B Root", string.Join(' ', root.NTransform.StaticPostOrderTraversal().Select(component => component.Name)));
+        Assert.Equal(
+            "Root A B C", string.Join(' ', root.NTransform.StaticLevelOrderTraversal().Select(component => component.Name)));
+        Assert.Equal(
+            "B Root",
+            string.Join(
+                ' ', root.NTransform.StaticPostOrderTraversal(component => component != a).Select(component => component.Name)));
         Assert.Same(c, root.FindChildByPath(["a", "C"]));
 
         foreach (var component in new NComponent[] { a, b, c })

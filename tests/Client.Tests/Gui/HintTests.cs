@@ -13,7 +13,8 @@ public sealed class HintTests : IDisposable
     [InlineData(50, 100, 1100, 100, ArrowDirection.Up, 500, 200)]
     [InlineData(50, 600, 1100, 200, ArrowDirection.Down, 500, 500)]
     [InlineData(10, 50, 1180, 750, ArrowDirection.Down, 500, 0)]
-    public void A_bubble_stands_where_it_has_room(float x, float y, float width, float height, ArrowDirection direction, float left, float top)
+    public void A_bubble_stands_where_it_has_room(
+        float x, float y, float width, float height, ArrowDirection direction, float left, float top)
     {
         var bubble = (InPlacePopupGroup)stage.Show("""<Object><InPlacePopupGroup/></Object>""");
         bubble.Resize(200f, 100f);

@@ -18,7 +18,8 @@ public sealed class ImageFillTests : IDisposable
     [InlineData(30f, UIImageWidget.FillStrategyIfTooSmall.LeaveLarger, Pivot.Right, "-10 10 10 30")]
     [InlineData(30f, UIImageWidget.FillStrategyIfTooSmall.Hide, Pivot.Center, "")]
     [InlineData(30f, UIImageWidget.FillStrategyIfTooSmall.Shrink, Pivot.Center, "0 15 15 30")]
-    public void Side_borders_keep_their_size(float width, UIImageWidget.FillStrategyIfTooSmall strategy, Pivot pivot, string columns)
+    public void Side_borders_keep_their_size(
+        float width, UIImageWidget.FillStrategyIfTooSmall strategy, Pivot pivot, string columns)
     {
         image.Data.SetBorder(20, 0, 20, 0);
         image.SpriteType = UIImageWidget.Type.Sliced;
@@ -117,7 +118,8 @@ public sealed class ImageFillTests : IDisposable
         image.MarkAsChanged(true);
         image.UpdateGeometry(Matrix4x4.Identity, false);
         return [.. image.Geometry.verts.Chunk(4).Select(corners => new Rect(
-            corners.Min(p => p.x), corners.Min(p => p.y), corners.Max(p => p.x) - corners.Min(p => p.x), corners.Max(p => p.y) - corners.Min(p => p.y)))];
+            corners.Min(p => p.x), corners.Min(p => p.y), corners.Max(p => p.x) - corners.Min(p => p.x),
+            corners.Max(p => p.y) - corners.Min(p => p.y)))];
     }
 
     /// <summary>Of all triangles.</summary>
@@ -127,7 +129,8 @@ public sealed class ImageFillTests : IDisposable
     /// <summary>The left upper quarter of a texture of 128 x 128 pixels.</summary>
     private sealed class Picture : UIImageWidget
     {
-        private readonly Material ownMaterial = new(GUIShader.VorhaleUnified.EngineShader!) { MainTexture = new Texture(128, 128) };
+        private readonly Material ownMaterial =
+            new(GUIShader.VorhaleUnified.EngineShader!) { MainTexture = new Texture(128, 128) };
 
         public UISpriteData Data { get; } = new() { width = 64, height = 64 };
 

@@ -108,7 +108,8 @@ public class LabelTests
         }
         finally
         {
-            typeof(NSettings<FontSettings>).GetField("instance", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Static)!
+            typeof(NSettings<FontSettings>).GetField(
+                "instance", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Static)!
                 .SetValue(null, before);
         }
     }

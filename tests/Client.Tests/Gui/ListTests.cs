@@ -18,8 +18,10 @@ public sealed class ListTests : IDisposable
             """);
         list = (NList)shown.FindChildByPath(["List"])!;
         list.Subscribe(NBaseList.SelectionChanged, args =>
-            events.Add($"{((NBaseList.SelectionChangedEventArgs)args).OldIndex}>{((NBaseList.SelectionChangedEventArgs)args).NewIndex}"));
-        list.Subscribe(NBaseList.ItemRendererClicked, args => events.Add($"click {((NBaseList.ItemRendererEventArgs)args).Index}"));
+            events.Add(
+                $"{((NBaseList.SelectionChangedEventArgs)args).OldIndex}>{((NBaseList.SelectionChangedEventArgs)args).NewIndex}"));
+        list.Subscribe(
+            NBaseList.ItemRendererClicked, args => events.Add($"click {((NBaseList.ItemRendererEventArgs)args).Index}"));
     }
 
     public void Dispose() => stage.Dispose();

@@ -49,7 +49,8 @@ public class PointerTests
         using var stage = new LayoutStage();
         Add(stage, "a", 100f, 100f);
         stage.Host.Tap(150f, 150f);
-        Assert.Equal("a.OnPress+, a.OnPressHover+, a.OnFocusChange+, a.OnDragEnd, a.OnPress-, a.OnPressHover-, a.OnClick", Read());
+        Assert.Equal(
+            "a.OnPress+, a.OnPressHover+, a.OnFocusChange+, a.OnDragEnd, a.OnPress-, a.OnPressHover-, a.OnClick", Read());
         stage.Host.Tap(99f, 150f);
         Assert.Equal("a.OnFocusChange-", Read());
         Input.ReportMove(150f, 150f);

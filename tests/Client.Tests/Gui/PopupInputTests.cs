@@ -160,7 +160,9 @@ public sealed class PopupInputTests : IDisposable
         Toaster.Toast("three");
         stage.Host.Step(0.05, 20);
         Assert.Equal(("three", 1f), Shown());
-        Assert.Equal([2, 4, 7], new[] { 10, 50, 1000 }.Select(length => (int)Toaster.CalculateDurationForMessage(new string('x', length))));
+        Assert.Equal(
+            [2, 4, 7],
+            new[] { 10, 50, 1000 }.Select(length => (int)Toaster.CalculateDurationForMessage(new string('x', length))));
 
         static (string?, float) Shown() =>
             (Toaster.Instance.ToastViewComponent.MainLabel!.Label!.Text, Toaster.Instance.ToastViewComponent.Alpha);

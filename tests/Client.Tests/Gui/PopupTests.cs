@@ -98,7 +98,8 @@ public sealed class PopupTests : IDisposable
 
     private T Make<T>(string name, string content = "")
         where T : Popup =>
-        stage.Show($"""<Object name="{name}"><PopupGroup hasPanelAddon="true" width="300" height="200"/><{typeof(T).Name}/>{content}</Object>""")
+        stage.Show(
+            $"""<Object name="{name}"><PopupGroup hasPanelAddon="true" width="300" height="200"/><{typeof(T).Name}/>{content}</Object>""")
             .GetComponent<T>()!;
 
     private static (int Background, string Popup) Depths(Popup popup) => (

@@ -10,7 +10,8 @@ internal sealed class ScrollStage : IDisposable
 
     public ScrollStage(bool isPooled = true)
     {
-        var cell = (NRenderer)stage.Show("""<Object><NGroup/><Object name="Cell"><Cell width="100" height="50"/></Object></Object>""")
+        var cell = (NRenderer)stage.Show(
+            """<Object><NGroup/><Object name="Cell"><Cell width="100" height="50"/></Object></Object>""")
             .FindChildByPath(["Cell"])!;
         List = GuiUtil.InstantiateNComponent<NScrollableList>(stage.Root, "List");
         List.RendererTemplate = cell;
@@ -49,7 +50,8 @@ internal sealed class ScrollStage : IDisposable
     public void Move(float y)
     {
         var target = List.Renderers[0];
-        target.Dispatch(MouseEvents.OnDrag, new DragArgs(target, DragArgs.DragType.SwipeVertical, new Vector2(0f, y), default, true, true));
+        target.Dispatch(
+            MouseEvents.OnDrag, new DragArgs(target, DragArgs.DragType.SwipeVertical, new Vector2(0f, y), default, true, true));
     }
 
     public void Wheel(float delta) => Panel.Dispatch(MouseEvents.OnScroll, new ScrollArgs(Panel, delta, true, true));

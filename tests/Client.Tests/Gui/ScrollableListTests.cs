@@ -22,7 +22,9 @@ public sealed class ScrollableListTests : IDisposable
         (List.RenderersPerSecondaryAxis, List.SecondaryAxisResizeStrategy) = (perLine, strategy);
         (List.DesiredRendererSize, List.Gap) = (new Vector2(width, 50f), new Vector2(gap, gap));
         stage.Fill(5);
-        Assert.Equal(places, string.Join(" ", List.Renderers.Select(cell => FormattableString.Invariant($"{cell.X},{cell.Y + 0f},{cell.Width}"))));
+        Assert.Equal(
+            places,
+            string.Join(" ", List.Renderers.Select(cell => FormattableString.Invariant($"{cell.X},{cell.Y + 0f},{cell.Width}"))));
         Assert.Equal(contentSize, List.ContentGroupSize, 2);
     }
 

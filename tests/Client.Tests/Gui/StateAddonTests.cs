@@ -43,7 +43,8 @@ public sealed class StateAddonTests : IDisposable
     [Fact]
     public void A_state_may_be_acted_and_take_its_time()
     {
-        var group = stage.Show("""<Object><NGroup/><AlphaStateAddon downAlpha="0.5" animated="true" animationDuration="0.2"/></Object>""");
+        var group = stage.Show(
+            """<Object><NGroup/><AlphaStateAddon downAlpha="0.5" animated="true" animationDuration="0.2"/></Object>""");
         var addon = group.GetComponent<AlphaStateAddon>()!;
         addon.ActLikeInState(UIState.Down);
         stage.Host.Step(0.1);

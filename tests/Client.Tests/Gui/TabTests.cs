@@ -23,7 +23,8 @@ public sealed class TabTests : IDisposable
         var controller = window.GetComponent<BaseTabController>()!;
         var changes = new List<string>();
         controller.Subscribe(BaseTabController.TabChanged, args =>
-            changes.Add($"{((BaseTabController.TabChangedEventArgs)args).OldTabIndex}>{((BaseTabController.TabChangedEventArgs)args).NewTabIndex}"));
+            changes.Add(
+                $"{((BaseTabController.TabChangedEventArgs)args).OldTabIndex}>{((BaseTabController.TabChangedEventArgs)args).NewTabIndex}"));
 
         controller.Tabs = tabs[..2];
         Assert.Equal("A", Shown());

@@ -79,7 +79,12 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
 
     private GWLoginRequest Request() => new()
     {
-        loginInfo = new SocialNetworkLoginInfo { snType = SocialNetworkType.GUEST, snId = name, validationData = Encoding.UTF8.GetBytes(name) },
+        loginInfo = new SocialNetworkLoginInfo
+        {
+            snType = SocialNetworkType.GUEST,
+            snId = name,
+            validationData = Encoding.UTF8.GetBytes(name),
+        },
     };
 
     private void OnLogin(int code, object? message)
@@ -108,7 +113,12 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
             {
                 Session.Send(
                     MessageCodeZL.BATTLE_SERVER_LOGIN,
-                    new BattleServerLoginRequest { userId = state!.userInfo!.userId, battleId = ticket.battleId, secret = state.secret }, OnEntered);
+                    new BattleServerLoginRequest
+                    {
+                        userId = state!.userInfo!.userId,
+                        battleId = ticket.battleId,
+                        secret = state.secret,
+                    }, OnEntered);
             }
         });
         Session.Connect(place.address!, place.port, new SessionSettings(), new SerializationStrategyZL(), false);
@@ -120,7 +130,8 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
         info = found.battle!;
         var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
         var (left, right) = (Side(info.leftPlayer!, rules), Side(info.rightPlayer!, rules));
-        Battle = new BattleSimulator(new BattleInitializationData(info.id!, info.type, left, right, rules, found.pastTicks, 0, false), null, this);
+        Battle = new BattleSimulator(
+            new BattleInitializationData(info.id!, info.type, left, right, rules, found.pastTicks, 0, false), null, this);
         rules.MapSettings!.InstantiateAll(Battle);
         lastTime = -Tick.LockStepTickSize;
         Ticks.Clear();
@@ -136,7 +147,9 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
         if (Battle == null)
             return;
         unconfirmed.RemoveAll(action =>
-            action.actionId <= (action.owner == CreepOwner.LeftPlayer ? broadcast.leftPlayerLastActionId : broadcast.rightPlayerLastActionId));
+            action.actionId <= (action.owner == CreepOwner.LeftPlayer
+                ? broadcast.leftPlayerLastActionId
+                : broadcast.rightPlayerLastActionId));
         var before = Ticks.Count;
         Play(broadcast.ticks);
         if (byDatagram)
@@ -161,7 +174,9 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
                     ReportState();
             }
             if (Battle.BattleHasEnded)
-                Session.Send(MessageCodeZL.FINISH_BATTLE, new FinishBattleRequest { winner = Battle.Controller.Winner }, (_, _) => IsFinished = true);
+                Session.Send(
+                    MessageCodeZL.FINISH_BATTLE, new FinishBattleRequest { winner = Battle.Controller.Winner },
+                    (_, _) => IsFinished = true);
         }
     }
 
@@ -177,7 +192,8 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
             return;
         var hash = new byte[sizeof(int)];
         BinaryPrimitives.WriteInt32LittleEndian(hash, hasher.CurrentHash);
-        Send(UdpMessages.SaveTickHash, MessageCodeZL.SAVE_TICK_HASH, new SaveTickHashRequest { tickTime = Battle.NumberOfTicksDone, hashCode = hash });
+        Send(UdpMessages.SaveTickHash, MessageCodeZL.SAVE_TICK_HASH,
+            new SaveTickHashRequest { tickTime = Battle.NumberOfTicksDone, hashCode = hash });
         Cast();
     }
 
@@ -194,12 +210,14 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     {
         using var current = CurrentBattle.Enter(Battle!);
         var player = Battle!.UserPlayer!;
-        var card = player.CardsInHand.Cards.Where(card => !card.AlreadyScheduled && card.DisplayedManaCost <= player.DisplayedMana)
+        var card = player.CardsInHand.Cards.Where(card =>
+            !card.AlreadyScheduled && card.DisplayedManaCost <= player.DisplayedMana)
             .OrderByDescending(card => card.DisplayedManaCost).FirstOrDefault();
         if (card == null)
             return;
         var side = player.Owner == CreepOwner.LeftPlayer ? -1 : 1;
         var x = card.Settings is SpawnUnitSpellSettings ? side * 4 : 0;
-        player.ScheduleSpellCasting(card, new NVector2(x, Battle.Controller.AllLanes[(int)(Battle.NumberOfTicksDone / 20 + casts) % 3]));
+        player.ScheduleSpellCasting(
+            card, new NVector2(x, Battle.Controller.AllLanes[(int)(Battle.NumberOfTicksDone / 20 + casts) % 3]));
     }
 }

@@ -93,7 +93,9 @@ public sealed class OnlineBattleTests : IDisposable
             nextLoss += 50;
         });
         Assert.Equal((1, 2), (ann.Entries, berta.Entries));
-        Assert.True(ann.TicksByDatagram > ann.TicksBySession, $"{ann.TicksByDatagram} ticks by datagram, {ann.TicksBySession} by session");
+        Assert.True(
+            ann.TicksByDatagram > ann.TicksBySession,
+            $"{ann.TicksByDatagram} ticks by datagram, {ann.TicksBySession} by session");
         Assert.Equal(0, berta.TicksByDatagram);
         Assert.True(ann.Hashes.Count > 60);
         Assert.Equal(ann.Hashes, berta.Hashes);

@@ -60,13 +60,16 @@ internal sealed class ScriptedPeer : IDisposable
         public Message? TakeMessage() => received.TryDequeue(out var message) ? message : null;
 
         /// <summary>"Request 3 #7" for the handler code 3 and the transaction id 7, in the order of arrival.</summary>
-        public IEnumerable<string> Log => received.Select(m => $"{(MessageType)m.MessageType} {m.HandlerCode} #{m.TransactionId}");
+        public IEnumerable<string> Log =>
+            received.Select(m => $"{(MessageType)m.MessageType} {m.HandlerCode} #{m.TransactionId}");
 
         public void Send(MessageType type, int transactionId, int handlerCode, object? proto = null) =>
             SendRaw(Frame(type, transactionId, handlerCode, proto));
 
-        public static byte[] Frame(MessageType type, int transactionId, int handlerCode, object? proto = null) => ProtocolParser.Pack(
-            (byte)type, transactionId, handlerCode, proto as byte[] ?? (proto == null ? null : new Serializer().Serialize(proto)));
+        public static byte[] Frame(MessageType type, int transactionId, int handlerCode, object? proto = null) =>
+            ProtocolParser.Pack(
+                (byte)type, transactionId, handlerCode,
+                proto as byte[] ?? (proto == null ? null : new Serializer().Serialize(proto)));
 
         public void SendRaw(byte[] bytes) => socket.Send(bytes);
 

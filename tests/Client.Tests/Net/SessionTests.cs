@@ -70,7 +70,8 @@ public class SessionTests : IDisposable
         [
             // A refusal has no bytes, and a push with the id of a request is no answer to it.
             .. ScriptedPeer.Connection.Frame(MessageType.Response, request.TransactionId, MessageCodeZL.SAVE_DECK),
-            .. ScriptedPeer.Connection.Frame(MessageType.Broadcast, request.TransactionId + 1, MessageCodeZL.WALLET_BROADCAST, WalletOf(7)),
+            .. ScriptedPeer.Connection.Frame(
+                MessageType.Broadcast, request.TransactionId + 1, MessageCodeZL.WALLET_BROADCAST, WalletOf(7)),
             .. ScriptedPeer.Connection.Frame(MessageType.Broadcast, 9, 32000, new byte[] { 1, 2, 3 }),
             .. ScriptedPeer.Connection.Frame(MessageType.Broadcast, 10, MessageCodeZL.WALLET_BROADCAST, WalletOf(8)),
         ];
@@ -151,7 +152,9 @@ public class SessionTests : IDisposable
         var request = stage.Until(connection.TakeMessage);
         connection.Send(MessageType.Broadcast, 1, MessageCodeZL.WALLET_BROADCAST, WalletOf(1));
         connection.Send(MessageType.Broadcast, 2, MessageCodeZL.WALLET_BROADCAST, WalletOf(2));
-        connection.Send(MessageType.Response, request.TransactionId, request.HandlerCode, new SimpleResponse { status = SimpleStatus.Success });
+        connection.Send(
+            MessageType.Response, request.TransactionId, request.HandlerCode,
+            new SimpleResponse { status = SimpleStatus.Success });
         stage.Until(() => trace.Count > 0);
         stage.LetPass();
         Assert.Equal(["answer:Success"], trace);
@@ -182,7 +185,8 @@ public class SessionTests : IDisposable
         Assert.Equal(["last"], trace);
     }
 
-    private static readonly SessionSettings Layer = new() { UseSessionLayerLogic = true, ReconnectInterval = 0, RequestTimeout = 5000 };
+    private static readonly SessionSettings Layer =
+        new() { UseSessionLayerLogic = true, ReconnectInterval = 0, RequestTimeout = 5000 };
 
     private ScriptedPeer.Connection Handshake(ScriptedPeer.Connection connection, byte[] id, byte[] expected)
     {
@@ -218,17 +222,23 @@ public class SessionTests : IDisposable
         stage.Until(() => connection.Log.Count() == 3);
         Assert.All(connection.Log, line => Assert.StartsWith("Request", line));
         var requests = Enumerable.Range(0, 3).Select(_ => connection.TakeMessage()!).ToList();
-        Assert.Equal([MessageCodeZL.SAVE_DECK, MessageCodeZL.CARD_SEEN, MessageCodeZL.SAVE_DECK], requests.Select(r => r.HandlerCode));
+        Assert.Equal(
+            [MessageCodeZL.SAVE_DECK, MessageCodeZL.CARD_SEEN, MessageCodeZL.SAVE_DECK], requests.Select(r => r.HandlerCode));
         Assert.Equal(requests.Select(r => r.TransactionId).Order(), requests.Select(r => r.TransactionId));
 
         foreach (var request in requests.Concat(requests))
-            connection.Send(MessageType.Response, request.TransactionId, request.HandlerCode, new SimpleResponse { status = SimpleStatus.Success });
+            connection.Send(
+                MessageType.Response, request.TransactionId, request.HandlerCode,
+                new SimpleResponse { status = SimpleStatus.Success });
         connection.Send(MessageType.PING, 0, 0);
         stage.Until(() => connection.Log.Count() == 4);
         Assert.Equal([.. requests.Select(r => $"Ack {r.HandlerCode} #{r.TransactionId}")], connection.Log.Take(3));
         Assert.StartsWith("PING 1", connection.Log.Last());
         Assert.Equal(
-            ["Connected", "ServerConnected", "ServerDisconnected", "ServerDisconnected", "ServerConnected", "deck:Success", "seen:Success", "meanwhile:Success"],
+            [
+                "Connected", "ServerConnected", "ServerDisconnected", "ServerDisconnected", "ServerConnected", "deck:Success",
+                "seen:Success", "meanwhile:Success",
+            ],
             trace);
 
         trace.Clear();

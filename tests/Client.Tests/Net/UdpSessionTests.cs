@@ -17,7 +17,8 @@ public class UdpSessionTests : IDisposable
         server.Client.ReceiveTimeout = (int)ScriptedPeer.Patience.TotalMilliseconds;
         LoginModel.Instance.UserId = 5;
         LoginModel.Instance.Secret = 77;
-        UdpSession.Instance.SubscribeForBattleBroadcast((code, tick) => ticks.Add(((TickFinishedBroadcast)tick!).broadcastTimestamp));
+        UdpSession.Instance.SubscribeForBattleBroadcast((code, tick) =>
+            ticks.Add(((TickFinishedBroadcast)tick!).broadcastTimestamp));
         UdpSession.Instance.Connect("127.0.0.1", ((IPEndPoint)server.Client.LocalEndPoint!).Port);
         stage.Until(() => server.Available > 0, "a ping");
         UdpSession.Instance.ResetConnectionStats();
@@ -39,7 +40,8 @@ public class UdpSessionTests : IDisposable
     }
 
     private static byte[] Tick(int number, long userId = 5, long secret = 77) => new UdpMessage(
-        UdpMessages.BattleBroadcast, userId, secret, Codec.Serialize(new TickFinishedBroadcast { broadcastTimestamp = number })).ToByteArray();
+        UdpMessages.BattleBroadcast, userId, secret, Codec.Serialize(new TickFinishedBroadcast { broadcastTimestamp = number }))
+            .ToByteArray();
 
     [Fact]
     public void Only_the_battles_own_server_is_heard()
@@ -98,7 +100,8 @@ public class UdpSessionTests : IDisposable
         for (var i = 0; i < 12; i++)
             stats.OnPacketSent();
         Assert.Equal(0.75, stats.PackageDrop);
-        Assert.Equal([1, 1, 0, 0, 0, 0, 0, 1], [.. System.Linq.Enumerable.Select(stats.LatencyStats, bucket => bucket.SampleSize)]);
+        Assert.Equal(
+            [1, 1, 0, 0, 0, 0, 0, 1], [.. System.Linq.Enumerable.Select(stats.LatencyStats, bucket => bucket.SampleSize)]);
         var pair = new ConnectionStats.MeanLatency(0);
         Assert.Equal((0, 0), (pair.Mean, pair.StdDev));
         pair.Add(10);

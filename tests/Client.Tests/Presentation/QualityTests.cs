@@ -37,7 +37,8 @@ public class QualityTests
         var shader = ShaderVariantManager.Instance.GetShaderCollection("PBR/PBR")!.SourceShader;
         var bumpy = shader.GenerateID(["PBR_USE_NORMALMAP", "PBR_CHARACTER"]);
         var stone = new SceneObject("Stone") { Active = false };
-        stone.AddComponent<MeshRenderer>().SharedMaterial = new Material(Shader.Find($"PBR/PBR/{bumpy:X}")!) { RenderQueue = 2100 };
+        stone.AddComponent<MeshRenderer>().SharedMaterial =
+            new Material(Shader.Find($"PBR/PBR/{bumpy:X}")!) { RenderQueue = 2100 };
         var material = stone.AddComponent<PBRMaterial>();
         stone.Active = true;
         Assert.Equal(bumpy, material.InitialShaderID);

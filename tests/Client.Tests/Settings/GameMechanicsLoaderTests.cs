@@ -28,7 +28,8 @@ public class GameMechanicsLoaderTests : IDisposable
         AssetBundleManager.SimulationMode = false;
         GameMechanicsLoader.UnloadMechanics();
         Assert.True(DynamicSettingsManager.Instance.LoadGeneralSettings(
-            $$"""{ "Locations": { "CdnAddress": "http://127.0.0.1:{{port}}/" }, "Versions": { "GameMechanicsVersion": 57 } }""", false));
+            $$"""{ "Locations": { "CdnAddress": "http://127.0.0.1:{{port}}/" }, "Versions": { "GameMechanicsVersion": 57 } }""",
+            false));
     }
 
     public void Dispose()

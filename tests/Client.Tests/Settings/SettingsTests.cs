@@ -54,7 +54,8 @@ public class SettingsTests : IDisposable
             VersionSettingsZL.Instance!.MinimalAssetBundleVersion));
         Assert.Equal(2, changes);
         Assert.Equal((true, null, "new"), (
-            OptionalModulesSettingsZL.Instance!.LogoutForceToRooot, OptionalModulesSettingsZL.Instance.FaqURL, OptionalModulesSettingsZL.Instance.TermsOfServiceURL));
+            OptionalModulesSettingsZL.Instance!.LogoutForceToRooot, OptionalModulesSettingsZL.Instance.FaqURL,
+            OptionalModulesSettingsZL.Instance.TermsOfServiceURL));
         Assert.Equal("http://content/locales/v3/wizards/de.zip", LocationSettings.Instance.GetLocalizationFileUrl(3, "de"));
         Assert.Equal(3, RateThisAppSettingsZl.Instance!.NumOfConsuctiveWins);
         var servers = ServerCommunicationSettings.Instance;
@@ -89,14 +90,16 @@ public class SettingsTests : IDisposable
         Assert.Same(payments.Mediation.ProviderConfigs, payments.Mediation.ProviderConfigs);
         Assert.True(payments.GooglePayment.V3Enabled);
         Assert.Equal((80, 3, -1), (
-            payments.GooglePayment.OffersV3[0].Amount, payments.GooglePayment.OffersV3[0].PromotionInfo!.PromotionId, payments.GooglePayment.OffersV3[0].PromotionInfo!.SecondsUntilEnd));
+            payments.GooglePayment.OffersV3[0].Amount, payments.GooglePayment.OffersV3[0].PromotionInfo!.PromotionId,
+            payments.GooglePayment.OffersV3[0].PromotionInfo!.SecondsUntilEnd));
     }
 
     [Fact]
     public void Shared_device_ids_are_no_identity()
     {
         var settings = new GuestSettings { BadSerialIdsArray = ["my-serial-1"] };
-        Assert.All(["", "  ", "1234567", "0123456789ABCDEF", "Unavailable", "my-serial-1"], id => Assert.True(settings.IsSerialBad(id)));
+        Assert.All(
+            ["", "  ", "1234567", "0123456789ABCDEF", "Unavailable", "my-serial-1"], id => Assert.True(settings.IsSerialBad(id)));
         Assert.All(["0123456789ABCDEf", "R58M123ABCD", "my-serial-2"], id => Assert.False(settings.IsSerialBad(id)));
         Assert.False(settings.IsAndroidIdBad("my-serial-1"));
     }
@@ -145,7 +148,8 @@ public class SettingsTests : IDisposable
         stage.LetPass();
         Assert.Equal(4, events.Count);
         Assert.StartsWith("action=1&platformId=1&version=29&os=", server.Forms[0]);
-        Assert.Contains("&localizationEnvironment=prod&sim=False&sdCard=False&eglVersion=0&gwVersion=-1&osSdk=0&wifi=", server.Forms[0]);
+        Assert.Contains(
+            "&localizationEnvironment=prod&sim=False&sdCard=False&eglVersion=0&gwVersion=-1&osSdk=0&wifi=", server.Forms[0]);
     }
 
     [Fact]
@@ -163,6 +167,8 @@ public class SettingsTests : IDisposable
         stage.Until(() => events.Count == 2);
         Assert.True(PaymentsSettings.Instance.UseThirdPartyMediation);
         Assert.Equal(good, Kept("Payment"));
-        Assert.EndsWith("&userId=5&registrationDate=99&promotions=" + Uri.EscapeDataString("""[{"id":7,"testGroup":0},{"id":8,"testGroup":1}]"""), server.Forms[0]);
+        Assert.EndsWith(
+            "&userId=5&registrationDate=99&promotions="
+                + Uri.EscapeDataString("""[{"id":7,"testGroup":0},{"id":8,"testGroup":1}]"""), server.Forms[0]);
     }
 }

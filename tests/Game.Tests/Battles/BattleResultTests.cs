@@ -47,7 +47,8 @@ public sealed class BattleResultTests
         Shows(won => won.GotGuildChestPoint = true, ["+15"], "45", "Gold Chest", "Guild chest");
         Shows(won => (won.RemainingGoldCap, won.GoldTotal) = (0, 0), ["+15"], null, "Gold Chest", "Today's gold*");
         Shows(won => (won.WasOvertime, won.RatingDiffOvertime) = (true, 9), ["+15", "+9"], "45", "Gold Chest");
-        Shows(won => (won.WasOvertime, won.PotentialRatingDiff, won.RatingDiffOvertime) = (true, 0, 3), ["+0", "+3"], "45", "Gold Chest");
+        Shows(won =>
+            (won.WasOvertime, won.PotentialRatingDiff, won.RatingDiffOvertime) = (true, 0, 3), ["+0", "+3"], "45", "Gold Chest");
         Shows(lost => (lost.UserIsWinner, lost.Chest, lost.GoldTotal, lost.PotentialRatingDiff) = (false, null, 0, -8),
             ["-8"], "0", "No chest this time");
     });

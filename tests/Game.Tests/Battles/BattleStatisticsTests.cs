@@ -53,7 +53,8 @@ public sealed class BattleStatisticsTests
 
         public List<(int Id, EventParam[] Pairs, byte[]? Payload)> Events { get; } = [];
 
-        public void Track(int eventId, int eventType, List<EventParam> parameters) => Events.Add((eventId, [.. parameters], null));
+        public void Track(int eventId, int eventType, List<EventParam> parameters) =>
+            Events.Add((eventId, [.. parameters], null));
 
         public void Track(int eventId, int eventType, byte[]? payload) => Events.Add((eventId, [], payload));
 

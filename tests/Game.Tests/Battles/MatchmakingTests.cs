@@ -78,7 +78,11 @@ public sealed class MatchmakingTests
         var friend = new Protocol.UserInfo { userId = 77, name = "Maribel", level = 3 };
         var challenges = ChallengeFriendModel.Instance;
         void React(long id, bool accepted) => challenges.OnChallengeReactionNotificationReceived.Dispatch(
-            new ChallengeReactionNotification { challangedUserInfo = new() { userInfo = new() { userId = id } }, accepted = accepted });
+            new ChallengeReactionNotification
+            {
+                challangedUserInfo = new() { userInfo = new() { userId = id } },
+                accepted = accepted,
+            });
 
         challenges.ChallengedFriendId = friend.userId;
         BattleModel.Instance.StartChallengeBattle(new Client.UserInfo(friend), null);

@@ -26,7 +26,8 @@ public sealed class OnlineBattleTests
         using var play = Play.StartVeteran();
         using var rival = play.MeetRival();
 
-        play.Wait("Waiting for your opponent").Meanwhile(rival.Enter).Gone("Waiting for your opponent").Fight(8).Meanwhile(rival.Surrender);
+        play.Wait("Waiting for your opponent").Meanwhile(rival.Enter).Gone("Waiting for your opponent").Fight(8)
+            .Meanwhile(rival.Surrender);
 
         play.LeaveThrough("Victory!");
     });
@@ -60,7 +61,8 @@ public sealed class OnlineBattleTests
         using var play = Play.StartVeteran().Tap("Battle").Fight(6);
 
         SessionZl.BattleServer.SimulateResponse(
-            MessageCodeZL.BATTLE_FINISHED_BROADCAST, MessageType.Broadcast, new BattleFinishedBroadcast { winner = Master.UserPlayerOwner });
+            MessageCodeZL.BATTLE_FINISHED_BROADCAST, MessageType.Broadcast,
+            new BattleFinishedBroadcast { winner = Master.UserPlayerOwner });
         play.LeaveThrough("Victory!");
 
         Assert.DoesNotContain(new ServerStep("battles", MessageCodeZL.FINISH_BATTLE), play.Mishaps.Steps);

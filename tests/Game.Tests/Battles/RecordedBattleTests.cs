@@ -22,7 +22,8 @@ public sealed class RecordedBattleTests
         Assert.Equal(seen.Winner, recording.battleHistoryInfo!.winner);
         using var validator = new TestValidator();
         var verdict = validator.Ask(recording);
-        Assert.Equal((SimpleStatus.Success, seen.Winner, seen.WasOvertime), (verdict.status, verdict.winner, verdict.wasOvertime));
+        Assert.Equal(
+            (SimpleStatus.Success, seen.Winner, seen.WasOvertime), (verdict.status, verdict.winner, verdict.wasOvertime));
 
         BattleModel.Instance.StartMatchReplay(recording);
         string[] speeds = ["1×", "2×", "4×"];

@@ -36,7 +36,8 @@ internal sealed class TestValidator : IDisposable
         var battle = recording.battleHistoryInfo!;
         var request = new SimulateBattleOutcomeRequest
         {
-            battleInfo = new BattleInfo { id = battle.battleId, leftPlayer = battle.leftPlayer, rightPlayer = battle.rightPlayer },
+            battleInfo =
+                new BattleInfo { id = battle.battleId, leftPlayer = battle.leftPlayer, rightPlayer = battle.rightPlayer },
         };
         request.ticks.AddRange(recording.allTicks);
         return codec.Deserialize<SimulateBattleOutcomeResponse>(Post(codec.Serialize(request)));

@@ -7,7 +7,9 @@ using static Gloamcraft.Game.Tests.BattlePlay;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>Whole programs at a server that outlives them. They run in real time, so its battles tick faster than they should.</summary>
+/// <summary>
+/// Whole programs at a server that outlives them. They run in real time, so its battles tick faster than they should.
+/// </summary>
 public sealed class TwoProgramsTests
 {
     public sealed record Ending(string Battle, CreepOwner Winner, long Ticks, string State);
@@ -28,7 +30,9 @@ public sealed class TwoProgramsTests
         Assert.Equal(steady, restarting);
         Assert.Contains(new ServerStep("battles", MessageCodeZL.ACK_TICK), mishaps.Steps);
         lock (log)
-            Assert.Matches($@"{steady.Winner}, \d\d+ states compared, 0 different", Assert.Single(log, line => line.Contains(" ended after ")));
+            Assert.Matches(
+                $@"{steady.Winner}, \d\d+ states compared, 0 different",
+                Assert.Single(log, line => line.Contains(" ended after ")));
 
         void Note(string line)
         {

@@ -37,7 +37,8 @@ public sealed class RevealTests
         using var play = Play.StartVeteran();
         play.ChangeOnServer(player => player.State.cards.RemoveAll(card => card.spellType == (int)SpellType.SpawnUnit_Vampir));
         play.Sleep(1)
-            .Until(() => play.CanPress("Battle") && !CardModel.Instance.IsCardAlreadyFound(SpellType.SpawnUnit_Vampir), "a login");
+            .Until(
+                () => play.CanPress("Battle") && !CardModel.Instance.IsCardAlreadyFound(SpellType.SpawnUnit_Vampir), "a login");
 
         play.GiveRewards("SpawnUnit_Vampir:2,Meteor:3").Wait("OrbOpeningCard").Step(1).Tap("700,700").Step(0.5).Back();
         Assert.IsType<NewCardOpeningPopup>(PopupManager.Instance.TopPopupAddon);

@@ -48,7 +48,8 @@ public class CardInfoTests
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
         play.WithAccount(player =>
-            player.Info.experience = player.Transaction.Mechanics.LevelSettings!.ExperienceNeededForLevelUp(player.Info.level) - 1);
+            player.Info.experience =
+                player.Transaction.Mechanics.LevelSettings!.ExperienceNeededForLevelUp(player.Info.level) - 1);
         play.OpenEditor().OpenInfo(SpellType.Spell_Arrows).Tap(MainButton).Until(() => Top is LevelUpPopup, "the new level");
         for (var clicks = 0; clicks < 10 && Top is not CardInfoPopup; clicks++)
             play.Tap("700,760").Step(3);

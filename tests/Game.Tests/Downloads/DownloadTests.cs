@@ -14,11 +14,13 @@ public sealed class DownloadTests : IDisposable
     private const string Warrior = "GameMechanics/Units/MeleeUnitSettings.xml";
 
     private static readonly (string, string, string) StrongerWarrior = (Warrior, "maxHealth=\"250\"", "maxHealth=\"777\"");
-    private static readonly (string, string, string) OtherArt = ("ArtPrefabs/Characters/Minions/Minion_Melee.xml", "<Object ", "<Object  ");
+    private static readonly (string, string, string) OtherArt =
+        ("ArtPrefabs/Characters/Minions/Minion_Melee.xml", "<Object ", "<Object  ");
 
     private readonly Publisher publisher = new();
 
-    private static IFetchableResource ArtBundle => AssetBundlesZl.Instance.FetcherFirstRun.RequestedResources.Single(bundle => bundle.Name == Art);
+    private static IFetchableResource ArtBundle =>
+        AssetBundlesZl.Instance.FetcherFirstRun.RequestedResources.Single(bundle => bundle.Name == Art);
 
     public void Dispose() => publisher.Dispose();
 
@@ -54,7 +56,8 @@ public sealed class DownloadTests : IDisposable
             Assert.Equal(status, ArtBundle.Status);
             Assert.Equal(patchIsWrong, ArtBundle.DownloadedBytes > new FileInfo(publisher.Served(2, Art)).Length / 10);
             Assert.Equal(777, HealthOfWarrior);
-            play.Until(() => Directory.GetFiles(publisher.Data, "1", SearchOption.AllDirectories).Length == 0, "the old files to go");
+            play.Until(
+                () => Directory.GetFiles(publisher.Data, "1", SearchOption.AllDirectories).Length == 0, "the old files to go");
         });
     }
 
@@ -64,7 +67,8 @@ public sealed class DownloadTests : IDisposable
         publisher.Pack();
         FreshProgram.Run(() =>
         {
-            using var play = Play.Start(publisher.Options with { Veteran = true, BeforeStart = () => Services.Network = new MobileNetwork() });
+            using var play =
+                Play.Start(publisher.Options with { Veteran = true, BeforeStart = () => Services.Network = new MobileNetwork() });
             play.Wait("Download needed").Step(3);
             Assert.Equal((FetchStatus.NotStarted, 0), (ArtBundle.Status, ArtBundle.Progress));
             play.Tap("Load them").Wait("MainMenu");
@@ -98,7 +102,8 @@ public sealed class DownloadTests : IDisposable
             var file = publisher.Served(1, mishap == "no manifest" ? ContentPaths.ManifestName : Art);
             var good = File.ReadAllBytes(file);
             using var play = Play.Start(publisher.Options);
-            var cached = NCache.UrlToAbsoluteCachePath($"http://127.0.0.1/content/{Path.GetRelativePath(publisher.Packed, file)}", 1)!;
+            var cached =
+                NCache.UrlToAbsoluteCachePath($"http://127.0.0.1/content/{Path.GetRelativePath(publisher.Packed, file)}", 1)!;
             Spoil(mishap, file, good, cached);
 
             play.Wait("AlertPopup");
@@ -135,7 +140,9 @@ public sealed class DownloadTests : IDisposable
         if (mishap == "missing")
             File.Delete(file);
         else if (mishap == "no room")
-            File.WriteAllText(Directory.CreateDirectory(Path.GetDirectoryName(Path.GetDirectoryName(cached))!).FullName + "/" + Art, "in the way");
+            File.WriteAllText(
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.GetDirectoryName(cached))!).FullName + "/" + Art,
+                "in the way");
         else
             File.WriteAllBytes(file, mishap == "damaged" ? BundleWriter.Compress([1, 2, 3]) : good[..(good.Length / 2)]);
     }

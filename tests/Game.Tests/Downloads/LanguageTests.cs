@@ -15,13 +15,15 @@ public sealed class LanguageTests
         using var play = Play.StartVeteran(new PlayOptions
         {
             Pictures = false,
-            AtServer = options => options with { LooseContent = path => path.EndsWith("th_TH.zip") ? thai : options.LooseContent!(path) },
+            AtServer = options =>
+                options with { LooseContent = path => path.EndsWith("th_TH.zip") ? thai : options.LooseContent!(path) },
         });
         bool Choose(LanguageInfo language)
         {
             bool? succeeded = null;
             LanguageModel.Instance.Subscribe(
-                LanguageModel.LanguageChangingFinished, args => succeeded = ((NLocalization.LanguageChangedEventArgs)args).Success);
+                LanguageModel.LanguageChangingFinished,
+                args => succeeded = ((NLocalization.LanguageChangedEventArgs)args).Success);
             LanguageModel.Instance.ChangeLanguage(language);
             play.Until(() => succeeded != null, "the change to end");
             return succeeded!.Value;

@@ -31,7 +31,10 @@ internal sealed class Publisher : IDisposable
 
     /// <summary>A file of the content network.</summary>
     public string Served(int version, string name) =>
-        Path.Combine(Packed, ContentPaths.WithVersion(AssetBundleManager.Paths.GetRemotePath(name, AssetBundleManager.Paths.GetPlatformName()), version));
+        Path.Combine(
+            Packed,
+            ContentPaths.WithVersion(
+                AssetBundleManager.Paths.GetRemotePath(name, AssetBundleManager.Paths.GetPlatformName()), version));
 
     public void Dispose() => Directory.Delete(root, recursive: true);
 }

@@ -35,7 +35,10 @@ public sealed class ShopModelTests
         var heard = Listen(Shop, expected);
         var failures = Listen(Deals, nameof(ShopOffersModel.BuyingFailed));
         foreach (var code in new[]
-            { MessageCodeZL.BUY_SPELL_OFFER, MessageCodeZL.BUY_CHEST_OFFER, Handlers.BuyGold.Code, Handlers.BuySpecialOffer.Code })
+            {
+                MessageCodeZL.BUY_SPELL_OFFER, MessageCodeZL.BUY_CHEST_OFFER, Handlers.BuyGold.Code,
+                Handlers.BuySpecialOffer.Code,
+            })
         {
             play.Mishaps.Plan("world", code, MishapKind.Refuse);
         }

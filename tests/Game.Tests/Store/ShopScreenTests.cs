@@ -129,7 +129,8 @@ public sealed class ShopScreenTests
         play.EnterShop();
         Assert.False(All<ShopGemsHolder>()[0].IncludeInLayout);
         var page = All<ShopBuyVipTab>()[0].Parent!;
-        play.Tap(ShopPlay.VipTab).Tap("Guest for 3 Days").Tap("BuyVIPPopup/Buy").Wait("Welcome, VIP!").Tap("Home").Gone("Welcome, VIP!");
+        play.Tap(ShopPlay.VipTab).Tap("Guest for 3 Days").Tap("BuyVIPPopup/Buy").Wait("Welcome, VIP!").Tap("Home")
+            .Gone("Welcome, VIP!");
         Assert.True(MainMenuController.IsOnMainScreen);
         Assert.False(play.Sees("VipExpires"));
         play.EnterShop();

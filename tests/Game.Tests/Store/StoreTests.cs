@@ -145,7 +145,8 @@ public sealed class StoreTests
             (plan.Price.CurrencyItemType, plan.Product) = (CurrencyType.RealMoney, "starter");
             return options with
             {
-                PaymentSettings = options.PaymentSettings.Replace("\"OffersV3\": [", "\"OffersV3\": [{ \"ProductId\": \"starter\" },"),
+                PaymentSettings =
+                    options.PaymentSettings.Replace("\"OffersV3\": [", "\"OffersV3\": [{ \"ProductId\": \"starter\" },"),
             };
         });
         var deal = ShopOffersModel.Instance.GetOffers().Single(offer => offer.ShouldBuyForRealMoney);

@@ -24,6 +24,7 @@ public class FirstLessonsTests
         Assert.Equal(50, WalletModel.Instance.HardCurrency.Amount);
         play.WasPaidOnce().Learn(UntilAMatch);
         Assert.Equal(("Merlin", 14), (UserModel.Instance.UserName, WizardModel.Instance.GetActiveDeck()!.Count));
-        Assert.Equal([TutorialType.QuestClaim, TutorialType.GuildIntroductionTutorial, TutorialType.CreditsEE], play.Unfinished());
+        Assert.Equal(
+            [TutorialType.QuestClaim, TutorialType.GuildIntroductionTutorial, TutorialType.CreditsEE], play.Unfinished());
     });
 }

@@ -18,7 +18,8 @@ public class LaterLessonsTests
     [Fact]
     public void The_first_quest_is_named_and_the_hand_leads_to_its_reward() => FreshProgram.Run(() =>
     {
-        using var play = Play.Start(new() { Pictures = false }).Wait("MainMenu").Relearn(TutorialType.QuestIntroduction, TutorialType.QuestClaim);
+        using var play = Play.Start(new() { Pictures = false }).Wait("MainMenu")
+            .Relearn(TutorialType.QuestIntroduction, TutorialType.QuestClaim);
         play.Wait("*first quest*").Step(1);
         var pupil = new Pupil(play);
         play.Learn(pupil, () => BattleMaster.Instance.BattleHasStarted);

@@ -14,7 +14,8 @@ public class TroubledLessonsTests
         int[] requests =
         [
             MessageCodeZL.TUTORIAL_EVENT, MessageCodeZL.FINISH_TUTORIAL_BATTLE, MessageCodeZL.FINISH_TUTORIAL_STEP,
-            MessageCodeZL.START_OPENING_CHEST, MessageCodeZL.OPEN_CHEST, MessageCodeZL.UPGRADE_CARD, MessageCodeZL.CHANGE_USERNAME,
+            MessageCodeZL.START_OPENING_CHEST, MessageCodeZL.OPEN_CHEST, MessageCodeZL.UPGRADE_CARD,
+            MessageCodeZL.CHANGE_USERNAME,
         ];
         foreach (var request in requests)
         {

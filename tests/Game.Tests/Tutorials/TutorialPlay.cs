@@ -12,12 +12,13 @@ internal static class TutorialPlay
     public static PlayOptions Newcomer => new() { Pictures = false, Tutorials = true };
 
     /// <summary>
-    /// The server has paid for each battle once: what it holds, with what still lies in the chests and what upgrades have used up,
-    /// is what the records promise.
+    /// The server has paid for each battle once:
+    /// what it holds, with what still lies in the chests and what upgrades have used up, is what the records promise.
     /// </summary>
     public static Play WasPaidOnce(this Play play)
     {
-        play.Until(() => play.ChangeOnServer(player => Tutorials.NextBattle(player) == null), "the server to hear of the last win");
+        play.Until(
+            () => play.ChangeOnServer(player => Tutorials.NextBattle(player) == null), "the server to hear of the last win");
         var (rating, points, gold, copies) = play.ChangeOnServer(player =>
         {
             player.Transaction.Refuse();

@@ -8,12 +8,14 @@ public sealed class Grids : GuiScene
         var columns = Columns(root, 1f, 1f, 1f);
         var (cells, diamonds, shapes) = (Area(columns[0]), Area(columns[1]), Area(columns[2]));
         var grid = cells.SetLayout<NGridLayout>();
-        (grid.CellsPerWidth, grid.RelativeToWidth, grid.KeepAspectRatio, grid.HorizontalGap, grid.VerticalGap) = (3, true, true, 10f, 10f);
+        (grid.CellsPerWidth, grid.RelativeToWidth, grid.KeepAspectRatio, grid.HorizontalGap, grid.VerticalGap) =
+            (3, true, true, 10f, 10f);
         grid.HorizontalAlign = NGridLayout.GridHorizontalAlignType.Center;
         Fill(cells, 11);
         diamonds.SetLayout<NIsometricGridLayout>().CellsPerWidth = 3;
         // The first row stands half above its line, every other one half beside it.
-        diamonds.ContentPaddingTop = diamonds.ContentPaddingLeft = diamonds.ContentPaddingRight = 70f * Dimension.ScaledPixelScale;
+        diamonds.ContentPaddingTop = diamonds.ContentPaddingLeft = diamonds.ContentPaddingRight =
+            70f * Dimension.ScaledPixelScale;
         Fill(diamonds, 19);
         shapes.SetLayout<NAspectRatioLayout>();
         foreach (var (pivot, ratio, limit) in new[] { (Pivot.Top, 2f, 0f), (Pivot.Bottom, 0.5f, 160f), (Pivot.Right, 1f, 90f) })

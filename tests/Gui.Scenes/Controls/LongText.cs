@@ -14,7 +14,8 @@ public sealed class LongText : GuiScene
         root.ForceResize();
         const string story = "A storybook by candle light: the wizard opened the door, and the skeletons fell apart like toys.";
         area.Text = string.Join("\n\n", Enumerable.Range(1, 60).Select(i => $"{i}. {story}"));
-        second.Text = string.Join("\n\n", Enumerable.Repeat($"{LongGerman} {LongGerman} {LongGerman}\n{Japanese}{Japanese}{Japanese}{Japanese}", 8));
+        second.Text = string.Join(
+            "\n\n", Enumerable.Repeat($"{LongGerman} {LongGerman} {LongGerman}\n{Japanese}{Japanese}{Japanese}{Japanese}", 8));
     }
 
     protected override void Act(Hand hand)

@@ -15,11 +15,23 @@ public sealed class Alerts : GuiScene
         var columns = Columns(root, 1f, 1f);
         buttons.Clear();
         heard = "";
-        AddAlert(columns[0], "Question", AlertPopupInfo.CancelConfirmPopup, "Leave the battle?", "The enemy wins if you leave now.");
-        AddAlert(columns[0], "German", AlertPopupInfo.SavePopup, LongGerman, string.Join(" ", LongGerman, LongGerman, "werden jetzt für alle Zauberlehrlinge gespeichert. Möchtest du wirklich fortfahren?", LongGerman));
-        AddAlert(columns[0], "Arabic", AlertPopupInfo.YesNoPopup, Arabic, Arabic + " " + Arabic + " " + Arabic + " " + Arabic + " " + Arabic);
-        AddAlert(columns[0], "Japanese", AlertPopupInfo.OkPopup, Japanese, Japanese + Japanese + Japanese + Japanese + Japanese + Japanese);
-        AddAlert(columns[0], "Picture", AlertPopupInfo.OkPopup with { ImageURL = "ui_icon_check", ImageAtlas = Content.Load<UIAtlas>("Atlases/GeneralAtlas") }, "Well done", "All six tutorials are behind you.");
+        AddAlert(
+            columns[0], "Question", AlertPopupInfo.CancelConfirmPopup, "Leave the battle?", "The enemy wins if you leave now.");
+        AddAlert(
+            columns[0], "German", AlertPopupInfo.SavePopup, LongGerman,
+            string.Join(
+                " ", LongGerman, LongGerman,
+                "werden jetzt für alle Zauberlehrlinge gespeichert. Möchtest du wirklich fortfahren?", LongGerman));
+        AddAlert(
+            columns[0], "Arabic", AlertPopupInfo.YesNoPopup, Arabic,
+            Arabic + " " + Arabic + " " + Arabic + " " + Arabic + " " + Arabic);
+        AddAlert(
+            columns[0], "Japanese", AlertPopupInfo.OkPopup, Japanese,
+            Japanese + Japanese + Japanese + Japanese + Japanese + Japanese);
+        AddAlert(
+            columns[0], "Picture",
+            AlertPopupInfo.OkPopup with { ImageURL = "ui_icon_check",
+                ImageAtlas = Content.Load<UIAtlas>("Atlases/GeneralAtlas") }, "Well done", "All six tutorials are behind you.");
         answers = Share(Add<NLabel>(columns[1], "UIPrefabs/Common/Text", "No answer yet"));
     }
 

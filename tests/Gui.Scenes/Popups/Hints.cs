@@ -15,7 +15,8 @@ public sealed class Hints : GuiScene
         string[] texts =
         [
             "Short", "The treasury. What the chests hold comes here first.", LongGerman + " " + LongGerman, Arabic + " " + Arabic,
-            "In the middle there is room on every side.", Japanese + Japanese, "Down here", "And here the box goes up.", LongGerman,
+            "In the middle there is room on every side.", Japanese + Japanese, "Down here",
+            "And here the box goes up.", LongGerman,
         ];
         for (var i = 0; i < 9; i++)
         {
@@ -25,7 +26,8 @@ public sealed class Hints : GuiScene
             place.LeftOffset.SetAbsolute(x * (Screen.Width - button.Width - 20f) + 10f);
             place.TopOffset.SetAbsolute(y * (Screen.Height - button.Height - 20f) + 10f);
             var direction = i switch { 1 => ArrowDirection.Up, 7 => ArrowDirection.Down, _ => ArrowDirection.Unspecified };
-            button.Subscribe(MouseEvents.OnClick, () => HintOverlay.Instance.ShowHintAtNComponent(button, text, direction: direction));
+            button.Subscribe(
+                MouseEvents.OnClick, () => HintOverlay.Instance.ShowHintAtNComponent(button, text, direction: direction));
             buttons.Add(button);
         }
     }

@@ -31,7 +31,9 @@ public sealed class Tooltips : GuiScene
         {
             hand.MoveTo(sources[i]);
             hand.Rest(1.4);
-            Hand.Expect(TooltipOverlay.PeekInstance is { } overlay && overlay.MyComponent.FindChildByPath(["Hint"])!.VisibleAndEnabled, "a tooltip");
+            Hand.Expect(
+                TooltipOverlay.PeekInstance is { } overlay
+                    && overlay.MyComponent.FindChildByPath(["Hint"])!.VisibleAndEnabled, "a tooltip");
             hand.Look((i + 1).ToString());
         }
     }

@@ -59,7 +59,8 @@ public class ClipTests
     [Fact]
     public void A_clip_may_start_itself_again_and_lose_what_it_moves()
     {
-        using var stage = new Stage(("Walk.xml", Walk.Replace("loop=\"true\"", "").Replace("0.5", "1")), ("Stand.xml", Stand), ("Figure.xml", Figure));
+        using var stage = new Stage(
+            ("Walk.xml", Walk.Replace("loop=\"true\"", "").Replace("0.5", "1")), ("Stand.xml", Stand), ("Figure.xml", Figure));
         var figure = Content.Clone(Content.Load<SceneObject>("Figure")!);
         var (player, dial) = (figure.GetComponent<ClipPlayer>()!, figure.GetComponent<Dial>()!);
         dial.OnStep = () => player.Play();
@@ -73,7 +74,9 @@ public class ClipTests
     [Fact]
     public void A_playing_figure_allocates_nothing()
     {
-        using var stage = new Stage(("Walk.xml", Walk.Replace("<Event time=\"0.5\" call=\"Step\" text=\"left\"/>", "")), ("Stand.xml", Stand), ("Figure.xml", Figure));
+        using var stage = new Stage(
+            ("Walk.xml", Walk.Replace("<Event time=\"0.5\" call=\"Step\" text=\"left\"/>", "")), ("Stand.xml", Stand),
+            ("Figure.xml", Figure));
         _ = Content.Clone(Content.Load<SceneObject>("Figure")!);
         stage.Step(0.02, 50);
         var before = GC.GetAllocatedBytesForCurrentThread();

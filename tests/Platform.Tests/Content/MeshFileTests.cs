@@ -9,8 +9,10 @@ public class MeshFileTests
     [InlineData("""<Box pos="2 0 0" mirror="x"/>""", 2, "-2.5 -0.5 -0.5", "2.5 0.5 0.5")]
     [InlineData("""<Repeat count="3" step="2 0 0" at="0 0 0, 0 0 5"><Box/></Repeat>""", 6, "-0.5 -0.5 -0.5", "4.5 0.5 5.5")]
     [InlineData("""<Repeat count="4" turn="0 90 0"><Box pos="3 0 0"/></Repeat>""", 4, "-3.5 -0.5 -3.5", "3.5 0.5 3.5")]
-    [InlineData("""<Repeat count="2" step="0 2 0" pick="true"><Box/><Box flat="true"/></Repeat>""", 2, "-0.5 -0.5 -0.5", "0.5 2.5 0.5")]
-    [InlineData("""<Part name="P"><Box/></Part><Use part="P" pos="0 3 0"/><Use mesh="Cube"/>""", 2, "-0.5 -0.5 -0.5", "0.5 3.5 0.5")]
+    [InlineData(
+        """<Repeat count="2" step="0 2 0" pick="true"><Box/><Box flat="true"/></Repeat>""", 2, "-0.5 -0.5 -0.5", "0.5 2.5 0.5")]
+    [InlineData(
+        """<Part name="P"><Box/></Part><Use part="P" pos="0 3 0"/><Use mesh="Cube"/>""", 2, "-0.5 -0.5 -0.5", "0.5 3.5 0.5")]
     [InlineData("""<Prism outline="0 0, 0 2, 1 2, 1 1, 2 1, 2 2, 3 2, 3 0" pos="1 1 1"/>""", 5, "1 1 0.5", "4 3 1.5")]
     [InlineData("""<Prism outline="3 0, 3 2, 2 2, 2 1, 1 1, 1 2, 0 2, 0 0" pos="1 1 1"/>""", 5, "1 1 0.5", "4 3 1.5")]
     [InlineData("""<Horn path="0 -1 0 0, 0 0 0 1, 0 1 0 0" sides="4"/>""", 1.333f, "-1 -1 -1", "1 1 1")]

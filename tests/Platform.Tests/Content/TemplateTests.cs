@@ -69,7 +69,9 @@ public sealed class TemplateTests : IDisposable
     {
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");
         var popup = Content.Load<Widget>("ui/popup")!;
-        Assert.Equal(["a Shape cannot be written here; name a resource or an object"], stage.Logged.ConvertAll(line => line[(line.IndexOf(": ") + 2)..]));
+        Assert.Equal(
+            ["a Shape cannot be written here; name a resource or an object"],
+            stage.Logged.ConvertAll(line => line[(line.IndexOf(": ") + 2)..]));
         var ok = popup.Transform.Find("Ok")!;
         Assert.Equal("fine", popup.Label.Title);
         Assert.Equal("OK", ok.GetComponent<Widget>()!.Title);

@@ -27,7 +27,8 @@ public class InputTests
         Input.ReportButton(0, true);
         Input.ReportButton(0, false);
         host.Step();
-        Assert.Equal([GuiEventType.MouseMove, GuiEventType.MouseDown, GuiEventType.MouseUp], listener.Heard.Select(heard => heard.Type));
+        Assert.Equal(
+            [GuiEventType.MouseMove, GuiEventType.MouseDown, GuiEventType.MouseUp], listener.Heard.Select(heard => heard.Type));
         Assert.Equal(new Vector2(10, 20), listener.Heard[0].Delta);
         Assert.Equal(new Vector2(10, 20), listener.Heard[1].MousePosition);
         // A press shorter than a frame is still a press.

@@ -30,7 +30,10 @@ public sealed class WindowEventQueueTests
         using var host = TestHost.Start();
         Services.Clipboard.Text = "pasted";
         var keyboard = OnScreenKeyboard.Open("");
-        foreach (var (key, down) in new[] { (KeyCode.LeftControl, true), (KeyCode.V, true), (KeyCode.V, false), (KeyCode.LeftControl, false) })
+        foreach (var (key, down) in new[]
+        {
+            (KeyCode.LeftControl, true), (KeyCode.V, true), (KeyCode.V, false), (KeyCode.LeftControl, false),
+        })
             queue.Add(new WindowEvent(WindowEventKind.Key, (int)key, down));
         for (var frame = 0; frame < 2; frame++)
         {

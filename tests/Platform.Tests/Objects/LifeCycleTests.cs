@@ -59,7 +59,8 @@ public sealed class LifeCycleTests : IDisposable
                 new SceneObject("made").AddComponent<Tracer>();
         };
         stage.Step();
-        Assert.Equal("maker.wake, maker.enable, maker.start, maker.update, made.wake, made.enable, made.start, maker.late, made.late",
+        Assert.Equal(
+            "maker.wake, maker.enable, maker.start, maker.update, made.wake, made.enable, made.start, maker.late, made.late",
             stage.Read());
     }
 
@@ -110,7 +111,8 @@ public sealed class LifeCycleTests : IDisposable
         var parent = Content.Clone(Content.Load<SceneObject>("Family")!);
         var child = parent.Transform.Find("Child")!.GetComponent<Tracer>()!;
         var seen = "";
-        child.OnCallback = callback => seen += callback == "destroy" ? child.GetComponentInParents<Tracer>()!.Name + parent.Name : "";
+        child.OnCallback = callback =>
+            seen += callback == "destroy" ? child.GetComponentInParents<Tracer>()!.Name + parent.Name : "";
         EngineObject.DestroyNow(parent);
         Assert.Equal("ChildParent", seen);
     }

@@ -24,7 +24,8 @@ public sealed class TransformTests : IDisposable
         Assert.True(Vector3.Distance(child.TransformPoint(new Vector3(0, 1, 0)), child.Position) is > 0.999f and < 1.001f);
 
         child.SetParent(null, keepWorldPlacement: true);
-        Assert.True(Vector3.Distance(child.TransformPoint(Vector3.One), corner) < 0.001f, child.TransformPoint(Vector3.One).ToString());
+        Assert.True(
+            Vector3.Distance(child.TransformPoint(Vector3.One), corner) < 0.001f, child.TransformPoint(Vector3.One).ToString());
 
         child.LocalPosition = new Vector3(1, 0, 0);
         child.LocalRotation = Quaternion.Identity;

@@ -20,7 +20,8 @@ public sealed partial class Play
     private static BattleMaster Master => BattleMaster.Instance;
 
     /// <summary>Through the waiting screen like any other battle, and up to the first tick.</summary>
-    [Step("battle GROUND [OWN] [BOT]", "a practice there; decks are card types with commas, drawn in order; '-' is the own deck, 'idle' no bot")]
+    [Step("battle GROUND [OWN] [BOT]",
+        "a practice there; decks are card types with commas, drawn in order; '-' is the own deck, 'idle' no bot")]
     public Play Battle(string battleground = "Forest", string cards = "-", string botCards = "-")
     {
         var wizard = WizardModel.Instance.ActiveWizardType;
@@ -47,7 +48,9 @@ public sealed partial class Play
     public Play Fight(double seconds = LongestBattle)
     {
         BattleStarted();
-        for (var end = Clock.UtcNow.AddSeconds(seconds); Clock.UtcNow < end && Master.State == BattleState.BattleStarted; Step(0.4))
+        for (var end = Clock.UtcNow.AddSeconds(seconds);
+            Clock.UtcNow < end && Master.State == BattleState.BattleStarted;
+            Step(0.4))
         {
             if (NextCard() is { } card)
                 Drag(card, PlaceInLane(cardsDragged++ % 3));

@@ -10,7 +10,9 @@ public sealed partial class Play
     private double sinceLook;
     private double deadFor;
 
-    /// <summary>Whether a minute in which nothing can be pressed is a fault. It is none where a script withholds every answer.</summary>
+    /// <summary>
+    /// Whether a minute in which nothing can be pressed is a fault. It is none where a script withholds every answer.
+    /// </summary>
     public bool ForbidsDeadScreens { get; set; } = true;
 
     public bool Sees(string what) => Target.Parse(what).IsSeen;
@@ -18,7 +20,8 @@ public sealed partial class Play
     public bool CanPress(string what) => Target.Parse(what).Reach() != null;
 
     /// <summary>The visible words of a thing and of all inside it.</summary>
-    public string Read(string what) => Wait(what) is var _ && Target.Parse(what).Matches() is [var first, ..] ? Sight.WordsIn(first) : "";
+    public string Read(string what) =>
+        Wait(what) is var _ && Target.Parse(what).Matches() is [var first, ..] ? Sight.WordsIn(first) : "";
 
     [Step("wait X", "until it is seen; X may be a scene's name")]
     public Play Wait(string what) => Until(() => Sees(what), $"'{what}'");

@@ -21,5 +21,6 @@ public sealed partial class Play
     }
 
     public static Creep Summon(UnitType unit, CreepOwner owner, NVector2 position) =>
-        BattleMaster.Instance.Simulator?.Controller.SpawnCreep(unit, owner, position) ?? throw new PlayException("No battle is running.");
+        BattleMaster.Instance.Simulator?.Controller.SpawnCreep(unit, owner, position)
+        ?? throw new PlayException("No battle is running.");
 }

@@ -20,7 +20,8 @@ public sealed partial class Play
     public Play IsAsNoted()
     {
         string[] noted = File.ReadAllLines(NoteFile), now = [.. Belongings()];
-        var changes = noted.Except(now).Select(line => "was " + line).Concat(now.Except(noted).Select(line => "is  " + line)).ToList();
+        var changes =
+            noted.Except(now).Select(line => "was " + line).Concat(now.Except(noted).Select(line => "is  " + line)).ToList();
         return changes.Count == 0 ? this : throw new PlayException($"Not as it was noted:\n  {string.Join("\n  ", changes)}");
     }
 

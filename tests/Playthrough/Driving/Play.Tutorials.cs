@@ -6,7 +6,8 @@ public sealed partial class Play
     /// <summary>The most that all tutorials may take, in seconds.</summary>
     private const double LongestSchooling = 1800;
 
-    [Step("learn BATTLES [FOLDER]", "follows the hand and plays cards until that many tutorial battles are won (7: until a match); pictures")]
+    [Step("learn BATTLES [FOLDER]",
+        "follows the hand and plays cards until that many tutorial battles are won (7: until a match); pictures")]
     public Play Learn(int battles, string folder = "")
     {
         var (pupil, pictures, last) = (new Pupil(this), 0, "");

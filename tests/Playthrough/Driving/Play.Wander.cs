@@ -4,7 +4,10 @@ namespace Gloamcraft.Playthrough;
 public sealed partial class Play
 {
     private static readonly string[] Scribbles =
-        ["a", "Merlin\n", "[FF0000]red[-] {0} <b>", "  ", "\b\b\b", "Grüße, Привет, 日本語\n", new('W', 200), "' OR 1=1 --\n", "42\n"];
+        [
+            "a", "Merlin\n", "[FF0000]red[-] {0} <b>", "  ", "\b\b\b", "Grüße, Привет, 日本語\n", new('W', 200),
+            "' OR 1=1 --\n", "42\n",
+        ];
 
     [Step("wander SEED COUNT", "presses, drags, types and goes back at random; it declines to quit")]
     public Play Wander(int seed, int count)

@@ -26,7 +26,9 @@ public sealed partial class Play : IDisposable
     private Play(PlayOptions options)
     {
         this.options = options;
-        DataFolder = options.DataFolder == "" ? Directory.CreateTempSubdirectory("play-").FullName : Path.GetFullPath(options.DataFolder);
+        DataFolder = options.DataFolder == ""
+            ? Directory.CreateTempSubdirectory("play-").FullName
+            : Path.GetFullPath(options.DataFolder);
         OwnerFile.CreateFolder(DataFolder);
         time = new SteppedTime(DataFolder, options.Date);
         pace = new Pace(realTime: options.Server != null);
@@ -116,7 +118,8 @@ public sealed partial class Play : IDisposable
     public Play Settle()
     {
         var isAnswered = false;
-        SessionZl.GameworldServer.Send(Protocol.HandlerCode.GET_SERVER_TIME, new Protocol.GetServerTimeRequest(), (_, _) => isAnswered = true);
+        SessionZl.GameworldServer.Send(
+            Protocol.HandlerCode.GET_SERVER_TIME, new Protocol.GetServerTimeRequest(), (_, _) => isAnswered = true);
         return Until(() => isAnswered, "the server's answer").Step(2 * FrameTime);
     }
 
@@ -138,7 +141,8 @@ public sealed partial class Play : IDisposable
     [Step("start-server", "it comes back, with its players")]
     public Play StartServer()
     {
-        var own = LocalServer.OptionsForThisGame(DataFolder, options.ServedContent is { } served ? new PackedFolder(served) : package) with
+        var own = LocalServer.OptionsForThisGame(
+            DataFolder, options.ServedContent is { } served ? new PackedFolder(served) : package) with
         {
             Mishaps = Mishaps,
             Time = time,

@@ -3,7 +3,9 @@ using System.IO;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>The client's stepped clock, for the server to go by. A data folder remembers it, so that it never runs backwards.</summary>
+/// <summary>
+/// The client's stepped clock, for the server to go by. A data folder remembers it, so that it never runs backwards.
+/// </summary>
 internal sealed class SteppedTime(string dataFolder, DateTime? firstDate) : TimeProvider
 {
     private readonly string file = Path.Combine(dataFolder, "playthrough-clock");

@@ -23,7 +23,9 @@ public static class Sight
     public static bool CanBePressed(NComponent component) =>
         component.Clickable && component.GlobalIsEnabled && Reach(component) != null;
 
-    /// <summary>A point at which a press goes to the thing, to something inside it, or to the button that it is a part of.</summary>
+    /// <summary>
+    /// A point at which a press goes to the thing, to something inside it, or to the button that it is a part of.
+    /// </summary>
     public static Vector2? Reach(NComponent component)
     {
         if (InputEventManager.Instance.IsMouseInputBlocked || !component.GlobalIsEnabled)
@@ -62,7 +64,9 @@ public static class Sight
         var seen = Seen();
         var lines = seen.Where(CanBePressed)
             .Select(pressable => $"  press {NameOf(pressable)} {At(pressable)} {Quote(WordsIn(pressable), 50)}")
-            .Concat(seen.Where(label => WordsOf(label) != "").Select(label => $"  words {NameOf(label)} {At(label)} {Quote(WordsOf(label), 160)}"));
+            .Concat(
+                seen.Where(label => WordsOf(label) != "").Select(label =>
+                    $"  words {NameOf(label)} {At(label)} {Quote(WordsOf(label), 160)}"));
         var popups = PopupManager.Instance.OpenedPopups.Where(popup => popup.Alive()).Select(popup => " > " + popup.Name);
         var block = InputEventManager.Instance.IsMouseInputBlocked ? " (input is blocked)" : "";
         return string.Join('\n', lines.Prepend($"{Play.Scene ?? Scenes.Current.Name}{string.Concat(popups)}{block}"));
@@ -70,7 +74,8 @@ public static class Sight
 
     private static string At(NComponent component) => MiddleOf(component) is var middle ? $"at {middle.x:0},{middle.y:0}" : "";
 
-    private static string Quote(string words, int most) => words == "" ? "" : $"\"{(words.Length > most ? words[..most] + "…" : words)}\"";
+    private static string Quote(string words, int most) =>
+        words == "" ? "" : $"\"{(words.Length > most ? words[..most] + "…" : words)}\"";
 
     private static bool IsSeen(NComponent component)
     {
@@ -80,12 +85,15 @@ public static class Sight
         var middle = (first + last) / 2;
         return Math.Abs(middle.x - Screen.Width / 2f) < (Math.Abs(last.x - first.x) + Screen.Width) / 2
             && Math.Abs(middle.y - Screen.Height / 2f) < (Math.Abs(last.y - first.y) + Screen.Height) / 2
-            && (component is NGroup { Label: null } || component.PanelThatDrawsMe?.RayIsInsideClipRange(camera.NScreenPointToRay(middle)) != false);
+            && (component is NGroup { Label: null }
+                || component.PanelThatDrawsMe?.RayIsInsideClipRange(camera.NScreenPointToRay(middle)) != false);
     }
 
-    private static bool IsOnScreen(Vector2 point) => point.x >= 0 && point.x < Screen.Width && point.y >= 0 && point.y < Screen.Height;
+    private static bool IsOnScreen(Vector2 point) =>
+        point.x >= 0 && point.x < Screen.Width && point.y >= 0 && point.y < Screen.Height;
 
-    private static NComponent? ReceiverOf(NComponent? component) => component == null || component.Clickable ? component : ReceiverOf(component.Parent);
+    private static NComponent? ReceiverOf(NComponent? component) =>
+        component == null || component.Clickable ? component : ReceiverOf(component.Parent);
 
     private static NComponent? HitAt(Vector2 point, NComponent inLayerOf) =>
         EventManagerRaycastUtils.FindHitNComponent(point, CameraOf(inLayerOf), inLayerOf.SceneObject.Layer, out _, out _);

@@ -36,18 +36,23 @@ public sealed partial class Target
     {
         var all = Sight.Seen().FindAll(component => whole.IsMatch(Sight.WordsOf(component)) || IsAtPath(component));
         return number is { } wanted
-            ? [.. all.OrderBy(component => (int)Sight.MiddleOf(component).y / 60).ThenBy(component => Sight.MiddleOf(component).x).Skip(wanted - 1).Take(1)]
+            ? [.. all.OrderBy(component => (int)Sight.MiddleOf(component).y / 60).ThenBy(component => Sight.MiddleOf(component).x)
+                .Skip(wanted - 1).Take(1)]
             : all;
     }
 
     public Vector2? Place() => point ?? (Matches() is [var first, ..] ? Sight.MiddleOf(first) : null);
 
-    /// <summary>Where to press now; null while it cannot be pressed. Of a title and a button with the same words it takes the button.</summary>
-    public Vector2? Reach() => point ?? Matches().OrderBy(AreaOfButton).Select(Sight.Reach).FirstOrDefault(reached => reached != null);
+    /// <summary>
+    /// Where to press now; null while it cannot be pressed. Of a title and a button with the same words it takes the button.
+    /// </summary>
+    public Vector2? Reach() =>
+        point ?? Matches().OrderBy(AreaOfButton).Select(Sight.Reach).FirstOrDefault(reached => reached != null);
 
-    private static float AreaOfButton(NComponent component) => !component.Clickable && component.Label != null && component.Parent is { } parent
-        ? ButtonAround(parent) is { } button ? button.Width * button.Height : float.MaxValue
-        : 0;
+    private static float AreaOfButton(NComponent component) =>
+        !component.Clickable && component.Label != null && component.Parent is { } parent
+            ? ButtonAround(parent) is { } button ? button.Width * button.Height : float.MaxValue
+            : 0;
 
     private static NComponent? ButtonAround(NComponent? component) =>
         component == null || component.Clickable ? component : ButtonAround(component.Parent);
@@ -68,7 +73,8 @@ public sealed partial class Target
     private static int Number(Group digits) => int.Parse(digits.Value, CultureInfo.InvariantCulture);
 
     private static Regex Pattern(string text) =>
-        new($"^(?=.){Regex.Escape(text.ReplaceLineEndings(" ")).Replace(@"\*", ".*")}$", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+        new($"^(?=.){Regex.Escape(text.ReplaceLineEndings(" ")).Replace(@"\*", ".*")}$",
+            RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 
     [GeneratedRegex(@"^(\d+),(\d+)$")]
     private static partial Regex PointForm();

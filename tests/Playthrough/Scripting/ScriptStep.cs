@@ -42,7 +42,8 @@ internal sealed partial record ScriptStep(string Usage, string Summary, MethodIn
         string[] given = parameters.Length == 1 && rest != "" ? [rest] : [.. Word().Matches(rest).Select(word => word.Value)];
         if (given.Length > parameters.Length || parameters.Skip(given.Length).Any(parameter => !parameter.IsOptional))
             throw new PlayException($"The step is written '{Usage}'.");
-        return [.. parameters.Select((parameter, i) => i < given.Length ? Read(given[i], parameter.ParameterType) : parameter.DefaultValue)];
+        return [.. parameters.Select((parameter, i) =>
+            i < given.Length ? Read(given[i], parameter.ParameterType) : parameter.DefaultValue)];
     }
 
     private object? Read(string word, Type type)

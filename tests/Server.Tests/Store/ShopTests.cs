@@ -44,7 +44,12 @@ public sealed class ShopTests : IDisposable
         {
             "card" => (MessageCodeZL.BUY_SPELL_OFFER, card),
             "chest" => (MessageCodeZL.BUY_CHEST_OFFER,
-                new BuyChestRequest { chestType = ChestType.QuartzChest, currency = CurrencyType.Hard, expectedPrice = 80 + wrongBy }),
+                new BuyChestRequest
+                {
+                    chestType = ChestType.QuartzChest,
+                    currency = CurrencyType.Hard,
+                    expectedPrice = 80 + wrongBy,
+                }),
             "vip" => (MessageCodeZL.BUY_VIP_OFFER, new BuyVipRequest { id = 0, expectedPrice = 60 + wrongBy }),
             "gold" => (Handlers.BuyGold.Code, new BuyGoldRequest { goldAmount = 1000, priceInGems = 25 + wrongBy }),
             _ => (Handlers.BuySpecialOffer.Code, new BuySpecialOfferRequest { dealId = 1 + 100 * wrongBy }),

@@ -9,7 +9,8 @@ public static class LavaRiftSpellThink
         enemyCreeps.ConvertAll(centre =>
         {
             var hit = UtilThink.FindAllCreepsInRadius(enemyCreeps, card.Settings!.SpellRadius, centre);
-            return new AIIdeaResponse(card, centre.Position, centre.Lane, LavaRiftSpellUtility.CalculateScore(hit, card, aiSettings));
+            return new AIIdeaResponse(
+                card, centre.Position, centre.Lane, LavaRiftSpellUtility.CalculateScore(hit, card, aiSettings));
         });
 }
 
@@ -22,7 +23,8 @@ public static class MeteorSpellThink
             var radius = card.Settings!.SpellRadius;
             var hit = UtilThink.FindAllCreepsInRadius(enemyCreeps, radius, centre);
             var groups = UtilThink.FindAllCreepGroupsInRadius(enemyCreepGroups, radius, centre);
-            return new AIIdeaResponse(card, centre.Position, centre.Lane, MeteorUtility.CalculateScore(hit, groups, card, aiSettings));
+            return new AIIdeaResponse(
+                card, centre.Position, centre.Lane, MeteorUtility.CalculateScore(hit, groups, card, aiSettings));
         });
 }
 
@@ -34,7 +36,8 @@ public static class LightningSpellThink
         enemyCreeps.ConvertAll(centre =>
         {
             var target = GetCreepWithMostMaxHP(UtilThink.FindAllCreepsInRadius(enemyCreeps, card.Settings!.SpellRadius, centre))!;
-            return new AIIdeaResponse(card, target.Position, centre.Lane, LightningUtility.CalculateScore(target, card, aiSettings));
+            return new AIIdeaResponse(
+                card, target.Position, centre.Lane, LightningUtility.CalculateScore(target, card, aiSettings));
         });
 
     /// <summary>The first of equals; none of an empty list.</summary>

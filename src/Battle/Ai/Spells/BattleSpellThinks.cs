@@ -13,8 +13,10 @@ public static class ArrowsSpellThink
         var radius = card.Settings!.SpellRadius;
         var hit = UtilThink.FindAllCreepsInRadiusOfArrows(enemyCreeps, radius, wizard.Position);
         var coming = UtilThink.FindAllCreepsInRadiusOfArrows(enemyCreeps, radius * wide, wizard.Position)
-            .FindAll(creep => !hit.Contains(creep) && creep.CurrentActionType != CreepActionType.Attack && CreepOnCloserHalf(creep, wizard));
-        return [new AIIdeaResponse(card, NVector2.zero, null, ArrowsUtility.CalculateScore(hit, card, aiSettings, wizard, coming))];
+            .FindAll(creep =>
+                !hit.Contains(creep) && creep.CurrentActionType != CreepActionType.Attack && CreepOnCloserHalf(creep, wizard));
+        return [new AIIdeaResponse(
+            card, NVector2.zero, null, ArrowsUtility.CalculateScore(hit, card, aiSettings, wizard, coming))];
     }
 
     public static bool CreepOnCloserHalf(Creep creep, WizardCreep wizard) =>

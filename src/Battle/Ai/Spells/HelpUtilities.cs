@@ -60,14 +60,16 @@ public static class RageUtility
 
 public static class TornadoUtility
 {
-    public static NFloat CalculateScore(NFloat closestCreepDist, NFloat enemyDamage, NFloat myDamage, BrainMechanicsSettings aiSettings)
+    public static NFloat CalculateScore(
+        NFloat closestCreepDist, NFloat enemyDamage, NFloat myDamage, BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.Tornado!;
         var close = EnemyClosenessFactor(closestCreepDist, aiSettings);
         var stronger = IsEnemyStrongerInLane(enemyDamage, myDamage);
         var by = (enemyDamage - myDamage) / s.EnemyStrongerByFactor;
         return s.GeneralParam * (s.EnemyClosenessParam1 + s.EnemyClosenessParam2 * close)
-            * (s.EnemyStrongerParam1 + s.EnemyStrongerParam2 * stronger) * (s.EnemyStrongerByParam1 + s.EnemyStrongerByParam2 * by);
+            * (s.EnemyStrongerParam1 + s.EnemyStrongerParam2 * stronger)
+            * (s.EnemyStrongerByParam1 + s.EnemyStrongerByParam2 * by);
     }
 
     public static NFloat EnemyClosenessFactor(NFloat closestCreepDist, BrainMechanicsSettings aiSettings) =>
@@ -90,8 +92,12 @@ public static class FreezeUtility
         var close = enemies.Exists(creep => reach > MathNFloat.Abs(creep.Position.x - wizardX));
         var battle = BattleOnLaneFactor(myCreeps, enemies);
         var high = EnemyHighDamageCreepFactor(enemies, aiSettings);
-        NFloat useful = myCreeps.Count > 0 || enemies.Exists(static creep => creep.CurrentActionType == CreepActionType.Attack) ? 1 : 0;
-        NFloat damage = s.UnitsDamageFactor < UtilThink.GetTotalDamage(enemies) || myWizard.CurrentHealthPercent < NFloat.Half ? 1 : 0;
+        NFloat useful = myCreeps.Count > 0 || enemies.Exists(static creep => creep.CurrentActionType == CreepActionType.Attack)
+            ? 1
+            : 0;
+        NFloat damage = s.UnitsDamageFactor < UtilThink.GetTotalDamage(enemies) || myWizard.CurrentHealthPercent < NFloat.Half
+            ? 1
+            : 0;
         var losing = close || myCreeps.Count > 0 ? Losing(enemies, myCreeps, s.AttackFavorFactor) : NFloat.Zero;
         return s.GeneralParam * (s.SupportClashedParam1 + s.SupportClashedParam2 * battle)
             * (s.HighDamageParam1 + s.HighDamageParam2 * high) * (s.LoosingLaneParam1 + s.LoosingLaneParam2 * losing)

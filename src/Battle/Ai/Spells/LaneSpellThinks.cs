@@ -22,7 +22,8 @@ public static class ScorchingRaySpellThink
 
     /// <summary>A lone druid that would survive.</summary>
     public static bool OnlyNatureGardianInLane(List<Creep> enemyCreeps, CardInfo card) =>
-        enemyCreeps.Count == 1 && enemyCreeps[0].Type == UnitType.Druid && card.PrimaryAbsoluteDamage < enemyCreeps[0].CurrentHealth;
+        enemyCreeps.Count == 1 && enemyCreeps[0].Type == UnitType.Druid
+        && card.PrimaryAbsoluteDamage < enemyCreeps[0].CurrentHealth;
 }
 
 public static class RageSpellThink
@@ -43,7 +44,8 @@ public static class TornadoSpellThink
     {
         var target = new NVector2(wizardPos.x, wizardPos.y + lane.Position);
         // An own vampire would lose its prey.
-        var useless = enemyCreeps.Count == 0 || myCreeps.Exists(static creep => creep.Type == UnitType.Vampir) || Power(enemyCreepGroups) < 4;
+        var useless = enemyCreeps.Count == 0 || myCreeps.Exists(static creep => creep.Type == UnitType.Vampir)
+            || Power(enemyCreepGroups) < 4;
         var score = useless ? NFloat.Zero : TornadoUtility.CalculateScore(
             NearestCreepDist(enemyCreeps, wizardPos.x), SumDamage(enemyCreeps), SumDamage(myCreeps), aiSettings);
         return [new AIIdeaResponse(card, target, lane, score)];

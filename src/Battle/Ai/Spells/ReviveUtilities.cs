@@ -19,7 +19,8 @@ public static class HealingWaveUtility
         var roi = card.ManaCost > laneValue || missingAll == NFloat.Zero
             ? NFloat.Zero : laneValue / ManaRoiCreepGroupHealthFactor(allMyCreepGroups);
         return s.GeneralParam * (s.HealingParam1 + s.HealingParam2 * healing) * (s.ManaRoiParam1 + s.ManaRoiParam2 * roi)
-            * (s.BattleGoingOnParam1 + s.BattleGoingOnParam2 * battle) * (s.HealingFractionParam1 + s.HealingFractionParam2 * fraction);
+            * (s.BattleGoingOnParam1 + s.BattleGoingOnParam2 * battle)
+            * (s.HealingFractionParam1 + s.HealingFractionParam2 * fraction);
     }
 
     public static NFloat CreepsMissingHealth(List<Creep> creeps)

@@ -12,7 +12,8 @@ public static class LavaRiftSpellUtility
         var damage = card.PrimaryAbsoluteDamage;
         var died = UnitsDiedFactor(enemyCreeps, damage, s.UnitsDiedThinkFactor);
         var dealt = DamageDealtFactor(enemyCreeps, damage, s.DamageDealtThinkFactor);
-        return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * died) * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt);
+        return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * died)
+            * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt);
     }
 }
 
@@ -28,7 +29,8 @@ public static class ScorchingRayUtility
         var dealt = ActualDamageDealtFactor(enemyCreeps, damage, s.DamageDealtThinkFactor);
         if (killed == NFloat.Zero && dealt != NFloat.Zero)
             killed = littleButSomething;
-        return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * killed) * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt);
+        return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * killed)
+            * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt);
     }
 }
 
@@ -50,7 +52,8 @@ public static class MeteorUtility
         if (died == NFloat.Zero && dealt != NFloat.Zero)
             died = littleButSomething;
         var roi = MathNFloat.Min(NFloat.One, power / card.ManaCost);
-        return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * died) * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt)
+        return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * died)
+            * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt)
             * (s.EnemyDamageParam1 + s.EnemyDamageParam2 * high) * (s.ManaRoiParam1 + s.ManaRoiParam2 * roi);
     }
 }
@@ -67,7 +70,8 @@ public static class LightningUtility
             NFloat.One, (enemyCreep.AttackDamage * damageToHealth + enemyCreep.CurrentHealth) / s.healthDamageFactor);
         if (enemyCreep.Type is UnitType.Statue or UnitType.SkeletonSwordsman)
             return NFloat.Zero;
-        return s.GeneralParam * (s.ManaRoiParam1 + s.ManaRoiParam2 * roi) * (s.healthDamageParam1 + s.healthDamageParam2 * strength);
+        return s.GeneralParam * (s.ManaRoiParam1 + s.ManaRoiParam2 * roi)
+            * (s.healthDamageParam1 + s.healthDamageParam2 * strength);
     }
 
     /// <summary>What the unit cost its owner; nothing for one that is weaker than a plain warrior of its level.</summary>
@@ -89,7 +93,8 @@ public static class ArrowsUtility
 
     /// <summary>With a second volley at hand, what only two of them kill counts too.</summary>
     public static NFloat CalculateScore(
-        List<Creep> enemyCreeps, CardInfo card, BrainMechanicsSettings aiSettings, WizardCreep wizard, List<Creep> shouldWaitForCreeps)
+        List<Creep> enemyCreeps, CardInfo card, BrainMechanicsSettings aiSettings, WizardCreep wizard,
+        List<Creep> shouldWaitForCreeps)
     {
         var s = aiSettings.Arrows!;
         var damage = card.PrimaryAbsoluteDamage;
@@ -103,10 +108,12 @@ public static class ArrowsUtility
             killed = UnitsDied(enemyCreeps, 2 * damage);
         }
         var health = wizard.CurrentHealthPercent;
-        var moreAreComing = s.ShouldWaitForCreepsDamageFactor < UtilThink.GetTotalDamage(shouldWaitForCreeps) && health > badlyHurt;
+        var moreAreComing = s.ShouldWaitForCreepsDamageFactor < UtilThink.GetTotalDamage(shouldWaitForCreeps)
+            && health > badlyHurt;
         NFloat now = moreAreComing ? 0 : 1;
         NFloat worthIt = s.KilledUnitsDamageFactor < UtilThink.GetTotalDamage(killed) || health < NFloat.Half ? 1 : 0;
-        return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * died) * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt)
+        return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * died)
+            * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt)
             * (s.KilledUnitsDamageParam1 + s.KilledUnitsDamageParam2 * worthIt)
             * (s.ShouldWaitForCreepsParam1 + s.ShoudlWaitForCreepsParam22 * now);
     }

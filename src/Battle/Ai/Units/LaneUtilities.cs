@@ -7,7 +7,8 @@ namespace Gloamcraft.Battle;
 public static class SpawnUnitBallistaUtility
 {
     public static NFloat CalculateScore(
-        List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat distFromWizard, NFloat wizardXCoordinate, BrainMechanicsSettings aiSettings)
+        List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat distFromWizard, NFloat wizardXCoordinate,
+        BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.SpawnUnitBallista!;
         var noTank = NFloat.One - EnemyTankCreepFactor(enemyCreeps, aiSettings);
@@ -16,7 +17,8 @@ public static class SpawnUnitBallistaUtility
         var clash = BattleOnLaneFactor(myCreeps, enemyCreeps);
         return s.GeneralParam * (s.EnemyTankCreepParam1 + s.EnemyTankCreepParam2 * noTank)
             * (s.CounterShorterRangeUnitsParam1 + s.CounterShorterRangeUnitsParam2 * shorter)
-            * (s.DistFromBallistaParam1 + s.DistFromBallistaParam2 * place) * (s.UnitsClashingParam1 + s.UnitsClashingParam2 * clash);
+            * (s.DistFromBallistaParam1 + s.DistFromBallistaParam2 * place)
+            * (s.UnitsClashingParam1 + s.UnitsClashingParam2 * clash);
     }
 
     /// <summary>The last unit of the list alone decides; recorded battles rely on it.</summary>
@@ -27,7 +29,8 @@ public static class SpawnUnitBallistaUtility
     }
 
     /// <summary>The gap between the new unit and the enemy nearest to the own wizard, in widths of the field.</summary>
-    public static NFloat DistanceFromClosestUnitFactor(List<Creep> enemyCreeps, NFloat ballistaDistFromWizard, NFloat wizardXCoordinate)
+    public static NFloat DistanceFromClosestUnitFactor(
+        List<Creep> enemyCreeps, NFloat ballistaDistFromWizard, NFloat wizardXCoordinate)
     {
         if (enemyCreeps.Count == 0)
             return NFloat.Half;
@@ -64,7 +67,8 @@ public static class SpawnUnitDruidUtility
 public static class SpawnUnitFireWitchUtility
 {
     public static NFloat CalculateScore(
-        List<Creep> myCreeps, List<Creep> enemyCreeps, List<CreepGroup> enemyCreepGroups, NFloat distFromWizard, BrainMechanicsSettings aiSettings)
+        List<Creep> myCreeps, List<Creep> enemyCreeps, List<CreepGroup> enemyCreepGroups, NFloat distFromWizard,
+        BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.SpawnUnitFireWitch!;
         var clash = BattleOnLaneFactor(myCreeps, enemyCreeps);
@@ -82,14 +86,16 @@ public static class SpawnUnitFireWitchUtility
 public static class SpawnUnitGoblinMarksmanUtility
 {
     public static NFloat CalculateScore(
-        List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat distFromWizard, NFloat wizardXCoordinate, BrainMechanicsSettings aiSettings)
+        List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat distFromWizard, NFloat wizardXCoordinate,
+        BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.SpawnUnitGoblinMarksman!;
         var clash = BattleOnLaneFactor(myCreeps, enemyCreeps);
         var noTank = NFloat.One - EnemyTankCreepFactor(enemyCreeps, aiSettings);
         var noMelee = NFloat.One - EnemyHighDamageCreepFactor(NotRanged(enemyCreeps), aiSettings);
         var fight = CounterLane(enemyCreeps, distFromWizard, wizardXCoordinate, aiSettings);
-        return s.GeneralParam * (s.UnitsClashingParam1 + s.UnitsClashingParam2 * clash) * (s.EnemyTankParam1 + s.EnemyTankParam2 * noTank)
+        return s.GeneralParam * (s.UnitsClashingParam1 + s.UnitsClashingParam2 * clash)
+            * (s.EnemyTankParam1 + s.EnemyTankParam2 * noTank)
             * (s.EnemyHighMeleeDamageParam1 + s.EnemyHighMeleeDamageParam2 * noMelee)
             * (s.CounterShorterRangeUnitsParam1 + s.CounterShorterRangeUnitsParam2 * fight);
     }
@@ -144,14 +150,16 @@ public static class SpawnUnitTreantUtility
     private const int HighDamage = 60;
 
     public static NFloat CalculateScore(
-        List<Creep> myCreeps, List<Creep> enemyCreeps, List<CreepGroup> enemyCreepGroups, NFloat distFromWizard, BrainMechanicsSettings aiSettings)
+        List<Creep> myCreeps, List<Creep> enemyCreeps, List<CreepGroup> enemyCreepGroups, NFloat distFromWizard,
+        BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.SpawnUnitTreant!;
         var ranged = NFloat.One - EnemyHighDamageCreepFactor(Ranged(enemyCreeps), aiSettings);
         var swarm = CounterLowDamageSwarmOfCreepsFactor(enemyCreepGroups);
         var prolong = NFloat.One - ProlongLaneFactor(distFromWizard);
         return s.GeneralParam * (s.CounterLowDamageSwarmOfCreepsParam1 + s.CounterLowDamageSwarmOfCreepsParam2 * swarm)
-            * (s.ProlongLaneParam1 + s.ProlongLaneParam2 * prolong) * (s.RangedUnitsDamageParam1 + s.RangedUnitsDamageParam2 * ranged);
+            * (s.ProlongLaneParam1 + s.ProlongLaneParam2 * prolong)
+            * (s.RangedUnitsDamageParam1 + s.RangedUnitsDamageParam2 * ranged);
     }
 
     /// <summary>By the weakest group of two or more. A group deals what its first unit deals.</summary>
@@ -183,13 +191,15 @@ public static class SpawnEngineWraithUtility
         var clash = BattleOnLaneFactor(myCreeps, enemyCreeps);
         var roi = ManaRoiFactor(enemyCreeps, distFromWizard, wizardXCoordinate, card, aiSettings);
         var ranged = NFloat.One - EnemyRangedLowDamageCreepFactor(enemyCreeps, aiSettings);
-        return s.GeneralParam * (s.ClashingUnitsParam1 + s.ClashingUnitsParam2 * clash) * (s.ExchangeParam1 + s.ExchangeParam2 * roi)
+        return s.GeneralParam * (s.ClashingUnitsParam1 + s.ClashingUnitsParam2 * clash)
+            * (s.ExchangeParam1 + s.ExchangeParam2 * roi)
             * (s.EnemyRangedUnitsDamageParam1 + s.EnemyRangedUnitsDamageParam2 * ranged);
     }
 
     /// <summary>The mana of the units that the first blow would kill around the nearest enemy.</summary>
     public static NFloat ManaRoiFactor(
-        List<Creep> enemyCreeps, NFloat distFromWizard, NFloat wizardXCoordinate, CardInfo card, BrainMechanicsSettings aiSettings)
+        List<Creep> enemyCreeps, NFloat distFromWizard, NFloat wizardXCoordinate, CardInfo card,
+        BrainMechanicsSettings aiSettings)
     {
         if (Nearest(enemyCreeps, wizardXCoordinate) is not { } nearest)
             return NFloat.Zero;

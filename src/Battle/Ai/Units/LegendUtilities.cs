@@ -9,8 +9,10 @@ public static class SpawnUnitOrvessaUtility
         NFloat distFromWizard, BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.SpawnUnitOrvessa!;
-        var reinforce = ReinforceLaneFactor(myCreeps, enemyCreeps, myCreepsOtherLanes, enemyCreepsOtherLanes, distFromWizard, aiSettings);
-        var pressure = PressureFactor(myCreeps, enemyCreeps, myCreepsOtherLanes, enemyCreepsOtherLanes, distFromWizard, aiSettings);
+        var reinforce =
+            ReinforceLaneFactor(myCreeps, enemyCreeps, myCreepsOtherLanes, enemyCreepsOtherLanes, distFromWizard, aiSettings);
+        var pressure =
+            PressureFactor(myCreeps, enemyCreeps, myCreepsOtherLanes, enemyCreepsOtherLanes, distFromWizard, aiSettings);
         return s.GeneralParam * (s.ReinforceLaneParam1 + s.ReinforceLaneParam2 * reinforce)
             * (s.AttackLaneParam1 + s.AttackLaneParam2 * pressure);
     }
@@ -51,9 +53,11 @@ public static class SpawnUnitVampirUtility
         var wizardX = myWizard.Position.x;
         NFloat inRange = enemyCreeps.Exists(creep => maxDist + halfLane > MathNFloat.Abs(creep.Position.x - wizardX)) ? 1 : 0;
         var share = allEnemyCreeps.Count == 0 ? NFloat.Zero
-            : HighestPowerWithinCreeps(enemyCreeps, s.DamageToHealthFactor) / HighestPowerWithinCreeps(allEnemyCreeps, s.DamageToHealthFactor);
+            : HighestPowerWithinCreeps(enemyCreeps, s.DamageToHealthFactor) / HighestPowerWithinCreeps(
+                allEnemyCreeps, s.DamageToHealthFactor);
         var near = NFloat.One - Closest(enemyCreeps, maxDist, halfLane);
-        return s.GeneralParam * (s.InRangeParam1 + s.InRangeParam2 * inRange) * (s.EnemyPositionParam1 + s.EnemyPositionParam2 * near)
+        return s.GeneralParam * (s.InRangeParam1 + s.InRangeParam2 * inRange)
+            * (s.EnemyPositionParam1 + s.EnemyPositionParam2 * near)
             * (s.HighestPowerCreepParam1 + s.HighestPowerCreepParam2 * share);
     }
 
@@ -65,12 +69,14 @@ public static class SpawnUnitVampirUtility
         return best;
     }
 
-    // The distance is compared with the bare coordinate of the unit, so the two sides play differently. Recorded battles rely on it.
+    // The distance is compared with the bare coordinate of the unit, so the two sides play differently.
+    // Recorded battles rely on it.
     private static NFloat Closest(List<Creep> enemyCreeps, NFloat maxDist, NFloat halfLane)
     {
         var closest = NFloat.One;
         for (var i = 0; i < enemyCreeps.Count; i++)
-            closest = MathNFloat.Min(MathNFloat.Min(NFloat.One, MathNFloat.Abs(maxDist - enemyCreeps[i].Position.x) / halfLane), closest);
+            closest = MathNFloat.Min(
+                MathNFloat.Min(NFloat.One, MathNFloat.Abs(maxDist - enemyCreeps[i].Position.x) / halfLane), closest);
         return closest;
     }
 }
@@ -80,7 +86,8 @@ public static class SpawnUnitNecromancerUtility
     private const int StrongCard = 5;
 
     public static NFloat CalculateScore(
-        List<Creep> myCreeps, List<Creep> enemyCreeps, List<Creep> allEnemyCreeps, LevelInfo cardLevel, BrainMechanicsSettings aiSettings)
+        List<Creep> myCreeps, List<Creep> enemyCreeps, List<Creep> allEnemyCreeps, LevelInfo cardLevel,
+        BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.SpawnUnitNecromancer!;
         var gain = s.BaseDamageGainUtilityFactor + s.PerLevelDamageGainUtilityFactor * cardLevel.Level;
@@ -118,7 +125,8 @@ public static class SpawnUnitNecromancerUtility
     // A lane that is ahead of ours by more than a hell fiend, with a dear unit, and not crowded.
     private static bool IsOneStrongTarget(List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat damageToHealth)
     {
-        var ahead = UtilThink.HealthDamageFactor(enemyCreeps, damageToHealth) - UtilThink.HealthDamageFactor(myCreeps, damageToHealth);
+        var ahead = UtilThink.HealthDamageFactor(enemyCreeps, damageToHealth)
+            - UtilThink.HealthDamageFactor(myCreeps, damageToHealth);
         var top = enemyCreeps[0];
         for (var i = 1; i < enemyCreeps.Count; i++)
             if (enemyCreeps[i].Level > top.Level)

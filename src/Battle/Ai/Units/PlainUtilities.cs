@@ -28,7 +28,8 @@ public static class SpawnUnitArcherUtility
         var noSplash = NFloat.One - EnemyHasRangedSplashDamageCreepFactor(enemyCreeps);
         var noTank = NFloat.One - EnemyTankCreepFactor(enemyCreeps, aiSettings);
         var noMelee = NFloat.One - EnemyHighDamageCreepFactor(NotRanged(enemyCreeps), aiSettings);
-        return s.GeneralParam * (s.EmptyLaneParam1 + s.EmptyLaneParam2 * empty) * (s.UnitsClashingParam1 + s.UnitsClashingParam2 * clash)
+        return s.GeneralParam * (s.EmptyLaneParam1 + s.EmptyLaneParam2 * empty)
+            * (s.UnitsClashingParam1 + s.UnitsClashingParam2 * clash)
             * (s.EnemySplashParam1 + s.EnemySplashParam2 * noSplash) * (s.EnemyTankParam1 + s.EnemyTankParam2 * noTank)
             * (s.EnemyHighMeleeDamageParam1 + s.EnemyHighMeleeDamageParam2 * noMelee);
     }
@@ -54,9 +55,11 @@ public static class SpawnUnitCatapultUtility
         var s = aiSettings.SpawnUnitCatapult!;
         var enemyStrength = DamageStrengthFactor(enemyCreeps, s.DamageToStrengthFactor);
         var myStrength = DamageStrengthFactor(myCreeps, s.DamageToStrengthFactor);
-        var winning = MathNFloat.Min(NFloat.One, MathNFloat.Max(NFloat.Zero, (myStrength - enemyStrength) / s.WinningLaneScalerFactor));
+        var winning =
+            MathNFloat.Min(NFloat.One, MathNFloat.Max(NFloat.Zero, (myStrength - enemyStrength) / s.WinningLaneScalerFactor));
         NFloat noFast = FastUnitCount(enemyCreeps, s.SpeedLimitFactor) < 1 ? 1 : 0;
-        return s.GeneralParam * (s.WinningLaneParam1 + s.WinningLaneParam2 * winning) * (s.FastCreepsParam1 + s.FastCreepsParam2 * noFast);
+        return s.GeneralParam * (s.WinningLaneParam1 + s.WinningLaneParam2 * winning)
+            * (s.FastCreepsParam1 + s.FastCreepsParam2 * noFast);
     }
 }
 
@@ -67,7 +70,8 @@ public static class SpawnUnitIllusionistUtility
         var s = aiSettings.SpawnUnitIllusionist!;
         var clash = BattleOnLaneFactor(myCreeps, enemyCreeps);
         var notHigh = NFloat.One - EnemyHighDamageCreepFactor(enemyCreeps, aiSettings);
-        return s.GeneralParam * (s.SupportClashedParam1 + s.SupportClashedParam2 * clash) * (s.HighDamageParam1 + s.HighDamageParam2 * notHigh);
+        return s.GeneralParam * (s.SupportClashedParam1 + s.SupportClashedParam2 * clash)
+            * (s.HighDamageParam1 + s.HighDamageParam2 * notHigh);
     }
 }
 
@@ -99,7 +103,8 @@ public static class SpawnUnitSkeletonsUtility
         var high = EnemyHighDamageCreepFactor(enemyCreeps, aiSettings);
         var low = EnemyExtremelyLowDamageCreepFactor(enemyCreeps, aiSettings);
         var noMelee = NFloat.One - EnemyHighDamageCreepFactor(NotRanged(enemyCreeps), aiSettings);
-        return s.GeneralParam * (s.UnitsClashingParam1 + s.UnitsClashingParam2 * clash) * (s.EnemySplashParam1 + s.EnemySplashParam2 * noSplash)
+        return s.GeneralParam * (s.UnitsClashingParam1 + s.UnitsClashingParam2 * clash)
+            * (s.EnemySplashParam1 + s.EnemySplashParam2 * noSplash)
             * (s.EnemyHighDamageCreepParam1 + s.EnemyHighDamageCreepParam2 * high)
             * (s.EnemyLowDamageCreepsParam1 + s.EnemyLowDamageCreepsParam2 * low)
             * (s.EnemyRangedUnitsParam1 + s.EnemyRangedUnitsParam2 * noMelee);

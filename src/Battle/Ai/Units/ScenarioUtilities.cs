@@ -25,7 +25,8 @@ public static class SpawnUnitNinjaUtility
     {
         var s = aiSettings.SpawnUnitNinja!;
         return s.GeneralParam * (s.EmptyLaneParam1 + s.EmptyLaneParam2 * EmptyLaneFactor(myCreeps, enemyCreeps))
-            * (s.CounterRangedUnitsParam1 + s.CounterRangedUnitsParam2 * EnemyRangedLowDamageCreepFactor(enemyCreeps, aiSettings));
+            * (s.CounterRangedUnitsParam1
+                + s.CounterRangedUnitsParam2 * EnemyRangedLowDamageCreepFactor(enemyCreeps, aiSettings));
     }
 }
 
@@ -54,5 +55,6 @@ public static class SpawnUnitStatueUtility
         return share < aiSettings.SpawnUnitStatue!.BufferZoneInFrontOfMyCastleFactor ? share : NFloat.Zero;
     }
 
-    private static NFloat ShareOfField(NFloat distance) => MathNFloat.Min(NFloat.One, distance / CurrentBattle.Controller.Grid.Width);
+    private static NFloat ShareOfField(NFloat distance) =>
+        MathNFloat.Min(NFloat.One, distance / CurrentBattle.Controller.Grid.Width);
 }

@@ -22,7 +22,8 @@ public static class SpawnUnitArcherLeaderUtility
 public static class SpawnUnitArcherTribeUtility
 {
     public static NFloat CalculateScore(
-        List<List<Creep>> enemyCreepsPerLane, List<List<Creep>> myCreepsPerLane, CardsInHand cardsInHand, BrainMechanicsSettings aiSettings)
+        List<List<Creep>> enemyCreepsPerLane, List<List<Creep>> myCreepsPerLane, CardsInHand cardsInHand,
+        BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.SpawnUnitArcherTribe!;
         var noSplash = NFloat.Zero;
@@ -32,7 +33,8 @@ public static class SpawnUnitArcherTribeUtility
         var battle = (BattleOnLaneFactor(myCreepsPerLane[0], enemyCreepsPerLane[0])
             + BattleOnLaneFactor(myCreepsPerLane[1], enemyCreepsPerLane[1])
             + BattleOnLaneFactor(myCreepsPerLane[2], enemyCreepsPerLane[2])) / 3;
-        return s.GeneralParam * (s.SupportBattleParam1 + s.SupportBattleParam2 * battle) * (s.EnemySplashParam1 + s.EnemySplashParam2 * noSplash)
+        return s.GeneralParam * (s.SupportBattleParam1 + s.SupportBattleParam2 * battle)
+            * (s.EnemySplashParam1 + s.EnemySplashParam2 * noSplash)
             * (s.SpectreInHandParam1 + s.SpectreInHandParam2 * InHand(cardsInHand, SpellType.SpawnUnit_Magic))
             * (s.ArchLeaderInHandParam1 + s.ArchLeaderInHandParam2 * InHand(cardsInHand, SpellType.SpawnUnit_ArcherLeader));
     }
@@ -43,14 +45,16 @@ public static class SpawnUnitArcherTribeUtility
 public static class SpawnUnitCorruptorUtility
 {
     public static NFloat CalculateScore(
-        List<Creep> enemyCreeps, List<Creep> allEnemyCreeps, CardsInHand cardsInHand, NFloat maxMana, BrainMechanicsSettings aiSettings)
+        List<Creep> enemyCreeps, List<Creep> allEnemyCreeps, CardsInHand cardsInHand, NFloat maxMana,
+        BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.SpawnUnitCorruptor!;
         NFloat laneShare = allEnemyCreeps.Count == 0 ? 1 : enemyCreeps.Count / allEnemyCreeps.Count;
         NFloat smallMana = maxMana > s.MaxManaFactor ? 0 : 1;
         var hand = CreaturesInHandFactor(cardsInHand);
         var notSwarm = NFloat.One - EnemySwarmCreepsFactor(enemyCreeps, aiSettings);
-        return s.GeneralParam * (s.SwarmUnitsParam1 + s.SwarmUnitsParam2 * notSwarm) * (s.UnitsInHandParm1 + s.UnitsInHandParm2 * hand)
+        return s.GeneralParam * (s.SwarmUnitsParam1 + s.SwarmUnitsParam2 * notSwarm)
+            * (s.UnitsInHandParm1 + s.UnitsInHandParm2 * hand)
             * (s.MaxManaParm1 + s.MaxManaParm2 * smallMana) * (s.EnemyUnitsInLaneParam1 + s.EnemyUnitsInLaneParam2 * laneShare);
     }
 }
@@ -65,7 +69,8 @@ public static class SpawnUnitHighlanderUtility
         NFloat highElsewhere = highAll == 0 ? 1 : 1 - HighDamageCreepCount(enemyCreeps, s.DamageFactor) / highAll;
         NFloat lowElsewhere = lowAll == 0 ? 0 : 1 - LowDamageCreepCount(enemyCreeps, s.DamageFactor) / lowAll;
         var belowLimit = EnemyWithHighestDamageLowerThanLimit(enemyCreeps, s.DamageFactor);
-        return s.GeneralParam * (s.LowDamageParam1 + s.LowDamageParam2 * lowElsewhere) * (s.HighDamageParam1 + s.HighDamageParam2 * highElsewhere)
+        return s.GeneralParam * (s.LowDamageParam1 + s.LowDamageParam2 * lowElsewhere)
+            * (s.HighDamageParam1 + s.HighDamageParam2 * highElsewhere)
             * (s.HighestDamageLowLimitDamageParam1 + s.HighestDamageLowLimitDamageParam2 * belowLimit);
     }
 }
@@ -84,7 +89,8 @@ public static class SpawnUnitShapeShifterUtility
         return s.GeneralParam * (s.GoodUnitParam1 + s.GoodUnitParam2 * good);
     }
 
-    private static int CountPowerful(List<Creep> creeps, NFloat limit) => creeps.FindAll(creep => UtilThink.CreepPowerLevel(creep) > limit).Count;
+    private static int CountPowerful(List<Creep> creeps, NFloat limit) =>
+        creeps.FindAll(creep => UtilThink.CreepPowerLevel(creep) > limit).Count;
 }
 
 public static class SpawnUnitSpectreUtility

@@ -21,7 +21,8 @@ public class GetLanesWhereOpponentHasSomethingAndYouNothing(List<Lane> targetLan
     }
 }
 
-public class GetLanesWhereThereIsASpecificFriendlyCreep(List<Lane> targetLanes, UnitType unitType, float healthPercent) : WizardBehaviour
+public class GetLanesWhereThereIsASpecificFriendlyCreep(List<Lane> targetLanes, UnitType unitType, float healthPercent)
+    : WizardBehaviour
 {
     private readonly NFloat healthPercent = healthPercent;
 
@@ -36,7 +37,8 @@ public class GetLanesWhereThereIsASpecificFriendlyCreep(List<Lane> targetLanes, 
 }
 
 /// <summary>Keeps the lane into which the enemy has put most, counting groups that are still healthy.</summary>
-public class GetLaneWithHighestOpponentManaInvestment(List<Lane> targetLanes, NFloat minimumManaInvestment, float healthFactor) : WizardBehaviour
+public class GetLaneWithHighestOpponentManaInvestment(List<Lane> targetLanes, NFloat minimumManaInvestment, float healthFactor)
+    : WizardBehaviour
 {
     private readonly NFloat healthFactor = healthFactor;
 
@@ -72,7 +74,8 @@ public class GetLaneWithHighestOpponentManaInvestment(List<Lane> targetLanes, NF
 }
 
 /// <summary>The first lane with such a unit. A lane before it that holds too few enemies ends the search.</summary>
-public class MoreThanXEnemyCreepsInALaneWhereSpecificFriendlyCreepIs(int numberOfEnemyCreeps, UnitType friendlyCreep, List<Lane> targetLane)
+public class MoreThanXEnemyCreepsInALaneWhereSpecificFriendlyCreepIs(
+    int numberOfEnemyCreeps, UnitType friendlyCreep, List<Lane> targetLane)
     : WizardBehaviour
 {
     protected override Status Update() =>
@@ -122,7 +125,8 @@ public class CheckIfSpecificFriendlyCreepIsCloseToEnemyCastle(UnitType specificC
 {
     protected override Status Update()
     {
-        var found = targetLanes.Find(lane => Has(MetaDeckCommon.GetCreepsCloseToCastle(OwnCreeps(lane), EnemySide, 10), specificCreep));
+        var found =
+            targetLanes.Find(lane => Has(MetaDeckCommon.GetCreepsCloseToCastle(OwnCreeps(lane), EnemySide, 10), specificCreep));
         targetLanes.Clear();
         if (found != null)
             targetLanes.Add(found);

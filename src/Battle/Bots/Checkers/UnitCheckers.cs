@@ -4,7 +4,8 @@ namespace Gloamcraft.Battle;
 public class CastleBelowPercentHealthChecker(NFloat percentHealth) : WizardBehaviour
 {
     protected override Status Update() => Answer(
-        MyWizardCreep.CurrentHealthPercent < percentHealth && MyWizardCreep.CurrentHealth < WizardPlayer.EnemyWizard!.CurrentHealth);
+        MyWizardCreep.CurrentHealthPercent < percentHealth
+            && MyWizardCreep.CurrentHealth < WizardPlayer.EnemyWizard!.CurrentHealth);
 }
 
 public class FriendlyCreepHealthBelowThreshold(UnitType unitType, float threshold) : WizardBehaviour

@@ -2,7 +2,8 @@ namespace Gloamcraft.Battle;
 
 /// <summary>Answers an enemy that presses the own wizard on the weakest lane.</summary>
 public class PlayUnitInPressedLaneBehaviour(
-    SpellType creepType, int pressureSizeInWarriors, PlayUnitInPressedLaneBehaviour.SpawnCreepDist creepDist, float damageHealthFactor)
+    SpellType creepType, int pressureSizeInWarriors, PlayUnitInPressedLaneBehaviour.SpawnCreepDist creepDist,
+    float damageHealthFactor)
     : WizardBehaviour
 {
     public enum SpawnCreepDist
@@ -31,7 +32,9 @@ public class PlayUnitInPressedLaneBehaviour(
         return Status.Failure;
     }
 
-    /// <summary>An enemy is as near as a Fire Witch shoots, and together they weigh as much as so many warriors of their level.</summary>
+    /// <summary>
+    /// An enemy is as near as a Fire Witch shoots, and together they weigh as much as so many warriors of their level.
+    /// </summary>
     private bool IsPressed(List<Creep> enemies)
     {
         var range = (NFloat)UnitTypeLookup.Settings(UnitType.FireWitch)!.AttackSettings!.AttackRange
@@ -60,7 +63,8 @@ public class PlayStrongestCreepOnWeakestLaneInNextXSeconds(NFloat seconds, bool 
         var isLeader = card.SpellType == SpellType.SpawnUnit_ArcherLeader;
         var lane = alwaysPlayOnStrongest || isLeader
             ? MetaDeckCommon.PickStrongestLane(Side, EnemySide, 0.3f)
-            : MetaDeckCommon.PickWeakestLaneWithoutSwarm(Side, EnemySide) ?? MetaDeckCommon.PickWeakestLane(Side, EnemySide, 1.5f);
+            : MetaDeckCommon.PickWeakestLaneWithoutSwarm(Side, EnemySide)
+                ?? MetaDeckCommon.PickWeakestLane(Side, EnemySide, 1.5f);
         if (lane == null)
             return Status.Failure;
         return SummonOrSave(card, lane, isLeader ? NFloat.Zero : MaxDistance(card, lane));
@@ -71,7 +75,8 @@ public class PlayStrongestCreepOnWeakestLaneInNextXSeconds(NFloat seconds, bool 
         CardInfo? dearest = null;
         foreach (var card in Hand)
         {
-            if (card.SecondsUntilAvailable > seconds || UtilThink.NotToPlayUnits.Contains(card.UnitToSpawn) || !UtilThink.IsUnitCard(card))
+            if (card.SecondsUntilAvailable > seconds || UtilThink.NotToPlayUnits.Contains(card.UnitToSpawn)
+                || !UtilThink.IsUnitCard(card))
                 continue;
             if (dearest == null || card.ManaCost > dearest.ManaCost)
                 dearest = card;

@@ -3,7 +3,8 @@ namespace Gloamcraft.Battle;
 /// <summary>Succeeds on the coin flip that makes the bot skip its turn.</summary>
 public class SkipTurnBehaviour : WizardBehaviour
 {
-    protected override Status Update() => Answer(DetermineBehaviour.flipCoin(Owner.brainSettings.ProbabilityForTurnSkip, RandomnessProvider));
+    protected override Status Update() =>
+        Answer(DetermineBehaviour.flipCoin(Owner.brainSettings.ProbabilityForTurnSkip, RandomnessProvider));
 }
 
 public class AddCurrentHandBehaviour(List<CardInfo> cardsInHand) : WizardBehaviour
@@ -28,7 +29,8 @@ public class AddCurrentSpellsInHandBehaviour(List<CardInfo> spellsInHand, List<S
     }
 }
 
-public class AddCurrentSpellsInHandExceptCertainBehaviour(List<CardInfo> spellsInHand, List<SpellType> exceptSpells) : WizardBehaviour
+public class AddCurrentSpellsInHandExceptCertainBehaviour(List<CardInfo> spellsInHand, List<SpellType> exceptSpells)
+    : WizardBehaviour
 {
     protected override Status Update()
     {

@@ -65,7 +65,9 @@ public class PreparePossibilitiesBehaviour(List<CardInfo> cardsInHand, List<AIId
     }
 }
 
-/// <summary>Takes something off every score, most where one kind of card has many plays. The draw is always 0, but it is drawn.</summary>
+/// <summary>
+/// Takes something off every score, most where one kind of card has many plays. The draw is always 0, but it is drawn.
+/// </summary>
 public class AddNoiseToPossibilitiesBehaviour(List<AIIdea> possibilities) : WizardBehaviour
 {
     protected override Status Update()
@@ -92,7 +94,8 @@ public class AddNoiseToPossibilitiesBehaviour(List<AIIdea> possibilities) : Wiza
 /// <summary>The best play comes last.</summary>
 public class RankPossibilitiesBehaviour(List<AIIdea> possibilities) : WizardBehaviour
 {
-    private static readonly Comparison<AIIdea> byScore = static (a, b) => a.Response.HowGoodItIs.CompareTo(b.Response.HowGoodItIs);
+    private static readonly Comparison<AIIdea> byScore = static (a, b) =>
+        a.Response.HowGoodItIs.CompareTo(b.Response.HowGoodItIs);
 
     protected override Status Update()
     {

@@ -25,7 +25,9 @@ public class PlaySpellOnLaneWithFriendlyCreepBehaviour(SpellType spellType, Unit
     protected override Status Update()
     {
         var lane = Lanes.Find(lane => Has(
-            considerClosetoCastleCreeps ? MetaDeckCommon.GetCreepsCloseToCastle(OwnCreeps(lane), EnemySide, 1) : OwnCreeps(lane), unitType));
+            considerClosetoCastleCreeps
+                ? MetaDeckCommon.GetCreepsCloseToCastle(OwnCreeps(lane), EnemySide, 1)
+                : OwnCreeps(lane), unitType));
         if (lane == null || MetaDeckCommon.GetCard(spellType, Owner) is not { } card)
             return Status.Failure;
         ScheduleSpellCasting(card, LaneCastPosition(lane));
@@ -62,7 +64,8 @@ public class PlayLavaRiftToDestroyNecroSkeletons : WizardBehaviour
             return Status.Failure;
         foreach (var lane in Lanes)
         {
-            if (EnemyCreeps(lane).Find(static creep => creep.ParentSpell?.SpellType == SpellType.SpawnUnit_Necromancer) is not { } target)
+            if (EnemyCreeps(lane).Find(static creep =>
+                creep.ParentSpell?.SpellType == SpellType.SpawnUnit_Necromancer) is not { } target)
                 continue;
             ScheduleSpellCasting(card, target.Position);
             return Status.Success;

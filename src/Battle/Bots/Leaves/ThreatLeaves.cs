@@ -117,5 +117,6 @@ public class SelectOnlyEndangeredLane(List<AIIdea> possibilities) : WizardBehavi
         return Status.Success;
     }
 
-    internal NFloat LaneStrength(Lane lane) => UtilThink.GetTotalDamage(EnemyCreeps(lane)) - UtilThink.GetTotalDamage(OwnCreeps(lane));
+    internal NFloat LaneStrength(Lane lane) =>
+        UtilThink.GetTotalDamage(EnemyCreeps(lane)) - UtilThink.GetTotalDamage(OwnCreeps(lane));
 }

@@ -19,7 +19,8 @@ public class PlayCreepOnRandomLaneMinDistBehaviour(SpellType creepType) : Wizard
 {
     protected override Status Update()
     {
-        var lane = MetaDeckCommon.PickWeakestLaneWithoutSwarm(Side, EnemySide) ?? MetaDeckCommon.PickWeakestLane(Side, EnemySide, 1.5f);
+        var lane = MetaDeckCommon.PickWeakestLaneWithoutSwarm(Side, EnemySide)
+            ?? MetaDeckCommon.PickWeakestLane(Side, EnemySide, 1.5f);
         return lane != null && FirstCard(creepType) is { } card ? SummonOrSave(card, lane, NFloat.Zero) : Status.Failure;
     }
 }
@@ -32,7 +33,8 @@ public class PlayCreepOnStrongestLaneMaxDistBehaviour(SpellType creepType) : Wiz
 }
 
 public class PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(
-    SpellType creepTypeToCast, UnitType specificCreep, bool castOnManaTick, bool fallBackOnRandom, float laneStrongerByAtLeastFactor)
+    SpellType creepTypeToCast, UnitType specificCreep, bool castOnManaTick, bool fallBackOnRandom,
+    float laneStrongerByAtLeastFactor)
     : WizardBehaviour
 {
     private readonly NFloat laneStrongerByAtLeastFactor = laneStrongerByAtLeastFactor;
@@ -47,7 +49,8 @@ public class PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(
     }
 }
 
-public class PlayCreepOnStrongLaneWithTank(SpellType creepType, List<UnitType>? tankTypes, float laneStrongerByAtLeastFactor) : WizardBehaviour
+public class PlayCreepOnStrongLaneWithTank(SpellType creepType, List<UnitType>? tankTypes, float laneStrongerByAtLeastFactor)
+    : WizardBehaviour
 {
     private readonly NFloat laneStrongerByAtLeastFactor = laneStrongerByAtLeastFactor;
 
@@ -76,7 +79,8 @@ public class PlayCreepOnTargetLaneMinDistBehaviour(List<Lane> targetLane, SpellT
         ? SummonOrSave(card, targetLane[0], NFloat.Zero) : Status.Failure;
 }
 
-public class PlayCreepOnWeakestLaneBehaviour(SpellType creepType, PlayCreepOnWeakestLaneBehaviour.SpawnCreepDist creepDist) : WizardBehaviour
+public class PlayCreepOnWeakestLaneBehaviour(SpellType creepType, PlayCreepOnWeakestLaneBehaviour.SpawnCreepDist creepDist)
+    : WizardBehaviour
 {
     public enum SpawnCreepDist
     {
@@ -86,7 +90,8 @@ public class PlayCreepOnWeakestLaneBehaviour(SpellType creepType, PlayCreepOnWea
 
     protected override Status Update()
     {
-        var lane = MetaDeckCommon.PickWeakestLane(Side, EnemySide, 1.5f) ?? MetaDeckCommon.PickStrongestLane(Side, EnemySide, 1.5f);
+        var lane = MetaDeckCommon.PickWeakestLane(Side, EnemySide, 1.5f)
+            ?? MetaDeckCommon.PickStrongestLane(Side, EnemySide, 1.5f);
         return lane != null && FirstCard(creepType) is { } card ? SummonOrSave(card, lane, Distance(card, lane)) : Status.Failure;
     }
 
@@ -106,7 +111,9 @@ public class PlayCreepOnWeakestLaneWithoutSwarm(SpellType creepType) : WizardBeh
     protected override Status Update()
     {
         var lane = MetaDeckCommon.PickRandomLane(RandomnessProvider);
-        return lane != null && FirstCard(creepType) is { } card ? SummonOrSave(card, lane, MaxDistance(card, lane)) : Status.Failure;
+        return lane != null && FirstCard(creepType) is { } card
+            ? SummonOrSave(card, lane, MaxDistance(card, lane))
+            : Status.Failure;
     }
 }
 

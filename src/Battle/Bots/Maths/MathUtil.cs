@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle.BehaviourMaths;
 
-/// <summary>Numbers and ranges for behaviours outside the battle's own arithmetic. The base library has another class of this name.</summary>
+/// <summary>
+/// Numbers and ranges for behaviours outside the battle's own arithmetic. The base library has another class of this name.
+/// </summary>
 public static class MathUtil
 {
     public const float StraightAngleInDegrees = 180;
@@ -13,7 +15,8 @@ public static class MathUtil
 
     /// <summary>A value just outside its range counts as the end of the range.</summary>
     public static float ScaleNumberToRange(
-        float value, float currentRangeLowerBound, float currentRangeUpperBound, float targetRangeLowerBound, float targetRangeUpperBound)
+        float value, float currentRangeLowerBound, float currentRangeUpperBound, float targetRangeLowerBound,
+        float targetRangeUpperBound)
     {
         if (currentRangeLowerBound >= currentRangeUpperBound)
             throw new ArgumentException("Lower bound of current range is not less than Upper bound of current range.");
@@ -44,5 +47,6 @@ public static class MathUtil
         return p1.y + (x - p1.x) * ((p2.y - p1.y) / (p2.x - p1.x));
     }
 
-    public static float FindLineValue(float x1, float y1, float x2, float y2, float x) => FindLineValue(new(x1, y1), new(x2, y2), x);
+    public static float FindLineValue(float x1, float y1, float x2, float y2, float x) =>
+        FindLineValue(new(x1, y1), new(x2, y2), x);
 }

@@ -8,7 +8,8 @@ public readonly struct Result<T>(bool successful, T? value)
 
     public static Result<T> Create(T? value) => Create(value, value != null);
 
-    public static Result<T> Create(T? value, bool successCondition) => successCondition ? CreateSuccessful(value) : CreateUnsuccessful();
+    public static Result<T> Create(T? value, bool successCondition) =>
+        successCondition ? CreateSuccessful(value) : CreateUnsuccessful();
 
     public static Result<T> CreateSuccessful(T? value) => new(true, value);
 

@@ -70,11 +70,13 @@ public abstract partial class Behaviour<T>
     public Behaviour<T> FailIf(Predicate<T> condition) => new FailIfDecorator<T>(this, condition);
 
     public Behaviour<T> FailIfAtLeastOneConditionFails(
-        Predicate<T> condition1, Predicate<T>? condition2 = null, Predicate<T>? condition3 = null, Predicate<T>? condition4 = null) =>
+        Predicate<T> condition1, Predicate<T>? condition2 = null, Predicate<T>? condition3 = null,
+        Predicate<T>? condition4 = null) =>
         new FailIfAtLeastOneConditionFailsDecorator<T>(this, condition1, condition2, condition3, condition4);
 
     public Behaviour<T> EnterAndRunIf(
-        Predicate<T> condition1, Predicate<T>? condition2 = null, Predicate<T>? condition3 = null, Predicate<T>? condition4 = null) =>
+        Predicate<T> condition1, Predicate<T>? condition2 = null, Predicate<T>? condition3 = null,
+        Predicate<T>? condition4 = null) =>
         FailIfAtLeastOneConditionFails(condition1, condition2, condition3, condition4)
             .EnterIf(condition1, condition2, condition3, condition4);
 }

@@ -82,7 +82,9 @@ public class BehaviourManager<T> where T : class, IAgent
         return isFirstBehaviourBeingSet && owner.Bundle != null ? owner.Bundle : new Bundle();
     }
 
-    protected virtual void OnBehaviourChanging(IBehaviour<T> behaviour, Bundle bundle) => BehaviourChanging?.Invoke(behaviour, bundle);
+    protected virtual void OnBehaviourChanging(IBehaviour<T> behaviour, Bundle bundle) =>
+        BehaviourChanging?.Invoke(behaviour, bundle);
 
-    protected virtual void OnChangedBehaviour(IBehaviour<T> behaviour, Bundle bundle) => BehaviourChanged?.Invoke(behaviour, bundle);
+    protected virtual void OnChangedBehaviour(IBehaviour<T> behaviour, Bundle bundle) =>
+        BehaviourChanged?.Invoke(behaviour, bundle);
 }

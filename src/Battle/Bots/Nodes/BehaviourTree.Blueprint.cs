@@ -19,7 +19,8 @@ public abstract partial class BehaviourTree<T>
 
     protected static Behaviour<T> Succeed<N>() where N : Behaviour<T>, new() => Succeed(new N());
 
-    protected static Behaviour<T> ForceStatus(Behaviour<T> behaviour, Status status) => new ForceStatusDecorator<T>(behaviour, status);
+    protected static Behaviour<T> ForceStatus(Behaviour<T> behaviour, Status status) =>
+        new ForceStatusDecorator<T>(behaviour, status);
 
     protected static Behaviour<T> ForceStatus<N>(Status status) where N : Behaviour<T>, new() => ForceStatus(new N(), status);
 
@@ -27,9 +28,11 @@ public abstract partial class BehaviourTree<T>
 
     protected static Behaviour<T> Limit<N>(int numberOfCalls) where N : Behaviour<T>, new() => Limit(new N(), numberOfCalls);
 
-    protected static Behaviour<T> Repeat(Behaviour<T> behaviour, int numberOfRepetitions) => new Repeater<T>(behaviour, numberOfRepetitions);
+    protected static Behaviour<T> Repeat(Behaviour<T> behaviour, int numberOfRepetitions) =>
+        new Repeater<T>(behaviour, numberOfRepetitions);
 
-    protected static Behaviour<T> Repeat<N>(int numberOfRepetitions) where N : Behaviour<T>, new() => Repeat(new N(), numberOfRepetitions);
+    protected static Behaviour<T> Repeat<N>(int numberOfRepetitions) where N : Behaviour<T>, new() =>
+        Repeat(new N(), numberOfRepetitions);
 
     protected static Behaviour<T> LimitNumberOfAttempts(Behaviour<T> behaviour, int numberOfAttempts) =>
         new LimitedNumberOfAttemptsDecorator<T>(behaviour, numberOfAttempts);
@@ -59,7 +62,8 @@ public abstract partial class BehaviourTree<T>
 
     protected static Behaviour<T> PrioritySelector(params object[] children) => new PrioritySelector<T>(children);
 
-    protected static ProbabilitySelectorBlueprintContainer<T> ProbabilitySelector(params Behaviour<T>[] behaviours) => new(behaviours);
+    protected static ProbabilitySelectorBlueprintContainer<T> ProbabilitySelector(params Behaviour<T>[] behaviours) =>
+        new(behaviours);
 }
 
 /// <summary>Children that still wait for their weights.</summary>

@@ -63,7 +63,8 @@ public abstract partial class BehaviourTree<T> : Behaviour<T> where T : class, I
         var agent = Owner ?? throw new InvalidOperationException(
             "the owner of the behaviour is not preset in an instance of " + GetBehaviourName() + ".");
         var bundle = agent.Bundle ?? throw new InvalidOperationException(
-            "The bundle for the behavior is null in an instance of " + GetBehaviourName() + ", where " + agent.AgentString + " is in this behaviour.");
+            "The bundle for the behavior is null in an instance of " + GetBehaviourName() + ", where " + agent.AgentString
+                + " is in this behaviour.");
         foreach (var (key, value) in NeededBundleInformation(agent) ?? new())
         {
             if (value == null)

@@ -30,7 +30,8 @@ public class BehaviourTreeAdapter<T> : BaseBehaviour<T> where T : class, IAgent
         if (adaptedBehaviourTree == null)
         {
             throw new InvalidOperationException(
-                "Nor the tree nor the behaviour is initialized within the behaviour adapter for " + GetType().Name + " for " + entity.AgentString);
+                "Nor the tree nor the behaviour is initialized within the behaviour adapter for " + GetType().Name + " for "
+                    + entity.AgentString);
         }
         adaptedBehaviourTree.Owner = entity;
         adaptedBehaviour = adaptedBehaviourTree.Root;

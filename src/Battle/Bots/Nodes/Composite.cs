@@ -97,6 +97,7 @@ public abstract class Composite<T> : Behaviour<T>
     {
         if (index >= 0 && index < children.Count)
             return;
-        throw new ArgumentOutOfRangeException(nameof(index), string.Format(ArgumentOutOfRangeMessage, Count, index, GetType().Name));
+        throw new ArgumentOutOfRangeException(
+            nameof(index), string.Format(ArgumentOutOfRangeMessage, Count, index, GetType().Name));
     }
 }

@@ -57,7 +57,8 @@ public class FailIfAtLeastOneConditionFailsDecorator<T> : Decorator<T>
         Predicate<T>? conditionWhenToFail4)
     {
         ArgumentNullException.ThrowIfNull(conditionWhenToFail1);
-        if (conditionWhenToFail2 == null && conditionWhenToFail3 != null || conditionWhenToFail3 == null && conditionWhenToFail4 != null)
+        if (conditionWhenToFail2 == null && conditionWhenToFail3 != null
+            || conditionWhenToFail3 == null && conditionWhenToFail4 != null)
             throw new ArgumentException("null condition cannot be followed by not null condition");
     }
 

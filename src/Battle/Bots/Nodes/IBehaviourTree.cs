@@ -8,14 +8,16 @@ public interface IBehaviourTree<T>
     Behaviour<T> OnCleanedUp(Action<T> action);
 
     Behaviour<T> EnterIf(
-        Predicate<T> condition1, Predicate<T>? condition2 = null, Predicate<T>? condition3 = null, Predicate<T>? condition4 = null);
+        Predicate<T> condition1, Predicate<T>? condition2 = null, Predicate<T>? condition3 = null,
+        Predicate<T>? condition4 = null);
 
     Behaviour<T> Until(Predicate<T> condition);
     Behaviour<T> SucceedIf(Predicate<T> condition);
     Behaviour<T> FailIf(Predicate<T> condition);
 
     Behaviour<T> EnterAndRunIf(
-        Predicate<T> condition1, Predicate<T>? condition2 = null, Predicate<T>? condition3 = null, Predicate<T>? condition4 = null);
+        Predicate<T> condition1, Predicate<T>? condition2 = null, Predicate<T>? condition3 = null,
+        Predicate<T>? condition4 = null);
 
     Behaviour<T> InterruptibleWhen(Predicate<T> condition);
     void OnUpdatingActionsAdd(Action<T> action);

@@ -116,7 +116,8 @@ public class PrioritySelector<T> : BaseSelector<T>
 
     public PrioritySelector(int refreshRate) => RefreshRate = refreshRate;
 
-    public PrioritySelector(int refreshRate, params Behaviour<T>[] initialChildren) : base(initialChildren) => RefreshRate = refreshRate;
+    public PrioritySelector(int refreshRate, params Behaviour<T>[] initialChildren) : base(initialChildren) =>
+        RefreshRate = refreshRate;
 
     internal PrioritySelector(object[] initialChildren) : base(initialChildren)
     {

@@ -28,7 +28,8 @@ public class ForceStatusDecorator<T> : Decorator<T>
 
     public ForceStatusDecorator(Status statusToForce) => StatusToForce = statusToForce;
 
-    public ForceStatusDecorator(object childBehaviour, Status statusToForce) : base(childBehaviour) => StatusToForce = statusToForce;
+    public ForceStatusDecorator(object childBehaviour, Status statusToForce) : base(childBehaviour) =>
+        StatusToForce = statusToForce;
 
     public Status StatusToForce { get; set; }
 

@@ -70,7 +70,8 @@ public class CatapultMetaBehaviourTree : WizardPlayerBehaviourTree
 
     private static Behaviour<WizardAgent> PlayAnotherCatapult() => Sequence(
         new FriendlyUnitAliveChecker(UnitType.Catapult),
-        new PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(SpellType.SpawnUnit_Catapult, UnitType.Catapult, false, false, 300));
+        new PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(
+            SpellType.SpawnUnit_Catapult, UnitType.Catapult, false, false, 300));
 
     private static Behaviour<WizardAgent> DefaultStrategy() => Pipeline(SpellType.SpawnUnit_Catapult, SpellType.Spell_Rage);
 }

@@ -21,7 +21,8 @@ public class FireWitchBehaviourTree : WizardPlayerBehaviourTree
 
     private static Behaviour<WizardAgent> PlayAnotherFireWitch() => Sequence(
         new FriendlyUnitAliveChecker(UnitType.FireWitch),
-        new PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(SpellType.SpawnUnit_FireWitch, UnitType.FireWitch, false, false, 0));
+        new PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(
+            SpellType.SpawnUnit_FireWitch, UnitType.FireWitch, false, false, 0));
 
     private Behaviour<WizardAgent> ProtectFireWitch()
     {

@@ -31,7 +31,8 @@ public class HeadHuntressBehaviourTree : WizardPlayerBehaviourTree
     private static Behaviour<WizardAgent> DefendWhenHeavilyWounded() => LastStand();
 
     private static Behaviour<WizardAgent> GetTankStrategy() => Sequence(
-        Invert(SimpleSelector(new FriendlyUnitAliveChecker(UnitType.StoneElemental), new FriendlyUnitAliveChecker(UnitType.Druid))),
+        Invert(
+            SimpleSelector(new FriendlyUnitAliveChecker(UnitType.StoneElemental), new FriendlyUnitAliveChecker(UnitType.Druid))),
         TankInHand(),
         PlayTank());
 

@@ -21,7 +21,8 @@ public class SiegeGoblinBehaviourTree : WizardPlayerBehaviourTree
 
     private static Behaviour<WizardAgent> PlayAnotherSiegeGoblin() => Sequence(
         new FriendlyUnitAliveChecker(UnitType.SiegeGoblin),
-        new PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(SpellType.SpawnUnit_SiegeGoblin, UnitType.SiegeGoblin, false, false, 0));
+        new PlayCreepOnStrongestLaneWithoutSpecificCreepMaxDistBehaviour(
+            SpellType.SpawnUnit_SiegeGoblin, UnitType.SiegeGoblin, false, false, 0));
 
     private Behaviour<WizardAgent> ProtectSiegeGoblin()
     {

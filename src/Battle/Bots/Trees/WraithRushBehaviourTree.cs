@@ -27,7 +27,9 @@ public class WraithRushBehaviourTree : WizardPlayerBehaviourTree
 
     public override string ToString() => "Wraith rush behaviour tree";
 
-    /// <summary>Ends the thought while an Orvessa waits for mana, and forgets her once her Wraith or her chance is gone.</summary>
+    /// <summary>
+    /// Ends the thought while an Orvessa waits for mana, and forgets her once her Wraith or her chance is gone.
+    /// </summary>
     private static Behaviour<WizardAgent> WaitForManaTick()
     {
         var forget = Invert(new ClearScheduledManaTickSpells());
@@ -116,7 +118,8 @@ public class WraithRushBehaviourTree : WizardPlayerBehaviourTree
     private static Behaviour<WizardAgent> NoOrvessaWaits() => Invert(Sequence(
         new FriendlyUnitAliveChecker(UnitType.Wraith), new CreepInHandChecker(SpellType.SpawnUnit_Orvessa)));
 
-    private static Behaviour<WizardAgent> OnEmptyLane(SpellType card) => new PlayCreepOnEmptyOrFriendlyEmptyLaneMaxDistBehaviour(card);
+    private static Behaviour<WizardAgent> OnEmptyLane(SpellType card) =>
+        new PlayCreepOnEmptyOrFriendlyEmptyLaneMaxDistBehaviour(card);
 
     private static Behaviour<WizardAgent> OnStrongestLane(SpellType card) => new PlayCreepOnStrongestLaneMaxDistBehaviour(card);
 }

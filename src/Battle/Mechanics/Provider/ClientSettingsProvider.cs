@@ -6,7 +6,8 @@ public static class ClientSettingsProvider
     private static GeneralMechanicsSettings? generalMechanicsSettings;
     private static CameraSettings? cameraSettings;
 
-    public static GeneralMechanicsSettings? GeneralSettings => generalMechanicsSettings ??= GetInstance<GeneralMechanicsSettings>();
+    public static GeneralMechanicsSettings? GeneralSettings =>
+        generalMechanicsSettings ??= GetInstance<GeneralMechanicsSettings>();
     public static CameraSettings? CameraSettings => cameraSettings ??= GetInstance<CameraSettings>();
     public static ProductionSettings? ProductionSettings => GetInstance<ProductionSettings>();
     public static TestBattleSettings? TestBattleSettings => GetInstance<TestBattleSettings>();

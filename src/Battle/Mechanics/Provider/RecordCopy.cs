@@ -7,7 +7,8 @@ namespace Gloamcraft.Battle;
 /// <summary>Copies a record with everything that belongs to it, so that a level can rescale its own copy.</summary>
 internal static class RecordCopy
 {
-    private static readonly MethodInfo Clone = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
+    private static readonly MethodInfo Clone =
+        typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> OwnedFields = new();
 
     public static T Of<T>(T record) where T : class
@@ -34,16 +35,20 @@ internal static class RecordCopy
         var fields = new List<FieldInfo>();
         for (var t = type; t != null; t = t.BaseType)
         {
-            foreach (var field in t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var field in t.GetFields(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
-                if (IsOwned(field.FieldType) || field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(List<>))
+                if (IsOwned(field.FieldType)
+                    || field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(List<>))
                     fields.Add(field);
             }
         }
         return fields.ToArray();
     }
 
-    /// <summary>Texts, curves and the like never change and are shared. A battle object is made of a record, no part of it.</summary>
+    /// <summary>
+    /// Texts, curves and the like never change and are shared. A battle object is made of a record, no part of it.
+    /// </summary>
     private static bool IsOwned(Type type) =>
         type.IsClass && type.Assembly == typeof(RecordCopy).Assembly && !type.IsAssignableTo(typeof(BaseBattleObject));
 }

@@ -49,7 +49,8 @@ public class ResourceSettingsProvider : SettingsProvider
         catch (Exception e)
         {
             throw new InvalidOperationException(
-                string.Create(CultureInfo.InvariantCulture, $"Failed fetching spell settings from cache for {name} power level {e}"), e);
+                string.Create(
+                    CultureInfo.InvariantCulture, $"Failed fetching spell settings from cache for {name} power level {e}"), e);
         }
     }
 

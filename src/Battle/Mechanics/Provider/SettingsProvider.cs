@@ -114,7 +114,8 @@ public abstract partial class SettingsProvider
         }
     }
 
-    public T? LoadBattleSettings<T>(string name) where T : BattleMechanicsSettings => GetSettings<T>(Path(BattleSettingsPath, name));
+    public T? LoadBattleSettings<T>(string name) where T : BattleMechanicsSettings =>
+        GetSettings<T>(Path(BattleSettingsPath, name));
 
     public void ResetSpellData()
     {

@@ -31,7 +31,8 @@ public partial class BattleMechanicsSettings
 
     public bool HasBaseSettings => BaseSettings != null;
 
-    public T GetAppropriateValue<T>(bool isOverridden, T baseValue, T ownValue) => isOverridden || !HasBaseSettings ? ownValue : baseValue;
+    public T GetAppropriateValue<T>(bool isOverridden, T baseValue, T ownValue) =>
+        isOverridden || !HasBaseSettings ? ownValue : baseValue;
 
     // Chosen before a battle begins, so these need no draw that peers share.
 

@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Battle;
 
-/// <summary>How long the client waits for a live event's battle, and the event from which the server and the debug tools make theirs.</summary>
+/// <summary>
+/// How long the client waits for a live event's battle, and the event from which the server and the debug tools make theirs.
+/// </summary>
 public partial class LiveEventSettings : SerializableSettings
 {
     public bool ClientWait = true;

@@ -11,7 +11,9 @@ public class NewsSettings : BaseMechanicsSettings
     {
         public int FromLevel = 1;
 
-        /// <summary>Its picture lies below the address of the content. Never give an id away twice: statuses are kept by it.</summary>
+        /// <summary>
+        /// Its picture lies below the address of the content. Never give an id away twice: statuses are kept by it.
+        /// </summary>
         public Mail Mail = new();
     }
 }

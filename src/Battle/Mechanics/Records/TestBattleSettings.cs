@@ -26,5 +26,6 @@ public partial class BotsTestSettings : BaseMechanicsSettings
     public List<BattleTestType> battleTestTypes = new();
     public string botName = "";
 
-    public BattleTestType GetBattleTestType(int index) => index < battleTestTypes.Count ? battleTestTypes[index] : BattleTestType.Human;
+    public BattleTestType GetBattleTestType(int index) =>
+        index < battleTestTypes.Count ? battleTestTypes[index] : BattleTestType.Human;
 }

@@ -39,7 +39,8 @@ public partial class TutorialBattle
             level = Math.Max(userLevel, 1),
             slot = slot,
             state = ChestInfo.ChestState.ReadyChest,
-            cardCount = TutorialReward.SpellRewards.Sum(cards => cards.NumberOfCards) + TutorialReward.RandomCardReward.NumOfRewards
+            cardCount = TutorialReward.SpellRewards.Sum(cards => cards.NumberOfCards)
+                + TutorialReward.RandomCardReward.NumOfRewards
                 + TutorialReward.UpgradeCurrencyRewards.Sum(items => items.Amount),
         };
 }

@@ -58,7 +58,8 @@ public static partial class MechanicsRules
         }
         if (record.AttackSettings is not { } attack)
             report(record, "a unit needs AttackSettings");
-        else if (attack.StrategyType == AttackStrategyType.Range && (attack.AttackRange <= 0 || string.IsNullOrEmpty(attack.projectileName)))
+        else if (attack.StrategyType == AttackStrategyType.Range
+            && (attack.AttackRange <= 0 || string.IsNullOrEmpty(attack.projectileName)))
             report(attack, "a ranged unit needs a range and the name of its projectile");
         else if (attack.IsSplash && attack.SplashDamageRadius <= 0)
             report(attack, "splash needs a radius");
@@ -80,11 +81,15 @@ public static partial class MechanicsRules
             report(record, "a card needs durationSettings");
         else if (duration.hasDuration && duration.totalDuration <= 0 || duration.usesTickTimer && duration.tickTimerPeriod <= 0)
             report(duration, "a duration and the period of its ticks must be above 0");
-        if (record.UnitToSpawn != UnitType.Undefined && Find<CreepMechanicsSettings>($"Units/{record.UnitToSpawn}UnitSettings") == null)
+        if (record.UnitToSpawn != UnitType.Undefined
+            && Find<CreepMechanicsSettings>($"Units/{record.UnitToSpawn}UnitSettings") == null)
             report(record, $"there is no record of the unit {record.UnitToSpawn}");
         if (record.castingTemplate == CastingTemplateType.WholeLane && FieldWidth() is var width && record.spellRadius < width)
-            report(record, $"a spell on the whole lane looks for its first targets from beside its wizard: its radius must reach {width}");
+            report(
+                record,
+                $"a spell on the whole lane looks for its first targets from beside its wizard: its radius must reach {width}");
     }
 
-    private static float FieldWidth() => Find<BattleMechanicsSettings>("BattleSettings/DefaultBattleSettings")?.MapSettings?.Width ?? 0;
+    private static float FieldWidth() =>
+        Find<BattleMechanicsSettings>("BattleSettings/DefaultBattleSettings")?.MapSettings?.Width ?? 0;
 }

@@ -58,7 +58,8 @@ public static partial class MechanicsRules
     {
         if (!record.practiceOpponents.Exists(opponent => opponent.Enabled))
             report(record, "no practice opponent is enabled");
-        var limits = Find<SpellProgressMechanicsSettings>(SettingsProvider.SpellProgressMechanicsSettingsPath)?.DeckDuplicates ?? [];
+        var limits =
+            Find<SpellProgressMechanicsSettings>(SettingsProvider.SpellProgressMechanicsSettingsPath)?.DeckDuplicates ?? [];
         foreach (var opponent in record.practiceOpponents)
         {
             if (opponent.BotDeck.Count != CardsInFullDeck)
@@ -80,7 +81,9 @@ public static partial class MechanicsRules
         for (var row = 1; row < table.Count; row++)
         {
             if (table[row] <= table[row - 1])
-                report(table.rows[row] ?? (object)table, $"the experience of levels must rise: {table[row]} follows {table[row - 1]}");
+                report(
+                    table.rows[row] ?? (object)table,
+                    $"the experience of levels must rise: {table[row]} follows {table[row - 1]}");
         }
         if (record.MaxEnabledLevel > record.MaxLevel)
             report(record, $"MaxEnabledLevel is {record.MaxEnabledLevel}, but there are {record.MaxLevel} levels");

@@ -7,7 +7,8 @@ namespace Gloamcraft.Battle;
 /// Cells that were never written answer 0.
 /// </summary>
 [ShouldBeSerializedForBattleValidator]
-public abstract partial class NiceTableBase<TRow, TValue> where TRow : class, ITableRow<TValue>, IWritableToStream, IReadableFromStream, new() where TValue : struct
+public abstract partial class NiceTableBase<TRow, TValue>
+    where TRow : class, ITableRow<TValue>, IWritableToStream, IReadableFromStream, new() where TValue : struct
 {
     private const int SpareRows = 50;
 

@@ -29,7 +29,8 @@ public sealed partial class BattleLogicController
 
     /// <summary>Makes a spell and casts it. Answers the spell, cast or not.</summary>
     public Spell? CastSpell(
-        SpellType type, LevelInfo level, NVector2 castPosition, CreepOwner owner, BaseBattleObject? source, List<Creep>? initialTargets)
+        SpellType type, LevelInfo level, NVector2 castPosition, CreepOwner owner, BaseBattleObject? source,
+        List<Creep>? initialTargets)
     {
         var spell = SettingsProvider.DefaultProvider.SpellSettingFor(type, level)?.CreateSpell();
         if (spell == null)

@@ -61,7 +61,8 @@ public sealed partial class BattleLogicController
 
     /// <summary>Nearer than the radius.</summary>
     public Creep? FindNearestCreepForSide(
-        CreepOwnersMask mask, NVector2 position, NFloat radius, ICollection<Creep>? blackList = null, Predicate<Creep>? filter = null) =>
+        CreepOwnersMask mask, NVector2 position, NFloat radius, ICollection<Creep>? blackList = null,
+        Predicate<Creep>? filter = null) =>
         FindNearestWithin(radius.Squared, mask, position, blackList, filter);
 
     /// <summary>Anywhere on the position's lane.</summary>
@@ -116,7 +117,8 @@ public sealed partial class BattleLogicController
 
     /// <summary>Creeps strictly ahead of the start, whose body reaches into the line.</summary>
     public List<Creep> FindCreepsInLine(
-        NVector2 start, NVector2 direction, NFloat width, CreepOwnersMask mask, List<Creep>? list = null, Predicate<Creep>? filter = null)
+        NVector2 start, NVector2 direction, NFloat width, CreepOwnersMask mask, List<Creep>? list = null,
+        Predicate<Creep>? filter = null)
     {
         list ??= GetTempList<Creep>();
         for (var i = 0; i < allCreeps.Count; i++)
@@ -149,7 +151,8 @@ public sealed partial class BattleLogicController
     }
 
     /// <summary>The rectangle grows by the size of each creep.</summary>
-    public List<Creep> FindCreepsInRect(NRect rect, CreepOwnersMask mask, Predicate<Creep>? filter = null, List<Creep>? list = null)
+    public List<Creep> FindCreepsInRect(
+        NRect rect, CreepOwnersMask mask, Predicate<Creep>? filter = null, List<Creep>? list = null)
     {
         list ??= GetTempList<Creep>();
         for (var i = 0; i < allCreeps.Count; i++)

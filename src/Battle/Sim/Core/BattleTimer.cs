@@ -44,7 +44,8 @@ public abstract class PeriodicBattleTimer(NFloat firstDelay, Action? timerAction
     }
 }
 
-public sealed class BattleTimer(NFloat period, NFloat firstDelay, Action? timerAction) : PeriodicBattleTimer(firstDelay, timerAction)
+public sealed class BattleTimer(NFloat period, NFloat firstDelay, Action? timerAction)
+    : PeriodicBattleTimer(firstDelay, timerAction)
 {
     public BattleTimer(NFloat period, Action? timerAction) : this(period, period, timerAction)
     {

@@ -35,7 +35,8 @@ public sealed class Lane(BattleLogicController controller, NFloat position)
 
     /// <summary>Only creeps on the position's own lane are within reach.</summary>
     public List<Creep> FindCreeps(
-        NVector2 position, NFloat radius, CreepOwnersMask mask, List<Creep> listToUse, Predicate<Creep>? filter, NFloat sizeFactor)
+        NVector2 position, NFloat radius, CreepOwnersMask mask, List<Creep> listToUse, Predicate<Creep>? filter,
+        NFloat sizeFactor)
     {
         AddWithinReach(CreepsLeft, position, radius, mask, listToUse, filter, sizeFactor);
         AddWithinReach(CreepsRight, position, radius, mask, listToUse, filter, sizeFactor);

@@ -11,7 +11,8 @@ public partial struct NFloat : IParsable<NFloat>
 
     public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, out NFloat result)
     {
-        var valid = float.TryParse(s, NumberStyles.Float, provider ?? CultureInfo.InvariantCulture, out var number) && float.IsFinite(number);
+        var valid = float.TryParse(s, NumberStyles.Float, provider ?? CultureInfo.InvariantCulture, out var number)
+            && float.IsFinite(number);
         result = valid ? number : Zero;
         return valid;
     }

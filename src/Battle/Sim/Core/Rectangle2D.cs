@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>An area along a direction that need not have length 1: <see cref="Width"/> runs along it, <see cref="Height"/> across.</summary>
+/// <summary>
+/// An area along a direction that need not have length 1: <see cref="Width"/> runs along it, <see cref="Height"/> across.
+/// </summary>
 public struct Rectangle2D
 {
     public NFloat Width;

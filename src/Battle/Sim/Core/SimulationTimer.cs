@@ -33,13 +33,15 @@ public sealed partial class SimulationTimer(NFloat duration, Action? endAction, 
 public static class SimulatorTimerExtensions
 {
     /// <summary>Starts a timer that acts with the battle's objects, in this tick too when their turn is still to come.</summary>
-    public static SimulationTimer Invoke(this BattleLogicController controller, NFloat duration, Action? action, bool loop = false)
+    public static SimulationTimer Invoke(
+        this BattleLogicController controller, NFloat duration, Action? action, bool loop = false)
     {
         var timer = new SimulationTimer(duration, action, loop);
         timer.Initialize(controller);
         return timer;
     }
 
-    public static SimulationTimer Invoke(this BaseBattleObject battleObject, NFloat duration, Action? action, bool loop = false) =>
+    public static SimulationTimer Invoke(
+        this BaseBattleObject battleObject, NFloat duration, Action? action, bool loop = false) =>
         battleObject.Controller!.Invoke(duration, action, loop);
 }

@@ -70,7 +70,9 @@ public sealed partial class BattleTracker
         if (creep is WizardDefenseTowerCreep && (IsSinglePlayerGame || creep.Owner != Simulator.UserPlayerOwner))
             HandOver(creep, static (tracker, tower) => tracker.Events.DestroyTower(tracker, tower));
         HandOver(creep, static (tracker, unit) => tracker.GetQuestTracker(unit).MyUnitDestroyed(unit));
-        HandOver(creep, static (tracker, unit) => tracker.GetQuestTracker(CreepOwnerUtil.GetOpposite(unit.Owner)).EnemyUnitDestroyed(unit));
+        HandOver(
+            creep,
+            static (tracker, unit) => tracker.GetQuestTracker(CreepOwnerUtil.GetOpposite(unit.Owner)).EnemyUnitDestroyed(unit));
         DeadStuff.Add(creep);
         HandOver(creep, static (tracker, unit) => tracker.Events.UnitDied(tracker, unit));
     }
@@ -88,7 +90,9 @@ public sealed partial class BattleTracker
 
     public void SpellApplied(Spell spell, Creep creep, BaseBattleObject? source)
     {
-        HandOver((spell, creep, source), static (tracker, e) => tracker.GetQuestTracker(e.spell).SpellAppliedOnUnit(e.spell, e.creep, e.source));
+        HandOver(
+            (spell, creep, source),
+            static (tracker, e) => tracker.GetQuestTracker(e.spell).SpellAppliedOnUnit(e.spell, e.creep, e.source));
         HandOver((spell, creep), static (tracker, e) => tracker.Events.SpellApplied(tracker, e.creep, e.spell));
     }
 
@@ -114,14 +118,16 @@ public sealed partial class BattleTracker
     public void TrackHealingDone(BaseBattleObject? source, Creep creep, NFloat healing)
     {
         TellQuests(UserEventType.Heal, source, creep, healing);
-        HandOver((source, creep, healing), static (tracker, e) => tracker.Events.HealingDone(tracker, e.source, e.creep, e.healing));
+        HandOver(
+            (source, creep, healing), static (tracker, e) => tracker.Events.HealingDone(tracker, e.source, e.creep, e.healing));
     }
 
     public void TrackChargeInterrupt(Creep creep, Spell spell) => HandOver(
         (creep, spell), static (tracker, e) => tracker.Events.UnitChargeFinished(tracker, e.creep, e.spell, null, NFloat.Zero));
 
     public void TrackChargeEnd(Creep creep, Creep target, NFloat damage) => HandOver(
-        (creep, target, damage), static (tracker, e) => tracker.Events.UnitChargeFinished(tracker, e.creep, null, e.target, e.damage));
+        (creep, target, damage),
+        static (tracker, e) => tracker.Events.UnitChargeFinished(tracker, e.creep, null, e.target, e.damage));
 
     public void TrackBattleEnd(CreepOwner winner)
     {
@@ -140,8 +146,12 @@ public sealed partial class BattleTracker
 
     private void TrackTowersLeft(CreepOwner owner, long userId)
     {
-        HandOver((userId, Controller.GetUpperTower(owner)), static (tracker, e) => tracker.Events.WizardTowerHealthLeft(tracker, e.userId, e.Item2));
-        HandOver((userId, Controller.GetBottomTower(owner)), static (tracker, e) => tracker.Events.WizardTowerHealthLeft(tracker, e.userId, e.Item2));
+        HandOver(
+            (userId, Controller.GetUpperTower(owner)),
+            static (tracker, e) => tracker.Events.WizardTowerHealthLeft(tracker, e.userId, e.Item2));
+        HandOver(
+            (userId, Controller.GetBottomTower(owner)),
+            static (tracker, e) => tracker.Events.WizardTowerHealthLeft(tracker, e.userId, e.Item2));
     }
 
     private void HandOver<T>(T what, Action<BattleTracker, T> receiver)

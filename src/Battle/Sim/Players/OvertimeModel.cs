@@ -63,5 +63,6 @@ public sealed partial class OvertimeModel(BattleLogicController controller) : Ev
         timeSinceLastDamage = NFloat.Zero;
     }
 
-    private static void WearDown(WizardCreep? wizard, NFloat share) => wizard?.TakeDamageRaw(wizard, share * wizard.MaxHealth, null);
+    private static void WearDown(WizardCreep? wizard, NFloat share) =>
+        wizard?.TakeDamageRaw(wizard, share * wizard.MaxHealth, null);
 }

@@ -4,7 +4,8 @@ namespace Gloamcraft.Battle;
 public partial class WizardPlayer
 {
     /// <summary>How many seconds before its mana is there a card may be cast.</summary>
-    public virtual float CastingBufferInSeconds => SettingsProvider.DefaultProvider.GeneralBattleSettings!.ManaCastBufferInSeconds;
+    public virtual float CastingBufferInSeconds =>
+        SettingsProvider.DefaultProvider.GeneralBattleSettings!.ManaCastBufferInSeconds;
 
     public virtual RandomnessProvider RandomnessProvider => Simulator.RandomnessProvider;
 
@@ -37,7 +38,8 @@ public partial class WizardPlayer
         return spell;
     }
 
-    public virtual void ScheduleActionOnServer(SpellAction action) => Simulator.ActionScheduler?.ScheduleAction(action.RemoteAction);
+    public virtual void ScheduleActionOnServer(SpellAction action) =>
+        Simulator.ActionScheduler?.ScheduleAction(action.RemoteAction);
 
     /// <summary>Tells the other side, and whoever replays the battle, that a card was touched.</summary>
     public virtual void ScheduleCardInteraction(CardInfo? card, int interactionType)

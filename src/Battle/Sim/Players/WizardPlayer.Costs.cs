@@ -51,7 +51,8 @@ public partial class WizardPlayer
     {
         var highest = int.MaxValue;
         for (var i = 0; i < CardModifiers.Count; i++)
-            highest = Math.Min(highest, Ask(CardModifiers[i], card, static (modifier, asked) => modifier.MaxCardLevel(asked), int.MaxValue));
+            highest = Math.Min(
+                highest, Ask(CardModifiers[i], card, static (modifier, asked) => modifier.MaxCardLevel(asked), int.MaxValue));
         return Math.Min(highest, card.LevelInfo.Level);
     }
 

@@ -49,7 +49,8 @@ public partial class WizardPlayer
     public bool CardCanBeCasted(CardInfo? card) => card != null && !AlreadyScheduled(card);
 
     public bool SpellCanBeCasted(CardInfo? card, NVector2 position) =>
-        CardCanBeCasted(card) && Controller!.Grid.IsInGrid(position) && card!.CreateSpell(position, null) is { CanBeCasted: true };
+        CardCanBeCasted(card) && Controller!.Grid.IsInGrid(position)
+        && card!.CreateSpell(position, null) is { CanBeCasted: true };
 
     /// <summary>Gives up the casts whose targets are gone. If one comes back in a tick, it is played like any other.</summary>
     public void CheckScheduledActions()

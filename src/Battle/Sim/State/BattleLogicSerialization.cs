@@ -64,7 +64,8 @@ public sealed class BattleLogicSerialization
         {
             PrepareDumpFolder();
             host.UploadDump(
-                simulator.BattleData.Id, simulator.LeftPlayer?.Name, simulator.RightPlayer?.Name, ticks.ToString("D5"), SerializeAsJSON());
+                simulator.BattleData.Id, simulator.LeftPlayer?.Name, simulator.RightPlayer?.Name, ticks.ToString("D5"),
+                SerializeAsJSON());
         }
         catch (Exception exception)
         {
@@ -84,7 +85,8 @@ public sealed class BattleLogicSerialization
     }
 
     /// <summary>The request counts ticks, although it speaks of time.</summary>
-    public void SendHashToServer(byte[] hash, int tickCount) => host.SendHash(new Protocol.SaveTickHashRequest { tickTime = tickCount, hashCode = hash });
+    public void SendHashToServer(byte[] hash, int tickCount) =>
+        host.SendHash(new Protocol.SaveTickHashRequest { tickTime = tickCount, hashCode = hash });
 
     public string SerializeAsJSON()
     {

@@ -43,7 +43,8 @@ public sealed class OfflineTickProvider(BattleInitializationData battleData) : T
     public RemoteTick NextTick()
     {
         var finished = activeTick;
-        activeTick = new RemoteTick { time = finished.time + finished.tickSize, tickSize = finished.tickSize, isLastTick = IsLastTick };
+        activeTick =
+            new RemoteTick { time = finished.time + finished.tickSize, tickSize = finished.tickSize, isLastTick = IsLastTick };
         for (var i = 0; i < remoteActions.Count;)
         {
             if (remoteActions[i].notBeforeTick > activeTick.time)

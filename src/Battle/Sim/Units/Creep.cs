@@ -14,7 +14,8 @@ public enum CreepActionType
 }
 
 /// <summary>A change of health that the unit's view has yet to show: positive for healing.</summary>
-public readonly record struct HealthChangeEvent(NFloat HealthChange, BaseBattleObject? HealthChangeSource, Projectile? Projectile);
+public readonly record struct HealthChangeEvent(
+    NFloat HealthChange, BaseBattleObject? HealthChangeSource, Projectile? Projectile);
 
 /// <summary>Every unit on the field: the minions of the cards, the wizards, the towers and the obstacles.</summary>
 public abstract partial class Creep : UnitWithStats

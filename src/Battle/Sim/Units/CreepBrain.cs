@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Decides once per tick what its unit does: stun, then a spell's wish, then the first thought that proposes an action.</summary>
+/// <summary>
+/// Decides once per tick what its unit does: stun, then a spell's wish, then the first thought that proposes an action.
+/// </summary>
 public sealed class CreepBrain(Creep creep)
 {
     private readonly List<AiThought> actionList = new(6);
@@ -65,7 +67,8 @@ public sealed class CreepBrain(Creep creep)
             }
             catch (Exception exception)
             {
-                NLog.FatalError("Exception when trying to set action for creep " + Creep + " from spell: " + spells[i], exception);
+                NLog.FatalError(
+                    "Exception when trying to set action for creep " + Creep + " from spell: " + spells[i], exception);
             }
         }
         return null;

@@ -13,7 +13,8 @@ public sealed partial class FanOut : BaseBattleObject
 
     /// <summary>None when the unit cannot be pushed.</summary>
     public static FanOut? FanOutCreep(
-        Creep? creep, NVector2 fanOutOrigin, NFloat stunDuration, NFloat maxDistance, bool scaleIntensityWithDistance, Spell? parentSpell)
+        Creep? creep, NVector2 fanOutOrigin, NFloat stunDuration, NFloat maxDistance, bool scaleIntensityWithDistance,
+        Spell? parentSpell)
     {
         if (creep == null || creep.IsWizardly || creep.IsRooted)
             return null;
@@ -38,10 +39,13 @@ public sealed partial class FanOut : BaseBattleObject
         return push;
     }
 
-    public static FanOut? FanOutCreep(Creep? creep, NVector2 fanOutOrigin, Spell spell, bool scaleIntensityWithDistance) => FanOutCreep(
-        creep, fanOutOrigin, spell.Settings!.FanOutStunDuration, spell.Settings.FanOutMaxDistance, scaleIntensityWithDistance, spell);
+    public static FanOut? FanOutCreep(Creep? creep, NVector2 fanOutOrigin, Spell spell, bool scaleIntensityWithDistance) =>
+        FanOutCreep(
+            creep, fanOutOrigin, spell.Settings!.FanOutStunDuration, spell.Settings.FanOutMaxDistance,
+            scaleIntensityWithDistance, spell);
 
-    public static FanOut? FanOutCreepHorizontal(Creep creep, NFloat fanOutOriginX, Spell spell, bool scaleIntensityWithDistance) =>
+    public static FanOut? FanOutCreepHorizontal(
+        Creep creep, NFloat fanOutOriginX, Spell spell, bool scaleIntensityWithDistance) =>
         FanOutCreep(creep, new NVector2(fanOutOriginX, creep.Position.Lane), spell, scaleIntensityWithDistance);
 
     /// <summary>Stuns, but moves nobody: pushes run along x only.</summary>

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The shot of a ranged unit: flies along its lane and strikes the first enemy that it passes, or the enemy wizard.</summary>
+/// <summary>
+/// The shot of a ranged unit: flies along its lane and strikes the first enemy that it passes, or the enemy wizard.
+/// </summary>
 public partial class MinionProjectile : Projectile
 {
     public NFloat Damage;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>The base of a wizard's passive ability: hooks for what happens in the battle. None of them does anything here.</summary>
+/// <summary>
+/// The base of a wizard's passive ability: hooks for what happens in the battle. None of them does anything here.
+/// </summary>
 public partial class PassiveAbility : SpellSettingsObject
 {
     protected WizardPlayer? wizard;

@@ -43,6 +43,8 @@ public partial class FortifySpellSettings : SpellSettings<FortifySpell>
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
         base.CustomUpgradeDiff(list, other);
-        list.Add(LevelUpDiff.Int(LevelUpDiffKey.CastleHealth, CastleHealthIncrease, ((FortifySpellSettings)other).CastleHealthIncrease));
+        list.Add(
+            LevelUpDiff.Int(
+                LevelUpDiffKey.CastleHealth, CastleHealthIncrease, ((FortifySpellSettings)other).CastleHealthIncrease));
     }
 }

@@ -23,7 +23,9 @@ public partial class HotspotSpellSettings : SpellSettings<HotspotSpell>
     public List<float> damagePerWaveFactor = new();
 
     public NFloat GetWaveDamageFactor(int waveCount) =>
-        damagePerWaveFactor.Count == 0 ? NFloat.One : damagePerWaveFactor[Math.Clamp(waveCount, 0, damagePerWaveFactor.Count - 1)];
+        damagePerWaveFactor.Count == 0
+            ? NFloat.One
+            : damagePerWaveFactor[Math.Clamp(waveCount, 0, damagePerWaveFactor.Count - 1)];
 
     protected override object CustomPlaceholder() =>
         string.Join(", ", damagePerWaveFactor.Select(factor => factor * PrimaryDamage.AbsoluteDamage));

@@ -3,7 +3,8 @@ namespace Gloamcraft.Battle;
 /// <summary>Its targets gain health. The record chooses who gets the effect as well, which gives as much.</summary>
 public partial class InspiringPresenceSpell : Spell<InspiringPresenceSpellSettings>
 {
-    protected override void OnModify(Creep creep) => creep.ModifyMaxHealth(StatModifier.AbsoluteIncrease(Settings.HealthIncrease));
+    protected override void OnModify(Creep creep) =>
+        creep.ModifyMaxHealth(StatModifier.AbsoluteIncrease(Settings.HealthIncrease));
 }
 
 public partial class InspiringPresenceSpellSettings : SpellSettingsWithEffect

@@ -107,7 +107,8 @@ public partial class KillingSpreeSpell : Spell<KillingSpreeSpellSettings>, ILink
     private NFloat MeleeReach(Creep creep)
     {
         var bodies = secondaryTargets is [.., { } target] ? creep.Size + target.Size : NFloat.Zero;
-        return MathNFloat.Max(SettingsProvider.DefaultProvider.GeneralBattleSettings!.MeleeAttackRange, bodies + reachBetweenBodies);
+        return MathNFloat.Max(
+            SettingsProvider.DefaultProvider.GeneralBattleSettings!.MeleeAttackRange, bodies + reachBetweenBodies);
     }
 
     private CreepAction? End()

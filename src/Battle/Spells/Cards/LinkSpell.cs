@@ -23,7 +23,8 @@ public partial class LinkSpell : Spell<LinkSpellSettings>, ILinkedSpell
                 return null;
             blackList.Clear();
             blackList.Add(target);
-            return controller!.FindNearestCreepForSide(AffectedMask, target.Position, SpellRadius, blackList, static creep => creep.IsActive);
+            return controller!.FindNearestCreepForSide(
+                AffectedMask, target.Position, SpellRadius, blackList, static creep => creep.IsActive);
         }
     }
 
@@ -45,7 +46,8 @@ public partial class LinkSpell : Spell<LinkSpellSettings>, ILinkedSpell
     public bool IsLinkingToActiveTarget(Creep target) =>
         target == SingleTarget && LinkedCreep is { IsActive: true } && LinkedCreep != target && !IsExhausted;
 
-    private bool IsExhausted => endlessHits >= MostEndlessHitsInOneTick && tickOfEndlessHits == controller!.Simulator.NumberOfTicksDone;
+    private bool IsExhausted =>
+        endlessHits >= MostEndlessHitsInOneTick && tickOfEndlessHits == controller!.Simulator.NumberOfTicksDone;
 
     protected override void OnEveryAct(NFloat dT)
     {

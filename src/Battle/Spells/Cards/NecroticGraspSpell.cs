@@ -52,5 +52,6 @@ public partial class NecroticGraspSpellSettings : SpellSettings<NecroticGraspSpe
     /// <summary>Not read: a kill gives one point.</summary>
     public int ManaPerKill;
 
-    public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.WizardToCastPositionRay(spell, ProjectileRadius * 2, rayLength);
+    public Rectangle2D RectanglePosition(Spell spell) =>
+        Rectangle2D.WizardToCastPositionRay(spell, ProjectileRadius * 2, rayLength);
 }

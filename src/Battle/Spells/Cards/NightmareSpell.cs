@@ -13,7 +13,9 @@ public partial class NightmareSpell : Spell<NightmareSpellSettings>
         for (var i = opponents.Count - 1; i >= 0; i--)
             if (!creep.IsValidAttackTarget(opponents[i]))
                 opponents.RemoveAt(i);
-        return opponents.ClosestTo(creep.Position) is { } opponent ? AttackCreepThought.MoveOrAttack(creep, opponent) : Wander(creep);
+        return opponents.ClosestTo(creep.Position) is { } opponent
+            ? AttackCreepThought.MoveOrAttack(creep, opponent)
+            : Wander(creep);
     }
 
     public override void OnCollidedWithObstacle(Creep creep, PhysicalBattleObject obstacle)

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Battle;
 
-/// <summary>Kills its target and sends the ghost into the nearest enemy, who fights for the caster until death or the spell's end.</summary>
+/// <summary>
+/// Kills its target and sends the ghost into the nearest enemy, who fights for the caster until death or the spell's end.
+/// </summary>
 public partial class PossessionSpell : Spell<PossessionSpellSettings>
 {
     private static readonly NFloat lowestPeak = 2.25f;
@@ -69,7 +71,8 @@ public partial class PossessionSpell : Spell<PossessionSpellSettings>
         var way = possessedCreep.Position.x - body.Position.x;
         var distance = MathNFloat.Abs(way);
         peakHeight = MathNFloat.Min(lowestPeak + peakPerDistance * distance, highestPeak);
-        projectileSpeed = Settings.ProjectileSpeed * distance / MathNFloat.Sqrt(distance * distance + 4 * (peakHeight * peakHeight));
+        projectileSpeed =
+            Settings.ProjectileSpeed * distance / MathNFloat.Sqrt(distance * distance + 4 * (peakHeight * peakHeight));
         if (duration - TimeSinceInitialization < shortestUsefulTime)
         {
             Deactivate();
@@ -87,7 +90,8 @@ public partial class PossessionSpellSettings : SpellSettings<PossessionSpell>, M
     public NFloat GhostStartPosOffset = NFloat.Half;
 
     public bool CanBePossessed(Creep creep, CreepOwner spellOwner, Spell? spell) =>
-        creep.IsActive && !creep.IsSpellImmuneForSide(spellOwner) && !creep.HasActiveSpell(SpellType, spell) && creep.Owner != spellOwner;
+        creep.IsActive && !creep.IsSpellImmuneForSide(spellOwner) && !creep.HasActiveSpell(SpellType, spell)
+        && creep.Owner != spellOwner;
 
     public Creep? GetNearbyEnemy(Creep creep, CreepOwner caster) => creep.Controller!.FindNearestCreepForSide(
         GetAffectedMask(caster), creep.Position, null, candidate => CanBePossessed(candidate, caster, null));

@@ -22,7 +22,8 @@ public partial class PowerOverwhelmingSpell : Spell<PowerOverwhelmingSpellSettin
         var whole = attack * DurationSettings!.TicksDuringLifetime;
         if (whole == NFloat.Zero)
             return;
-        creep.ModifyTargetScale(StatModifier.RelativeIncrease(MathNFloat.Min(2 * gained / whole, NFloat.One) * targetScaleModifier));
+        creep.ModifyTargetScale(
+            StatModifier.RelativeIncrease(MathNFloat.Min(2 * gained / whole, NFloat.One) * targetScaleModifier));
     }
 
     protected override void OnDurationEnded()

@@ -51,6 +51,7 @@ public partial class PreparationSpellSettings : SpellSettings<PreparationSpell>
         list.Add(LevelUpDiff.Int(LevelUpDiffKey.RareLevel, Level + RareLevel + 1, other.Level + RareLevel + 1));
         list.Add(LevelUpDiff.Int(LevelUpDiffKey.EpicLevel, Level + EpicLevel + 1, other.Level + EpicLevel + 1));
         list.Add(LevelUpDiff.Int(
-            LevelUpDiffKey.LegendaryLevel, LevelFor(CardRarity.Legendary, Level) + 1, LevelFor(CardRarity.Legendary, other.Level) + 1));
+            LevelUpDiffKey.LegendaryLevel, LevelFor(CardRarity.Legendary, Level) + 1,
+            LevelFor(CardRarity.Legendary, other.Level) + 1));
     }
 }

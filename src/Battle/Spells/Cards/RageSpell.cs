@@ -18,7 +18,8 @@ public partial class RageSpellSettings : SpellSettings<RageSpell>
 
     public NFloat MovementSpeedBuff = 1;
 
-    public override bool CustomTargetCondition(Creep creep, CreepOwner spellOwner, Spell? spell) => creep.Settings is { CanAttack: true };
+    public override bool CustomTargetCondition(Creep creep, CreepOwner spellOwner, Spell? spell) =>
+        creep.Settings is { CanAttack: true };
 
     protected override object CustomPlaceholder() => SpellLocalizationUtil.ToPercentString(AttackBuff);
 

@@ -55,7 +55,8 @@ public partial class ResurrectionSpellSettings : SpellSettings<ResurrectionSpell
     protected override void OnLevelChanged(LevelInfo level)
     {
         base.OnLevelChanged(level);
-        HealthAfterRevival = SpellLevelUtil.GetValueForLevel(((ResurrectionSpellSettings)BaseSettings!).HealthAfterRevival, level);
+        HealthAfterRevival =
+            SpellLevelUtil.GetValueForLevel(((ResurrectionSpellSettings)BaseSettings!).HealthAfterRevival, level);
     }
 
     protected override object CustomPlaceholder() => MathNFloat.RoundToInt(HealthAfterRevival);
@@ -63,6 +64,7 @@ public partial class ResurrectionSpellSettings : SpellSettings<ResurrectionSpell
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
         Append(list, LevelUpDiffKey.ResurrectionTimeLimit, DeadTime);
-        Append(list, LevelUpDiffKey.HealthAfterRevival, HealthAfterRevival, ((ResurrectionSpellSettings)other).HealthAfterRevival);
+        Append(
+            list, LevelUpDiffKey.HealthAfterRevival, HealthAfterRevival, ((ResurrectionSpellSettings)other).HealthAfterRevival);
     }
 }

@@ -6,7 +6,8 @@ public partial class SanguinePoolSpell : Spell<SanguinePoolSpellSettings>
     protected override void OnTargetAdded(Creep creep)
     {
         base.OnTargetAdded(creep);
-        if (creep.PutASpellOnMe(SpellType.Necromancy_21_SanguinePool_Effect, LevelInfo, Owner, this) is SanguinePoolEffectSpell effect)
+        if (creep.PutASpellOnMe(
+            SpellType.Necromancy_21_SanguinePool_Effect, LevelInfo, Owner, this) is SanguinePoolEffectSpell effect)
             effect.LifeStealPercent = Settings.LifeStealPercent;
     }
 

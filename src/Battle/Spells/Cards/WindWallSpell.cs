@@ -63,7 +63,8 @@ public partial class WindWallSpellSettings : SpellSettings<WindWallSpell>, IUseR
     public NFloat Height => height;
     public NFloat SwoopDistance => swoopDistance;
 
-    public NFloat MovementSpeed => DurationSettings!.Duration is var duration && duration > NFloat.Zero ? Length / duration : NFloat.Zero;
+    public NFloat MovementSpeed =>
+        DurationSettings!.Duration is var duration && duration > NFloat.Zero ? Length / duration : NFloat.Zero;
 
     public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.AxisAlignedRectange(spell, Length, Height);
 }

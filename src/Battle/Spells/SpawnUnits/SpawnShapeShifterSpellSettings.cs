@@ -31,6 +31,7 @@ public partial class SpawnShapeShifterSpellSettings : SpawnUnitSpellSettings
         Append(list, LevelUpDiffKey.RareLevel, Level + RareLevel + 1, other.Level + RareLevel + 1);
         Append(list, LevelUpDiffKey.EpicLevel, Level + EpicLevel + 1, other.Level + EpicLevel + 1);
         Append(
-            list, LevelUpDiffKey.LegendaryLevel, LevelFor(CardRarity.Legendary, Level) + 1, LevelFor(CardRarity.Legendary, other.Level) + 1);
+            list, LevelUpDiffKey.LegendaryLevel, LevelFor(CardRarity.Legendary, Level) + 1,
+            LevelFor(CardRarity.Legendary, other.Level) + 1);
     }
 }

@@ -5,7 +5,9 @@ public partial class SpawnUnitSpellSettings
 {
     private static NFloat MeleeRange => SettingsProvider.DefaultProvider.GeneralBattleSettings!.MeleeAttackRange;
 
-    /// <summary>How far from its wizard a unit may start: up to the front of its side, and never within reach of an enemy.</summary>
+    /// <summary>
+    /// How far from its wizard a unit may start: up to the front of its side, and never within reach of an enemy.
+    /// </summary>
     public NFloat MaxDistFromWizard(BattleLogicController battle, CreepOwner caster, Lane? lane)
     {
         try
@@ -41,7 +43,8 @@ public partial class SpawnUnitSpellSettings
         return MathNFloat.Max(NFloat.Zero, MathNFloat.Min(ownReach, enemyLimit));
     }
 
-    public NVector2 ClampCastPositionInLane(BattleLogicController battle, CreepOwner caster, NVector2 position, bool anywhereInLane)
+    public NVector2 ClampCastPositionInLane(
+        BattleLogicController battle, CreepOwner caster, NVector2 position, bool anywhereInLane)
     {
         var wizardX = battle.GetWizard(caster)!.Position.x;
         var distance = MathNFloat.Min(

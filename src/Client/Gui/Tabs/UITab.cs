@@ -20,7 +20,9 @@ public class UITab : NGroup
     public string Title => NLocalization.Get(titleLocalizationKey);
 
     public UITabsController? TabController =>
-        tabsController.Alive() ? tabsController : tabsController = SceneObject.FindComponentInParents<UITabsController>(includeSelf: false);
+        tabsController.Alive()
+            ? tabsController
+            : tabsController = SceneObject.FindComponentInParents<UITabsController>(includeSelf: false);
 
     public bool IsSelected => ReferenceEquals(TabController?.CurrentTab, this);
 

@@ -24,7 +24,8 @@ public partial class UITabsController
     {
         var buttons = TabNavigationList!.Renderers;
         for (var i = 0; i < buttons.Count; i++)
-            NComponentTransitions.SlideInFromBelow(buttons[i], 20f, 0.2f, i * ButtonDelay + delay, EasingFunctions.EaseOutQuadratic);
+            NComponentTransitions.SlideInFromBelow(
+                buttons[i], 20f, 0.2f, i * ButtonDelay + delay, EasingFunctions.EaseOutQuadratic);
         if (currentTabArrowPivot is not { } arrow || !arrow.Alive())
             return;
         arrow.InvokeAfterSeconds(buttons.Count * ButtonDelay + delay, () =>
@@ -67,7 +68,8 @@ public partial class UITabsController
 
     private void MoveArrow()
     {
-        if (!currentTabArrowPivot.Alive() || TabNavigationList is not { } list || list.GetRendererForIndex(CurrentTabIndex) is not { } button)
+        if (!currentTabArrowPivot.Alive() || TabNavigationList is not { } list
+            || list.GetRendererForIndex(CurrentTabIndex) is not { } button)
             return;
         if (tabPivotFadeDuration > 0f)
             currentTabArrowPivot.Alpha = 0f;

@@ -27,13 +27,15 @@ public partial class UITabsController
         {
             slidingNavigationControler = SceneObject.AddComponentIfDoesntExist<WindowNavigationController>();
             slidingNavigationControler.NavigationList = TabNavigationList;
-            slidingNavigationControler.NavigationStrategy = SceneObject.GetComponentsInChildren<NavigationStrategy>() is [var first, ..] ? first : null;
+            slidingNavigationControler.NavigationStrategy =
+                SceneObject.GetComponentsInChildren<NavigationStrategy>() is [var first, ..] ? first : null;
             return;
         }
         var panel = CreatePanel();
         navigationStrategy = AddStrategy(panel);
         var sliding = panel.SceneObject.AddComponent<SlidingNavigationController>();
-        (sliding.DraggableContentHolder, sliding.NavigationStrategy, sliding.NavigationList) = (panel, navigationStrategy, TabNavigationList);
+        (sliding.DraggableContentHolder, sliding.NavigationStrategy, sliding.NavigationList) =
+            (panel, navigationStrategy, TabNavigationList);
         slidingNavigationControler = sliding;
         SafeSubscribe(panel, NDraggableContentHolder.AnimationStartedEvent, OnMoveStarted);
         SafeSubscribe(panel, NDraggableContentHolder.DraggableContentHolderDragged, OnMoveStarted);

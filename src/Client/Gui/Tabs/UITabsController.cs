@@ -112,7 +112,8 @@ public partial class UITabsController : Addon<NGroup>
             return;
         isInitialized = true;
         var isDebugging = OptionalModulesSettingsZL.Instance is { EnableDebugMenu: true };
-        tabTemplatesToInstantiate.AddRange(tabTemplates.Where((_, index) => isDebugging || !tabIndexesToRemoveInProduction.Contains(index)));
+        tabTemplatesToInstantiate.AddRange(
+            tabTemplates.Where((_, index) => isDebugging || !tabIndexesToRemoveInProduction.Contains(index)));
         if (tabTemplatesToInstantiate.Count > 0 || tabs.Count > 0)
         {
             Initialize();

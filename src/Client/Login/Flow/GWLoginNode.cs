@@ -80,7 +80,8 @@ public sealed class GWLoginNode(
             Server.SubscribeForSessionEvents(OnSessionEvent);
             LoginManager.ExpectGameworld();
             Server.Connect(
-                gameworld.address ?? "", gameworld.port, ServerCommunicationSettings.Instance[ServerType.Gameworld], serializationStrategy, true);
+                gameworld.address ?? "", gameworld.port, ServerCommunicationSettings.Instance[ServerType.Gameworld],
+                serializationStrategy, true);
         }
         catch (Exception error)
         {

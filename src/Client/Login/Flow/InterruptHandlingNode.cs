@@ -46,14 +46,16 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
             case LoginInterruptCode.SNLoginFailed:
                 var network = GetLocalizedNetworkName(LoginManager.ExplicitLoginType);
                 ShowFatalInterruptPopup(
-                    NLocalization.Get(SocialNetworkErrorTitleKey, [network]), NLocalization.Get(SocialNetworkErrorKey, [network]));
+                    NLocalization.Get(SocialNetworkErrorTitleKey, [network]),
+                    NLocalization.Get(SocialNetworkErrorKey, [network]));
                 break;
             case LoginInterruptCode.SNInitializationFailed:
                 LogInAsGuest();
                 break;
             case LoginInterruptCode.UserBanned:
                 AlertPopup.Show(
-                    Ask(ErrorConnectingTitleKey, UserBannedMessageKey) with { CancelButtonVisible = false }, _ => LeaveForSupport());
+                    Ask(ErrorConnectingTitleKey, UserBannedMessageKey) with { CancelButtonVisible = false },
+                    _ => LeaveForSupport());
                 break;
             case LoginInterruptCode.ForceLogin:
                 AlertPopup.Show(Ask(AlreadyLoggedInTitleKey, AlreadyLoggedInMessageKey), TakeOver);
@@ -79,7 +81,8 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
     /// <summary>The only way on is a new login.</summary>
     public void ShowFatalInterruptPopup(string title, string message)
     {
-        if (NEngineEvents.LastApplicationEnteredForegroundTime + ThresholdForAutomaticBeginLoginAfterEnteringForeground >= NTime.Now
+        if (NEngineEvents.LastApplicationEnteredForegroundTime
+            + ThresholdForAutomaticBeginLoginAfterEnteringForeground >= NTime.Now
             && NEngineEvents.LastApplicationEnteredBackgroundTime != DateTime.MinValue)
         {
             LoginManager.BeginLogin();

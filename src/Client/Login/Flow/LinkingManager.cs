@@ -36,7 +36,8 @@ public static class LinkingManager
     }
 
     public static void Unlink(
-        SocialNetworkType snType, Action<UnlinkSNResponse?, int, SocialNetworkType> onServerResponse, byte[]? customPayload = null)
+        SocialNetworkType snType, Action<UnlinkSNResponse?, int, SocialNetworkType> onServerResponse,
+        byte[]? customPayload = null)
     {
         if (onServerResponse == null)
             throw new ArgumentNullException(nameof(onServerResponse), "Handler for unlinking response was not provided.");

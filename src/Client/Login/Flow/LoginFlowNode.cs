@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A step of the login flow. What it reports is heard in the next update, so each step has an update of its own.</summary>
+/// <summary>
+/// A step of the login flow. What it reports is heard in the next update, so each step has an update of its own.
+/// </summary>
 public abstract class LoginFlowNode(LoginManager loginManager) : EventDispatcher
 {
     protected static readonly NLogger logger = new("Vorhale.Login");
@@ -19,7 +21,9 @@ public abstract class LoginFlowNode(LoginManager loginManager) : EventDispatcher
     {
     }
 
-    /// <summary>In the next update, unless the login has begun again by then: two attempts side by side trip each other up.</summary>
+    /// <summary>
+    /// In the next update, unless the login has begun again by then: two attempts side by side trip each other up.
+    /// </summary>
     protected void Later(Action step)
     {
         var attempt = loginManager.Attempt;

@@ -14,7 +14,8 @@ public sealed partial class LoginManager
 
     /// <summary>A new player has been refused by one game world, and there is another.</summary>
     public bool CanTryNextGameworld =>
-        !HandlingInterruptInProgress && gwLoginNode.GWLoginModel == null && osLoginNode is { IsRegistration: true, HasMoreAvailableGameworlds: true };
+        !HandlingInterruptInProgress && gwLoginNode.GWLoginModel == null
+        && osLoginNode is { IsRegistration: true, HasMoreAvailableGameworlds: true };
 
     public void ExpectOverseer() => disconnectingOS = false;
 

@@ -58,7 +58,8 @@ public sealed partial class LoginManager : EventDispatcher
     /// <summary>The player is in the game. Nothing interrupts the login any more.</summary>
     public bool LoginDone { get; private set; }
 
-    public ISocialNetworkUser? LoggedInUser => AccountManager.Instance.GetSocialNetworkManager((int)ExplicitLoginType)?.LoggedInUser;
+    public ISocialNetworkUser? LoggedInUser =>
+        AccountManager.Instance.GetSocialNetworkManager((int)ExplicitLoginType)?.LoggedInUser;
 
     public void BeginLogin()
     {

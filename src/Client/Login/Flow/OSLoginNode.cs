@@ -5,7 +5,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>Asks the account server for the game world of an identity.</summary>
-public sealed class OSLoginNode(LoginManager loginManager, CheckForLastIdNode lastIdNode, ISerializationStrategy serializationStrategy)
+public sealed class OSLoginNode(
+    LoginManager loginManager, CheckForLastIdNode lastIdNode, ISerializationStrategy serializationStrategy)
     : LoginFlowNode(loginManager)
 {
     private IReadOnlyList<GameworldInfo> availableGameworlds = [];
@@ -46,7 +47,8 @@ public sealed class OSLoginNode(LoginManager loginManager, CheckForLastIdNode la
             Server.SubscribeForSessionEvents(OnSessionEvent);
             LoginManager.ExpectOverseer();
             Server.Connect(
-                locations.OverseerAddress ?? "", locations.OverseerPort, ServerCommunicationSettings.Instance[ServerType.Overseer],
+                locations.OverseerAddress ?? "", locations.OverseerPort,
+                ServerCommunicationSettings.Instance[ServerType.Overseer],
                 serializationStrategy, true);
         }
         catch (Exception error)
@@ -84,7 +86,8 @@ public sealed class OSLoginNode(LoginManager loginManager, CheckForLastIdNode la
         if (LoginManager.ExplicitLoginType == SocialNetworkType.VORHALE_LOGIN_ID)
         {
             LoginInfo.snId = lastIdNode.LastId.ToString(CultureInfo.InvariantCulture);
-            LoginInfo.validationData = Encoding.UTF8.GetBytes(Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey));
+            LoginInfo.validationData =
+                Encoding.UTF8.GetBytes(Storage.Instance.GetStringForKey(LoginConstants.LastValidationDataKey));
         }
         else
         {
@@ -160,7 +163,8 @@ public sealed class OSLoginNode(LoginManager loginManager, CheckForLastIdNode la
             return;
         LoginInfo.snId = GuestManager.GetGuestId();
         LoginInfo.validationData = Encoding.UTF8.GetBytes(GuestManager.GetGuestValidationData());
-        (LoginManager.LoggedInUser as GuestUser)?.UpdateIdAndTPID(GuestManager.GetGuestId(), GuestManager.GetGuestValidationData());
+        (LoginManager.LoggedInUser as GuestUser)?.UpdateIdAndTPID(
+            GuestManager.GetGuestId(), GuestManager.GetGuestValidationData());
     }
 
     private void Fail(LoginInterruptCode code)

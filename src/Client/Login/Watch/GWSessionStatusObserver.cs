@@ -75,7 +75,8 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
 
     private static void FollowDeepLink()
     {
-        if (DeepLinkManager.Instance.GetAndClearPath() is "MainScreen" or "TutorialScreen" && !BattleModel.Instance.IsActiveBattle)
+        if (DeepLinkManager.Instance.GetAndClearPath() is "MainScreen" or "TutorialScreen"
+            && !BattleModel.Instance.IsActiveBattle)
             NavigationZL.Instance.LoadMainScene();
     }
 }

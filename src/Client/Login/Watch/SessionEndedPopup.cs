@@ -2,7 +2,9 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The connection to the game world is gone. Nothing else may open over this message, whose one button logs out.</summary>
+/// <summary>
+/// The connection to the game world is gone. Nothing else may open over this message, whose one button logs out.
+/// </summary>
 public sealed class SessionEndedPopup : AlertPopup
 {
     public const string DisconnectedFromServerTitleKey = "Disconnected_from_server_title";

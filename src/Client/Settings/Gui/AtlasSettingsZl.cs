@@ -16,7 +16,10 @@ public class AtlasSettingsZl : AtlasSettings
         AtlasImagesLocation = "GraphicsZL/{0}/{1}px";
         AtlasesList = [];
         foreach (var name in (string[])
-            ["Cards", "BattleHUD", "BattleAnimations", "Tutorials", "Hint", "General", "WaitingForOpponent", "Navigation", "MainMenu"])
+            [
+                "Cards", "BattleHUD", "BattleAnimations", "Tutorials", "Hint", "General", "WaitingForOpponent",
+                "Navigation", "MainMenu",
+            ])
         {
             AtlasesList.Add(new AtlasInfo(name, [Existence.Embedded], null, AtlasesLocationFTUE, MaterialLocationFTUE));
         }

@@ -2,7 +2,9 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>What the two managers of the platform's own networks share: one user, and achievements that may have to wait.</summary>
+/// <summary>
+/// What the two managers of the platform's own networks share: one user, and achievements that may have to wait.
+/// </summary>
 public abstract class PlatformNetworkManager(IPlayerNetwork network) : AbstractSocialNetworkManager
 {
     private readonly HashSet<string> unsentAchievements = [];

@@ -62,7 +62,8 @@ public partial class NavigationZL : Navigation
         if (AssetBundlesZl.Instance.IsEverythingReady || !TutorialsModel.Instance.AreAllTutorialBattlesFinished)
             LoadMainSceneInternal(onComplete);
         else
-            WaitingForDownloadScreen.Show(AssetBundlesZl.Instance.FetcherNonFirstRun, () => LoadMainSceneInternal(onComplete), screenshot);
+            WaitingForDownloadScreen.Show(
+                AssetBundlesZl.Instance.FetcherNonFirstRun, () => LoadMainSceneInternal(onComplete), screenshot);
     }
 
     public void LeaveBattle()

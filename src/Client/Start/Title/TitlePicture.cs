@@ -9,7 +9,9 @@ public sealed class TitlePicture : TitleLayer
     [Authored(Required = true)] private Texture? picture;
     [Authored] private float size;
 
-    /// <summary>The share of the layer's height that the picture covers, from below: what is empty above needs no pixels.</summary>
+    /// <summary>
+    /// The share of the layer's height that the picture covers, from below: what is empty above needs no pixels.
+    /// </summary>
     [Authored] private float part = 1;
 
     public void Show(Texture shown)

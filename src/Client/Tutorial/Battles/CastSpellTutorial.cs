@@ -20,7 +20,8 @@ public abstract class CastSpellTutorial : BattleTutorial
     protected IEnumerator CastSpell(CardRendererSelectable card, NVector2 position, string? messageKey)
     {
         // A cast that the player has begun is not taken away.
-        while (card.Card is { } held && (!held.CanBePlayed || !held.DisplayEnoughMana || DragStarted || Wizard.AlreadyScheduled(null)))
+        while (card.Card is { } held
+            && (!held.CanBePlayed || !held.DisplayEnoughMana || DragStarted || Wizard.AlreadyScheduled(null)))
             yield return WaitBattleSeconds(Clock.FrameTime);
         if (card.Card == null)
             yield break;

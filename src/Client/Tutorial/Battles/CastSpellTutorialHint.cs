@@ -18,7 +18,8 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
     public static CastSpellTutorialHint StartHints(BattleTutorial script)
     {
         var hints = script.SceneObject.AddComponent<CastSpellTutorialHint>();
-        (hints.levelName, hints.tutorialType, hints.lastTimeCasted) = (script.LevelName, TutorialType.SpellHintTutorial, NTime.Now);
+        (hints.levelName, hints.tutorialType, hints.lastTimeCasted) =
+            (script.LevelName, TutorialType.SpellHintTutorial, NTime.Now);
         hints.StartTutorial();
         return hints;
     }

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>A tutorial's prompt, and its subtitle: one of each at most. They outlast other hints, and only code closes them.</summary>
+/// <summary>
+/// A tutorial's prompt, and its subtitle: one of each at most. They outlast other hints, and only code closes them.
+/// </summary>
 public sealed class TutorialHintRenderer : HintWithDescription
 {
     public const string TemplatePath = "UiPrefabs/Common/Hints/TutorialHintRenderer";

@@ -16,7 +16,8 @@ public sealed class EditDeckTutorial : MainMenuTutorial
     {
         if (!HasEnoughCards)
             yield break;
-        TutorialHintRenderer.Show(NLocalization.Get("edit_deck_tutorial_hint"), new Vector2(Screen.Width / 2f, Screen.Height / 5f));
+        TutorialHintRenderer.Show(
+            NLocalization.Get("edit_deck_tutorial_hint"), new Vector2(Screen.Width / 2f, Screen.Height / 5f));
         var shade = TutorialOverlay.ShowBackgroundHighlight(visible: true);
         (shade.Enabled, shade.Alpha) = (false, Dimming);
         yield return WaitForEvent(TutorialOverlay.ShowClickBlocker(showTapToContinue: false), MouseEvents.OnClick);

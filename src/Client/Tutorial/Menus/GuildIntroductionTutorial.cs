@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Gloamcraft.Client;
 
-/// <summary>At the first visit to the guilds' screen, a page that says what guilds are stands in its place. A click ends it.</summary>
+/// <summary>
+/// At the first visit to the guilds' screen, a page that says what guilds are stands in its place. A click ends it.
+/// </summary>
 public sealed class GuildIntroductionTutorial : MainMenuTutorial
 {
     [Authored(Required = true)] private NComponent intorductionComponent;

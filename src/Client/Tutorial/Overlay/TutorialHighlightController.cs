@@ -25,7 +25,9 @@ public static class TutorialHighlightController
         return mask;
     }
 
-    /// <summary>The component gets the pointer before all else. Where the hole is filled it is drawn at the depth given.</summary>
+    /// <summary>
+    /// The component gets the pointer before all else. Where the hole is filled it is drawn at the depth given.
+    /// </summary>
     public static HighlightController HighlightComponent(
         NGroup component, int panelDepth, float alpha, CenterSpriteType centerSpriteType)
     {

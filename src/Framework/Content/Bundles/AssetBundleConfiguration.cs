@@ -13,7 +13,9 @@ public sealed class AssetBundleConfiguration : SingletonDataAssetResources<Asset
     /// <summary>The content network's base address, with a slash at its end. The settings may name another one.</summary>
     public string CDNAddress
     {
-        get => string.IsNullOrWhiteSpace(LocationSettings.Instance.CdnAddress) ? cdnAddress : LocationSettings.Instance.CdnAddress;
+        get => string.IsNullOrWhiteSpace(LocationSettings.Instance.CdnAddress)
+            ? cdnAddress
+            : LocationSettings.Instance.CdnAddress;
         set => cdnAddress = value;
     }
 
@@ -33,7 +35,8 @@ public sealed class AssetBundleConfiguration : SingletonDataAssetResources<Asset
     public Config? Find(string bundleName) => assetBundleConfigs.Find(config => config.Name == bundleName);
 
     public bool IsIgnored(string bundleName, string dependency) =>
-        ignoredDependencies.Exists(ignored => ignored.BundleName == bundleName && ignored.DependentBundleNameToIgnore == dependency);
+        ignoredDependencies.Exists(ignored =>
+            ignored.BundleName == bundleName && ignored.DependentBundleNameToIgnore == dependency);
 
     /// <summary>One bundle.</summary>
     public sealed class Config

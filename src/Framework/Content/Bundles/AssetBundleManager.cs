@@ -15,7 +15,9 @@ public static class AssetBundleManager
     public static ContentPaths Paths { get; } = new("AssetBundles", "");
     public static ContentPaths RawPaths { get; } = new("RawFiles", "Raw/");
 
-    /// <summary>Everything counts as part of the program and is read from loose files. So it is unless the content was packed.</summary>
+    /// <summary>
+    /// Everything counts as part of the program and is read from loose files. So it is unless the content was packed.
+    /// </summary>
     public static bool SimulationMode
     {
         get => simulationMode ?? !Platform.Content.IsBuiltIn(NResources.StreamingAssetsListing);
@@ -50,7 +52,9 @@ public static class AssetBundleManager
         : AssetBundleConfiguration.I?.Find(name) is { IsCompressedOnAndroid: true } ? CompressedBundles.GetCachedBundlePath(name)
         : Paths.GetEmbeddedPath(name);
 
-    /// <summary>Null when there is none. A folder of loose files is given as the archive that it becomes when it is packed.</summary>
+    /// <summary>
+    /// Null when there is none. A folder of loose files is given as the archive that it becomes when it is packed.
+    /// </summary>
     public static byte[]? LoadRawFile(string path) =>
         SimulationMode ? ReadLoose(RawFolder + path)
         : RawPaths.IsEmbedded(path) ? StreamingAssetsUtil.LoadFile(RawPaths.GetEmbdeddedPathRelativeToStreamingAssets(path))

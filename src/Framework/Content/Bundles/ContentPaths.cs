@@ -3,12 +3,16 @@ using System.IO;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Where one kind of content, bundles or raw files, lies: in the program's package, on the network, in the cache.</summary>
+/// <summary>
+/// Where one kind of content, bundles or raw files, lies: in the program's package, on the network, in the cache.
+/// </summary>
 public sealed class ContentPaths(string embeddedFolder, string remoteFolder)
 {
     public const string ManifestName = "manifest.json";
 
-    /// <summary>Settings may name a newer version in mid-run, but files must go on matching the manifest that is in force.</summary>
+    /// <summary>
+    /// Settings may name a newer version in mid-run, but files must go on matching the manifest that is in force.
+    /// </summary>
     public static int Version => CdnManifestFetcher.ManifestVersion ?? VersionSettings.Instance.AssetBundlesVersion;
 
     private static string Address => AssetBundleConfiguration.I?.CDNAddress ?? "";
@@ -35,11 +39,13 @@ public sealed class ContentPaths(string embeddedFolder, string remoteFolder)
     public string GetLocalPathForRemoteBundle(string name) => NCache.UrlToAbsoluteCachePath(GetUrl(name), Version) ?? "";
 
     public bool IsEmbedded(string name) =>
-        AssetBundleManager.SimulationMode || NResources.Instance.StreamingAssetsContainFile(GetEmbdeddedPathRelativeToStreamingAssets(name));
+        AssetBundleManager.SimulationMode
+        || NResources.Instance.StreamingAssetsContainFile(GetEmbdeddedPathRelativeToStreamingAssets(name));
 
     public bool IsInCache(string name) => NCache.IsCachedURL(GetUrl(name), Version);
 
     public bool IsCachedOrEmbedded(string name) => IsEmbedded(name) || IsInCache(name);
 
-    public static string WithVersion(string pattern, int version) => pattern.Replace("{0}", version.ToString(CultureInfo.InvariantCulture));
+    public static string WithVersion(string pattern, int version) =>
+        pattern.Replace("{0}", version.ToString(CultureInfo.InvariantCulture));
 }

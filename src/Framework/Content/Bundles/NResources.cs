@@ -48,7 +48,8 @@ public class NResources : GenericSingleton<NResources>
     /// <summary>Loads one bundle after the other, until one has it.</summary>
     public static AssetSource ResolveInAssetBundle(string path) =>
         !AssetBundleManager.SimulationMode
-        && AssetBundleDatabase.Instance.BundlesThatMayHold(path).FirstOrDefault(name => AssetBundleManager.GetBundle(name).Contains(path))
+        && AssetBundleDatabase.Instance.BundlesThatMayHold(path).FirstOrDefault(name =>
+            AssetBundleManager.GetBundle(name).Contains(path))
             is { } bundle
             ? new AssetSource(path, bundle)
             : default;

@@ -50,7 +50,9 @@ public sealed class BatchFetcher(IReadOnlyList<IFetchableResource> requestedReso
     private void Note(IFetchableResource resource, List<IFetchableResource> list, EventType news)
     {
         list.Add(resource);
-        Dispatch(news, new ResourceProcessedArgs(this, resource, fetchedResources.Count, failedResources.Count, requestedResources.Count));
+        Dispatch(
+            news,
+            new ResourceProcessedArgs(this, resource, fetchedResources.Count, failedResources.Count, requestedResources.Count));
         if (fetchedResources.Count + failedResources.Count < requestedResources.Count)
             return;
         TimeSpentFetching += (float)Stopwatch.GetElapsedTime(ticksAtFetchingStart).TotalSeconds;
@@ -68,7 +70,8 @@ public sealed class BatchFetcher(IReadOnlyList<IFetchableResource> requestedReso
         public static readonly EventType BatchFailed = EventManager.CreateEventType();
     }
 
-    public sealed class ResourceProcessedArgs(BatchFetcher batch, IFetchableResource resource, int fetched, int failed, int requested)
+    public sealed class ResourceProcessedArgs(
+        BatchFetcher batch, IFetchableResource resource, int fetched, int failed, int requested)
         : EventArgs(batch, true, true)
     {
         public IFetchableResource Resource => resource;

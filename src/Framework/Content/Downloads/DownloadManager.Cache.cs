@@ -7,7 +7,9 @@ namespace Gloamcraft.Framework;
 /// <summary>Downloads that are kept, by address and version.</summary>
 public sealed partial class DownloadManager
 {
-    /// <summary>A kept file answers before this returns. The callback gets nothing when there is neither that nor an answer.</summary>
+    /// <summary>
+    /// A kept file answers before this returns. The callback gets nothing when there is neither that nor an answer.
+    /// </summary>
     public void LoadFromCacheOrDownload(string url, Action<byte[]?, object?> callback, int version, object? context = null)
     {
         if (string.IsNullOrWhiteSpace(url))
@@ -59,7 +61,8 @@ public sealed partial class DownloadManager
         var aboveVersions = urlPattern[..Math.Max(urlPattern.IndexOf("{0}", StringComparison.Ordinal), 0)];
         NCache.Try(() =>
         {
-            foreach (var folder in Directory.GetDirectories(Path.GetDirectoryName(NCache.UrlToAbsoluteCachePath(aboveVersions, 0))!))
+            foreach (var folder in Directory.GetDirectories(
+                Path.GetDirectoryName(NCache.UrlToAbsoluteCachePath(aboveVersions, 0))!))
             {
                 if (int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out var version))
                     found.Add((version, folder));

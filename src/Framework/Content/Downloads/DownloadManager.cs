@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Fetches whole files into memory, a few at a time. Whoever asks for an address that is under way shares its transfer.</summary>
+/// <summary>
+/// Fetches whole files into memory, a few at a time. Whoever asks for an address that is under way shares its transfer.
+/// </summary>
 public sealed partial class DownloadManager : GenericSceneSingleton<DownloadManager>
 {
     private static readonly NLogger Logger = new("DownloadManager");
@@ -55,7 +57,8 @@ public sealed partial class DownloadManager : GenericSceneSingleton<DownloadMana
     /// <summary>None for an address that nobody has asked for.</summary>
     public float? GetProgress(string url) => Find(url) is { } request ? request.Www?.Progress ?? 0f : null;
 
-    private Request? Find(string url) => activeRequests.Find(request => request.URL == url) ?? requestQueue.Find(request => request.URL == url);
+    private Request? Find(string url) =>
+        activeRequests.Find(request => request.URL == url) ?? requestQueue.Find(request => request.URL == url);
 
     private void StartDownloadRoutines()
     {
@@ -72,7 +75,9 @@ public sealed partial class DownloadManager : GenericSceneSingleton<DownloadMana
         var transfer = request.Www = WebRequest.Get(request.URL);
         yield return transfer;
         activeRequests.Remove(request);
-        Tell(request, transfer.Error == null ? DownloadStatus.Success : DownloadStatus.Failed, transfer.Error == null ? transfer : null);
+        Tell(request, transfer.Error == null ? DownloadStatus.Success : DownloadStatus.Failed, transfer.Error == null
+            ? transfer
+            : null);
         StartDownloadRoutines();
     }
 

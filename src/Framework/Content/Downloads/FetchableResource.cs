@@ -32,7 +32,8 @@ public abstract class FetchableResource(string name, ContentPaths paths) : IFetc
 
         if (paths.IsEmbedded(name))
             End(FetchStatus.FromDeviceStorage);
-        else if (CdnManifestFetcher.Manifest is not { } manifest || ListIn(manifest).Find(data => data.BundleName == name) is not { } entry)
+        else if (CdnManifestFetcher.Manifest is not { } manifest
+            || ListIn(manifest).Find(data => data.BundleName == name) is not { } entry)
             End(FetchStatus.Failed);
         else if (!paths.IsInCache(name) && PatchesAtHand(entry) is [var newest, ..])
             DownloadAndApplyPatch(entry, newest, End);
@@ -49,16 +50,19 @@ public abstract class FetchableResource(string name, ContentPaths paths) : IFetc
     protected abstract bool IsSentCompressed(CDNManifest.Data entry);
 
     private List<CDNManifest.PatchVersion> PatchesAtHand(CDNManifest.Data entry) =>
-        [.. entry.AvailablePatchVersions.Where(patch => File.Exists(FileOf(patch.version))).OrderByDescending(patch => patch.version)];
+        [.. entry.AvailablePatchVersions.Where(patch => File.Exists(FileOf(patch.version))).OrderByDescending(patch =>
+            patch.version)];
 
-    private string FileOf(int version) => NCache.UrlToAbsoluteCachePath(ContentPaths.WithVersion(Pattern, version), version) ?? "";
+    private string FileOf(int version) =>
+        NCache.UrlToAbsoluteCachePath(ContentPaths.WithVersion(Pattern, version), version) ?? "";
 
-    private void DownloadInFull(CDNManifest.Data entry, Action<FetchStatus> end) => download = ThreadedDownloadManager.Instance.Download(
-        Pattern, ContentPaths.Version, IsSentCompressed(entry), entry.CRC, EnableCRCCheck, (succeeded, bytes) =>
-        {
-            DownloadedBytes += bytes;
-            end(succeeded ? FetchStatus.DownloadedInFull : FetchStatus.Failed);
-        });
+    private void DownloadInFull(CDNManifest.Data entry, Action<FetchStatus> end) =>
+        download = ThreadedDownloadManager.Instance.Download(
+            Pattern, ContentPaths.Version, IsSentCompressed(entry), entry.CRC, EnableCRCCheck, (succeeded, bytes) =>
+            {
+                DownloadedBytes += bytes;
+                end(succeeded ? FetchStatus.DownloadedInFull : FetchStatus.Failed);
+            });
 
     private void DownloadAndApplyPatch(CDNManifest.Data entry, CDNManifest.PatchVersion patch, Action<FetchStatus> end) =>
         DownloadManager.Instance.AddRequest(PatchOf(Pattern, patch.version, ContentPaths.Version), (_, request) =>
@@ -78,7 +82,8 @@ public abstract class FetchableResource(string name, ContentPaths paths) : IFetc
         {
             using var file = new PendingFile(FileOf(ContentPaths.Version));
             using (var origin = File.OpenRead(FileOf(patch.version)))
-                Delta.ApplyToFile(origin, patch.type == CDNManifest.ContentsType.Deflate ? BundleWriter.Decompress(body) : body, file.Stream);
+                Delta.ApplyToFile(
+                    origin, patch.type == CDNManifest.ContentsType.Deflate ? BundleWriter.Decompress(body) : body, file.Stream);
             if (crc != 0 && file.Crc() != crc)
                 throw new InvalidDataException("the result does not match the manifest");
             file.Commit();

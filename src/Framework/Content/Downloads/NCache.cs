@@ -51,7 +51,8 @@ public static class NCache
 
     public static bool TryWrite(byte[] bytes, string? path) => Try(() => Write(bytes, path));
 
-    public static bool TryWriteURL(byte[] bytes, string url, int version) => TryWrite(bytes, UrlToRelativeCachePath(url, version));
+    public static bool TryWriteURL(byte[] bytes, string url, int version) =>
+        TryWrite(bytes, UrlToRelativeCachePath(url, version));
 
     /// <summary>Null when there is no file.</summary>
     public static byte[]? Read(string? path) => File.Exists(Locate(path)) ? File.ReadAllBytes(Locate(path)) : null;
@@ -105,7 +106,8 @@ public static class NCache
             action();
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+        catch (Exception error)
+            when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
         {
             return false;
         }

@@ -3,7 +3,9 @@ using System.IO.Hashing;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>A file that is written aside, and takes its place only when it is whole. Disposed before that, it leaves nothing.</summary>
+/// <summary>
+/// A file that is written aside, and takes its place only when it is whole. Disposed before that, it leaves nothing.
+/// </summary>
 public sealed class PendingFile : IDisposable
 {
     public const string TempExtension = ".tmp";

@@ -66,7 +66,8 @@ public sealed class ThreadedDownloadHandler(
     private bool Attempt()
     {
         interrupt.CancelAfter(Silence);
-        using var answer = Client.Send(new HttpRequestMessage(HttpMethod.Get, url), HttpCompletionOption.ResponseHeadersRead, interrupt.Token);
+        using var answer =
+            Client.Send(new HttpRequestMessage(HttpMethod.Get, url), HttpCompletionOption.ResponseHeadersRead, interrupt.Token);
         using var giveUp = interrupt.Token.Register(answer.Dispose);
         var length = answer.EnsureSuccessStatusCode().Content.Headers.ContentLength ?? 0;
         using var file = new PendingFile(filePath);

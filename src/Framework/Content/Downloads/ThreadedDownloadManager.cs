@@ -17,7 +17,8 @@ public sealed class ThreadedDownloadManager : GenericSceneSingleton<ThreadedDown
     /// The callback hears whether it worked and how many bytes came. With success the older versions of the file go. None is
     /// returned for a file that is there already, and then the callback has been called.
     /// </summary>
-    public ThreadedDownloadHandler? Download(string urlPattern, int version, bool isCompressed, int crc, bool enableCRCCheck, Action<bool, long> callback)
+    public ThreadedDownloadHandler? Download(
+        string urlPattern, int version, bool isCompressed, int crc, bool enableCRCCheck, Action<bool, long> callback)
     {
         void Report(bool succeeded, long bytes)
         {
@@ -33,7 +34,11 @@ public sealed class ThreadedDownloadManager : GenericSceneSingleton<ThreadedDown
             Report(path != null, 0);
             return null;
         }
-        queued.Add(new ThreadedDownloadHandler(url, path, isCompressed, crc, enableCRCCheck, Report) { Priority = GlobalThreadPriority });
+        queued.Add(
+            new ThreadedDownloadHandler(url, path, isCompressed, crc, enableCRCCheck, Report)
+            {
+                Priority = GlobalThreadPriority,
+            });
         return queued[^1];
     }
 

@@ -7,7 +7,9 @@ public static class DateTimeLocalizationExtensions
 {
     private static LanguageInfo Language => NLocalization.Instance.CurrentLanguage.LanguageInfo;
 
-    public static string ToLocalizedTimeString(this DateTime moment) => moment.ToString(Language.TimeFormat, CultureInfo.InvariantCulture);
+    public static string ToLocalizedTimeString(this DateTime moment) =>
+        moment.ToString(Language.TimeFormat, CultureInfo.InvariantCulture);
 
-    public static string ToLocalizedDateString(this DateTime moment) => moment.ToString(Language.DateFormat, CultureInfo.InvariantCulture);
+    public static string ToLocalizedDateString(this DateTime moment) =>
+        moment.ToString(Language.DateFormat, CultureInfo.InvariantCulture);
 }

@@ -3,8 +3,10 @@ namespace Gloamcraft.Framework;
 /// <summary>A language that the program knows. There is one object for each.</summary>
 public sealed partial class LanguageInfo
 {
-    private LanguageInfo(int id, string code, string name, string dateFormat, string dateWithYearFormat, string timeFormat = "HH:mm") =>
-        (Id, Code, Name, DateFormat, DateWithYearFormat, TimeFormat) = (id, code, name, dateFormat, dateWithYearFormat, timeFormat);
+    private LanguageInfo(
+        int id, string code, string name, string dateFormat, string dateWithYearFormat, string timeFormat = "HH:mm") =>
+        (Id, Code, Name, DateFormat, DateWithYearFormat, TimeFormat) =
+            (id, code, name, dateFormat, dateWithYearFormat, timeFormat);
 
     public int Id { get; }
 

@@ -60,13 +60,15 @@ public static class LanguageUtil
         return variable.HasValue ? variable.Value : -1;
     }
 
-    public static void SetCachedLanguageId(int id) => PlayerPrefVariables.GetInt(LocalizationSettings.LanguageIdPlayerPrefsKey, true).Value = id;
+    public static void SetCachedLanguageId(int id) =>
+        PlayerPrefVariables.GetInt(LocalizationSettings.LanguageIdPlayerPrefsKey, true).Value = id;
 
     public static string GetCachedLanguageCode() => GetLanguageInfoById(GetCachedLanguageId()).Code;
 
     public static string GetCachedLanguageCodeShort() => GetCachedLanguageCode()[..2];
 
-    public static string GetGoogleWebInterfaceCashedLanguageCode() => GetLanguageInfoById(GetCachedLanguageId()).GoogleWebInterfaceLanguageCode;
+    public static string GetGoogleWebInterfaceCashedLanguageCode() =>
+        GetLanguageInfoById(GetCachedLanguageId()).GoogleWebInterfaceLanguageCode;
 
     /// <summary>Among the supported ones, enabled or not; else American English.</summary>
     public static LanguageInfo GetLanguageInfoById(int id)
@@ -82,7 +84,9 @@ public static class LanguageUtil
     public static bool IsLanguageSupported(LanguageInfo language) => language.Enabled && Supported.Contains(language);
 
     public static LanguageInfo FindBestLanguageBasedOnSystemLanguage() =>
-        EngineLanguageMappings.TryGetValue(SystemInformation.Language, out var language) && IsLanguageSupported(language) ? language : English;
+        EngineLanguageMappings.TryGetValue(SystemInformation.Language, out var language) && IsLanguageSupported(language)
+            ? language
+            : English;
 
     public static LanguageInfo FindLanguageBasedOnLocale(string? code) =>
         Array.Find(Supported, language => language.Enabled && language.Code == code) ?? English;
@@ -95,7 +99,8 @@ public static class LanguageUtil
             : language == Brasilian && Supported.Contains(Portuguese) ? Portuguese.Id
             : language.Id;
 
-        return [.. Supported.Where(language => language.Enabled || IsActive(language)).OrderBy(Place).ThenBy(language => language.Id)];
+        return [.. Supported.Where(language => language.Enabled || IsActive(language)).OrderBy(Place).ThenBy(language =>
+            language.Id)];
     }
 
     /// <summary>In these scripts a line may end between any two characters.</summary>

@@ -18,7 +18,8 @@ public class LocalizationSettings : NSettings<LocalizationSettings>
     {
         set
         {
-            foreach (var language in SupportedLanguages.Where(language => language != LanguageInfo.AmericanEnglish && value.Contains(language.Code)))
+            foreach (var language in SupportedLanguages.Where(language =>
+                language != LanguageInfo.AmericanEnglish && value.Contains(language.Code)))
                 language.Enabled = false;
         }
     }

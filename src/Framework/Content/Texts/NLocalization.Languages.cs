@@ -14,7 +14,9 @@ public partial class NLocalization
 
     private int lastFileDownloadRequestId;
 
-    /// <summary>Ends with <see cref="LanguageChanged"/> or <see cref="LanguageChangeFailed"/>, perhaps before it returns.</summary>
+    /// <summary>
+    /// Ends with <see cref="LanguageChanged"/> or <see cref="LanguageChangeFailed"/>, perhaps before it returns.
+    /// </summary>
     public void ChangeLanguage(LanguageInfo? language, int? oldLanguageId = null)
     {
         if (language == null || language == LanguageInfo.Default || language == LanguageInfo.ShowKeysLang
@@ -26,7 +28,9 @@ public partial class NLocalization
             UpdateLocalizationsFromWeb(language, oldLanguageId);
     }
 
-    /// <summary>Loads the newest texts, also of the current language. Of several loads under way only the last one counts.</summary>
+    /// <summary>
+    /// Loads the newest texts, also of the current language. Of several loads under way only the last one counts.
+    /// </summary>
     public void UpdateLocalizationsFromWeb(LanguageInfo language, int? oldLanguageId = null)
     {
         var version = NJSBridge.ClientVars.localizationVersion is > 0 and var demanded
@@ -69,13 +73,16 @@ public partial class NLocalization
     private static byte[] FirstEntryOf(byte[]? archive)
     {
         using var zip = archive is { Length: > 0 } ? new ZipArchive(new MemoryStream(archive)) : null;
-        using var entry = zip?.Entries is [var first, ..] ? first.Open() : throw new InvalidDataException("Language not downloaded");
+        using var entry = zip?.Entries is [var first, ..]
+            ? first.Open()
+            : throw new InvalidDataException("Language not downloaded");
         var bytes = new MemoryStream();
         entry.CopyTo(bytes);
         return bytes.ToArray();
     }
 
-    public sealed class LanguageChangedEventArgs(IEventDispatcher target, bool success, int? oldLanguageId) : EventArgs(target, true, true)
+    public sealed class LanguageChangedEventArgs(IEventDispatcher target, bool success, int? oldLanguageId)
+        : EventArgs(target, true, true)
     {
         public bool Success => success;
         public int? OldLanguageId => oldLanguageId;

@@ -19,7 +19,8 @@ public partial class NLocalization : GenericSingletonEventDispatcher<NLocalizati
     public Vocabulary CurrentLanguage => downloadedLanguage ?? DefaultLanguage;
 
     public Vocabulary DefaultLanguage =>
-        defaultLanguage ??= new Vocabulary(Vocabulary.Gather(LocalizationSettings.EmbeddedLocalizationResourcePath), LanguageInfo.Default);
+        defaultLanguage ??= new Vocabulary(
+            Vocabulary.Gather(LocalizationSettings.EmbeddedLocalizationResourcePath), LanguageInfo.Default);
 
     /// <summary>The text of the key; without one the fail-safe, or else the empty text and a report.</summary>
     public static string Get(

@@ -18,7 +18,9 @@ public sealed class Vocabulary(byte[] data, LanguageInfo languageInfo)
 
     public bool ContainsKey(string key) => localizations.ContainsKey(key);
 
-    /// <summary>In the content a language is a folder with a file for each subject; together they are its vocabulary file.</summary>
+    /// <summary>
+    /// In the content a language is a folder with a file for each subject; together they are its vocabulary file.
+    /// </summary>
     public static byte[] Gather(string folder)
     {
         var all = new MemoryStream();

@@ -131,8 +131,10 @@ public class AnimateColorMovement : MovementAnimator
     private void Move(float share)
     {
         currentColor = new Color(
-            currentColor.r + (activeColor.r - inactiveColor.r) * share, currentColor.g + (activeColor.g - inactiveColor.g) * share,
-            currentColor.b + (activeColor.b - inactiveColor.b) * share, currentColor.a + (activeColor.a - inactiveColor.a) * share)
+            currentColor.r + (activeColor.r - inactiveColor.r) * share,
+            currentColor.g + (activeColor.g - inactiveColor.g) * share,
+            currentColor.b + (activeColor.b - inactiveColor.b) * share,
+            currentColor.a + (activeColor.a - inactiveColor.a) * share)
             .Clamp(inactiveColor, activeColor);
         foreach (var renderer in renderersList)
             renderer.Material!.SetColor(colorParamName, currentColor);

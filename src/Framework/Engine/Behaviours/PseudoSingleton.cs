@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A component that a scene holds and that is its class's instance while it exists. A later copy leaves the first in place.</summary>
+/// <summary>
+/// A component that a scene holds and that is its class's instance while it exists. A later copy leaves the first in place.
+/// </summary>
 public abstract class PseudoSingleton<T> : SceneBehaviourProxyEventDispatcher
     where T : PseudoSingleton<T>
 {

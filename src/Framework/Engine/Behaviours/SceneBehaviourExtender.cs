@@ -14,11 +14,13 @@ public abstract class SceneBehaviourEventDispatcher : SceneBehaviourExtender, IE
 
     public virtual IEventDispatcher? ParentEventDispatcher => null;
 
-    public virtual void Subscribe(EventType eventType, GenericEventListener handler) => EventDispatcher.Subscribe(eventType, handler);
+    public virtual void Subscribe(EventType eventType, GenericEventListener handler) =>
+        EventDispatcher.Subscribe(eventType, handler);
 
     public virtual void Subscribe(EventType eventType, Action handler) => EventDispatcher.Subscribe(eventType, handler);
 
-    public virtual void Unsubscribe(EventType eventType, GenericEventListener handler) => EventDispatcher.Unsubscribe(eventType, handler);
+    public virtual void Unsubscribe(EventType eventType, GenericEventListener handler) =>
+        EventDispatcher.Unsubscribe(eventType, handler);
 
     public virtual void Unsubscribe(EventType eventType, Action handler) => EventDispatcher.Unsubscribe(eventType, handler);
 

@@ -15,31 +15,36 @@ public abstract partial class SceneBehaviourProxy
 
     public NAnimation? AddAnimation(
         Action<float>? setter, Func<float, float>? easingFunction, float startValue, float endValue, float iterationDuration,
-        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
+        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null,
+        Action? onStart = null) =>
         released ? null : Keep(NAnimator.AddAnimation(
             setter, easingFunction, startValue, endValue, iterationDuration, duration, timeToStart, type, callback, onStart));
 
     public NAnimation? AddAnimation(
-        Action<Vector3>? setter, Func<float, float>? easingFunction, Vector3 startValue, Vector3 endValue, float iterationDuration,
-        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
+        Action<Vector3>? setter, Func<float, float>? easingFunction, Vector3 startValue, Vector3 endValue,
+        float iterationDuration, float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once,
+        Action? callback = null, Action? onStart = null) =>
         released ? null : Keep(NAnimator.AddAnimation(
             setter, easingFunction, startValue, endValue, iterationDuration, duration, timeToStart, type, callback, onStart));
 
     public NAnimation? AddRotationAnimation(
-        Action<Vector3>? setter, Func<float, float>? easingFunction, Vector3 startDirection, Vector3 endDirection, float iterationDuration,
-        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
+        Action<Vector3>? setter, Func<float, float>? easingFunction, Vector3 startDirection, Vector3 endDirection,
+        float iterationDuration, float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once,
+        Action? callback = null, Action? onStart = null) =>
         released ? null : Keep(NAnimator.AddRotationAnimation(
-            setter, easingFunction, startDirection, endDirection, iterationDuration, duration, timeToStart, type, callback, onStart));
+            setter, easingFunction, startDirection, endDirection, iterationDuration, duration, timeToStart, type,
+            callback, onStart));
 
     public NAnimation? AddAnimation(
         Action<Color>? setter, Func<float, float>? easingFunction, Color startValue, Color endValue, float iterationDuration,
-        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
+        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null,
+        Action? onStart = null) =>
         released ? null : Keep(NAnimator.AddAnimation(
             setter, easingFunction, startValue, endValue, iterationDuration, duration, timeToStart, type, callback, onStart));
 
     public NAnimation? AddAnimation01(
-        Action<float>? setter, Func<float, float>? easingFunction, float iterationDuration, float timeToStart = 0f, float duration = 0f,
-        AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
+        Action<float>? setter, Func<float, float>? easingFunction, float iterationDuration, float timeToStart = 0f,
+        float duration = 0f, AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
         AddAnimation(setter, easingFunction, 0f, 1f, iterationDuration, duration, timeToStart, type, callback, onStart);
 
     public NAnimation? AddAnimation01(
@@ -54,28 +59,35 @@ public abstract partial class SceneBehaviourProxy
         AddAnimation01(setter, EasingFunctions.Liner010, iterationDuration, timeToStart, duration, type, callback, onStart);
 
     public NAnimation? Loop01(
-        Action<float>? setter, float iterationDuration, float timeToStart = 0f, float duration = 0f, Action? callback = null, Action? onStart = null) =>
+        Action<float>? setter, float iterationDuration, float timeToStart = 0f, float duration = 0f, Action? callback = null,
+        Action? onStart = null) =>
         AddAnimation01(setter, iterationDuration, timeToStart, duration, AnimationType.Loop, callback, onStart);
 
     /// <summary>Once along the curve, from its first key's time on.</summary>
-    public NAnimation? AddAnimation(Action<float>? setter, AnimationCurve animationCurve, Action? callback = null, Action? onStart = null)
+    public NAnimation? AddAnimation(
+        Action<float>? setter, AnimationCurve animationCurve, Action? callback = null, Action? onStart = null)
     {
         float start = animationCurve.StartTime(), length = animationCurve.Duration();
         return AddAnimation01(
-            setter, t => animationCurve.Evaluate(start + length * t), length, start, length, AnimationType.Once, callback, onStart);
+            setter, t => animationCurve.Evaluate(start + length * t), length, start, length, AnimationType.Once,
+            callback, onStart);
     }
 
     /// <summary>Along the curve again and again, from time 0 on.</summary>
-    public NAnimation? AddAnimationLoop(Action<float>? setter, AnimationCurve animationCurve, Action? callback = null, Action? onStart = null)
+    public NAnimation? AddAnimationLoop(
+        Action<float>? setter, AnimationCurve animationCurve, Action? callback = null, Action? onStart = null)
     {
         var length = animationCurve.Duration();
-        return AddAnimation01(setter, t => animationCurve.Evaluate(length * t), length, type: AnimationType.Loop, callback: callback, onStart: onStart);
+        return AddAnimation01(
+            setter, t => animationCurve.Evaluate(length * t), length, type: AnimationType.Loop, callback: callback,
+            onStart: onStart);
     }
 
     /// <summary>Starts the tween at the next update.</summary>
     public void AddAnimationDelayed(
         Action<float>? setter, Func<float, float>? easingFunction, float startValue, float endValue, float iterationDuration,
-        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
+        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null,
+        Action? onStart = null) =>
         MainThreadInvoker.InvokeOnNextUpdate(() => AddAnimation(
             setter, easingFunction, startValue, endValue, iterationDuration, duration, timeToStart, type, callback, onStart));
 

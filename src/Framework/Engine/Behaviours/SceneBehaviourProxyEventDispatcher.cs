@@ -10,11 +10,13 @@ public abstract class SceneBehaviourProxyEventDispatcher : SceneBehaviourProxy, 
     /// <summary>Where events bubble to.</summary>
     public virtual IEventDispatcher? ParentEventDispatcher => null;
 
-    public virtual void Subscribe(EventType eventType, GenericEventListener handler) => EventDispatcher.Subscribe(eventType, handler);
+    public virtual void Subscribe(EventType eventType, GenericEventListener handler) =>
+        EventDispatcher.Subscribe(eventType, handler);
 
     public virtual void Subscribe(EventType eventType, Action handler) => EventDispatcher.Subscribe(eventType, handler);
 
-    public virtual void Unsubscribe(EventType eventType, GenericEventListener handler) => EventDispatcher.Unsubscribe(eventType, handler);
+    public virtual void Unsubscribe(EventType eventType, GenericEventListener handler) =>
+        EventDispatcher.Unsubscribe(eventType, handler);
 
     public virtual void Unsubscribe(EventType eventType, Action handler) => EventDispatcher.Unsubscribe(eventType, handler);
 

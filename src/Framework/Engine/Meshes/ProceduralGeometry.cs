@@ -58,7 +58,8 @@ public static class ProceduralGeometry
         {
             var corner = corners[i];
             positions[i] = new Vector3(
-                corner % 4 is 1 or 2 ? x * 0.5f : x * -0.5f, corner >= 4 ? y * 0.5f : y * -0.5f, corner % 4 < 2 ? z * 0.5f : z * -0.5f);
+                corner % 4 is 1 or 2 ? x * 0.5f : x * -0.5f, corner >= 4 ? y * 0.5f : y * -0.5f,
+                corner % 4 < 2 ? z * 0.5f : z * -0.5f);
             texCoords[i] = new Vector2(i % 4 is 0 or 3 ? 1f : 0f, i % 4 < 2 ? 1f : 0f);
         }
 

@@ -22,7 +22,8 @@ public static class CameraExtensions
 
     public static Vector3 NScreenToScreenPoint(Vector2 point) => new(point.x, Screen.Height - 1 - point.y, 0f);
 
-    public static Vector3 NScreenToWorldPoint(this Camera camera, Vector2 point) => camera.ScreenToWorld(NScreenToScreenPoint(point));
+    public static Vector3 NScreenToWorldPoint(this Camera camera, Vector2 point) =>
+        camera.ScreenToWorld(NScreenToScreenPoint(point));
 
     public static Vector3 NScreenToViewportPoint(this Camera camera, Vector2 point) =>
         camera.ScreenToViewport(NScreenToScreenPoint(point));

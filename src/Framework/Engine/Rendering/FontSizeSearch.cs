@@ -4,7 +4,8 @@ namespace Gloamcraft.Framework;
 public static class FontSizeSearch
 {
     public static int FindAppropriateFontSizeForWidth(
-        Func<string, int, float> measure, float maxWidth, string text, float maxPercentageDelta, int minimumFontSize, int maximumFontSize)
+        Func<string, int, float> measure, float maxWidth, string text, float maxPercentageDelta, int minimumFontSize,
+        int maximumFontSize)
     {
         var low = Math.Min(minimumFontSize, maximumFontSize);
         var high = maximumFontSize + 1;

@@ -40,7 +40,8 @@ public class AnimationRoutine : AnimationRoutineBase
     public AnimationRoutine(Action<float> updateCallback, Func<float, float> easingFunction, float duration)
         : this(updateCallback, duration) => EasingFunction = easingFunction;
 
-    public AnimationRoutine(Action<float> updateCallback, float duration) => (UpdateCallback, Duration) = (updateCallback, duration);
+    public AnimationRoutine(Action<float> updateCallback, float duration) =>
+        (UpdateCallback, Duration) = (updateCallback, duration);
 
     /// <summary>Along the curve, from time 0 on.</summary>
     public AnimationRoutine(Action<float> updateCallback, AnimationCurve curve)

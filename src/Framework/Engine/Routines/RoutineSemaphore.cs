@@ -43,7 +43,8 @@ public class AnimationSemaphore(NComponent component, int initialCount = 0) : Ro
     public IEnumerator AddAnimation01(
         Action<float> action, Func<float, float> easingFunction, float iterationDuration, float delay = 0f, float duration = 0f,
         AnimationType animationType = AnimationType.Once, Action? callback = null) =>
-        Run(done => Component.AddAnimation01(action, easingFunction, iterationDuration, delay, duration, animationType, done), callback);
+        Run(done =>
+            Component.AddAnimation01(action, easingFunction, iterationDuration, delay, duration, animationType, done), callback);
 
     private IEnumerator Run(Action<Action> start, Action? callback)
     {

@@ -50,7 +50,8 @@ public class NSceneManager : GenericSingleton<NSceneManager>
             yield break;
         }
         NLog.FatalError(
-            $"SceneLoader could not load the {sceneName} scene, check your build settings! Loading is done in mode: {mode}", error);
+            $"SceneLoader could not load the {sceneName} scene, check your build settings! Loading is done in mode: {mode}",
+            error);
         SceneLoadingInProgress = false;
         onFail.CallIfNotNull();
     }

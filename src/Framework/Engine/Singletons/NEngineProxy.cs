@@ -14,7 +14,8 @@ public class NEngineProxy : GenericSceneSingleton<NEngineProxy>
     private Routine? endOfFrameRoutine;
 
     /// <summary>The text is a callback id, a "$" and a parameter.</summary>
-    public void ExecuteByNativeCode(string callbackIdDollarParameter) => NativeCallbacks.ExecuteByNativeCode(callbackIdDollarParameter);
+    public void ExecuteByNativeCode(string callbackIdDollarParameter) =>
+        NativeCallbacks.ExecuteByNativeCode(callbackIdDollarParameter);
 
     protected override void EngineUpdate() => NEngineEvents.TriggerUpdate();
 

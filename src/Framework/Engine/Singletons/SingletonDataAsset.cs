@@ -11,7 +11,8 @@ public abstract class SingletonDataAsset<T> : DataAsset
 {
     private static T? instance;
 
-    public static T? I => instance.Alive() ? instance : instance = NResources.Load<T>(SingletonDataAssetConstants.Folder + typeof(T).Name);
+    public static T? I =>
+        instance.Alive() ? instance : instance = NResources.Load<T>(SingletonDataAssetConstants.Folder + typeof(T).Name);
 }
 
 /// <summary>The same, always from the built-in resources.</summary>
@@ -20,5 +21,6 @@ public abstract class SingletonDataAssetResources<T> : DataAsset
 {
     private static T? instance;
 
-    public static T? I => instance.Alive() ? instance : instance = Content.Load<T>(SingletonDataAssetConstants.Folder + typeof(T).Name);
+    public static T? I =>
+        instance.Alive() ? instance : instance = Content.Load<T>(SingletonDataAssetConstants.Folder + typeof(T).Name);
 }

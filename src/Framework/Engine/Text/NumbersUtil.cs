@@ -44,7 +44,8 @@ public static class NumbersUtil
     }
 
     /// <summary>Whether the last digit fits the others.</summary>
-    public static bool LuhnCheck(string text) => text.Length > 0 && GetCheckValue([.. text.Reverse().Select(digit => digit - '0')]) == 0;
+    public static bool LuhnCheck(string text) =>
+        text.Length > 0 && GetCheckValue([.. text.Reverse().Select(digit => digit - '0')]) == 0;
 
     public static bool LuhnCheck(long number) => LuhnCheck(number.ToString(CultureInfo.InvariantCulture));
 

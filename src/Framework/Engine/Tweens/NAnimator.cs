@@ -20,7 +20,8 @@ public static partial class NAnimator
 
     public static NAnimation? AddAnimation(
         Action<float>? setter, Func<float, float>? easingFunction, float startValue, float endValue, float iterationDuration,
-        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null)
+        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null,
+        Action? onStart = null)
     {
         if (setter == null || easingFunction == null || duration < 0f || MathUtil.LessOrApproximatelyEqual(iterationDuration, 0f))
         {
@@ -30,7 +31,8 @@ public static partial class NAnimator
             return null;
         }
         var animation = new NAnimationImpl(
-            setter, easingFunction, startValue, endValue, iterationDuration, duration, Clock.GameTime + timeToStart, type, callback, onStart);
+            setter, easingFunction, startValue, endValue, iterationDuration, duration, Clock.GameTime + timeToStart, type,
+            callback, onStart);
         animation.SkipThePast(Clock.GameTime);
         listOfActiveAnimations.AddLast(animation);
         animation.existsInNAnimatorsList = true;
@@ -38,23 +40,26 @@ public static partial class NAnimator
     }
 
     public static NAnimation? AddAnimation(
-        Action<Vector3>? setter, Func<float, float>? easingFunction, Vector3 startValue, Vector3 endValue, float iterationDuration,
-        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
+        Action<Vector3>? setter, Func<float, float>? easingFunction, Vector3 startValue, Vector3 endValue,
+        float iterationDuration, float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once,
+        Action? callback = null, Action? onStart = null) =>
         AddAnimation(
             setter == null ? null : e => setter(startValue + (endValue - startValue) * e),
             easingFunction, 0f, 1f, iterationDuration, duration, timeToStart, type, callback, onStart);
 
     /// <summary>The direction turns at a constant rate, the length changes evenly.</summary>
     public static NAnimation? AddRotationAnimation(
-        Action<Vector3>? setter, Func<float, float>? easingFunction, Vector3 startDirection, Vector3 endDirection, float iterationDuration,
-        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
+        Action<Vector3>? setter, Func<float, float>? easingFunction, Vector3 startDirection, Vector3 endDirection,
+        float iterationDuration, float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once,
+        Action? callback = null, Action? onStart = null) =>
         AddAnimation(
             setter == null ? null : e => setter(Slerp(startDirection, endDirection, Math.Clamp(e, 0f, 1f))),
             easingFunction, 0f, 1f, iterationDuration, duration, timeToStart, type, callback, onStart);
 
     public static NAnimation? AddAnimation(
         Action<Color>? setter, Func<float, float>? easingFunction, Color startValue, Color endValue, float iterationDuration,
-        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
+        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null,
+        Action? onStart = null) =>
         AddAnimation(
             setter == null ? null : e => setter(Blend(startValue, endValue, e)),
             easingFunction, 0f, 1f, iterationDuration, duration, timeToStart, type, callback, onStart);
@@ -62,7 +67,8 @@ public static partial class NAnimator
     /// <summary>Each whole number gets an equal share of the way; the very end gives one more than the end value.</summary>
     public static NAnimation? AddAnimationInt(
         Action<int>? setter, Func<float, float>? easingFunction, int startValue, int endValue, float iterationDuration,
-        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null, Action? onStart = null) =>
+        float duration = 0f, float timeToStart = 0f, AnimationType type = AnimationType.Once, Action? callback = null,
+        Action? onStart = null) =>
         AddAnimation(
             setter == null ? null : e => setter(startValue + (int)MathF.Floor((endValue - startValue + 1) * e)),
             easingFunction, 0f, 1f, iterationDuration, duration, timeToStart, type, callback, onStart);
@@ -117,7 +123,9 @@ public static partial class NAnimator
         var side = b - a * cos;
         // Opposite directions name no plane to turn in: any will do.
         if (side.SquaredLength < 1e-8f)
-            side = cos > 0f ? default : Vector3.Cross(a, MathF.Abs(a.y) < 0.9f ? new Vector3(0f, 1f, 0f) : new Vector3(1f, 0f, 0f));
+            side = cos > 0f
+                ? default
+                : Vector3.Cross(a, MathF.Abs(a.y) < 0.9f ? new Vector3(0f, 1f, 0f) : new Vector3(1f, 0f, 0f));
         return (a * MathF.Cos(angle) + side.Normalized * MathF.Sin(angle)) * length;
     }
 }

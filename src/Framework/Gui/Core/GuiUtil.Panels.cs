@@ -24,7 +24,9 @@ public static partial class GuiUtil
         return result;
     }
 
-    /// <summary>A depth that places the component above its peers: a panel depth for one with a panel, else a widget depth.</summary>
+    /// <summary>
+    /// A depth that places the component above its peers: a panel depth for one with a panel, else a widget depth.
+    /// </summary>
     public static int GetSensibleDepthFor(NComponent component)
     {
         var above = component.Parent?.PanelThatDrawsMe;

@@ -40,11 +40,12 @@ public static partial class GuiUtil
     /// <summary>Scripts that run from right to left have no bold tags.</summary>
     public static string ConvertToBold(string text) => LanguageUtil.IsRightToLeftLanguageActive ? text : "[b]" + text + "[/b]";
 
-    public static string ColorLabelText(Color32 color, string text) => "[" + ColorUtil.ColorToWebColor(color) + "]" + text + "[-]";
+    public static string ColorLabelText(Color32 color, string text) =>
+        "[" + ColorUtil.ColorToWebColor(color) + "]" + text + "[-]";
 
     /// <summary>
-    /// A player's own words, to be put into a text that is read for tags and placeholders: these stand in it as they were written.
-    /// A label that shows nothing else switches <see cref="UILabel.SupportEncoding"/> off instead.
+    /// A player's own words, to be put into a text that is read for tags and placeholders: these stand in it as they were
+    /// written. A label that shows nothing else switches <see cref="UILabel.SupportEncoding"/> off instead.
     /// </summary>
     public static string AsPlainText(string? text)
     {

@@ -116,5 +116,6 @@ public static class VelkTools
 
     private static bool IsBracket(char c) => c is '[' or ']';
 
-    private static int Pair(string text, int offset) => VelkMath.HexToDecimal(text[offset]) << 4 | VelkMath.HexToDecimal(text[offset + 1]);
+    private static int Pair(string text, int offset) =>
+        VelkMath.HexToDecimal(text[offset]) << 4 | VelkMath.HexToDecimal(text[offset + 1]);
 }

@@ -43,7 +43,8 @@ public static class AudioMath
     }
 
     public static float GetPercentageFromSemitones(float semitones) =>
-        LookUp(SemitonePercentages, Math.Clamp(semitones, LowerNumberOfSemitones, UpperNumberOfSemitones) - LowerNumberOfSemitones);
+        LookUp(
+            SemitonePercentages, Math.Clamp(semitones, LowerNumberOfSemitones, UpperNumberOfSemitones) - LowerNumberOfSemitones);
 
     private static float LookUp(float[] table, float index)
     {

@@ -6,7 +6,8 @@ public sealed class AudioPreferences : GenericSceneSingleton<AudioPreferences>
     public const string GlobalMusicEnabledPrefsKey = "GlobalMusicEnabled";
     public const string GlobalSFXEnabledPrefsKey = "GlobalSFXEnabled";
 
-    private readonly IPlayerPrefsVariable<bool> globalMusicEnabled = PlayerPrefVariables.GetBool(GlobalMusicEnabledPrefsKey, true);
+    private readonly IPlayerPrefsVariable<bool> globalMusicEnabled =
+        PlayerPrefVariables.GetBool(GlobalMusicEnabledPrefsKey, true);
     private readonly IPlayerPrefsVariable<bool> globalSFXEnabled = PlayerPrefVariables.GetBool(GlobalSFXEnabledPrefsKey, true);
 
     public bool GlobalMusicEnabled

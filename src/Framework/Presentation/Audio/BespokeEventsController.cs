@@ -60,7 +60,8 @@ public sealed class BespokeEventsController : SceneBehaviourProxy
             previousTime = 0;
         foreach (var moment in clip.Events)
         {
-            if (moment.Time >= previousTime && moment.Time < time && moment is { Method: nameof(PostAudioEvent), Argument: string eventName })
+            if (moment.Time >= previousTime && moment.Time < time
+                && moment is { Method: nameof(PostAudioEvent), Argument: string eventName })
                 PostAudioEvent(eventName);
         }
 

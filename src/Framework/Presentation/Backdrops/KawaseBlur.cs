@@ -6,7 +6,8 @@ public static class KawaseBlur
     private static readonly int[] BlurKernel = [0, 1, 1, 2, 2, 3];
     private static Shader? kawaseShader;
 
-    public static Shader? KawaseShader => kawaseShader.OrNull() ?? (kawaseShader = NResources.Load<Shader>("Shaders/PostProcess/KawaseBlur"));
+    public static Shader? KawaseShader =>
+        kawaseShader.OrNull() ?? (kawaseShader = NResources.Load<Shader>("Shaders/PostProcess/KawaseBlur"));
 
     public static void BlurTexture(RenderTarget source, float downscaleFactor)
     {

@@ -96,7 +96,8 @@ public sealed partial class Screenshot
     private void ShowPicture(RenderTarget picture, int renderQueue)
     {
         renderTexture = picture;
-        instanceMaterial = new Material(meshRenderer!.SharedMaterial!) { MainTexture = picture, RenderQueue = renderQueue + 3000 };
+        instanceMaterial =
+            new Material(meshRenderer!.SharedMaterial!) { MainTexture = picture, RenderQueue = renderQueue + 3000 };
         meshRenderer.SharedMaterial = instanceMaterial;
         Transform.LocalScale = new Vector3(2f * Screen.Width / Screen.Height, 2, 1);
     }
@@ -109,7 +110,9 @@ public sealed partial class Screenshot
         MainThreadInvoker.InvokeOnNextUpdate(() =>
         {
             if (this.Alive())
-                AddAnimation(part => instanceMaterial.OrNull()?.SetFloat(VignetteAlpha, part), EasingFunctions.EaseOutSine, 0f, 1f, darkeningDuration);
+                AddAnimation(
+                    part => instanceMaterial.OrNull()?.SetFloat(VignetteAlpha, part), EasingFunctions.EaseOutSine, 0f, 1f,
+                    darkeningDuration);
         });
     }
 

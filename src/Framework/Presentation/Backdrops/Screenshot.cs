@@ -43,7 +43,8 @@ public sealed partial class Screenshot : SceneBehaviourProxy
 
     public static Screenshot PushNoVignette(NComponent? target = null) => Push(target, false, null, true, true);
 
-    public static Screenshot PushCustomVignette(Texture vignette, NComponent? target = null) => Push(target, true, vignette, true, true);
+    public static Screenshot PushCustomVignette(Texture vignette, NComponent? target = null) =>
+        Push(target, true, vignette, true, true);
 
     /// <summary>Sharp, and not in the stack: its owner disposes of it.</summary>
     public static Screenshot NoBlur(NComponent? group) => Push(group, false, null, false, false);
@@ -137,5 +138,6 @@ public sealed partial class Screenshot : SceneBehaviourProxy
     }
 
     /// <summary>Backdrops that went with their scene leave the stack; the others keep their order. Once, at the start.</summary>
-    public static void ClearLeakyInstances() => Scenes.SceneUnloaded += _ => AllScreenshots.RemoveAll(backdrop => !backdrop.Alive());
+    public static void ClearLeakyInstances() =>
+        Scenes.SceneUnloaded += _ => AllScreenshots.RemoveAll(backdrop => !backdrop.Alive());
 }

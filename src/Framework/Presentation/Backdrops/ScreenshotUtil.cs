@@ -12,7 +12,8 @@ public static class ScreenshotUtil
 
     public static Screenshot? Template => template.OrNull() ?? (template = NResources.Load<Screenshot>(TemplatePath));
 
-    public static RenderTarget NewRenderTexture(int width, int height, int depthBits) => new(width, height, depthBits, "Backdrop");
+    public static RenderTarget NewRenderTexture(int width, int height, int depthBits) =>
+        new(width, height, depthBits, "Backdrop");
 
     public static RenderTarget NewRenderTexture() => NewRenderTexture(Screen.Width, Screen.Height, 16);
 

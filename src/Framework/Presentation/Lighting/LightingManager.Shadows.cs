@@ -52,9 +52,12 @@ public sealed partial class LightingManager
     }
 
     private void ReadShadowMode() =>
-        DisableShadows = QualityController.Instance.AppliedSettings.RealShadowsVariable != QualityController.ShadowsTypeEnum.RealTimeShadows;
+        DisableShadows =
+            QualityController.Instance.AppliedSettings.RealShadowsVariable != QualityController.ShadowsTypeEnum.RealTimeShadows;
 
-    /// <summary>It keeps its direction and its distance, looks at the middle of the picture, and is as wide as the far edge.</summary>
+    /// <summary>
+    /// It keeps its direction and its distance, looks at the middle of the picture, and is as wide as the far edge.
+    /// </summary>
     private void RepositionShadowCamera()
     {
         if (!mainCamera.Alive() || !Meets(new Ray(mainCamera.Transform.Position, mainCamera.Transform.Forward), out var focus))

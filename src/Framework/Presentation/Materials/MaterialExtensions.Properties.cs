@@ -19,8 +19,10 @@ public static partial class MaterialExtensions
     public static bool HasBrightnessProperty(this Material material) => material.HasProperty(BrightnessPropertyName);
     public static bool HasBumpmapProperty(this Material material) => material.HasProperty(BumpMapPropertyName);
     public static bool HasSpecularityProperty(this Material material) => material.HasProperty(SpecularityPropertyName);
-    public static bool HasReflectionTextureProperty(this Material material) => material.HasProperty(ReflectionTexturePropertyName);
-    public static bool HasReflectionStrengthProperty(this Material material) => material.HasProperty(ReflectionStrengthPropertyName);
+    public static bool HasReflectionTextureProperty(this Material material) =>
+        material.HasProperty(ReflectionTexturePropertyName);
+    public static bool HasReflectionStrengthProperty(this Material material) =>
+        material.HasProperty(ReflectionStrengthPropertyName);
     public static bool HasMaskProperty(this Material material) => material.HasProperty(MaskTexturePropertyName);
 
     public static void SetMainTexture(this Material material, Texture? texture)
@@ -77,7 +79,9 @@ public static partial class MaterialExtensions
     }
 
     public static Texture? GetReflectionTexture(this Material material) =>
-        Has(material, ReflectionTexturePropertyName, "ReflectionTexture") ? material.GetTexture(ReflectionTexturePropertyName) : null;
+        Has(material, ReflectionTexturePropertyName, "ReflectionTexture")
+            ? material.GetTexture(ReflectionTexturePropertyName)
+            : null;
 
     public static void SetReflectionStrength(this Material material, float value) =>
         SetFloat(material, ReflectionStrengthPropertyName, "ReflectionStrength", value);

@@ -24,13 +24,16 @@ public sealed class ShaderVariantManager : GenericSingleton<ShaderVariantManager
     }
 
     /// <summary>The variant with the forced keywords, which the id then holds too.</summary>
-    public Shader? RequestShader(string shaderName, ref ulong variantId) => GetShaderCollection(shaderName)?.GetShaderVariant(ref variantId);
+    public Shader? RequestShader(string shaderName, ref ulong variantId) =>
+        GetShaderCollection(shaderName)?.GetShaderVariant(ref variantId);
 
     public Shader? RequestShaderExact(string shaderName, ulong variantId) =>
         GetShaderCollection(shaderName)?.GetShaderVariantExact(variantId);
 
     public Shader? RequestShaderExact(string shaderName, IEnumerable<string> keywords) =>
-        GetShaderCollection(shaderName) is { } collection ? collection.GetShaderVariantExact(collection.SourceShader.GenerateID(keywords)) : null;
+        GetShaderCollection(shaderName) is { } collection
+            ? collection.GetShaderVariantExact(collection.SourceShader.GenerateID(keywords))
+            : null;
 
     /// <summary>-1 when the shader or the keyword is missing.</summary>
     public int GetKeywordIndex(string shaderName, string keyword) =>
@@ -43,14 +46,17 @@ public sealed class ShaderVariantManager : GenericSingleton<ShaderVariantManager
     }
 
     /// <summary>Each forced keyword, followed by "|".</summary>
-    public string GetAppliedShaderKeywords() => string.Concat(Collections.SelectMany(collection => collection.EnabledMulticompiles)
-        .Select(forced => forced.Key.GetEnabledKeyword(forced.Value) + "|"));
+    public string GetAppliedShaderKeywords() =>
+        string.Concat(Collections.SelectMany(collection => collection.EnabledMulticompiles)
+            .Select(forced => forced.Key.GetEnabledKeyword(forced.Value) + "|"));
 
     /// <summary>Splits "PBR/PBR/1A" into "PBR/PBR" and 26; false for a name without a number.</summary>
     public static bool GetNameAndVariant(string shaderName, out string baseShaderName, out ulong variantId)
     {
         var slash = shaderName.LastIndexOf('/');
-        if (slash >= 0 && ulong.TryParse(shaderName.AsSpan(slash + 1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out variantId))
+        if (slash >= 0
+            && ulong.TryParse(
+                shaderName.AsSpan(slash + 1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out variantId))
         {
             baseShaderName = shaderName[..slash];
             return true;

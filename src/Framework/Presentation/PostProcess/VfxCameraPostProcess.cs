@@ -33,9 +33,11 @@ public sealed class VfxCameraPostProcess : SceneBehaviourProxy
 
     public bool PostProcessRequested => distortionProcessRequested || desaturationProcessRequested;
 
-    public Material DistortionMaterial => distortionMaterial.OrNull() ?? (distortionMaterial = CopyOf("Effects/PostProcess/Distortion"));
+    public Material DistortionMaterial =>
+        distortionMaterial.OrNull() ?? (distortionMaterial = CopyOf("Effects/PostProcess/Distortion"));
 
-    public Material DesaturationMaterial => desaturationMaterial.OrNull() ?? (desaturationMaterial = CopyOf("Effects/PostProcess/Desaturation"));
+    public Material DesaturationMaterial =>
+        desaturationMaterial.OrNull() ?? (desaturationMaterial = CopyOf("Effects/PostProcess/Desaturation"));
 
     public float DesaturationIntensity
     {
@@ -91,7 +93,10 @@ public sealed class VfxCameraPostProcess : SceneBehaviourProxy
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        foreach (var owned in new EngineObject?[] { DistortionTexture, DesaturationTexture, distortionMaterial, desaturationMaterial })
+        foreach (var owned in new EngineObject?[]
+        {
+            DistortionTexture, DesaturationTexture, distortionMaterial, desaturationMaterial,
+        })
         {
             if (owned.Alive())
                 Destroy(owned);

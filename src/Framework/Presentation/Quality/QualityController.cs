@@ -75,7 +75,8 @@ public sealed partial class QualityController : GenericSingletonEventDispatcher<
     public static void EnableSpecular(bool on) => EnableFeature(SPECULAR, Applied.Specular = on);
 
     [ExecutableCommand(CommandPrefix)]
-    public static void SetTextureSize(int steps) => Platform.Quality.TextureReduction = Applied.TextureQuality = Math.Max(steps, 0);
+    public static void SetTextureSize(int steps) =>
+        Platform.Quality.TextureReduction = Applied.TextureQuality = Math.Max(steps, 0);
 
     [ExecutableCommand(CommandPrefix)]
     public static string GetTextureSize() => Text(Platform.Quality.TextureReduction);

@@ -40,7 +40,8 @@ public struct AtlasInfo
 
     public readonly string SpriteDataLocation(int size) => Folder + FileName(size) + AtlasSettings.AtlasDataSufix;
 
-    public readonly string SpriteDataLocationForBuild(int size) => Folder + "Resources/" + FileName(size) + AtlasSettings.AtlasDataSufix;
+    public readonly string SpriteDataLocationForBuild(int size) =>
+        Folder + "Resources/" + FileName(size) + AtlasSettings.AtlasDataSufix;
 
     /// <summary>The device's own resolution, else the nearest before it in the list, else the nearest behind it.</summary>
     public readonly int? GetAtlasSizeForDevice(bool getJustEmbedded)

@@ -29,7 +29,8 @@ public sealed class Machine : DataAsset, ICustomContent
             layers.Insert(0, MachineLayer.Read(element, this));
         Layers = layers;
 
-        foreach (var child in element.Children.Where(child => child.Name is not ("Parameter" or "Layer" or "On" or "State" or "To")))
+        foreach (var child in element.Children.Where(child =>
+            child.Name is not ("Parameter" or "Layer" or "On" or "State" or "To")))
             child.Report($"A machine has no '{child.Name}'.");
     }
 

@@ -68,7 +68,8 @@ public sealed class MachineLayer
         if (target == null)
             element.Report($"There is no state '{element["state"]}' in the layer '{Name}'.");
         var conditions = new List<MachineCondition>();
-        foreach (var text in (element["when"] ?? "").Split('&', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        foreach (var text in (element["when"] ?? "").Split(
+            '&', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (MachineCondition.Read(text, machine) is { } condition)
                 conditions.Add(condition);

@@ -8,7 +8,8 @@ namespace Gloamcraft.Platform;
 internal sealed record MachineTransition(MachineState Target, MachineCondition[] Conditions, float? End, float Fade)
 {
     /// <summary>Nothing uses it up: taken from its own target, it would be taken for ever.</summary>
-    public bool StaysOpen { get; } = End == null && Conditions.All(static condition => condition.Parameter.Kind != ParameterKind.Trigger);
+    public bool StaysOpen { get; } = End == null
+        && Conditions.All(static condition => condition.Parameter.Kind != ParameterKind.Trigger);
 }
 
 internal enum Comparison

@@ -63,7 +63,8 @@ public sealed class StateMachine : Component, IAnimated, ICheckedContent
     public bool HasParameter(string name) => machine.Alive() && machine.Parameter(StateNames.Hash(name)) != null;
 
     /// <summary>Goes to the state at once; false when the layer has none of the name.</summary>
-    public bool Play(string state, int layer = 0, float normalizedTime = 0) => Play(StateNames.Hash(state), layer, normalizedTime);
+    public bool Play(string state, int layer = 0, float normalizedTime = 0) =>
+        Play(StateNames.Hash(state), layer, normalizedTime);
 
     public bool Play(int stateHash, int layer = 0, float normalizedTime = 0)
     {

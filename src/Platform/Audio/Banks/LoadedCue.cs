@@ -46,7 +46,9 @@ internal sealed class LoadedCue
         last = Cue.mode switch
         {
             CueMode.Sequence => (last + 1) % sounds.Length,
-            CueMode.Switch => Math.Max(0, Cue.files.FindIndex(file => state != null && file.EndsWith(state, StringComparison.OrdinalIgnoreCase))),
+            CueMode.Switch =>
+                Math.Max(
+                    0, Cue.files.FindIndex(file => state != null && file.EndsWith(state, StringComparison.OrdinalIgnoreCase))),
             _ when sounds.Length == 1 => 0,
             _ => (last + 1 + random.Next(sounds.Length - 1)) % sounds.Length,
         };

@@ -85,7 +85,9 @@ public sealed class SoundCase
 /// <summary>What happens when one of these names is posted.</summary>
 public sealed class SoundEvent
 {
-    /// <summary>Names; a * stands for any characters. A name without one goes first, then the order of the file decides.</summary>
+    /// <summary>
+    /// Names; a * stands for any characters. A name without one goes first, then the order of the file decides.
+    /// </summary>
     public List<string> names = new();
 
     /// <summary>Cues to stop, before the others begin.</summary>

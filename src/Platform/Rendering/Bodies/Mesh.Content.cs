@@ -43,7 +43,9 @@ public sealed partial class Mesh : ICustomContent
         return this;
     }
 
-    /// <summary>Several bones, "A|B|C", share the vertices evenly: each ring of a lathe can have its own, and it stretches.</summary>
+    /// <summary>
+    /// Several bones, "A|B|C", share the vertices evenly: each ring of a lathe can have its own, and it stretches.
+    /// </summary>
     internal void Hang(string names, int first, int count)
     {
         var each = names.Split('|');

@@ -50,8 +50,8 @@ internal sealed class MeshBuilder
     }
 
     /// <summary>
-    /// A skin around the y axis through rings of a profile: radius and height from bottom to top. One that does not go all the way
-    /// round has its middle at -z.
+    /// A skin around the y axis through rings of a profile: radius and height from bottom to top.
+    /// One that does not go all the way round has its middle at -z.
     /// </summary>
     public void AddTurned(ReadOnlySpan<Vector2> profile, int sides, float around = 360)
     {

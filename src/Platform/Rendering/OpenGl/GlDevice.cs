@@ -63,7 +63,8 @@ internal sealed partial class GlDevice : GraphicsDevice
     public override void Draw(in DrawCommand command)
     {
         ShaderPass pass = command.Shader.Source.Passes[command.Pass];
-        GlProgram program = ProgramOf(command.Shader.Source, command.Pass, command.Variant) ?? ProgramOf(BuiltIn.MagentaShader.Source, 0, 0)!;
+        GlProgram program = ProgramOf(command.Shader.Source, command.Pass, command.Variant)
+            ?? ProgramOf(BuiltIn.MagentaShader.Source, 0, 0)!;
         if (IsIdle)
             return;
         gl.UseProgram(program.Handle);
@@ -125,7 +126,8 @@ internal sealed partial class GlDevice : GraphicsDevice
     private unsafe void DrawTriangles(int count, int vertices)
     {
         // Told the range, a software renderer need not look for it.
-        gl.DrawRangeElements(PrimitiveType.Triangles, 0, (uint)Math.Max(vertices - 1, 0), (uint)count, DrawElementsType.UnsignedInt, null);
+        gl.DrawRangeElements(
+            PrimitiveType.Triangles, 0, (uint)Math.Max(vertices - 1, 0), (uint)count, DrawElementsType.UnsignedInt, null);
         if ((unflushedCorners += count) < CornersPerFlush)
             return;
         gl.Flush();

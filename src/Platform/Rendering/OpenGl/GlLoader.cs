@@ -15,7 +15,8 @@ internal static class GlLoader
     private static nint Find(string name)
     {
         var library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
-        if (NativeLibrary.TryGetExport(library, "glad_" + name, out var variable) && Marshal.ReadIntPtr(variable) is not 0 and var loaded)
+        if (NativeLibrary.TryGetExport(library, "glad_" + name, out var variable)
+            && Marshal.ReadIntPtr(variable) is not 0 and var loaded)
             return loaded;
         return OperatingSystem.IsWindows() ? FindOnWindows(name)
             : OperatingSystem.IsMacOS() ? Export("/System/Library/Frameworks/OpenGL.framework/OpenGL", name)

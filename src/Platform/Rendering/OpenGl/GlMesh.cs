@@ -18,7 +18,9 @@ internal sealed class GlMesh : GlResource
         versions.AsSpan().Fill(-1);
     }
 
-    /// <summary>Binds the mesh with its present content. Missing colours count as white, everything else missing as zero.</summary>
+    /// <summary>
+    /// Binds the mesh with its present content. Missing colours count as white, everything else missing as zero.
+    /// </summary>
     public void Bind(Mesh mesh)
     {
         Gl.BindVertexArray(vertexArray);

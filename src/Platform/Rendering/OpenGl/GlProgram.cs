@@ -102,7 +102,8 @@ internal sealed class GlProgram : IDisposable
         {
             var name = gl.GetActiveUniform(Handle, i, out var length, out UniformType type).Replace("[0]", "");
             var location = gl.GetUniformLocation(Handle, name);
-            if (location < 0 || location == ObjectToWorld || location == ViewProjection || location == WorldToCamera || location == CameraPosition)
+            if (location < 0 || location == ObjectToWorld || location == ViewProjection || location == WorldToCamera
+                || location == CameraPosition)
                 continue;
             var isFrame = name.EndsWith(FrameSuffix);
             var unit = type == UniformType.Sampler2D ? units++ : -1;

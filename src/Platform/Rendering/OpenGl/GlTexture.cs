@@ -102,7 +102,9 @@ internal sealed class GlTexture : GlResource
     private void MakeMipmaps(Texture source)
     {
         Gl.GenerateMipmap(TextureTarget.Texture2D);
-        Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, Math.Min(Quality.TextureReduction, source.MipmapLevels));
+        Gl.TexParameter(
+            TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel,
+            Math.Min(Quality.TextureReduction, source.MipmapLevels));
     }
 
     private unsafe void CreateTarget(RenderTarget target)

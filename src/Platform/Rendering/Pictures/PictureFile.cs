@@ -128,14 +128,17 @@ internal sealed partial class PictureFile
 
     private (float, float) ReadVectorHead()
     {
-        using var reader = XmlReader.Create(new StringReader(ReadText()), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        using var reader =
+            XmlReader.Create(new StringReader(ReadText()), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
         reader.MoveToContent();
         Border = Vector4.TryParse(reader.GetAttribute("data-border"), null, out Vector4 border) ? border : default;
         Expand = Vector4.TryParse(reader.GetAttribute("data-expand"), null, out Vector4 expand) ? expand : default;
         var box = (reader.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         var width = Length(reader.GetAttribute("width")) ?? (box.Length == 4 ? Length(box[2]) : null) ?? 0;
         var height = Length(reader.GetAttribute("height")) ?? (box.Length == 4 ? Length(box[3]) : null) ?? 0;
-        return width > 0 && height > 0 ? (width, height) : throw new FormatException($"{file.DisplayName}: the picture has no size");
+        return width > 0 && height > 0
+            ? (width, height)
+            : throw new FormatException($"{file.DisplayName}: the picture has no size");
     }
 
     [GeneratedRegex(@"var\(--(\w+),\s*([^)]*)\)")]

@@ -116,14 +116,16 @@ public sealed class Sheet : EngineObject, ICustomContent
         }
     }
 
-    private static void ReadPicture(ContentElement element, string name, Dictionary<string, string> values, List<PictureFile> files)
+    private static void ReadPicture(
+        ContentElement element, string name, Dictionary<string, string> values, List<PictureFile> files)
     {
         PictureFile? picture = files.Find(file => file.Name == name);
         if (element["drawing"] is { } drawing)
         {
             // Asking for it first brings the bundle that it may lie in.
             ContentFile? file = !Content.Exists(drawing) ? null
-                : Content.Files.FirstOrDefault(file => file.Extension == ".svg" && file.Path.Equals(drawing, StringComparison.OrdinalIgnoreCase));
+                : Content.Files.FirstOrDefault(file =>
+                    file.Extension == ".svg" && file.Path.Equals(drawing, StringComparison.OrdinalIgnoreCase));
             if (file == null || picture != null)
             {
                 element.Report(file == null ? $"there is no drawing '{drawing}'" : $"there are two pictures '{name}'");

@@ -222,7 +222,9 @@ internal sealed class ShaderParser
         Enum.TryParse(word, true, out T value) ? value : throw Fault($"'{word}' is no {typeof(T).Name}");
 
     private float Number(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : throw Fault($"'{word}' is no number");
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : throw Fault($"'{word}' is no number");
 
     private FormatException Fault(string message) => new($"{source.File}({line}): {message}");
 }

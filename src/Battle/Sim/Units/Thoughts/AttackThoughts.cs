@@ -60,7 +60,8 @@ public sealed class AttackObstacleCreepThought : AiThought
         var probe = creep.Position + creep.Forward * creep.PhysicalSize;
         for (var i = 0; i < obstacles.Count; i++)
         {
-            if (obstacles[i] is Creep obstacle && obstacle.CanCollideWith(creep) && obstacle.IsCollidingCircle(probe, creep.collisionRadius))
+            if (obstacles[i] is Creep obstacle && obstacle.CanCollideWith(creep)
+                && obstacle.IsCollidingCircle(probe, creep.collisionRadius))
                 return AttackCreepThought.Attack(creep, obstacle);
         }
         return null;

@@ -135,7 +135,8 @@ public sealed partial class BattleEndedPopup
     }
 
     private void AnimateLensFlareFadeIn(float duration) =>
-        Open(duration, EasingFunctions.EaseOutSine, part => lensFlareTop.Alpha = lensFlareBottom.Alpha = float.Lerp(0.6f, 1, part));
+        Open(duration, EasingFunctions.EaseOutSine, part =>
+            lensFlareTop.Alpha = lensFlareBottom.Alpha = float.Lerp(0.6f, 1, part));
 
     private IEnumerator AnimateContentRollOut(float duration)
     {

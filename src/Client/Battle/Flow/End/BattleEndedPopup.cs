@@ -88,7 +88,8 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     {
         foreach (var flash in Flashes)
             flash.ExpectParameters(report, ShowTrigger);
-        var chests = SettingsProvider.DefaultProvider.ChestSettings?.chestTypeSequence.Select(Enum.Parse<Protocol.ChestType>) ?? [];
+        var chests =
+            SettingsProvider.DefaultProvider.ChestSettings?.chestTypeSequence.Select(Enum.Parse<Protocol.ChestType>) ?? [];
         string[] needed = [ArrowPath, BandPath + Victory, BandPath + Defeat, FlarePath + Victory, FlarePath + Defeat];
         foreach (var path in needed.Union(chests.Select(Chest3D.GetPath)).Where(path => !Platform.Content.Exists(path)))
             report($"The end of a battle shows '{path}', which is missing.");

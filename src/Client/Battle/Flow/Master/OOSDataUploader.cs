@@ -13,7 +13,8 @@ public static class OOSDataUploader
 
     /// <summary>Nobody waits for the answer, and a failed upload is not repeated.</summary>
     public static void UploadData(
-        string battleId, string? currentUser, string versionName, string? leftUsername, string? rightUsername, string tick, string data)
+        string battleId, string? currentUser, string versionName, string? leftUsername, string? rightUsername,
+        string tick, string data)
     {
         if (string.IsNullOrEmpty(uploadURL))
             return;

@@ -33,7 +33,8 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
     public bool StartTutorialBattle(TutorialBattle battle) => Start(() => new TutorialBattleStarter(battle));
 
     /// <summary>A battle that somebody has put together by hand.</summary>
-    public bool StartSinglePlayerBattle(BattleInitializationData battleData) => Start(() => new TutorialBattleStarter(battleData));
+    public bool StartSinglePlayerBattle(BattleInitializationData battleData) =>
+        Start(() => new TutorialBattleStarter(battleData));
 
     public bool StartMatchReplay(GetReplayResponse replay) => Start(() => new ReplayBattleStarter(replay));
 
@@ -41,7 +42,8 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
     public bool StartChallengeBattle(UserInfo friend, WizardInfo? friendsWizard) =>
         Start(() => new ChallengeBattleStarter(friend, friendsWizard));
 
-    public bool StartGuildChallengeBattle(bool showWaitingScene) => Start(() => new GuildChallengeBattleStarter(), showWaitingScene);
+    public bool StartGuildChallengeBattle(bool showWaitingScene) =>
+        Start(() => new GuildChallengeBattleStarter(), showWaitingScene);
 
     public bool StartLiveEventBattle() => Start(() => new LiveEventBattleStarter());
 
@@ -102,7 +104,8 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
         return true;
     }
 
-    public sealed class StateChangeArgs(BattleStarterState oldState, BattleStarterState newState) : EventArgs(Instance, true, true)
+    public sealed class StateChangeArgs(BattleStarterState oldState, BattleStarterState newState)
+        : EventArgs(Instance, true, true)
     {
         public BattleStarterState OldState => oldState;
         public BattleStarterState NewState => newState;

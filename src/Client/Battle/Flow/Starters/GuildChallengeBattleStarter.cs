@@ -2,7 +2,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A friendly battle within a guild. Both sides wait in the guild's chat; the waiting screen comes with the ticket.</summary>
+/// <summary>
+/// A friendly battle within a guild. Both sides wait in the guild's chat; the waiting screen comes with the ticket.
+/// </summary>
 public sealed class GuildChallengeBattleStarter() : OnlineBattleStarter(BattleType.GuildChallenge)
 {
     /// <summary>No battle has come of it yet.</summary>

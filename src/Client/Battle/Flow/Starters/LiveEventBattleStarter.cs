@@ -3,7 +3,9 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>A battle of the running event. It joins the queue after a random wait, so that friends cannot arrange to meet.</summary>
+/// <summary>
+/// A battle of the running event. It joins the queue after a random wait, so that friends cannot arrange to meet.
+/// </summary>
 public sealed class LiveEventBattleStarter() : OnlineBattleStarter(BattleType.LiveEventBattle)
 {
     private bool hasJoined;
@@ -14,7 +16,8 @@ public sealed class LiveEventBattleStarter() : OnlineBattleStarter(BattleType.Li
         if (settings.ClientWait)
         {
             NTimer.Start(
-                float.Lerp(settings.MinWaitTime, settings.MaxWaitTime, Random.Shared.NextSingle()), () => IfStillWanted(JoinQueue));
+                float.Lerp(settings.MinWaitTime, settings.MaxWaitTime, Random.Shared.NextSingle()),
+                () => IfStillWanted(JoinQueue));
         }
         else
             JoinQueue();

@@ -29,7 +29,9 @@ public static class ViewRules
         }
     }
 
-    /// <summary>A card's record learns its type, and with it the names of its view and its picture, from the name of its file.</summary>
+    /// <summary>
+    /// A card's record learns its type, and with it the names of its view and its picture, from the name of its file.
+    /// </summary>
     internal static SpellType TypeOf(SpellSettings card) =>
         Array.Find(Enum.GetValues<SpellType>(), type => Content.Load<SpellSettings>(RecordPath(type)) == card);
 

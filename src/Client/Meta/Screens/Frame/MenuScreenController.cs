@@ -99,7 +99,9 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
         (component.Alpha, component.Enabled) = (1, true);
     });
 
-    /// <summary>The pages of a tab window have no layout that would bring them back from where their exit has left them.</summary>
+    /// <summary>
+    /// The pages of a tab window have no layout that would bring them back from where their exit has left them.
+    /// </summary>
     protected static void RecallPages(NComponent? pages)
     {
         Recall(pages);

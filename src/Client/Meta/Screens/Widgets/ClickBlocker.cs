@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Swallows all input while something must not be interrupted. Every <see cref="Show"/> needs its <see cref="Hide"/>.</summary>
+/// <summary>
+/// Swallows all input while something must not be interrupted. Every <see cref="Show"/> needs its <see cref="Hide"/>.
+/// </summary>
 public sealed class ClickBlocker : NGroup
 {
     public const string TemplatePath = "UIPrefabs/Tutorial/ClickBlocker";

@@ -16,7 +16,8 @@ public sealed class ClockAnimator : NGroup
     }
 
     private void PlayQuarter(int quarter, float duration, AnimationCurve pulse) => AddAnimation(
-        angle => armSprite.RotateFromCenter(angle), EasingFunctions.EaseInSine, 360f - 90 * quarter, 270f - 90 * quarter, duration,
+        angle => armSprite.RotateFromCenter(angle), EasingFunctions.EaseInSine, 360f - 90 * quarter,
+        270f - 90 * quarter, duration,
         callback: () => AddAnimation(
             scale => scaleHolder.ScaleFromCenter(scale), pulse, () => PlayQuarter((quarter + 1) % 4, duration, pulse)));
 }

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Shows nothing, and only code can close it: while it is on top, the back key and taps beside it lead nowhere.</summary>
+/// <summary>
+/// Shows nothing, and only code can close it: while it is on top, the back key and taps beside it lead nowhere.
+/// </summary>
 public sealed class EmptyPopup : Popup
 {
     public override bool CanBeClosed => false;

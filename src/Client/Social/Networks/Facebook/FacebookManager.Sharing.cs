@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Stories, actions and requests to friends. The permission to publish is asked for when a post first needs it.</summary>
+/// <summary>
+/// Stories, actions and requests to friends. The permission to publish is asked for when a post first needs it.
+/// </summary>
 public partial class FacebookManager
 {
     public const string PostToWallErrorPasswordChanged = "password";

@@ -31,7 +31,8 @@ public class NAnimatedProgressBar : NProgressBar
     public float BlendTime { get => blendTime; set => blendTime = value; }
 
     public bool AnimationInProgress =>
-        progressAnimation is { IsPlaying: true } || additionalAnimation is { IsPlaying: true } || blendAnimation is { IsPlaying: true };
+        progressAnimation is { IsPlaying: true } || additionalAnimation is { IsPlaying: true }
+        || blendAnimation is { IsPlaying: true };
 
     private NComponent? Addition => additionComponent.OrNull();
 
@@ -54,7 +55,8 @@ public class NAnimatedProgressBar : NProgressBar
         var additionEnd = progressEnd + (additionValue > 0f ? additionTime : 0f);
         var blendEnd = additionEnd + (additionValue > 0f ? blendTime : 0f);
         progressAnimation = Section(EasingFunctions.EaseInSine, startValue, reached, startTime, progressEnd, ShowProgress);
-        additionalAnimation = Section(EasingFunctions.EaseOutSine, added, added + additionValue, progressEnd, additionEnd, ShowAddition);
+        additionalAnimation =
+            Section(EasingFunctions.EaseOutSine, added, added + additionValue, progressEnd, additionEnd, ShowAddition);
         if (Addition != null)
             blendAnimation = Section(EasingFunctions.EaseInOutSine, 1f, 0f, additionEnd, blendEnd, Blend);
     }

@@ -127,7 +127,8 @@ public abstract partial class NBaseList : NGroup, Refreshable
         }
     }
 
-    public virtual void SyncStateWithRendererFromOtherList(NRenderer renderer) => SetRendererState(renderer.Index, renderer.CurrentUIState);
+    public virtual void SyncStateWithRendererFromOtherList(NRenderer renderer) =>
+        SetRendererState(renderer.Index, renderer.CurrentUIState);
 
     public virtual void SetRendererState(int index, UIState state)
     {

@@ -3,33 +3,42 @@ namespace Gloamcraft.Framework;
 /// <summary>Slides components to their places and away, with the next update, when their layout has settled.</summary>
 public static class NComponentTransitions
 {
-    public static void SlideInFromRight(NComponent component, float distance, float duration, float delay, Func<float, float> easing) =>
+    public static void SlideInFromRight(
+        NComponent component, float distance, float duration, float delay, Func<float, float> easing) =>
         SlideIn(component, distance, duration, delay, easing, static slid => slid.X, static (slid, x) => slid.X = x);
 
-    public static void SlideInFromLeft(NComponent component, float distance, float duration, float delay, Func<float, float> easing) =>
+    public static void SlideInFromLeft(
+        NComponent component, float distance, float duration, float delay, Func<float, float> easing) =>
         SlideInFromRight(component, -distance, duration, delay, easing);
 
-    public static void SlideInFromBelow(NComponent component, float distance, float duration, float delay, Func<float, float> easing) =>
+    public static void SlideInFromBelow(
+        NComponent component, float distance, float duration, float delay, Func<float, float> easing) =>
         SlideIn(component, distance, duration, delay, easing, static slid => slid.Y, static (slid, y) => slid.Y = y);
 
-    public static void SlideInFromTop(NComponent component, float distance, float duration, float delay, Func<float, float> easing) =>
+    public static void SlideInFromTop(
+        NComponent component, float distance, float duration, float delay, Func<float, float> easing) =>
         SlideInFromBelow(component, -distance, duration, delay, easing);
 
     /// <summary>Leaves the component where it ended, out of sight and disabled.</summary>
-    public static void SlideOutRight(NComponent? component, float distance, float duration, float delay, Func<float, float> easing) =>
+    public static void SlideOutRight(
+        NComponent? component, float distance, float duration, float delay, Func<float, float> easing) =>
         SlideOut(component, distance, duration, delay, easing, static slid => slid.X, static (slid, x) => slid.X = x);
 
-    public static void SlideOutLeft(NComponent? component, float distance, float duration, float delay, Func<float, float> easing) =>
+    public static void SlideOutLeft(
+        NComponent? component, float distance, float duration, float delay, Func<float, float> easing) =>
         SlideOutRight(component, -distance, duration, delay, easing);
 
-    public static void SlideOutDown(NComponent? component, float distance, float duration, float delay, Func<float, float> easing) =>
+    public static void SlideOutDown(
+        NComponent? component, float distance, float duration, float delay, Func<float, float> easing) =>
         SlideOut(component, distance, duration, delay, easing, static slid => slid.Y, static (slid, y) => slid.Y = y);
 
-    public static void SlideOutUp(NComponent? component, float distance, float duration, float delay, Func<float, float> easing) =>
+    public static void SlideOutUp(
+        NComponent? component, float distance, float duration, float delay, Func<float, float> easing) =>
         SlideOutDown(component, -distance, duration, delay, easing);
 
     /// <summary>Moves the component sideways; its layout keeps it there.</summary>
-    public static void SlideTo(NComponent? component, float endPosition, float duration, float delay, Func<float, float> easing) =>
+    public static void SlideTo(
+        NComponent? component, float endPosition, float duration, float delay, Func<float, float> easing) =>
         OnNextUpdate(component, slid =>
         {
             var start = slid.X;
@@ -64,8 +73,8 @@ public static class NComponentTransitions
     }
 
     private static void SlideOut(
-        NComponent? component, float distance, float duration, float delay, Func<float, float> easing, Func<NComponent, float> get,
-        Action<NComponent, float> set) =>
+        NComponent? component, float distance, float duration, float delay, Func<float, float> easing,
+        Func<NComponent, float> get, Action<NComponent, float> set) =>
         OnNextUpdate(component, slid =>
         {
             slid.Enabled = false;
@@ -79,11 +88,12 @@ public static class NComponentTransitions
                 easing, duration, delay);
         });
 
-    private static void OnNextUpdate(NComponent? component, Action<NComponent> slide) => MainThreadInvoker.InvokeOnNextUpdate(() =>
-    {
-        if (component.Alive())
-            slide(component);
-    });
+    private static void OnNextUpdate(NComponent? component, Action<NComponent> slide) =>
+        MainThreadInvoker.InvokeOnNextUpdate(() =>
+        {
+            if (component.Alive())
+                slide(component);
+        });
 
     private static float Between(float start, float end, float t) => start + (end - start) * t;
 }

@@ -84,7 +84,8 @@ public class NLocalizedLabel : NLabel
     public void SetLocalizationSettings(
         string? keyTemplate, List<PlaceholderParameter>? localizationParameters, List<string>? keyParameters = null)
     {
-        (this.keyTemplate, this.localizationParameters, this.keyParameters) = (keyTemplate, localizationParameters, keyParameters);
+        (this.keyTemplate, this.localizationParameters, this.keyParameters) =
+            (keyTemplate, localizationParameters, keyParameters);
         Localize();
     }
 

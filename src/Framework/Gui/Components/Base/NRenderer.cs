@@ -15,7 +15,9 @@ public class NRenderer : NGroup, Refreshable
 
     public NBaseList? List { get; set; }
 
-    /// <summary>Assigning the same item runs both hooks again. A failing hook is reported, and the cell keeps the new item.</summary>
+    /// <summary>
+    /// Assigning the same item runs both hooks again. A failing hook is reported, and the cell keeps the new item.
+    /// </summary>
     public object? Data
     {
         get => data;

@@ -8,7 +8,8 @@ public class UITextureWithPattern : UITexture
     [Authored] private Vector2 offset = new(0.1f, 0.1f);
 
     public override void OnFill(
-        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, BetterList<Vector2> uvs3)
+        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2,
+        BetterList<Vector2> uvs3)
     {
         base.OnFill(verts, uvs, cols, uvs2, uvs3);
         for (var i = uvs2.size; i < verts.size; i++)

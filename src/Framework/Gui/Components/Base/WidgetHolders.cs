@@ -7,7 +7,9 @@ public class NLabel : NGroup
 
     public override WidgetType? SetWidget<WidgetType>()
         where WidgetType : class =>
-        WidgetKind.Accepts<UILabel, WidgetType>(Logger, "Widget set to NLabel has to be UILabel.", this) ? base.SetWidget<WidgetType>() : null;
+        WidgetKind.Accepts<UILabel, WidgetType>(Logger, "Widget set to NLabel has to be UILabel.", this)
+            ? base.SetWidget<WidgetType>()
+            : null;
 
     protected override void CreateContent()
     {
@@ -24,7 +26,9 @@ public class NSprite : NComponent
 
     public override WidgetType? SetWidget<WidgetType>()
         where WidgetType : class =>
-        WidgetKind.Accepts<UISprite, WidgetType>(Logger, "Widget set to NSprite has to be UISprite.", this) ? base.SetWidget<WidgetType>() : null;
+        WidgetKind.Accepts<UISprite, WidgetType>(Logger, "Widget set to NSprite has to be UISprite.", this)
+            ? base.SetWidget<WidgetType>()
+            : null;
 
     protected override void CreateContent()
     {
@@ -40,7 +44,9 @@ public class NTexture : NComponent
 
     public override WidgetType? SetWidget<WidgetType>()
         where WidgetType : class =>
-        WidgetKind.Accepts<UITexture, WidgetType>(Logger, "Widget set to NTexture has to be UITexture.", this) ? base.SetWidget<WidgetType>() : null;
+        WidgetKind.Accepts<UITexture, WidgetType>(Logger, "Widget set to NTexture has to be UITexture.", this)
+            ? base.SetWidget<WidgetType>()
+            : null;
 
     protected override void CreateContent()
     {

@@ -40,7 +40,9 @@ public partial class ExpandableDialog
             {
                 outgoing.ForEach(item => item.Content.Visible = false);
                 var left = IsOpen ? previous : ExpandedContent;
-                var previousSize = left.Alive() ? new Vector2(left.Width, left.Height) : expandableBackgroundSizeWhenShrinked.Vector2;
+                var previousSize = left.Alive()
+                    ? new Vector2(left.Width, left.Height)
+                    : expandableBackgroundSizeWhenShrinked.Vector2;
                 Dispatch(DialogOldContentFadedOut, new EventArgs(this, true, true));
                 ResizeBackground(previousSize, incoming);
             });

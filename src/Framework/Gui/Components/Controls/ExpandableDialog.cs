@@ -50,11 +50,13 @@ public partial class ExpandableDialog : NGroup
     public bool IsOpen => state == State.Expanded;
 
     public bool IsAnimationPlaying =>
-        fadeOutAnimation is { IsPlaying: true } || resizeAnimation is { IsPlaying: true } || fadeInAnimation is { IsPlaying: true };
+        fadeOutAnimation is { IsPlaying: true } || resizeAnimation is { IsPlaying: true }
+        || fadeInAnimation is { IsPlaying: true };
 
     public List<NComponent> ExpandedContents => expandedContents;
     public int ExpandedContentIndex => expandedContentIndex;
-    public NComponent? ExpandedContent => expandedContentIndex < expandedContents.Count ? expandedContents[expandedContentIndex] : null;
+    public NComponent? ExpandedContent =>
+        expandedContentIndex < expandedContents.Count ? expandedContents[expandedContentIndex] : null;
     public NGroup? BasicContent => basicContent.OrNull();
     public NComponent? ExpandableBackground => expandableBackground.OrNull();
     public float FadeOutDuration => fadeOutDuration;
@@ -91,7 +93,9 @@ public partial class ExpandableDialog : NGroup
 
     /// <summary>Of the background, for what is shown now.</summary>
     private Vector2 SizeOfState =>
-        IsOpen && ExpandedContent is { } content ? new Vector2(content.Width, content.Height) : expandableBackgroundSizeWhenShrinked.Vector2;
+        IsOpen && ExpandedContent is { } content
+            ? new Vector2(content.Width, content.Height)
+            : expandableBackgroundSizeWhenShrinked.Vector2;
 
     public void ExpandDialog(bool animate, int expandedContentIndex)
     {
@@ -195,7 +199,8 @@ public partial class ExpandableDialog : NGroup
             throw new ArgumentOutOfRangeException(nameof(index), index, "Desired expand content index out of bounds.");
     }
 
-    private void AnnounceState() => Dispatch(DialogStateChanged, new DialogStateChangedEventArgs(this, state, expandedContentIndex));
+    private void AnnounceState() =>
+        Dispatch(DialogStateChanged, new DialogStateChangedEventArgs(this, state, expandedContentIndex));
 
     private void ShowBackground(bool shown)
     {

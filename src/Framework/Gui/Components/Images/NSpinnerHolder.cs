@@ -27,7 +27,11 @@ public class NSpinnerHolder : NGroup, IComponentWithSpinner
 
     /// <summary>Empty for the skin's spinner.</summary>
     public string CustomSpinnerTemplatePath { get => customSpinnerTemplatePath; set => customSpinnerTemplatePath = value; }
-    public AddPanelAddonStrategy AddPanelAddonWhileSpinning { get => addPanelAddonWhileSpinning; set => addPanelAddonWhileSpinning = value; }
+    public AddPanelAddonStrategy AddPanelAddonWhileSpinning
+    {
+        get => addPanelAddonWhileSpinning;
+        set => addPanelAddonWhileSpinning = value;
+    }
 
     /// <summary>Of the panel, or added to the widgets' depths.</summary>
     public int Depth { get => depth; set => depth = value; }

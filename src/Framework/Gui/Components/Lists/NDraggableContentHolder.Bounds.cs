@@ -76,7 +76,8 @@ public partial class NDraggableContentHolder
         HasPanelAddon && ShouldClippingMatchComponentsSize && contentGroup.Alive() && PanelAddon is { HasClipping: true };
 
     /// <summary>The four world-space corners of the content.</summary>
-    public virtual void GetContentBounds(out Vector3 topLeft, out Vector3 topRight, out Vector3 bottomRight, out Vector3 bottomLeft) =>
+    public virtual void GetContentBounds(
+        out Vector3 topLeft, out Vector3 topRight, out Vector3 bottomRight, out Vector3 bottomLeft) =>
         CornersOf(contentGroup!, out topLeft, out topRight, out bottomRight, out bottomLeft);
 
     public void CalculateContentBounds()

@@ -27,7 +27,8 @@ public partial class NDraggableContentHolder
         if (reason == ContentMovementReason.MouseWheelScroll)
         {
             var (axis, offset) = (WheelAxis, ContentOffset[WheelAxis]);
-            amount[axis] = MathUtil.Clamp(amount[axis], (axis == 0 ? Width : Height) - ContentBounds.Size[axis] - offset, -offset);
+            amount[axis] =
+                MathUtil.Clamp(amount[axis], (axis == 0 ? Width : Height) - ContentBounds.Size[axis] - offset, -offset);
         }
 
         contentGroup.MoveBy(amount);
@@ -158,7 +159,8 @@ public partial class NDraggableContentHolder
             return amount;
         for (var axis = 0; axis < 2; axis++)
         {
-            if (Scalar.Sign(amount[axis]) != -Scalar.Sign(constraint[axis]) || MathF.Abs(constraint[axis]) <= FloatPointErrorBuffer)
+            if (Scalar.Sign(amount[axis]) != -Scalar.Sign(constraint[axis])
+                || MathF.Abs(constraint[axis]) <= FloatPointErrorBuffer)
                 continue;
             amount[axis] *= SpringPushBackForPosition(constraint[axis]);
             if (!pressed && currentAnimation != null && MathF.Abs(amount[axis] / Clock.FrameTime) < 4f * springLimit)

@@ -20,10 +20,26 @@ public partial class NDraggableContentHolder
     private NDraggableContentHolderShadowOverlay? shadowOverlayRight;
     private NDraggableContentHolderShadowOverlay? shadowOverlayBottom;
 
-    public bool UseShadowOverlayLeft { get => useShadowOverlayLeft; set => Use(ref useShadowOverlayLeft, value, OverlayPosition.Left); }
-    public bool UseShadowOverlayTop { get => useShadowOverlayTop; set => Use(ref useShadowOverlayTop, value, OverlayPosition.Top); }
-    public bool UseShadowOverlayRight { get => useShadowOverlayRight; set => Use(ref useShadowOverlayRight, value, OverlayPosition.Right); }
-    public bool UseShadowOverlayBottom { get => useShadowOverlayBottom; set => Use(ref useShadowOverlayBottom, value, OverlayPosition.Bottom); }
+    public bool UseShadowOverlayLeft
+    {
+        get => useShadowOverlayLeft;
+        set => Use(ref useShadowOverlayLeft, value, OverlayPosition.Left);
+    }
+    public bool UseShadowOverlayTop
+    {
+        get => useShadowOverlayTop;
+        set => Use(ref useShadowOverlayTop, value, OverlayPosition.Top);
+    }
+    public bool UseShadowOverlayRight
+    {
+        get => useShadowOverlayRight;
+        set => Use(ref useShadowOverlayRight, value, OverlayPosition.Right);
+    }
+    public bool UseShadowOverlayBottom
+    {
+        get => useShadowOverlayBottom;
+        set => Use(ref useShadowOverlayBottom, value, OverlayPosition.Bottom);
+    }
 
     public OverlayShape ShadowOverlayShape
     {
@@ -60,10 +76,13 @@ public partial class NDraggableContentHolder
         {
             OverlayPosition.Left => (-contentGroup!.X, useShadowOverlayLeft && IsContentCutOffOnTheLeft),
             OverlayPosition.Top => (-contentGroup!.Y, useShadowOverlayTop && IsContentCutOffOnTheTop),
-            OverlayPosition.Right => (contentGroup!.X + contentGroup.Width - Width, useShadowOverlayRight && IsContentCutOffOnTheRight),
-            OverlayPosition.Bottom => (contentGroup!.Y + contentGroup.Height - Height, useShadowOverlayBottom && IsContentCutOffOnTheBottom),
+            OverlayPosition.Right =>
+                (contentGroup!.X + contentGroup.Width - Width, useShadowOverlayRight && IsContentCutOffOnTheRight),
+            OverlayPosition.Bottom =>
+                (contentGroup!.Y + contentGroup.Height - Height, useShadowOverlayBottom && IsContentCutOffOnTheBottom),
             _ => throw new ArgumentOutOfRangeException(
-                nameof(position), position, "Unsupported position of draggable content holder shadow overlay requested to be updated."),
+                nameof(position), position,
+                "Unsupported position of draggable content holder shadow overlay requested to be updated."),
         };
         ref var overlay = ref OverlayAt(position);
         if (shown)

@@ -38,9 +38,12 @@ public partial class NDraggableContentHolder : NGroup
     public static readonly EventType OnDraggableContentMoved = EventManager.CreateEventType("OnDraggableContentMoved");
     public static readonly EventType OnContentBoundsChanged = EventManager.CreateEventType("OnContentBoundsChanged");
     public static readonly EventType OnAnimateSpringPushback = EventManager.CreateEventType("OnAnimateSpringPushback");
-    public static readonly EventType DraggableContentHolderDragged = EventManager.CreateEventType("DraggableContentHolderDragged");
-    public static readonly EventType DraggableContentHolderPressed = EventManager.CreateEventType("DraggableContentHolderPressed");
-    public static readonly EventType DraggableContentHolderScrolled = EventManager.CreateEventType("DraggableContentHolderScrolled");
+    public static readonly EventType DraggableContentHolderDragged =
+        EventManager.CreateEventType("DraggableContentHolderDragged");
+    public static readonly EventType DraggableContentHolderPressed =
+        EventManager.CreateEventType("DraggableContentHolderPressed");
+    public static readonly EventType DraggableContentHolderScrolled =
+        EventManager.CreateEventType("DraggableContentHolderScrolled");
     public static readonly EventType DraggingEnabledEvent = EventManager.CreateEventType("DraggingEnabled");
     public static readonly EventType AnimationStartedEvent = EventManager.CreateEventType("AnimationStartedEvent");
     public static readonly EventType AnimationEndedEvent = EventManager.CreateEventType("AnimationEndedEvent");
@@ -70,7 +73,11 @@ public partial class NDraggableContentHolder : NGroup
     public bool InhibitEvents { get => inhibitEvents; set => inhibitEvents = value; }
     public bool RestrictWithinPanel { get => restrictWithinPanel; set => restrictWithinPanel = value; }
     public bool DisableDragIfFits { get => disableDragIfFits; set => disableDragIfFits = value; }
-    public bool MovingOnMultipleAxisRestricted { get => movingOnMultipleAxisRestricted; set => movingOnMultipleAxisRestricted = value; }
+    public bool MovingOnMultipleAxisRestricted
+    {
+        get => movingOnMultipleAxisRestricted;
+        set => movingOnMultipleAxisRestricted = value;
+    }
     public DragEffectType DragEffect { get => dragEffect; set => dragEffect = value; }
 
     /// <summary>0 locks an axis.</summary>
@@ -181,7 +188,8 @@ public partial class NDraggableContentHolder : NGroup
         shouldRecalculateBounds = true;
     }
 
-    public class DraggableContentMovedArgs(IEventDispatcher? target, Vector2 offset, bool userInput, bool bubbles, bool cancelable)
+    public class DraggableContentMovedArgs(
+        IEventDispatcher? target, Vector2 offset, bool userInput, bool bubbles, bool cancelable)
         : EventArgs(target, bubbles, cancelable)
     {
         public bool UserInput { get; set; } = userInput;

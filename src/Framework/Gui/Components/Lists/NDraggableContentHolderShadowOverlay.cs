@@ -19,7 +19,10 @@ public class NDraggableContentHolderShadowOverlay : NComponent
 
     private static readonly string[][] SpriteNames =
     [
-        ["draggable-panel-shadow-left", "draggable-panel-shadow-top", "draggable-panel-shadow-right", "draggable-panel-shadow-bottom"],
+        [
+            "draggable-panel-shadow-left", "draggable-panel-shadow-top", "draggable-panel-shadow-right",
+            "draggable-panel-shadow-bottom",
+        ],
         ["shadow-cornerRadius-left", "shadow-cornerRadius-top", "shadow-cornerRadius-right", "shadow-cornerRadius-bottom"],
     ];
 

@@ -8,7 +8,8 @@ public partial class NScrollableList
     public void FocusOnIndex(
         int index, FocusPosition focusPosition = FocusPosition.Beginning, bool focusIfFullyVisible = true, bool animate = true,
         float duration = 0.3f, Action? callback = null) =>
-        FocusOnIndex(index, focusPosition, focusIfFullyVisible, animate ? EasingFunctions.EaseOutQuadratic : null, duration, callback);
+        FocusOnIndex(
+            index, focusPosition, focusIfFullyVisible, animate ? EasingFunctions.EaseOutQuadratic : null, duration, callback);
 
     /// <summary>Without an easing function the list jumps.</summary>
     public virtual void FocusOnIndex(
@@ -79,14 +80,16 @@ public partial class NScrollableList
         return -1;
     }
 
-    private void UpdateContentPosition(float target, bool animate, float duration, Func<float, float>? easingFunction, Action? callback)
+    private void UpdateContentPosition(
+        float target, bool animate, float duration, Func<float, float>? easingFunction, Action? callback)
     {
         MainPanel.StopMoving();
         var offset = leadingContentOffset - Scalar.Clamp(target, leadingContentOffset, LastContentPosition);
         if (animate && duration > 0f)
         {
             MainPanel.AnimateContentMovement(
-                Along(offset - CurrentContentOffset, 0f), duration, easingFunction ?? EasingFunctions.EaseOutQuadratic, 0f, callback);
+                Along(offset - CurrentContentOffset, 0f), duration, easingFunction ?? EasingFunctions.EaseOutQuadratic,
+                0f, callback);
             return;
         }
 

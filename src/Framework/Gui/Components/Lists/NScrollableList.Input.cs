@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>A scroll gesture never selects an item, and the list scrolls by itself while something is dragged to its edge.</summary>
+/// <summary>
+/// A scroll gesture never selects an item, and the list scrolls by itself while something is dragged to its edge.
+/// </summary>
 public partial class NScrollableList
 {
     private Vector3 contentPositionOnDragStart;

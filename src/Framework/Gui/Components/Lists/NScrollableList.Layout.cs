@@ -161,7 +161,8 @@ public partial class NScrollableList
                     if (available > 0f)
                     {
                         Logger.FatalError(string.Format(
-                            CultureInfo.InvariantCulture, "Renderer size you set for index {0} is bigger that entire list.", index), list);
+                            CultureInfo.InvariantCulture, "Renderer size you set for index {0} is bigger that entire list.",
+                            index), list);
                     }
                 }
 

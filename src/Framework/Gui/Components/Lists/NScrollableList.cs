@@ -30,7 +30,8 @@ public partial class NScrollableList : NBaseList
 
     /// <summary>0 puts as many on a line as fit.</summary>
     [Authored] private int renderersPerSecondaryAxis = 1;
-    [Authored] private SecondaryAxisResizeStrategyType secondaryAxisResizeStrategy = SecondaryAxisResizeStrategyType.ResizeRenderers;
+    [Authored]
+    private SecondaryAxisResizeStrategyType secondaryAxisResizeStrategy = SecondaryAxisResizeStrategyType.ResizeRenderers;
     [Authored] private bool returnRenderersToPool;
     [Authored] private Orientation orientation;
     [Authored] private Dimension edgeDragAreaSize = new(100f);
@@ -90,7 +91,11 @@ public partial class NScrollableList : NBaseList
 
     /// <summary>In actual pixels.</summary>
     public Vector2 Gap { get => gap.Vector2; set => Change(gap, value); }
-    public int RenderersPerSecondaryAxis { get => renderersPerSecondaryAxis; set => Change(ref renderersPerSecondaryAxis, value); }
+    public int RenderersPerSecondaryAxis
+    {
+        get => renderersPerSecondaryAxis;
+        set => Change(ref renderersPerSecondaryAxis, value);
+    }
 
     public SecondaryAxisResizeStrategyType SecondaryAxisResizeStrategy
     {
@@ -244,7 +249,8 @@ public partial class NScrollableList : NBaseList
         var before = (laidOutPanel, ContentGroupSize);
         UpdateList();
         laidOutPanel = PanelArea;
-        if (MathUtil.Approximately(before.laidOutPanel, laidOutPanel) && MathUtil.Approximately(before.ContentGroupSize, ContentGroupSize))
+        if (MathUtil.Approximately(before.laidOutPanel, laidOutPanel)
+            && MathUtil.Approximately(before.ContentGroupSize, ContentGroupSize))
             return;
         MainPanel.ContentChanged(true);
         SetSnappingPointsToDraggablePanel();

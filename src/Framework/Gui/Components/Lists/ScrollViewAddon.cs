@@ -186,7 +186,8 @@ public class ScrollViewAddon : Addon<NGroup>
     }
 
     private NScrollBar? FindBar(BarOrientation orientation, string message) =>
-        Only(MyComponent.NTransform.GetDirectChildrenOfType<NScrollBar>().FindAll(bar => bar.Orientation == orientation), message);
+        Only(MyComponent.NTransform.GetDirectChildrenOfType<NScrollBar>().FindAll(bar =>
+            bar.Orientation == orientation), message);
 
     private void Scroll(NDraggableContentHolder holder, Vector3 wholeWay, float position, float current)
     {

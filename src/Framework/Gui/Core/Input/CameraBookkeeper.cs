@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>One GUI camera for each GUI layer, made when a root of the layer first asks for it, above all other cameras.</summary>
+/// <summary>
+/// One GUI camera for each GUI layer, made when a root of the layer first asks for it, above all other cameras.
+/// </summary>
 public static class CameraBookkeeper
 {
     private static readonly Dictionary<int, CameraEventManager> cameraInfoDictionary = [];
@@ -84,7 +86,8 @@ public static class CameraBookkeeper
         if (SceneBehaviourProxy.FindObjectsOfType<AudioListener>().Count == 0)
             holder.AddComponent<AudioListener>();
         if (settings.DisableAudioListeners)
-            MainThreadInvoker.InvokeOnNextUpdate(() => EngineObject.Destroy(holder.OrNull()?.GetComponentInChildren<AudioListener>(true)));
+            MainThreadInvoker.InvokeOnNextUpdate(() =>
+                EngineObject.Destroy(holder.OrNull()?.GetComponentInChildren<AudioListener>(true)));
 
         var unit = 2f / Screen.Height;
         holder.Transform.LocalScale = new Vector3(unit, unit, unit);

@@ -189,7 +189,8 @@ public partial class CameraEventManager
     private void SendDrag(EventType eventType, DragArgs.DragType kind)
     {
         var pressed = currentEventContext.InitialNComponent;
-        Send(pressed, eventType, new DragArgs(pressed, kind, currentEventContext.LastDelta, currentEventContext.TotalDelta, true, true));
+        Send(pressed, eventType,
+            new DragArgs(pressed, kind, currentEventContext.LastDelta, currentEventContext.TotalDelta, true, true));
     }
 
     private void SendScreenEdgeSwipe(bool isSwiping) => Dispatch(MouseEvents.OnScreenEdgeSwipe, new ScreenEdgeSwipeArgs(

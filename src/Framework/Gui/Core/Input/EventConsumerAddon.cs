@@ -5,7 +5,8 @@ public class EventConsumerAddon : Addon<NComponent>
 {
     private static readonly EventType[] kinds =
     [
-        MouseEvents.OnClick, MouseEvents.OnHover, MouseEvents.OnDrag, MouseEvents.OnScroll, MouseEvents.OnPress, MouseEvents.OnPressHover,
+        MouseEvents.OnClick, MouseEvents.OnHover, MouseEvents.OnDrag, MouseEvents.OnScroll, MouseEvents.OnPress,
+        MouseEvents.OnPressHover,
     ];
 
     [Authored] private bool consumeClickEvents;
@@ -25,7 +26,8 @@ public class EventConsumerAddon : Addon<NComponent>
 
     public bool ConsumeAll
     {
-        set => ConsumeClickEvents = ConsumeHoverEvents = ConsumeDragEvents = ConsumeScrollEvents = ConsumePressEvents = ConsumePressHoverEvents = value;
+        set => ConsumeClickEvents = ConsumeHoverEvents = ConsumeDragEvents = ConsumeScrollEvents = ConsumePressEvents =
+            ConsumePressHoverEvents = value;
     }
 
     protected override void EngineStart()
@@ -49,7 +51,10 @@ public class EventConsumerAddon : Addon<NComponent>
     {
         UnsubscribeAll();
         bool[] wanted =
-            [consumeClickEvents, consumeHoverEvents, consumeDragEvents, consumeScrollEvents, consumePressEvents, consumePressHoverEvents];
+            [
+                consumeClickEvents, consumeHoverEvents, consumeDragEvents, consumeScrollEvents, consumePressEvents,
+                consumePressHoverEvents,
+            ];
         for (var i = 0; i < kinds.Length; i++)
         {
             if (wanted[i])

@@ -3,7 +3,8 @@ namespace Gloamcraft.Framework;
 public static class EventManagerRaycastUtils
 {
     /// <summary>The component of a GUI layer under a point of the screen, given from the top left.</summary>
-    public static NComponent? FindHitNComponent(Vector2 position, Camera? camera, int eventLayer, out Ray ray, out NComponent? tooltipSource)
+    public static NComponent? FindHitNComponent(
+        Vector2 position, Camera? camera, int eventLayer, out Ray ray, out NComponent? tooltipSource)
     {
         ray = default;
         tooltipSource = null;

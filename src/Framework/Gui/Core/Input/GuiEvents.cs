@@ -41,7 +41,8 @@ public static class PopupEvents
     public static readonly EventType Close = EventManager.CreateEventType("Close Button Clicked");
 }
 
-public class HoverArgs(IEventDispatcher? target, bool isOver, bool bubbles, bool cancelable) : EventArgs(target, bubbles, cancelable)
+public class HoverArgs(IEventDispatcher? target, bool isOver, bool bubbles, bool cancelable)
+    : EventArgs(target, bubbles, cancelable)
 {
     public bool IsOver { get; set; } = isOver;
 }
@@ -56,7 +57,8 @@ public class PressArgs(IEventDispatcher? target, bool isDown, Vector2 mousePosit
     public Vector2 MousePosition { get; set; } = mousePosition;
 }
 
-public class ClickArgs(IEventDispatcher? target, bool longClick, bool bubbles, bool cancelable) : EventArgs(target, bubbles, cancelable)
+public class ClickArgs(IEventDispatcher? target, bool longClick, bool bubbles, bool cancelable)
+    : EventArgs(target, bubbles, cancelable)
 {
     public bool LongClick { get; set; } = longClick;
 }
@@ -79,12 +81,14 @@ public class DragArgs(
     public Vector2 TotalDelta { get; set; } = totalDelta;
 }
 
-public class ScrollArgs(IEventDispatcher? target, float delta, bool bubbles, bool cancelable) : EventArgs(target, bubbles, cancelable)
+public class ScrollArgs(IEventDispatcher? target, float delta, bool bubbles, bool cancelable)
+    : EventArgs(target, bubbles, cancelable)
 {
     public float Delta { get; set; } = delta;
 }
 
-public class FocusChangedArgs(IEventDispatcher? target, bool inFocus, bool bubbles, bool cancelable) : EventArgs(target, bubbles, cancelable)
+public class FocusChangedArgs(IEventDispatcher? target, bool inFocus, bool bubbles, bool cancelable)
+    : EventArgs(target, bubbles, cancelable)
 {
     public bool InFocus { get; set; } = inFocus;
 }
@@ -100,7 +104,8 @@ public class ScreenEdgeSwipeArgs(
     public bool IsSwiping { get; set; } = isSwiping;
 }
 
-public class TextChangedArgs(IEventDispatcher? target, string text, bool bubbles, bool cancelable) : EventArgs(target, bubbles, cancelable)
+public class TextChangedArgs(IEventDispatcher? target, string text, bool bubbles, bool cancelable)
+    : EventArgs(target, bubbles, cancelable)
 {
     public string Text { get; set; } = text;
 }
@@ -112,7 +117,8 @@ public class TextSubmittedArgs(IEventDispatcher? target, string text, bool valid
     public bool Valid { get; set; } = valid;
 }
 
-public class PopupEventArgs(IEventDispatcher? target, Popup popup, bool bubbles, bool cancelable) : EventArgs(target, bubbles, cancelable)
+public class PopupEventArgs(IEventDispatcher? target, Popup popup, bool bubbles, bool cancelable)
+    : EventArgs(target, bubbles, cancelable)
 {
     public Popup Popup { get; set; } = popup;
 }

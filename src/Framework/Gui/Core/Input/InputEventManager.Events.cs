@@ -8,7 +8,8 @@ public partial class InputEventManager
         if (SimulationInProgress)
             return;
         var handled = new NEvent(guiEvent);
-        if (handled.type is GuiEventType.MouseDown or GuiEventType.MouseUp or GuiEventType.MouseDrag && TryGetFirstFinger(out var finger))
+        if (handled.type is GuiEventType.MouseDown or GuiEventType.MouseUp or GuiEventType.MouseDrag
+            && TryGetFirstFinger(out var finger))
         {
             handled.mousePosition = TouchToScreenSpace(finger.Position);
             if (handled.type == GuiEventType.MouseDrag && finger.Phase == TouchPhase.Moved

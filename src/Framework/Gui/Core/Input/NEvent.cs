@@ -18,7 +18,8 @@ public class NEvent
     }
 
     public NEvent(GuiEvent source) =>
-        (button, delta, mousePosition, type, keyCode) = (source.Button, source.Delta, source.MousePosition, source.Type, source.KeyCode);
+        (button, delta, mousePosition, type, keyCode) =
+            (source.Button, source.Delta, source.MousePosition, source.Type, source.KeyCode);
 
     public override string ToString() =>
         $"Event type - {type}, position - {mousePosition}" + (keyCode == 0 ? "" : $", keycode - {keyCode}");

@@ -13,7 +13,8 @@ public static partial class AutofitUtil
     {
         if (FindLayout(group, layout) is not { } found)
             return;
-        var content = ContentLength(found, found.HorizontalGap, static child => child.Width, static settings => ref settings.Width);
+        var content =
+            ContentLength(found, found.HorizontalGap, static child => child.Width, static settings => ref settings.Width);
         if (!ReferenceEquals(found.SceneObject, group!.SceneObject) && found.GetComponent<NLayoutSettings>() is { } around)
             content += Absolute(around.LeftOffset) + Absolute(around.RightOffset);
         group.Width = group.ContentPaddingLeft + content + FloatPointErrorBuffer + group.ContentPaddingRight;
@@ -25,7 +26,8 @@ public static partial class AutofitUtil
     {
         if (FindLayout(group, layout) is not { } found)
             return;
-        var content = ContentLength(found, found.VerticalGap, static child => child.Height, static settings => ref settings.Height);
+        var content =
+            ContentLength(found, found.VerticalGap, static child => child.Height, static settings => ref settings.Height);
         if (!ReferenceEquals(found.SceneObject, group!.SceneObject) && found.GetComponent<NLayoutSettings>() is { } around)
             content += Absolute(around.TopOffset) + Absolute(around.BottomOffset);
         group.Height = group.ContentPaddingTop + content + FloatPointErrorBuffer + group.ContentPaddingBottom;
@@ -95,7 +97,10 @@ public static partial class AutofitUtil
 
     private static T? FindLayout<T>(NGroup? group, T? layout)
         where T : NLayout =>
-        !group.Alive() ? null : layout.Alive() ? layout : group.SceneObject.GetComponentsInChildren<T>() is [var first, ..] ? first : null;
+        !group.Alive() ? null
+        : layout.Alive() ? layout
+        : group.SceneObject.GetComponentsInChildren<T>() is [var first, ..] ? first
+        : null;
 
     /// <summary>What the layout's children need at least: relative ones take what is left.</summary>
     private static float ContentLength(NLayout layout, float gap, Func<NComponent, float> length, LengthOf lengthOf)

@@ -24,7 +24,8 @@ public static partial class AutofitUtil
         (widthEnabled, heightEnabled) = component.Parent!.Layout.LayoutType switch
         {
             LayoutTypes.Absolute =>
-                (width && settings is not { LeftAndRightOffsetSet: true }, height && settings is not { TopAndBottomOffsetSet: true }),
+                (width && settings is not { LeftAndRightOffsetSet: true },
+                    height && settings is not { TopAndBottomOffsetSet: true }),
             LayoutTypes.Horizontal or LayoutTypes.Vertical =>
                 (width && settings is not NRelativeSettings { UseWidthFromLayout: true },
                     height && settings is not NRelativeSettings { UseHeightFromLayout: true }),

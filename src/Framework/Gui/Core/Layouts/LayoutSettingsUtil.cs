@@ -14,7 +14,8 @@ public static class LayoutSettingsUtil
         [typeof(NAspectRatioLayout)] = typeof(NAspectRatioLayoutSettings),
     };
 
-    public static Type? GetAppropriateLayoutSettings(Type parentLayoutType) => layoutToLayoutSettings.GetValueOrDefault(parentLayoutType);
+    public static Type? GetAppropriateLayoutSettings(Type parentLayoutType) =>
+        layoutToLayoutSettings.GetValueOrDefault(parentLayoutType);
 
     /// <summary>Replaces the component's settings; none without a parent, or under a group without a layout.</summary>
     public static NLayoutSettings? AddAppropriateLayoutSettings(NComponent component)

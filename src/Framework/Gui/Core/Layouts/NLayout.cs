@@ -70,7 +70,8 @@ public abstract class NLayout : SceneBehaviourProxy
     public abstract void SizeChanged(float contentLeft, float contentTop, float contentWidth, float contentHeight);
 
     /// <summary>The child covers the whole group, padding included.</summary>
-    public static bool ShouldLayoutLikeBackground(NComponent component) => component.LayoutSettings is { ShouldLayoutLikeBackground: true };
+    public static bool ShouldLayoutLikeBackground(NComponent component) =>
+        component.LayoutSettings is { ShouldLayoutLikeBackground: true };
 
     /// <summary>The child's bounds, from the available area's top-left corner.</summary>
     public static Rect ApplyOffsets(
@@ -90,7 +91,8 @@ public abstract class NLayout : SceneBehaviourProxy
     public static float CalculateX(NLayoutSettings settings, float availableWidth, Rect bounds)
     {
         if (settings.CenterHorizontalOffset.IsInitialized)
-            return (availableWidth - bounds.width) / 2f + CalculateEffectiveSizeInsideParent(settings.CenterHorizontalOffset, availableWidth);
+            return (availableWidth - bounds.width) / 2f
+                + CalculateEffectiveSizeInsideParent(settings.CenterHorizontalOffset, availableWidth);
         if (settings.LeftOffset.IsInitialized)
             return CalculateEffectiveSizeInsideParent(settings.LeftOffset, availableWidth);
         return settings.RightOffset.IsInitialized
@@ -101,7 +103,8 @@ public abstract class NLayout : SceneBehaviourProxy
     public static float CalculateY(NLayoutSettings settings, float availableHeight, Rect bounds)
     {
         if (settings.CenterVerticalOffset.IsInitialized)
-            return (availableHeight - bounds.height) / 2f + CalculateEffectiveSizeInsideParent(settings.CenterVerticalOffset, availableHeight);
+            return (availableHeight - bounds.height) / 2f
+                + CalculateEffectiveSizeInsideParent(settings.CenterVerticalOffset, availableHeight);
         if (settings.TopOffset.IsInitialized)
             return CalculateEffectiveSizeInsideParent(settings.TopOffset, availableHeight);
         return settings.BottomOffset.IsInitialized

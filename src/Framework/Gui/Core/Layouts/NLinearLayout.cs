@@ -133,7 +133,9 @@ public abstract class NLinearLayout : NLayout
         Along(settings).IsRelative ? Along(settings).Value * share : Along(settings).Value;
 
     private float LayoutAcross(NRelativeSettings settings, float crossSize) =>
-        Across(settings).IsRelative && !Scalar.Approximately(crossSize, 0f) ? Across(settings).Value * crossSize : Across(settings).Value;
+        Across(settings).IsRelative && !Scalar.Approximately(crossSize, 0f)
+            ? Across(settings).Value * crossSize
+            : Across(settings).Value;
 
     private float Along(NComponent child) => IsHorizontal ? child.Width : child.Height;
 

@@ -88,7 +88,8 @@ public class NFillAllLayout : NLayout
                 continue;
             var settings = child.LayoutSettings as NFillAllLayoutSettings;
             var bounds = ApplyOffsets(
-                (settings?.WidthRatio ?? 1f) * contentWidth, (settings?.HeightRatio ?? 1f) * contentHeight, child, FillAvailableSpace);
+                (settings?.WidthRatio ?? 1f) * contentWidth, (settings?.HeightRatio ?? 1f) * contentHeight, child,
+                FillAvailableSpace);
             Place(child, bounds, contentLeft, contentTop);
         }
     }

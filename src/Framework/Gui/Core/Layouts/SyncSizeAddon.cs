@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Makes its component follow the size of another one, within limits. A size that the parent's layout imposes wins.</summary>
+/// <summary>
+/// Makes its component follow the size of another one, within limits. A size that the parent's layout imposes wins.
+/// </summary>
 public class SyncSizeAddon : Addon<NComponent>
 {
     [Authored] private Dimension minWidth = 100f;

@@ -16,7 +16,8 @@ public struct AlertPopupInfo
     {
         (Message, Title) = ("", "");
         (MessageAlignment, ButtonGroupAlignment, CloseVisible) = (messageAlignment, buttonGroupAlignment, closeVisible);
-        (CancelButtonString, ConfirmButtonString, ImageURL, ImageAtlas) = (cancelButtonString, confirmButtonString, imageUrl, imageAtlas);
+        (CancelButtonString, ConfirmButtonString, ImageURL, ImageAtlas) =
+            (cancelButtonString, confirmButtonString, imageUrl, imageAtlas);
         (ConfirmButtonVisible, CancelButtonVisible) = (true, true);
         ImageAlignment = Pivot.Center;
     }

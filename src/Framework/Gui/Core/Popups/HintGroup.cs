@@ -32,14 +32,16 @@ public class HintGroup : InPlacePopupGroup
         HideHint(animate: true);
     }
 
-    public void ShowHintAtNComponent(NComponent component, string text, bool animate, ArrowDirection direction = ArrowDirection.Unspecified)
+    public void ShowHintAtNComponent(
+        NComponent component, string text, bool animate, ArrowDirection direction = ArrowDirection.Unspecified)
     {
         hintLabel!.Label!.Text = text;
         ShowHintAtNComponent(component, animate, direction);
     }
 
     public void ShowHintAtArea(
-        float x, float y, float width, float height, string text, bool animate, ArrowDirection direction = ArrowDirection.Unspecified)
+        float x, float y, float width, float height, string text, bool animate,
+        ArrowDirection direction = ArrowDirection.Unspecified)
     {
         hintLabel!.Label!.Text = text;
         ShowHintAtArea(x, y, width, height, animate, direction);

@@ -52,5 +52,6 @@ public partial class InPlacePopupGroup
 
     public static bool IsEntirelyOnScreen(float x, float y, float width, float height) =>
         MathUtil.GreaterOrApproximatelyEqual(x, 0f) && MathUtil.GreaterOrApproximatelyEqual(y, 0f)
-        && MathUtil.LessOrApproximatelyEqual(x + width, Screen.Width) && MathUtil.LessOrApproximatelyEqual(y + height, Screen.Height);
+        && MathUtil.LessOrApproximatelyEqual(x + width, Screen.Width)
+        && MathUtil.LessOrApproximatelyEqual(y + height, Screen.Height);
 }

@@ -37,7 +37,8 @@ public partial class InPlacePopupGroup : NGroup
         ScalingAnimations.BounceIn(this, 0.25f, 1f, 0.4f);
     }
 
-    public void ShowHintAtAreaImmediately(float x, float y, float width, float height, ArrowDirection direction = ArrowDirection.Unspecified)
+    public void ShowHintAtAreaImmediately(
+        float x, float y, float width, float height, ArrowDirection direction = ArrowDirection.Unspecified)
     {
         OnPopupShow(direction);
         var area = new Rect(x, y, width, height);
@@ -61,7 +62,8 @@ public partial class InPlacePopupGroup : NGroup
         if (VisibleAndEnabled && animate)
         {
             StopAllAnimations(skipCallback: true);
-            AddAnimation(alpha => Alpha = alpha, EasingFunctions.EaseOutSine, 1f, 0f, FadeInOutAnimationDuration, callback: Vanish);
+            AddAnimation(
+                alpha => Alpha = alpha, EasingFunctions.EaseOutSine, 1f, 0f, FadeInOutAnimationDuration, callback: Vanish);
             return;
         }
         Vanish();

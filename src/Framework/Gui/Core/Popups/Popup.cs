@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The behaviour of a dialog: opening, closing, buttons and their sounds. Every dialog of the game derives from it.</summary>
+/// <summary>
+/// The behaviour of a dialog: opening, closing, buttons and their sounds. Every dialog of the game derives from it.
+/// </summary>
 public partial class Popup : Addon<PopupGroup>
 {
     public static readonly EventType PopupOpeningStarted = EventManager.CreateEventType("Popup Opening Started");
@@ -43,17 +45,18 @@ public partial class Popup : Addon<PopupGroup>
 
     /// <summary>The popup becomes visible two frames later, and counts as opened a quarter of a second after that.</summary>
     /// <param name="originComponent">What the popup opens from.</param>
-    public virtual void AnimatePopupOpening(NComponent? originComponent, Action? callback) => MainThreadInvoker.InvokeAfterFrames(2, () =>
-    {
-        if (Group is not { } group)
-            return;
-        group.Alpha = 1f;
-        group.AddAnimation01(static _ => { }, EasingFunctions.EaseInOutSine, 0.25f, callback: () =>
+    public virtual void AnimatePopupOpening(NComponent? originComponent, Action? callback) =>
+        MainThreadInvoker.InvokeAfterFrames(2, () =>
         {
+            if (Group is not { } group)
+                return;
             group.Alpha = 1f;
-            callback.CallIfNotNull();
+            group.AddAnimation01(static _ => { }, EasingFunctions.EaseInOutSine, 0.25f, callback: () =>
+            {
+                group.Alpha = 1f;
+                callback.CallIfNotNull();
+            });
         });
-    });
 
     public virtual void AnimatePopupClosing(Action? callback) => callback.CallIfNotNull();
 
@@ -79,7 +82,8 @@ public partial class Popup : Addon<PopupGroup>
 
     /// <summary>The popup's name goes into the pattern.</summary>
     private string OwnSound(string pattern) =>
-        string.Format(CultureInfo.InvariantCulture, pattern, SceneObject.Name).ToUpperInvariant().Replace('(', '_').Replace(')', '_');
+        string.Format(CultureInfo.InvariantCulture, pattern, SceneObject.Name).ToUpperInvariant().Replace('(', '_')
+            .Replace(')', '_');
 
     private void DispatchState(EventType state) => StaticEventDispatcher.Dispatch(state, new PopupStateChangedArgs(this));
 

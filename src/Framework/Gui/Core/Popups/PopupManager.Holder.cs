@@ -136,7 +136,8 @@ public partial class PopupManager
     {
         var path = SkinSettings.Instance.BackgroundDisablerPath;
         if (!string.IsNullOrWhiteSpace(path)
-            && GuiUtil.InstantiateNComponent(holder, NResources.Load<SceneObject>(path)?.GetComponent<NComponent>()) is { } background)
+            && GuiUtil.InstantiateNComponent(
+                holder, NResources.Load<SceneObject>(path)?.GetComponent<NComponent>()) is { } background)
         {
             return background;
         }

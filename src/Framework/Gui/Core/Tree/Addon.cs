@@ -48,7 +48,8 @@ public abstract class AddonEventDispatcher<T> : Addon<T>, IEventDispatcher
     public virtual void Subscribe(EventType eventType, Action handler) =>
         (eventDispatcher ??= new EventDispatcher(this)).Subscribe(eventType, handler);
 
-    public virtual void Unsubscribe(EventType eventType, GenericEventListener handler) => eventDispatcher?.Unsubscribe(eventType, handler);
+    public virtual void Unsubscribe(EventType eventType, GenericEventListener handler) =>
+        eventDispatcher?.Unsubscribe(eventType, handler);
 
     public virtual void Unsubscribe(EventType eventType, Action handler) => eventDispatcher?.Unsubscribe(eventType, handler);
 

@@ -3,7 +3,8 @@ namespace Gloamcraft.Framework;
 public partial class NComponent
 {
     /// <summary>
-    /// The group right above in the scene. Asking links this component into the tree; a plain scene object in between cuts it off.
+    /// The group right above in the scene. Asking links this component into the tree;
+    /// a plain scene object in between cuts it off.
     /// </summary>
     public virtual NGroup? Parent
     {

@@ -148,7 +148,8 @@ public partial class NComponent
                 return default;
             // Where the pointer's ray meets the component's plane: the GUI may be seen through a perspective camera.
             var ray = camera.NScreenPointToRay(manager.LastMousePosition);
-            var (origin, direction) = (Transform.InverseTransformPoint(ray.Origin), Transform.InverseTransformVector(ray.Direction));
+            var (origin, direction) =
+                (Transform.InverseTransformPoint(ray.Origin), Transform.InverseTransformVector(ray.Direction));
             var local = direction.z == 0f ? origin : origin - direction * (origin.z / direction.z);
             return new Vector2(local.x, -local.y);
         }

@@ -42,7 +42,8 @@ public partial class NComponent
     }
 
     public bool IsTransparent => MathUtil.LessOrApproximatelyEqual(alpha, UIWidget.PseudoInvisibilityInTermsOfAlpha);
-    public bool IsGloballyTransparent => MathUtil.LessOrApproximatelyEqual(globalAlpha, UIWidget.PseudoInvisibilityInTermsOfAlpha);
+    public bool IsGloballyTransparent =>
+        MathUtil.LessOrApproximatelyEqual(globalAlpha, UIWidget.PseudoInvisibilityInTermsOfAlpha);
 
     public bool Visible
     {
@@ -209,9 +210,11 @@ public partial class NComponent
 
     private void TakeParentAlpha() => GlobalAlpha = alpha * (Parent?.GlobalAlpha ?? 1f);
 
-    private void TakeParentVisibility() => GlobalVisible = visible && !shouldBeHiddenDueToScreenSize && (Parent?.GlobalVisible ?? true);
+    private void TakeParentVisibility() =>
+        GlobalVisible = visible && !shouldBeHiddenDueToScreenSize && (Parent?.GlobalVisible ?? true);
 
-    private void TakeParentEnabled() => GlobalIsEnabled = isEnabled && !shouldBeHiddenDueToScreenSize && (Parent?.GlobalIsEnabled ?? true);
+    private void TakeParentEnabled() =>
+        GlobalIsEnabled = isEnabled && !shouldBeHiddenDueToScreenSize && (Parent?.GlobalIsEnabled ?? true);
 
     private void UpdateVisibilityOfDescendants()
     {

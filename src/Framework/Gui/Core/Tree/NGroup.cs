@@ -164,7 +164,8 @@ public partial class NGroup : NComponent
         var children = NTransform;
         for (var i = 0; i < children.Count; i++)
         {
-            if (children[i] is var child && child.Alive() && !ReferenceEquals(child, background) && !(hasLayout && child.IncludeInLayout))
+            if (children[i] is var child && child.Alive() && !ReferenceEquals(child, background)
+                && !(hasLayout && child.IncludeInLayout))
                 child.ForceResize();
         }
     }

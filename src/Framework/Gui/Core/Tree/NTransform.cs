@@ -47,7 +47,9 @@ public sealed partial class NTransform : OrderedList<NComponent>, IDisposable
         Clear();
     }
 
-    /// <summary>Children before their parent, this node's component last. What the predicate refuses is left out with its subtree.</summary>
+    /// <summary>
+    /// Children before their parent, this node's component last. What the predicate refuses is left out with its subtree.
+    /// </summary>
     public PostOrderEnumerator StaticPostOrderTraversal(
         Predicate<NComponent>? predicate = null, bool isReversed = false, bool enumerateSelf = true)
     {

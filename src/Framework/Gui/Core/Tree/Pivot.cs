@@ -1,6 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The nine anchor points of a box. Left, center and right double as the horizontal part, top, center and bottom as the vertical one.</summary>
+/// <summary>
+/// The nine anchor points of a box. Left, center and right double as the horizontal part, top, center and bottom
+/// as the vertical one.
+/// </summary>
 public enum Pivot
 {
     TopLeft = 0,

@@ -41,10 +41,14 @@ public struct Dimension(float nominalInSp, float minimumInMm = 0f) : IParsable<D
     }
 
     public static float ScreenHeightInMillimeters =>
-        screenHeightInMillimeters > 0f ? screenHeightInMillimeters : screenHeightInMillimeters = ScaledPixelsToMillimeters(Screen.Height);
+        screenHeightInMillimeters > 0f
+            ? screenHeightInMillimeters
+            : screenHeightInMillimeters = ScaledPixelsToMillimeters(Screen.Height);
 
     public static float ScreenWidthInMillimeters =>
-        screenWidthInMillimeters > 0f ? screenWidthInMillimeters : screenWidthInMillimeters = ScaledPixelsToMillimeters(Screen.Width);
+        screenWidthInMillimeters > 0f
+            ? screenWidthInMillimeters
+            : screenWidthInMillimeters = ScaledPixelsToMillimeters(Screen.Width);
 
     public static float ScreenDiagonalInMillimeters =>
         screenDiagonalInMillimeters > 0f
@@ -77,7 +81,9 @@ public struct Dimension(float nominalInSp, float minimumInMm = 0f) : IParsable<D
 
     public static float RealPixelsToScaled(float absolutePixels) => absolutePixels / ScaledPixelScale;
 
-    /// <summary>Stores actual pixels, unless the value is already that: so layouts don't wear off nominal lengths and minimums.</summary>
+    /// <summary>
+    /// Stores actual pixels, unless the value is already that: so layouts don't wear off nominal lengths and minimums.
+    /// </summary>
     public static void Assign(ref Dimension dimension, float newValue)
     {
         if (!MathUtil.Approximately(dimension.ActualValue, newValue))
@@ -85,7 +91,8 @@ public struct Dimension(float nominalInSp, float minimumInMm = 0f) : IParsable<D
     }
 
     public override readonly string ToString() => string.Format(
-        CultureInfo.InvariantCulture, "[Dimension: Actual={0}px, Nominal={1}sp, Minumum={2}mm]", ActualValue, NominalInSp, MinimumInMm);
+        CultureInfo.InvariantCulture, "[Dimension: Actual={0}px, Nominal={1}sp, Minumum={2}mm]", ActualValue,
+        NominalInSp, MinimumInMm);
 
     public static Dimension Parse(string s, IFormatProvider? provider = null) =>
         TryParse(s, provider, out var result) ? result : throw new FormatException($"'{s}' is no dimension");

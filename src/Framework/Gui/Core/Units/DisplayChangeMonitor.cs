@@ -24,7 +24,9 @@ public class DisplayChangeMonitor : GenericSingleton<DisplayChangeMonitor>
     /// <summary>As last recorded.</summary>
     public static float AspectRatio { get; private set; } = (float)Screen.DefaultWidth / Screen.DefaultHeight;
 
-    /// <summary>The four insets: left and top as the minimum, right and bottom as the maximum. A desktop screen has none.</summary>
+    /// <summary>
+    /// The four insets: left and top as the minimum, right and bottom as the maximum. A desktop screen has none.
+    /// </summary>
     public static Rect ScreenSafeArea { get; set; }
 
     /// <summary>Read live.</summary>

@@ -14,7 +14,8 @@ public sealed class DingLabelAddon : Addon<NComponent>
 
     public static DingLabelAddon Ding(string text, NGroup parent) => Ding<UILabel>(text, parent);
 
-    public static DingLabelAddon Ding(string text, NGroup parent, DingLabelParameters parameters) => Ding<UILabel>(text, parent, parameters);
+    public static DingLabelAddon Ding(string text, NGroup parent, DingLabelParameters parameters) =>
+        Ding<UILabel>(text, parent, parameters);
 
     public static DingLabelAddon Ding<TLabel>(string text, NGroup parent)
         where TLabel : UILabel =>
@@ -23,7 +24,8 @@ public sealed class DingLabelAddon : Addon<NComponent>
     public static DingLabelAddon Ding<TLabel>(string text, NGroup parent, DingLabelParameters parameters)
         where TLabel : UILabel
     {
-        var component = parent.SceneObject.AddChild<NComponent>("DingLabel " + (text.Length > LongestName ? text[..5] + "..." : text));
+        var component =
+            parent.SceneObject.AddChild<NComponent>("DingLabel " + (text.Length > LongestName ? text[..5] + "..." : text));
         if (LayoutSettingsUtil.AddAppropriateLayoutSettings(component) is { } settings)
         {
             settings.ShouldLayoutLikeBackground = true;
@@ -41,7 +43,8 @@ public sealed class DingLabelAddon : Addon<NComponent>
         label.Color = parameters.Color;
         label.OriginalFontSize = parameters.FontSize;
         var ding = component.SceneObject.AddComponent<DingLabelAddon>();
-        (ding.label, ding.animationDuration, ding.animationOffset) = (label, parameters.AnimationDuration, parameters.AnimationOffset);
+        (ding.label, ding.animationDuration, ding.animationOffset) =
+            (label, parameters.AnimationDuration, parameters.AnimationOffset);
         return ding;
     }
 
@@ -49,7 +52,8 @@ public sealed class DingLabelAddon : Addon<NComponent>
     {
         base.EngineStart();
         nAnimation = AddAnimation01(
-            Rise, EasingFunctions.EaseOutSine, animationDuration, duration: animationDuration, callback: () => SceneObject.Destroy());
+            Rise, EasingFunctions.EaseOutSine, animationDuration, duration: animationDuration,
+            callback: () => SceneObject.Destroy());
     }
 
     protected override void EngineDestroy()

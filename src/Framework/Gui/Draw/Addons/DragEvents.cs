@@ -15,7 +15,8 @@ public class DragExitEventArgs(IEventDispatcher target, NComponent source) : Dra
 
 public class DragEndedEventArgs(IEventDispatcher target, NComponent source) : DraggingEventArgs(target, source);
 
-public class DragStartedEventArgs(IEventDispatcher target, NComponent source, NComponent dragged) : DraggingEventArgs(target, source)
+public class DragStartedEventArgs(IEventDispatcher target, NComponent source, NComponent dragged)
+    : DraggingEventArgs(target, source)
 {
     /// <summary>The copy under the pointer.</summary>
     public NComponent DraggedComponent { get; } = dragged;
@@ -30,7 +31,8 @@ public class DragDroppedEventArgs(IEventDispatcher target, NComponent source, NC
     public Vector2 DragEndedPosition { get; } = position;
 }
 
-public class DroppedOnEventArgs(NComponent dropTarget, NComponent source, NComponent dragged) : DraggingEventArgs(dropTarget, source)
+public class DroppedOnEventArgs(NComponent dropTarget, NComponent source, NComponent dragged)
+    : DraggingEventArgs(dropTarget, source)
 {
     public NComponent DropTarget { get; } = dropTarget;
     public NComponent DraggedComponent { get; } = dragged;

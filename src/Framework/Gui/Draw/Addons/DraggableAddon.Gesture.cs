@@ -32,7 +32,8 @@ public partial class DraggableAddon
     /// <summary>Whether the pointer is still so near that a drag may start later.</summary>
     protected virtual bool IsInThresholdArea(DragArgs? args) => args == null || args.TotalDelta.Length < dragThreshold;
 
-    protected virtual NComponent? InstantiateObjectForDragging() => GuiUtil.InstantiateNComponent(DraggableObjectHolder, MyComponent);
+    protected virtual NComponent? InstantiateObjectForDragging() =>
+        GuiUtil.InstantiateNComponent(DraggableObjectHolder, MyComponent);
 
     protected virtual void InitializeObjectForDragging()
     {
@@ -57,7 +58,9 @@ public partial class DraggableAddon
         }
     }
 
-    /// <summary>A release that the player did not mean as one, or that comes when nothing is to be dropped any more, drops nothing.</summary>
+    /// <summary>
+    /// A release that the player did not mean as one, or that comes when nothing is to be dropped any more, drops nothing.
+    /// </summary>
     private void Release()
     {
         if (!EngineEnabled || InputEventManager.Instance.LastEventIsFake)
@@ -129,7 +132,8 @@ public partial class DraggableAddon
             try
             {
                 RestoreSource();
-                if (dropPosition is { } position && cachedCameraEventManager!.LastHitNComponent.OrNull() is { } target && draggedObject != null)
+                if (dropPosition is { } position && cachedCameraEventManager!.LastHitNComponent.OrNull() is { } target
+                    && draggedObject != null)
                     target.Dispatch(DragDropped, new DragDroppedEventArgs(target, MyComponent, draggedObject, position));
             }
             finally
@@ -141,7 +145,8 @@ public partial class DraggableAddon
 
     private void AnnounceEnd()
     {
-        if (MyComponent.CurrentUIState == NComponent.UIState.Dragged && (MyComponent.GlobalIsEnabled || disableOriginalObjectDuringDrag))
+        if (MyComponent.CurrentUIState == NComponent.UIState.Dragged
+            && (MyComponent.GlobalIsEnabled || disableOriginalObjectDuringDrag))
             MyComponent.CurrentUIState = NComponent.UIState.Normal;
         OnDragEnded();
         MyComponent.Dispatch(DragEnded, new DragEndedEventArgs(MyComponent, MyComponent));

@@ -54,7 +54,8 @@ public partial class DraggableAddon
         }
     }
 
-    private void FollowPointer() => MoveTo(cachedCamera!.NScreenToViewportPoint(Pointer + DistanceFromDraggingPositionToObjectsPivot));
+    private void FollowPointer() =>
+        MoveTo(cachedCamera!.NScreenToViewportPoint(Pointer + DistanceFromDraggingPositionToObjectsPivot));
 
     private Vector3 ToHolder(float x, float y)
     {

@@ -75,7 +75,11 @@ public partial class DraggableAddon : Addon<NComponent>
     }
 
     public bool HideOriginalObjectDuringDrag { get => hideOriginalObjectDuringDrag; set => hideOriginalObjectDuringDrag = value; }
-    public bool DisableOriginalObjectDuringDrag { get => disableOriginalObjectDuringDrag; set => disableOriginalObjectDuringDrag = value; }
+    public bool DisableOriginalObjectDuringDrag
+    {
+        get => disableOriginalObjectDuringDrag;
+        set => disableOriginalObjectDuringDrag = value;
+    }
 
     /// <summary>Limits of the copy, as fractions of the screen, y upwards.</summary>
     public Bounds DraggingBounds { get => draggingBounds; set => draggingBounds = value; }

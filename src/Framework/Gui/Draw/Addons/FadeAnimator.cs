@@ -46,7 +46,8 @@ public static class FadeAnimator
 
     /// <summary>Changes a value while the component is out of sight. False when it is there, or on its way.</summary>
     public static bool FadeAndSet<T>(
-        NComponent? component, T value, Func<T> getter, Action<T> setter, float fadeOutDuration, float fadeInDuration, Action? callback = null)
+        NComponent? component, T value, Func<T> getter, Action<T> setter, float fadeOutDuration, float fadeInDuration,
+        Action? callback = null)
     {
         if (!component.Alive())
             return false;
@@ -81,7 +82,8 @@ public static class FadeAnimator
 
     private static bool AreEqual<T>(T? a, T? b) => EqualityComparer<T>.Default.Equals(a, b);
 
-    private static bool Start(NComponent? component, bool fadeIn, float duration, float delay, Action? callback, object? scheduled)
+    private static bool Start(
+        NComponent? component, bool fadeIn, float duration, float delay, Action? callback, object? scheduled)
     {
         if (!component.Alive() || Find(component) is { IsPlaying: true } running && running.IsFadeIn == fadeIn)
             return false;
@@ -96,7 +98,8 @@ public static class FadeAnimator
         var data = new AnimationData(fadeIn, scheduled);
         AllAnimationsData.Add(component, data);
         data.Animation = component.AddAnimation(
-            alpha => component.Alpha = alpha, EasingFunctionToUse(fadeIn), component.Alpha, target, way * duration, timeToStart: delay,
+            alpha => component.Alpha = alpha, EasingFunctionToUse(fadeIn), component.Alpha, target, way * duration,
+            timeToStart: delay,
             callback: () =>
             {
                 AllAnimationsData.Remove(component);

@@ -12,7 +12,8 @@ public sealed class GrowingPopupAddon : Addon<PopupGroup>
             return;
         EngineEnabled = false;
         ScalingAnimations.Animate(
-            MyComponent, ScalingAnimations.DefaultPivot(MyComponent), EasingFunctions.EaseOutBack, StartScale, 1f, Duration, Duration, 0f,
+            MyComponent, ScalingAnimations.DefaultPivot(MyComponent), EasingFunctions.EaseOutBack, StartScale, 1f,
+            Duration, Duration, 0f,
             AnimationType.Once, null);
     }
 }

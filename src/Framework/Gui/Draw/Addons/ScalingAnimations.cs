@@ -7,19 +7,25 @@ public static class ScalingAnimations
 {
     private static readonly ConditionalWeakTable<NComponent, ScalingAnimation> AllAnimations = [];
 
-    public static NAnimation? BounceIn(NComponent? component, float startValue, float endValue, float duration, Action? callback = null) =>
+    public static NAnimation? BounceIn(
+        NComponent? component, float startValue, float endValue, float duration, Action? callback = null) =>
         Animate(
             component, DefaultPivot(component), EasingFunctions.EaseOutElastic, startValue, endValue, duration, duration, 0f,
             AnimationType.Once, callback);
 
     public static NAnimation? SlideIn(
-        NComponent? component, Vector3 pivot, float startValue, float endValue, float duration, float delay = 0f, Action? callback = null) =>
-        Animate(component, pivot, EasingFunctions.EaseInOutSine, startValue, endValue, duration, duration, delay, AnimationType.Once, callback);
+        NComponent? component, Vector3 pivot, float startValue, float endValue, float duration, float delay = 0f,
+        Action? callback = null) =>
+        Animate(
+            component, pivot, EasingFunctions.EaseInOutSine, startValue, endValue, duration, duration, delay,
+            AnimationType.Once, callback);
 
     public static NAnimation? Pulse(
-        NComponent? component, float startValue, float endValue, float iterationDuration, float duration, Action? callback = null) =>
+        NComponent? component, float startValue, float endValue, float iterationDuration, float duration,
+        Action? callback = null) =>
         Animate(
-            component, DefaultPivot(component), EasingFunctions.EaseInOutSine, startValue, endValue, iterationDuration, duration, 0f,
+            component, DefaultPivot(component), EasingFunctions.EaseInOutSine, startValue, endValue,
+            iterationDuration, duration, 0f,
             AnimationType.PingPong, callback);
 
     /// <summary>The component's middle, from its top-left corner.</summary>
@@ -38,8 +44,8 @@ public static class ScalingAnimations
 
     /// <summary>None when the component grows to that scale already.</summary>
     public static NAnimation? Animate(
-        NComponent? component, Vector3 pivot, Func<float, float> easing, float startScale, float endScale, float iterationDuration,
-        float duration, float delay, AnimationType type, Action? callback)
+        NComponent? component, Vector3 pivot, Func<float, float> easing, float startScale, float endScale,
+        float iterationDuration, float duration, float delay, AnimationType type, Action? callback)
     {
         if (!component.Alive())
             return null;
@@ -53,7 +59,8 @@ public static class ScalingAnimations
         Scale(startScale);
         var data = new ScalingAnimation(endScale);
         AllAnimations.Add(component, data);
-        return data.Animation = component.AddAnimation(Scale, easing, startScale, endScale, iterationDuration, duration, delay, type, () =>
+        return data.Animation = component.AddAnimation(Scale, easing, startScale, endScale, iterationDuration, duration,
+            delay, type, () =>
         {
             AllAnimations.Remove(component);
             callback.CallIfNotNull();

@@ -35,7 +35,9 @@ public abstract partial class BaseAtlas : DataAsset
 
     /// <summary>The default sprite when there is none of that name.</summary>
     public virtual UISpriteData? GetSprite(string? name) =>
-        !string.IsNullOrWhiteSpace(name) && Index.TryGetValue(name, out var sprite) ? sprite : Index.GetValueOrDefault(defaultSpriteName);
+        !string.IsNullOrWhiteSpace(name) && Index.TryGetValue(name, out var sprite)
+            ? sprite
+            : Index.GetValueOrDefault(defaultSpriteName);
 
     public virtual void RemoveSprite(UISpriteData? sprite)
     {

@@ -43,7 +43,8 @@ public abstract partial class DynamicAtlas
                 var sprite = Sprites[i];
                 var from = Padded(sprite);
                 var to = placeOf(i, target);
-                Draw(old, target, to, new Rect(from.x / old.Width, 1f - from.YMax / old.Height, from.width / old.Width, from.height / old.Height));
+                Draw(old, target, to,
+                    new Rect(from.x / old.Width, 1f - from.YMax / old.Height, from.width / old.Width, from.height / old.Height));
                 sprite.SetRect(to, Padding);
             }
         }
@@ -62,7 +63,8 @@ public abstract partial class DynamicAtlas
         {
             var place = placeOf(first, target);
             DynamicSpriteData sprite;
-            if (fillUnused && (place.XMax > target.Width || place.YMax > target.Height) && FindFirstUnusedSprite(ref searchIndex) is { } unused)
+            if (fillUnused && (place.XMax > target.Width || place.YMax > target.Height)
+                && FindFirstUnusedSprite(ref searchIndex) is { } unused)
             {
                 sprite = unused;
                 numberOfUnused--;

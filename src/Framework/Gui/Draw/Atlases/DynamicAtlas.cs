@@ -141,7 +141,9 @@ public abstract partial class DynamicAtlas : EventDispatcher
 
     // The atlas would answer with its default sprite.
     private protected DynamicSpriteData? Find(string? name) =>
-        string.IsNullOrWhiteSpace(name) || GetUIAtlas()?.GetSprite(name) is not DynamicSpriteData sprite || sprite.name != name ? null : sprite;
+        string.IsNullOrWhiteSpace(name) || GetUIAtlas()?.GetSprite(name) is not DynamicSpriteData sprite || sprite.name != name
+            ? null
+            : sprite;
 
     private void Count(DynamicSpriteData sprite)
     {

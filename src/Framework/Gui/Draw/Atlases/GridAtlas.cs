@@ -1,7 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>Cells of one size, row by row.</summary>
-public class GridAtlas(string atlasName, Vector2 maxSize, Vector2 spriteSize, int initialCapacity) : DynamicAtlas(atlasName, maxSize)
+public class GridAtlas(string atlasName, Vector2 maxSize, Vector2 spriteSize, int initialCapacity)
+    : DynamicAtlas(atlasName, maxSize)
 {
     public Vector2 SpriteSize { get; set; } = spriteSize;
 

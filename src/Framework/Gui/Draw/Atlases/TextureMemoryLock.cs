@@ -26,7 +26,8 @@ public static class TextureMemoryLock
 
         public static void Release(UIAtlas? atlas)
         {
-            if (!NApplication.IsPlaying || Counted(atlas) is not { } counted || !AtlasMemoryLocks.TryGetValue(counted, out var count))
+            if (!NApplication.IsPlaying || Counted(atlas) is not { } counted
+                || !AtlasMemoryLocks.TryGetValue(counted, out var count))
                 return;
             if (count > 1 || unloadingSuspended)
             {
@@ -58,7 +59,10 @@ public static class TextureMemoryLock
         {
             if (atlas is { Type: UIAtlas.AtlasType.Reference })
                 atlas = atlas.replacement;
-            return !atlas.Alive() || atlas.Texture is RenderTarget || atlas.KeepInMemory || atlas.MainAtlas.OrNull()?.KeepInMemory == true ? null : atlas;
+            return !atlas.Alive() || atlas.Texture is RenderTarget || atlas.KeepInMemory
+                || atlas.MainAtlas.OrNull()?.KeepInMemory == true
+                ? null
+                : atlas;
         }
     }
 }

@@ -78,7 +78,8 @@ public class TexturePacker
             var (chosen, best) = (-1, Candidate.None);
             for (var i = 0; i < rects.Count; i++)
             {
-                if (FindBest((int)rects[i].width, (int)rects[i].height, heuristic) is var candidate && candidate.IsBetterThan(best))
+                if (FindBest((int)rects[i].width, (int)rects[i].height, heuristic) is var candidate
+                    && candidate.IsBetterThan(best))
                     (chosen, best) = (i, candidate);
             }
             if (chosen < 0)
@@ -120,7 +121,8 @@ public class TexturePacker
         return heuristic switch
         {
             FreeRectChoiceHeuristic.RectBestLongSideFit => new Candidate(place, longer, shorter),
-            FreeRectChoiceHeuristic.RectBestAreaFit => new Candidate(place, (int)free.width * (int)free.height - width * height, shorter),
+            FreeRectChoiceHeuristic.RectBestAreaFit =>
+                new Candidate(place, (int)free.width * (int)free.height - width * height, shorter),
             FreeRectChoiceHeuristic.RectBottomLeftRule => new Candidate(place, (int)free.y + height, (int)free.x),
             FreeRectChoiceHeuristic.RectContactPointRule => new Candidate(place, -ContactScore(place), int.MaxValue),
             _ => new Candidate(place, shorter, longer),

@@ -64,7 +64,9 @@ public partial class UIAtlas
     public HashSet<string> AllAtlasSpriteNames => [.. spriteList.Select(sprite => sprite.name)];
 
     public override bool References(BaseAtlas? atlas) =>
-        atlas.Alive() && (ReferenceEquals(atlas, this) || (type == AtlasType.Reference && mReplacement.Alive() && mReplacement.References(atlas)));
+        atlas.Alive()
+        && (ReferenceEquals(atlas, this)
+            || (type == AtlasType.Reference && mReplacement.Alive() && mReplacement.References(atlas)));
 
     public override UISpriteData? GetSprite(string? name)
     {
@@ -140,7 +142,8 @@ public partial class UIAtlas
         {
             var (outer, inner) = (old.outer, old.inner);
             if (mCoordinates == Coordinates.TexCoords)
-                (outer, inner) = (VelkMath.ConvertToPixels(outer, width, height, true), VelkMath.ConvertToPixels(inner, width, height, true));
+                (outer, inner) =
+                    (VelkMath.ConvertToPixels(outer, width, height, true), VelkMath.ConvertToPixels(inner, width, height, true));
             var sprite = new UISpriteData { name = old.name };
             sprite.SetRect(outer);
             sprite.SetBorder(

@@ -80,7 +80,8 @@ public partial class UIAtlas : BaseAtlas
         }
     }
 
-    public bool premultipliedAlpha => End is var end && (end.mPMA ??= end.material?.Shader.Name.Contains("Premultiplied") == true);
+    public bool premultipliedAlpha =>
+        End is var end && (end.mPMA ??= end.material?.Shader.Name.Contains("Premultiplied") == true);
 
     public Texture? Texture => End.material.OrNull()?.MainTexture;
 

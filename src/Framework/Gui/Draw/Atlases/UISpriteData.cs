@@ -28,7 +28,8 @@ public partial class UISpriteData
     public int BorderTopInActualPixels { get => borderTop; set => borderTop = value; }
     public int BorderBottomInActualPixels { get => borderBottom; set => borderBottom = value; }
 
-    public void SetRect(int newX, int newY, int newWidth, int newHeight) => (x, y, width, height) = (newX, newY, newWidth, newHeight);
+    public void SetRect(int newX, int newY, int newWidth, int newHeight) =>
+        (x, y, width, height) = (newX, newY, newWidth, newHeight);
 
     public void SetRect(Rect rect) => SetRect(
         Scalar.RoundToInt(rect.x), Scalar.RoundToInt(rect.y), Scalar.RoundToInt(rect.width), Scalar.RoundToInt(rect.height));
@@ -52,7 +53,8 @@ public partial class UISpriteData
         CopyExpandFrom(other);
     }
 
-    public void CopyBorderFrom(UISpriteData other) => SetBorder(other.borderLeft, other.borderBottom, other.borderRight, other.borderTop);
+    public void CopyBorderFrom(UISpriteData other) =>
+        SetBorder(other.borderLeft, other.borderBottom, other.borderRight, other.borderTop);
 
     public void CopyExpandFrom(UISpriteData other) => (expandToLeft, expandToRight, expandToTop, expandToBottom) =
         (other.expandToLeft, other.expandToRight, other.expandToTop, other.expandToBottom);

@@ -171,7 +171,9 @@ public class PanelAddon : UIPanel
     }
 
     private UIDrawCall.Clipping CalculateActualClippingType(PanelAddon? parent) =>
-        !ignoreParentClipping && !HasClipping && parent.Alive() && parent.HasActualClipping ? UIDrawCall.Clipping.AlphaClip : clippingType;
+        !ignoreParentClipping && !HasClipping && parent.Alive() && parent.HasActualClipping
+            ? UIDrawCall.Clipping.AlphaClip
+            : clippingType;
 
     private Vector4 CalculateActualClippingSize(PanelAddon? parent)
     {

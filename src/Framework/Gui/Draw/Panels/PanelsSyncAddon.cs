@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Makes two scrolling panels move as one: passes drags, presses, scrolls, moves and animation starts on, both ways.</summary>
+/// <summary>
+/// Makes two scrolling panels move as one: passes drags, presses, scrolls, moves and animation starts on, both ways.
+/// </summary>
 public class PanelsSyncAddon : Addon<NDraggableContentHolder>
 {
     public enum SyncAxis

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Gathers the widgets that it draws, and what changed of them. Widgets report; a pass once a frame does the work.</summary>
+/// <summary>
+/// Gathers the widgets that it draws, and what changed of them. Widgets report; a pass once a frame does the work.
+/// </summary>
 public abstract partial class UIBasePanel : AddonEventDispatcher<NGroup>
 {
     [Authored] private protected bool generateNormals;

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Brings every enabled panel's geometry and draw calls up to date, once a frame, after everything else has moved.</summary>
+/// <summary>
+/// Brings every enabled panel's geometry and draw calls up to date, once a frame, after everything else has moved.
+/// </summary>
 public class UIPanelRefresher : GenericSingleton<UIPanelRefresher>
 {
     private const int Order = 400;

@@ -2,9 +2,11 @@ namespace Gloamcraft.Framework;
 
 /// <summary>A fixed string of label texts that is drawn as a small picture.</summary>
 public sealed class PlaceholderSettings(
-    string placeholder, string spriteName, string disabledSpriteName, float aspectRatio, float heightMultiplier, float relativeHorizontalPadding)
+    string placeholder, string spriteName, string disabledSpriteName, float aspectRatio, float heightMultiplier,
+    float relativeHorizontalPadding)
 {
-    public PlaceholderSettings(string placeholder, string spriteName, float aspectRatio, float heightMultiplier, float relativeHorizontalPadding)
+    public PlaceholderSettings(
+        string placeholder, string spriteName, float aspectRatio, float heightMultiplier, float relativeHorizontalPadding)
         : this(placeholder, spriteName, spriteName, aspectRatio, heightMultiplier, relativeHorizontalPadding)
     {
     }

@@ -27,7 +27,9 @@ public class SpriteNameTemplateAnimation(UISprite? sprite, string? template, boo
             return names;
         var prefix = spriteNameTemplate.TrimEnd("0123456789".ToCharArray());
         var digits = spriteNameTemplate.Length - prefix.Length;
-        if (digits == 0 || !int.TryParse(spriteNameTemplate.AsSpan(prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var own))
+        if (digits == 0
+            || !int.TryParse(
+                spriteNameTemplate.AsSpan(prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var own))
             return names;
         var known = atlas.AllAtlasSpriteNames;
         for (var i = 0; ; i++)

@@ -32,7 +32,9 @@ public partial class UIFont
             return default;
         try
         {
-            return font.Measure(encoding ? VelkTools.StripAllTags(text)! : text, fontSize, fontStyle, placeholders, spacingX, fontSize + spacingY);
+            return font.Measure(encoding
+                ? VelkTools.StripAllTags(text)!
+                : text, fontSize, fontStyle, placeholders, spacingX, fontSize + spacingY);
         }
         catch (Exception e)
         {
@@ -87,7 +89,8 @@ public partial class UIFont
 
     /// <summary>The length of the token at the index and an empty glyph as wide as its gap; 0 when it is ordinary text.</summary>
     public static int FindPlaceholder(
-        string text, int fontSize, int index, List<UIFontPlaceholderProperties>? placeholders, ref GlyphInfo glyph, out int placeholderIndex)
+        string text, int fontSize, int index, List<UIFontPlaceholderProperties>? placeholders, ref GlyphInfo glyph,
+        out int placeholderIndex)
     {
         placeholderIndex = -1;
         if (placeholders is not { Count: > 0 })
@@ -113,7 +116,8 @@ public partial class UIFont
     }
 
     private Vector2 Measure(
-        string text, int fontSize, FontStyle fontStyle, List<UIFontPlaceholderProperties>? placeholders, int spacingX, int lineHeight)
+        string text, int fontSize, FontStyle fontStyle, List<UIFontPlaceholderProperties>? placeholders, int spacingX,
+        int lineHeight)
     {
         RequestGlyphs(text, fontSize, fontStyle);
         int width = 0, x = 0, y = 0;
@@ -134,7 +138,8 @@ public partial class UIFont
     }
 
     /// <summary>Leaves the glyph in the shared record, and the index on the last character of a placeholder.</summary>
-    private bool TryMeasure(string text, ref int i, int fontSize, FontStyle fontStyle, List<UIFontPlaceholderProperties>? placeholders)
+    private bool TryMeasure(
+        string text, ref int i, int fontSize, FontStyle fontStyle, List<UIFontPlaceholderProperties>? placeholders)
     {
         if (HasNoWidth(text[i]))
             return false;

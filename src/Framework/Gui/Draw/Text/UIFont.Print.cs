@@ -9,9 +9,9 @@ public partial class UIFont
 
     /// <summary>Appends four vertices for each character.</summary>
     public void Print(
-        string? text, int fontSize, FontStyle fontStyle, Color color, Color32 colorOver, BetterList<Vector3> verts, BetterList<Vector2> uvs,
-        BetterList<Color32> cols, BetterList<Vector2> colorsOver, bool encoding, Alignment alignment, int lineWidth, bool premultiply,
-        List<UIFontPlaceholderProperties>? placeholders, int spacingX = 0, int spacingY = 0)
+        string? text, int fontSize, FontStyle fontStyle, Color color, Color32 colorOver, BetterList<Vector3> verts,
+        BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> colorsOver, bool encoding, Alignment alignment,
+        int lineWidth, bool premultiply, List<UIFontPlaceholderProperties>? placeholders, int spacingX = 0, int spacingY = 0)
     {
         var font = Actual;
         if (text == null)
@@ -27,7 +27,8 @@ public partial class UIFont
             font.mColors.Clear();
             font.mColors.Add(color);
             font.PrintLines(
-                text, fontSize, fontStyle, colorOver, new Quads(verts, uvs, cols, colorsOver), encoding, alignment, lineWidth, premultiply,
+                text, fontSize, fontStyle, colorOver, new Quads(verts, uvs, cols, colorsOver), encoding, alignment,
+                lineWidth, premultiply,
                 placeholders, spacingX, fontSize + spacingY);
         }
         catch (Exception e)
@@ -64,8 +65,8 @@ public partial class UIFont
     }
 
     private void PrintLines(
-        string text, int fontSize, FontStyle fontStyle, Color32 colorOver, Quads quads, bool encoding, Alignment alignment, int lineWidth,
-        bool premultiply, List<UIFontPlaceholderProperties>? placeholders, int spacingX, int lineHeight)
+        string text, int fontSize, FontStyle fontStyle, Color32 colorOver, Quads quads, bool encoding, Alignment alignment,
+        int lineWidth, bool premultiply, List<UIFontPlaceholderProperties>? placeholders, int spacingX, int lineHeight)
     {
         var isRightToLeft = encoding && text.HasRightToLeftCharacters();
         var tagStyle = fontStyle;
@@ -103,7 +104,8 @@ public partial class UIFont
                 margin = PlacePlaceholder(placeholders![index], fontSize, fontStyle, ref x, y);
                 i += length - 1;
             }
-            else if (!mDynamicFont!.Glyph(character, fontSize, IsBold(tagStyle) ? fontStyle | FontStyle.Bold : fontStyle, out mChar))
+            else if (!mDynamicFont!.Glyph(
+                character, fontSize, IsBold(tagStyle) ? fontStyle | FontStyle.Bold : fontStyle, out mChar))
             {
                 continue;
             }

@@ -155,7 +155,8 @@ public partial class UIFont
         private readonly int TagLength(int i)
         {
             var length = VelkTools.SkipTag(text, i);
-            return length == 8 && !text.AsSpan(i + 1, 6).Equals(VelkTools.EncodeColor(VelkTools.ParseColor(text, i + 1)), StringComparison.OrdinalIgnoreCase)
+            return length == 8 && !text.AsSpan(i + 1, 6)
+                .Equals(VelkTools.EncodeColor(VelkTools.ParseColor(text, i + 1)), StringComparison.OrdinalIgnoreCase)
                 ? 0
                 : length;
         }

@@ -113,13 +113,16 @@ public partial class UIFont : SceneBehaviourEventDispatcher
     }
 
     public bool References(UIFont? font) =>
-        font.Alive() && (ReferenceEquals(font, this) || ReplacementFont is { } replacement && !ReferenceEquals(replacement, this) && replacement.References(font));
+        font.Alive()
+        && (ReferenceEquals(font, this)
+            || ReplacementFont is { } replacement && !ReferenceEquals(replacement, this) && replacement.References(font));
 
     public static bool CheckIfRelated(UIFont? a, UIFont? b)
     {
         if (!a.Alive() || !b.Alive() || a.dynamicFont is not { } first || b.dynamicFont is not { } second)
             return false;
-        return first.FamilyNames.AsSpan(0, 1).SequenceEqual(second.FamilyNames.AsSpan(0, 1)) || a.References(b) || b.References(a);
+        return first.FamilyNames.AsSpan(0, 1).SequenceEqual(second.FamilyNames.AsSpan(0, 1)) || a.References(b)
+            || b.References(a);
     }
 
     /// <summary>Takes the place of the last one for the same language.</summary>

@@ -14,7 +14,8 @@ public partial class UILabel
     }
 
     public override void OnFill(
-        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, BetterList<Vector2> uvs3)
+        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2,
+        BetterList<Vector2> uvs3)
     {
         if (!uiFont.Alive())
             return;
@@ -29,7 +30,8 @@ public partial class UILabel
         }
         uiFont.Print(
             mProcessedText, size, fontStyle, color, ColorOver, verts, uvs, cols, uvs2, mEncoding, FindAlignment(),
-            (int)MathF.Round(mWidth / horizontalScale), IsPremultipliedAlpha, Placeholders, HorizontalSpacing(mProcessedText, size),
+            (int)MathF.Round(mWidth / horizontalScale), IsPremultipliedAlpha, Placeholders,
+            HorizontalSpacing(mProcessedText, size),
             VerticalSpacing(size));
 
         var offset = TextVerticalOffset;
@@ -59,7 +61,8 @@ public partial class UILabel
     }
 
     /// <summary>A shadow is a copy below the text, an outline is four.</summary>
-    private void AddEffect(BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, int start)
+    private void AddEffect(
+        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, int start)
     {
         if (mEffectStyle == Effect.None)
             return;
@@ -73,10 +76,12 @@ public partial class UILabel
         ApplyShadow(verts, uvs, cols, uvs2, ref start, ref end, -x, -y);
     }
 
-    /// <summary>The vertices become the effect. Their copies, which the range points to afterwards, are the text above it.</summary>
+    /// <summary>
+    /// The vertices become the effect. Their copies, which the range points to afterwards, are the text above it.
+    /// </summary>
     private void ApplyShadow(
-        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, ref int start, ref int end,
-        float x, float y)
+        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2,
+        ref int start, ref int end, float x, float y)
     {
         var color = mEffectColor.WithAlpha(mEffectColor.a * Alpha);
         Color32 effect = uiFont!.premultipliedAlpha ? VelkTools.ApplyPMA(color) : color;

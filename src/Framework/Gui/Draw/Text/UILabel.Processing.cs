@@ -44,7 +44,9 @@ public partial class UILabel
         get
         {
             var text = ProcessedText;
-            return useThreeDots && (text.EndsWith(ThreeDots, StringComparison.Ordinal) || text.EndsWith(TwoDotsAndColon, StringComparison.Ordinal))
+            return useThreeDots
+                && (text.EndsWith(ThreeDots, StringComparison.Ordinal)
+                    || text.EndsWith(TwoDotsAndColon, StringComparison.Ordinal))
                 ? text.Length - ThreeDots.Length
                 : text.Length;
         }
@@ -203,7 +205,8 @@ public partial class UILabel
             return;
         }
         var dots = Text is [.., ColonSign] ? TwoDotsAndColon : ThreeDots;
-        mProcessedText = uiFont.ClipLastLineToWidth(mProcessedText.TrimEnd(), size, fontStyle, room, mEncoding, placeholders) + dots;
+        mProcessedText =
+            uiFont.ClipLastLineToWidth(mProcessedText.TrimEnd(), size, fontStyle, room, mEncoding, placeholders) + dots;
     }
 
     private Vector2 Measure(string text, int size) => uiFont!.CalculatePrintedSize(

@@ -79,18 +79,31 @@ public partial class UILabel
     public bool FontSizeShrinkingAllowed { get => fontSizeShrinkingAllowed; set => Change(ref fontSizeShrinkingAllowed, value); }
 
     /// <summary>
-    /// A text that would need a smaller size is cut, or breaks its words where its lines have no limit: nobody could read it. 0 for none.
+    /// A text that would need a smaller size is cut, or breaks its words where its lines have no limit:
+    /// nobody could read it. 0 for none.
     /// </summary>
     public int SmallestFontSize { get => smallestFontSize; set => Change(ref smallestFontSize, value); }
-    public bool HorizontalCompressionAllowed { get => horizontalCompressionAllowed; set => Change(ref horizontalCompressionAllowed, value); }
+    public bool HorizontalCompressionAllowed
+    {
+        get => horizontalCompressionAllowed;
+        set => Change(ref horizontalCompressionAllowed, value);
+    }
     public bool ClipWithThreeDots { get => useThreeDots; set => Change(ref useThreeDots, value); }
-    public bool FontSizeDependsOnLabelHeight { get => fontSizeDependsOnLabelHeight; set => Change(ref fontSizeDependsOnLabelHeight, value); }
+    public bool FontSizeDependsOnLabelHeight
+    {
+        get => fontSizeDependsOnLabelHeight;
+        set => Change(ref fontSizeDependsOnLabelHeight, value);
+    }
     public bool ReplaceIfDoesntFit { get => replaceIfDoesntFit; set => Change(ref replaceIfDoesntFit, value); }
     public bool ShowLastPasswordChar { get => mShowLastChar; set => Change(ref mShowLastChar, value); }
     public Effect EffectStyle { get => mEffectStyle; set => Change(ref mEffectStyle, value); }
     public Color EffectColor { get => mEffectColor; set => Change(ref mEffectColor, value); }
     public Vector2 EffectDistance { get => mEffectDistance; set => Change(ref mEffectDistance, value); }
-    public float LabelHeightToFontSizeModifier { get => labelHeightToFontSizeModifier; set => ChangeClearly(ref labelHeightToFontSizeModifier, value); }
+    public float LabelHeightToFontSizeModifier
+    {
+        get => labelHeightToFontSizeModifier;
+        set => ChangeClearly(ref labelHeightToFontSizeModifier, value);
+    }
 
     /// <summary>Multiples of the font size, 1 at least.</summary>
     public float LetterSpacing { get => letterSpacing; set => ChangeClearly(ref letterSpacing, MathF.Max(value, 1f)); }

@@ -83,7 +83,8 @@ public partial class UILabel : UIWidget
         set => throw new NotImplementedException(GetType().Name + " has no material setter");
     }
 
-    public bool IsPremultipliedAlpha => mPremultiply ??= uiFont.OrNull()?.material?.Shader.Name.Contains("Premultiplied") ?? false;
+    public bool IsPremultipliedAlpha =>
+        mPremultiply ??= uiFont.OrNull()?.material?.Shader.Name.Contains("Premultiplied") ?? false;
 
     /// <summary>What fills the gaps comes and goes with the label.</summary>
     public override bool IsVisible

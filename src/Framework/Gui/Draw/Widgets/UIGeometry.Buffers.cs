@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The buffers in which a draw call gathers its widgets. There is one set: draw calls are built one after the other.</summary>
+/// <summary>
+/// The buffers in which a draw call gathers its widgets. There is one set: draw calls are built one after the other.
+/// </summary>
 public sealed partial class UIGeometry
 {
     private const int MaxVertices = 65000;

@@ -3,7 +3,9 @@ namespace Gloamcraft.Framework;
 /// <summary>The quads: what all fills share, and the plain and mirrored ones.</summary>
 public abstract partial class UIImageWidget
 {
-    /// <summary>The rectangle always hangs from its top left corner; <see cref="UIWidget.pivot"/> places the content in it.</summary>
+    /// <summary>
+    /// The rectangle always hangs from its top left corner; <see cref="UIWidget.pivot"/> places the content in it.
+    /// </summary>
     public override Vector2 pivotOffset => new(0f, 1f);
 
     public float ExpandToLeft => Expansion(mSprite!.expandToLeft) - mSprite!.trimmedLeft;
@@ -33,12 +35,14 @@ public abstract partial class UIImageWidget
             var (contentWidth, contentHeight) = (mSprite.width - left - right, mSprite.height - bottom - top);
             var kx = contentWidth == 0f ? 0f : mWidth / contentWidth;
             var ky = contentHeight == 0f ? 0f : mHeight / contentHeight;
-            return new Vector4(-left * kx, -bottom * ky - mHeight, (contentWidth + right) * kx, (contentHeight + top) * ky - mHeight);
+            return new Vector4(
+                -left * kx, -bottom * ky - mHeight, (contentWidth + right) * kx, (contentHeight + top) * ky - mHeight);
         }
     }
 
     public override void OnFill(
-        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, BetterList<Vector2> uvs3)
+        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2,
+        BetterList<Vector2> uvs3)
     {
         if (mainTexture == null || GetSpriteData() is not { } sprite)
             return;
@@ -86,7 +90,8 @@ public abstract partial class UIImageWidget
             rect.height - top - mSprite.BorderBottomInActualPixelsAfterTrimming);
     }
 
-    private void SimpleFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, bool useAspectRatioConstraint, float scalingFactor)
+    private void SimpleFill(
+        BetterList<Vector3> verts, BetterList<Vector2> uvs, bool useAspectRatioConstraint, float scalingFactor)
     {
         var area = DrawingDimensions;
         if (useAspectRatioConstraint)

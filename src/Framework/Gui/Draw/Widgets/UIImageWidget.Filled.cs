@@ -61,7 +61,8 @@ public abstract partial class UIImageWidget
         if (parts == 2)
         {
             SetCorners(area, texture, part * 0.5f, 0f, part * 0.5f + 0.5f, 1f);
-            return RadialCut(Scalar.Clamp01(mFillAmount * 2f - (mInvert ? 1 - part : part)), !mInvert, VelkMath.RepeatIndex(part + 3, 4));
+            return RadialCut(
+                Scalar.Clamp01(mFillAmount * 2f - (mInvert ? 1 - part : part)), !mInvert, VelkMath.RepeatIndex(part + 3, 4));
         }
 
         var (left, bottom) = (part < 2 ? 0f : 0.5f, part is 0 or 3 ? 0f : 0.5f);

@@ -32,9 +32,11 @@ public abstract partial class UIImageWidget
         var shrink = mFillStrategyIfTooSmall == FillStrategyIfTooSmall.Shrink;
         Span<float> xs = stackalloc float[4], ys = stackalloc float[4];
         PlaceEdges(xs, new Side(ExpandToLeft, sprite.BorderLeftInActualPixelsAfterTrimming),
-            new Side(ExpandToRight, sprite.BorderRightInActualPixelsAfterTrimming), width, offset.x, sprite.width, neededWidth, shrink);
+            new Side(ExpandToRight, sprite.BorderRightInActualPixelsAfterTrimming), width, offset.x, sprite.width,
+            neededWidth, shrink);
         PlaceEdges(ys, new Side(ExpandToBottom, sprite.BorderBottomInActualPixelsAfterTrimming),
-            new Side(ExpandToTop, sprite.BorderTopInActualPixelsAfterTrimming), height, offset.y, sprite.height, neededHeight, shrink);
+            new Side(ExpandToTop, sprite.BorderTopInActualPixelsAfterTrimming), height, offset.y, sprite.height,
+            neededHeight, shrink);
         for (var i = 0; i < 4; i++)
             v[i] = new Vector2(xs[i] * width, (ys[i] - 1f) * height);
         u[0] = new Vector2(mOuterUV.XMin, mOuterUV.YMin);
@@ -57,7 +59,8 @@ public abstract partial class UIImageWidget
     private readonly record struct Side(float Expansion, float Border);
 
     /// <summary>The four edges on one axis, in units of the drawn size.</summary>
-    private void PlaceEdges(Span<float> edges, Side low, Side high, float size, float offset, float spriteSize, float needed, bool shrink)
+    private void PlaceEdges(
+        Span<float> edges, Side low, Side high, float size, float offset, float spriteSize, float needed, bool shrink)
     {
         var (scale, pixel) = (ResolutionScale, PixelScale);
         var (lowBorder, highBorder) = (low.Border * scale * pixel, high.Border * scale * pixel);

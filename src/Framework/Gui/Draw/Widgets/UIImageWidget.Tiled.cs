@@ -34,7 +34,9 @@ public abstract partial class UIImageWidget
             for (var x = 0f; x < 1f; x += tileWidth)
             {
                 var (xEnd, u1) = Cut(x, x + tileWidth, mOuterUV.XMin, mOuterUV.XMax);
-                AddQuad(verts, (x - left) * mWidth, (y - bottom - 1f) * mHeight, (xEnd + right) * mWidth, (yEnd + top - 1f) * mHeight);
+                AddQuad(
+                    verts, (x - left) * mWidth, (y - bottom - 1f) * mHeight, (xEnd + right) * mWidth,
+                    (yEnd + top - 1f) * mHeight);
                 AddQuad(uvs, mOuterUV.XMin, mOuterUV.YMin, u1, v1);
             }
         }

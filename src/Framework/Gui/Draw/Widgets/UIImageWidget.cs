@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Draws one rectangle of a texture: plain, with borders that keep their size, tiled, up to an amount, or mirrored.</summary>
+/// <summary>
+/// Draws one rectangle of a texture: plain, with borders that keep their size, tiled, up to an amount, or mirrored.
+/// </summary>
 public abstract partial class UIImageWidget : UIWidget
 {
     public enum Type
@@ -58,12 +60,20 @@ public abstract partial class UIImageWidget : UIWidget
     private protected Rect mInnerUV;
     private protected Rect mOuterUV;
 
-    public AspectRatioConstraints AspectRatioConstraint { get => aspectRatioConstraint; set => Change(ref aspectRatioConstraint, value); }
+    public AspectRatioConstraints AspectRatioConstraint
+    {
+        get => aspectRatioConstraint;
+        set => Change(ref aspectRatioConstraint, value);
+    }
     public bool FlipHorizontal { get => flipHorizontal; set => Change(ref flipHorizontal, value); }
     public bool FlipVertical { get => flipVertical; set => Change(ref flipVertical, value); }
     public bool fillCenter { get => mFillCenter; set => Change(ref mFillCenter, value); }
     public virtual Type SpriteType { get => mType; set => Change(ref mType, value); }
-    public FillStrategyIfTooSmall fillStrategyIfTooSmall { get => mFillStrategyIfTooSmall; set => Change(ref mFillStrategyIfTooSmall, value); }
+    public FillStrategyIfTooSmall fillStrategyIfTooSmall
+    {
+        get => mFillStrategyIfTooSmall;
+        set => Change(ref mFillStrategyIfTooSmall, value);
+    }
     public FillDirection fillDirection { get => mFillDirection; set => Change(ref mFillDirection, value); }
     public float fillAmount { get => mFillAmount; set => Change(ref mFillAmount, Scalar.Clamp01(value)); }
     public bool Invert { get => mInvert; set => Change(ref mInvert, value); }

@@ -153,7 +153,8 @@ public partial class UITexture : UIImageWidget
     {
         if (mainTexture is not { } texture || mSprite is not { } sprite)
             return;
-        var pixels = new Rect(texture.Width * mRect.x, texture.Height * mRect.y, texture.Width * mRect.width, texture.Height * mRect.height);
+        var pixels = new Rect(
+            texture.Width * mRect.x, texture.Height * mRect.y, texture.Width * mRect.width, texture.Height * mRect.height);
         mInnerUV = WithoutBorders(pixels);
         VelkMath.ConvertToTexCoords(ref mInnerUV, texture.Width, texture.Height);
         mOuterUV = mRect;

@@ -213,7 +213,8 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
 
     /// <summary>Fills positions, texture coordinates, colours, and the second and third texture channel.</summary>
     public abstract void OnFill(
-        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2, BetterList<Vector2> uvs3);
+        BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2,
+        BetterList<Vector2> uvs3);
 
     protected override void EngineAwake()
     {

@@ -12,7 +12,8 @@ public sealed class InvisibilitySpellView : SpellView
     private Creep? minion;
 
     /// <summary>The view may have gone on to another unit.</summary>
-    private MinionView? Hidden => minionView.Alive() && minionView.Data == minion && minion is { IsActive: true } ? minionView : null;
+    private MinionView? Hidden =>
+        minionView.Alive() && minionView.Data == minion && minion is { IsActive: true } ? minionView : null;
 
     public override void Dispose()
     {

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>An effect on one unit that is heard at its events Start and End: from the unit, or from nowhere when that is not seen.</summary>
+/// <summary>
+/// An effect on one unit that is heard at its events Start and End: from the unit, or from nowhere when that is not seen.
+/// </summary>
 public abstract class EffectSoundView(string start, string end) : SpellView
 {
     public override void OnViewEvent(ViewEvent viewEvent)

@@ -97,7 +97,8 @@ public class ButtonController : AddonEventDispatcher<NGroup>
     private void PlaceHandles()
     {
         var middle = new Vector2(
-            OffsetUtil.HorizontalToPixels((offset.Left + offset.Right) / 2f), OffsetUtil.VerticalToPixels((offset.Top + offset.Bottom) / 2f));
+            OffsetUtil.HorizontalToPixels((offset.Left + offset.Right) / 2f),
+            OffsetUtil.VerticalToPixels((offset.Top + offset.Bottom) / 2f));
         topButton!.MoveTo(middle.x, OffsetUtil.VerticalToPixels(offset.Top) - topButton.Height / 2f);
         bottomButton!.MoveTo(middle.x, OffsetUtil.VerticalToPixels(offset.Bottom) - bottomButton.Height / 2f);
         leftButton!.MoveTo(OffsetUtil.HorizontalToPixels(offset.Left) - leftButton.Width / 2f, middle.y);

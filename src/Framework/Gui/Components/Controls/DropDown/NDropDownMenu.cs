@@ -77,7 +77,11 @@ public class NDropDownMenu : NGroup
     public Vector2 ListRendererGap { get => listRendererGap.Vector2; set => listRendererGap.SetValue(value); }
 
     /// <summary>In a browser alone; 0 means all.</summary>
-    public int NumberOfRenderersVisibleOnWeb { get => numberOfRenderersVisibleOnWeb; set => numberOfRenderersVisibleOnWeb = value; }
+    public int NumberOfRenderersVisibleOnWeb
+    {
+        get => numberOfRenderersVisibleOnWeb;
+        set => numberOfRenderersVisibleOnWeb = value;
+    }
 
     public void SetActive(bool active)
     {
@@ -114,7 +118,8 @@ public class NDropDownMenu : NGroup
         base.CreateContent();
         SetLayout<NFillAllLayout>();
         Resize(initialWidth, initialHeight);
-        var header = GuiUtil.InstantiateNComponent(this, SkinSettings.Instance.DefaultDropDownMenuRendererPath) as NDropDownButtonRenderer
+        var header = GuiUtil.InstantiateNComponent(
+            this, SkinSettings.Instance.DefaultDropDownMenuRendererPath) as NDropDownButtonRenderer
             ?? throw new InvalidOperationException("Could not instantiate expand button renderer.");
         header.Name = Name;
         header.AddSettings<NFillAllLayoutSettings>();
@@ -143,7 +148,8 @@ public class NDropDownMenu : NGroup
             return;
         }
 
-        Subscribe(NBaseList.ItemRendererPressed, () => GuiAudioSettings.Instance.PlaySound(GuiAudioSettings.Instance.TabPressSound));
+        Subscribe(
+            NBaseList.ItemRendererPressed, () => GuiAudioSettings.Instance.PlaySound(GuiAudioSettings.Instance.TabPressSound));
         Subscribe(NBaseList.ItemRendererClicked, Close);
         Subscribe(MouseEvents.OnFocusChange, OnFocusChanged);
         if (ListHeader is { } header)

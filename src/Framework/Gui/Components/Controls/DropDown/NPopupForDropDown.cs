@@ -37,7 +37,8 @@ public class NPopupForDropDown : NGroup
         : new Vector2(DropDownMenu.Width, DropDownMenu.Height);
 
     private Vector2 ItemSize => new(
-        MathF.Max(DropDownMenu.DesiredListRendererSize.x, MinItemWidth), MathF.Max(DropDownMenu.DesiredListRendererSize.y, MinItemHeight));
+        MathF.Max(DropDownMenu.DesiredListRendererSize.x, MinItemWidth),
+        MathF.Max(DropDownMenu.DesiredListRendererSize.y, MinItemHeight));
 
     private float ListHeight
     {
@@ -52,7 +53,8 @@ public class NPopupForDropDown : NGroup
 
     public static NPopupForDropDown ShowPopup(NDropDownMenu menu)
     {
-        var popup = GuiUtil.InstantiateNComponent(PopupManager.Instance.PopupHolder, SkinSettings.Instance.PopupForDropDownPath ?? "")
+        var popup = GuiUtil.InstantiateNComponent(
+            PopupManager.Instance.PopupHolder, SkinSettings.Instance.PopupForDropDownPath ?? "")
             as NPopupForDropDown ?? throw new InvalidOperationException("Could not instantiate NPopupForDropDown");
         PopupManager.Instance.OpenPopup(popup);
         popup.ForceResize();
@@ -84,7 +86,8 @@ public class NPopupForDropDown : NGroup
         dropDownButtonCover.MoveTo(at - origin);
         var width = MathF.Max(header.x, ItemSize.x);
         ScrollableList.Resize(width, 0f);
-        ScrollableList.MoveTo(Scalar.Clamp(at.x + (header.x - width) * 0.5f, 0f, Screen.Width - width) - origin.x, at.y - origin.y);
+        ScrollableList.MoveTo(
+            Scalar.Clamp(at.x + (header.x - width) * 0.5f, 0f, Screen.Width - width) - origin.x, at.y - origin.y);
         if (!Scalar.Approximately(DropDownMenu.ZPositionOfPopupForDropDown, NDropDownMenu.IgnoreZValue))
             Z = DropDownMenu.ZPositionOfPopupForDropDown;
     }

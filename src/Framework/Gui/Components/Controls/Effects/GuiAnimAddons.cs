@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Lets an authored animation drive its component: what the animation wrote into the value is applied in the same frame.</summary>
+/// <summary>
+/// Lets an authored animation drive its component: what the animation wrote into the value is applied in the same frame.
+/// </summary>
 public abstract class GuiAnimBaseAddon : Addon<NComponent>
 {
     [Authored] protected Vector3 value;

@@ -18,7 +18,8 @@ public class DispatchEvenetToParentNComponent : StateBehaviour
             target.Dispatch(StateExitedEvent, new StateExitedArgs(target, machine, state));
     }
 
-    public class StateChangedArgs(IEventDispatcher? target, StateMachine animator, StateInfo stateInfo) : EventArgs(target, true, true)
+    public class StateChangedArgs(IEventDispatcher? target, StateMachine animator, StateInfo stateInfo)
+        : EventArgs(target, true, true)
     {
         public StateMachine Animator { get; set; } = animator;
         public StateInfo StateInfo { get; set; } = stateInfo;

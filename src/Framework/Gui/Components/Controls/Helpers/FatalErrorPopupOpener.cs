@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Shows fatal errors of development builds. One popup at a time: an error in every frame must not open one in every frame.</summary>
+/// <summary>
+/// Shows fatal errors of development builds. One popup at a time: an error in every frame must not open one in every frame.
+/// </summary>
 public static class FatalErrorPopupOpener
 {
     private const string Title = "Assertion failed!";

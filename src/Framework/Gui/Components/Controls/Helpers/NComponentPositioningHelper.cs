@@ -24,7 +24,9 @@ public struct Bounds2D(float x, float y, float width, float height)
         new(X - expandWidth / 2, Y - expandHeight / 2, Width + expandWidth, Height + expandHeight);
 }
 
-/// <summary>Anchor points of a component, in its own space, in its GUI root's and in the world's. In the first two y points down.</summary>
+/// <summary>
+/// Anchor points of a component, in its own space, in its GUI root's and in the world's. In the first two y points down.
+/// </summary>
 public static class NComponentPositioningHelper
 {
     public static Vector2 GetAnchorPoint(NComponent component, NComponentPosition anchorPosition) =>

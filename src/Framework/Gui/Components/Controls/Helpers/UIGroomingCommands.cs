@@ -3,7 +3,9 @@ namespace Gloamcraft.Framework;
 /// <summary>Brings panel depths into one run without holes.</summary>
 public static class UIGroomingCommands
 {
-    /// <summary>From the depth above the parent's panel on, unless another start is given. Gives the first depth behind the run.</summary>
+    /// <summary>
+    /// From the depth above the parent's panel on, unless another start is given. Gives the first depth behind the run.
+    /// </summary>
     public static int CompressPanelDepths(NGroup? rootGroup, int startOffset = -1)
     {
         if (rootGroup == null)

@@ -4,7 +4,10 @@ using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>Picks one of the available time slots by hour and minute, and says whether the choice is one of them. Times are in milliseconds.</summary>
+/// <summary>
+/// Picks one of the available time slots by hour and minute, and says whether the choice is one of them.
+/// Times are in milliseconds.
+/// </summary>
 public class NTimePicker : NGroup
 {
     private const long Minute = 60000;
@@ -171,7 +174,8 @@ public class NTimePicker : NGroup
 }
 
 /// <summary>An hour, or the row that says that there is none.</summary>
-public class NTimePickerData(long timestamp, NTimePickerData.TimestampFieldToDisplayType timestampFieldToDisplay, bool showNoAvailableTimeslots)
+public class NTimePickerData(
+    long timestamp, NTimePickerData.TimestampFieldToDisplayType timestampFieldToDisplay, bool showNoAvailableTimeslots)
 {
     public enum TimestampFieldToDisplayType
     {

@@ -90,7 +90,8 @@ public abstract class NIncrementer : NGroup
         if (label is NLocalizedLabel localized && valueLocalizationMethod is { } method)
             localized.LocalizationMethod = () => method(currentValue);
         else
-            label.Label!.Text = valueLocalizationMethod?.Invoke(currentValue) ?? currentValue.ToString(CultureInfo.CurrentCulture);
+            label.Label!.Text = valueLocalizationMethod?.Invoke(currentValue)
+                ?? currentValue.ToString(CultureInfo.CurrentCulture);
     }
 
     private protected void EnableButtons(bool up, bool down)
@@ -103,5 +104,6 @@ public abstract class NIncrementer : NGroup
 
     private protected void AnnounceValue() => Dispatch(ValueChanged, new EventArgs(this, true, true));
 
-    private static void PlayReleaseSound() => GuiAudioSettings.Instance.PlaySound(GuiAudioSettings.Instance.ValueChangedReleaseSound);
+    private static void PlayReleaseSound() =>
+        GuiAudioSettings.Instance.PlaySound(GuiAudioSettings.Instance.ValueChangedReleaseSound);
 }

@@ -180,7 +180,9 @@ public partial class NTextField : NGroup
         place.BottomOffset.SetAbsolute(0f);
     }
 
-    /// <summary>What doesn't fit is cut from the display alone: the end, or the beginning while the player writes at the end.</summary>
+    /// <summary>
+    /// What doesn't fit is cut from the display alone: the end, or the beginning while the player writes at the end.
+    /// </summary>
     private void RefreshDisplay()
     {
         if (MainLabelWidget is not { } label)
@@ -203,7 +205,8 @@ public partial class NTextField : NGroup
         }
 
         font.WrapText(
-            text, size, label.FontStyle, out var shown, (int)MainLabel.Width, (int)MaxHeight, label.MaxLineCount, label.SupportEncoding,
+            text, size, label.FontStyle, out var shown, (int)MainLabel.Width, (int)MaxHeight, label.MaxLineCount,
+            label.SupportEncoding,
             label.FontSizeShrinkingAllowed, label.Placeholders, true, letterGap, lineGap);
         label.Text = shown;
     }

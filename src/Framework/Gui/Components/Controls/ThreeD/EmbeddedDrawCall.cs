@@ -50,7 +50,8 @@ public class EmbeddedDrawCall : UIBasePanel
         if (!sourceMaterial.Alive())
             return;
         Material = new Material(sourceMaterial);
-        Material.RenderQueue = sourceMaterial.RenderQueue + (MyComponent.PanelThatDrawsMe?.BaseRenderQueue ?? 0) + orderInDrawCall;
+        Material.RenderQueue = sourceMaterial.RenderQueue + (MyComponent.PanelThatDrawsMe?.BaseRenderQueue ?? 0)
+            + orderInDrawCall;
         meshRenderer!.SharedMaterial = Material;
     }
 

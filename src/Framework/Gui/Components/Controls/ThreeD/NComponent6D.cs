@@ -84,7 +84,8 @@ public partial class NComponent6D : NGroup
         var own = Transform.Scale;
         var instance = NTools.InstantiateTemplate(SceneObject, template);
         instance.SetLayerRecursively(SceneObject.Layer);
-        ScalingParams = instance.GetComponentInChildren<NComponent6DScalingParams>(true) ?? GetComponent<NComponent6DScalingParams>();
+        ScalingParams = instance.GetComponentInChildren<NComponent6DScalingParams>(true)
+            ?? GetComponent<NComponent6DScalingParams>();
         if (ScalingParams == null)
             SaveSize(Width, Height, new Vector3(scale.x / own.x, scale.y / own.y, scale.z / own.z));
         return Object3dRoot = instance;
@@ -131,7 +132,8 @@ public partial class NComponent6D : NGroup
             if (!renderers[i].Alive() || renderers[i].Material is not { } material)
                 continue;
             material.RenderQueue =
-                renderers[i].GetComponent<NComponent6DRenderer>()?.ModifyRendererQueue(renderers[i], first + i, this) ?? first + i;
+                renderers[i].GetComponent<NComponent6DRenderer>()?.ModifyRendererQueue(renderers[i], first + i, this)
+                    ?? first + i;
         }
     }
 
@@ -192,7 +194,9 @@ public partial class NComponent6D : NGroup
         UpdateVisibility();
     }
 
-    /// <summary>The GUI has a lamp of its own: the lights of the world belong to whatever scene is behind it, or to none.</summary>
+    /// <summary>
+    /// The GUI has a lamp of its own: the lights of the world belong to whatever scene is behind it, or to none.
+    /// </summary>
     private void ApplyLight()
     {
         foreach (var renderer in renderers)

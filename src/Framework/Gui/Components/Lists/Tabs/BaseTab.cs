@@ -9,7 +9,11 @@ public class BaseTab : NGroup
 
     /// <summary>Of the tab's button: a key or a text, as its label wants it.</summary>
     public string? Title { get => tabTitle; set => tabTitle = value; }
-    public bool UseAlternativeStringIfKeyDontFit { get => useAlternativeKeyIfStringDontFit; set => useAlternativeKeyIfStringDontFit = value; }
+    public bool UseAlternativeStringIfKeyDontFit
+    {
+        get => useAlternativeKeyIfStringDontFit;
+        set => useAlternativeKeyIfStringDontFit = value;
+    }
 
     public bool TabActive
     {

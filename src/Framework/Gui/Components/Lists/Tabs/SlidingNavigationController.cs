@@ -1,6 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The user drags the contents; on release the tab that is shown well enough takes over, or the next after a flick.</summary>
+/// <summary>
+/// The user drags the contents; on release the tab that is shown well enough takes over, or the next after a flick.
+/// </summary>
 public class SlidingNavigationController : WindowNavigationController
 {
     private const float MinTimeToSnap = 0.4f;
@@ -62,7 +64,8 @@ public class SlidingNavigationController : WindowNavigationController
 
     private void OnContentDragFinished(EventArgs args)
     {
-        if (args is not NDraggableContentHolder.DraggableContentMovedArgs { Offset: var offset } || NavigationStrategy is not { } strategy)
+        if (args is not NDraggableContentHolder.DraggableContentMovedArgs { Offset: var offset }
+            || NavigationStrategy is not { } strategy)
             return;
         // Positive when earlier tabs came into view.
         var movement = Vector3.Dot(offset, draggablePanel!.MovementScale);
@@ -92,7 +95,8 @@ public class SlidingNavigationController : WindowNavigationController
             : tabs.FindLast(isShownWellEnough)?.TabIndex ?? last;
     }
 
-    public class MovedContentArgs(IEventDispatcher? target, List<NavigationStrategy.TabInfo> tabInfos) : EventArgs(target, false, false)
+    public class MovedContentArgs(IEventDispatcher? target, List<NavigationStrategy.TabInfo> tabInfos)
+        : EventArgs(target, false, false)
     {
         public List<NavigationStrategy.TabInfo> TabInfos { get; set; } = tabInfos;
     }

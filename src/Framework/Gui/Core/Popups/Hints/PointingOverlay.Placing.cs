@@ -3,7 +3,9 @@ namespace Gloamcraft.Framework;
 /// <summary>On which side the box has room, and how it stays on the screen while its arrow stays on the target.</summary>
 public abstract partial class PointingOverlay
 {
-    /// <summary>The first preferred side with room for the content and its arrow; to the left of the area when there is none.</summary>
+    /// <summary>
+    /// The first preferred side with room for the content and its arrow; to the left of the area when there is none.
+    /// </summary>
     public ArrowDirection GetValidDirection(Rect area, float width, float height, IEnumerable<ArrowDirection> preferred)
     {
         var directions = new List<ArrowDirection>(preferred);
@@ -25,7 +27,8 @@ public abstract partial class PointingOverlay
         return ArrowDirection.Right;
     }
 
-    private void PlaceBox(NComponent content, Rect area, ArrowDirection direction, IEnumerable<ArrowDirection>? fallbackDirections)
+    private void PlaceBox(
+        NComponent content, Rect area, ArrowDirection direction, IEnumerable<ArrowDirection>? fallbackDirections)
     {
         var preferred = new List<ArrowDirection> { direction };
         preferred.AddRange(fallbackDirections ?? []);
@@ -95,7 +98,10 @@ public abstract partial class PointingOverlay
     private void ShowBackground(NComponent? shown)
     {
         foreach (var background in new[]
-            { hintBackgroundGeneral, hintBackgroundArrowLeft, hintBackgroundArrowRight, hintBackgroundArrowUp, hintBackgroundArrowDown })
+            {
+                hintBackgroundGeneral, hintBackgroundArrowLeft, hintBackgroundArrowRight, hintBackgroundArrowUp,
+                hintBackgroundArrowDown,
+            })
         {
             if (background.Alive())
                 background.VisibleEnabledAndIncludeInLayout = ReferenceEquals(background, shown);

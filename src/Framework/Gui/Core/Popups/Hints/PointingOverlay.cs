@@ -36,21 +36,23 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
 
     /// <summary>Again at the same component, it hides the hint.</summary>
     public void ShowHintAtNComponent(
-        NComponent component, string text, bool animate = true, ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f,
-        Pivot labelPivot = Pivot.Left, float textMaxWidth = LabelDefaultMaxWidth, IEnumerable<ArrowDirection>? fallbackDirections = null)
+        NComponent component, string text, bool animate = true, ArrowDirection direction = ArrowDirection.Unspecified,
+        float duration = 0f, Pivot labelPivot = Pivot.Left, float textMaxWidth = LabelDefaultMaxWidth,
+        IEnumerable<ArrowDirection>? fallbackDirections = null)
     {
         if (!TakeComponent(component))
             return;
         var area = AreaOf(component);
         ShowHintAtArea(
-            text, area.x, area.y, area.width, area.height, animate, direction, duration, labelPivot, textMaxWidth, fallbackDirections);
+            text, area.x, area.y, area.width, area.height, animate, direction, duration, labelPivot, textMaxWidth,
+            fallbackDirections);
     }
 
     /// <summary>The area is in pixels, from the top left of the screen.</summary>
     public void ShowHintAtArea(
-        string text, float x, float y, float width, float height, bool animate = true, ArrowDirection direction = ArrowDirection.Unspecified,
-        float duration = 0f, Pivot labelPivot = Pivot.Left, float textMaxWidth = LabelDefaultMaxWidth,
-        IEnumerable<ArrowDirection>? fallbackDirections = null)
+        string text, float x, float y, float width, float height, bool animate = true,
+        ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f, Pivot labelPivot = Pivot.Left,
+        float textMaxWidth = LabelDefaultMaxWidth, IEnumerable<ArrowDirection>? fallbackDirections = null)
     {
         InitIfNeeded();
         StopHiding();
@@ -63,14 +65,17 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
     /// <summary>A cell in place of a text; none when the template holds no renderer.</summary>
     public NRenderer? ShowHintWithRendererAtNComponent(
         string rendererTemplatePath, NComponent component, object? data, bool animate = true,
-        ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f, IEnumerable<ArrowDirection>? fallbackDirections = null) =>
+        ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f,
+        IEnumerable<ArrowDirection>? fallbackDirections = null) =>
         TakeComponent(component)
-            ? ShowHintWithRendererAtArea(rendererTemplatePath, data, AreaOf(component), animate, direction, duration, fallbackDirections)
+            ? ShowHintWithRendererAtArea(
+                rendererTemplatePath, data, AreaOf(component), animate, direction, duration, fallbackDirections)
             : null;
 
     public NRenderer? ShowHintWithRendererAtArea(
-        string rendererTemplatePath, object? data, Rect area, bool animate = true, ArrowDirection direction = ArrowDirection.Unspecified,
-        float duration = 0f, IEnumerable<ArrowDirection>? fallbackDirections = null)
+        string rendererTemplatePath, object? data, Rect area, bool animate = true,
+        ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f,
+        IEnumerable<ArrowDirection>? fallbackDirections = null)
     {
         InitIfNeeded();
         StopHiding();

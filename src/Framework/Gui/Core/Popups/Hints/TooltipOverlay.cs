@@ -6,7 +6,9 @@ public class TooltipOverlay : PointingOverlay
     private static TooltipOverlay? instance;
 
     public static TooltipOverlay Instance =>
-        instance.Alive() ? instance : instance = Create<TooltipOverlay>(SkinSettings.Instance.TooltipOverlayPath, "TooltipOverlayPath");
+        instance.Alive()
+            ? instance
+            : instance = Create<TooltipOverlay>(SkinSettings.Instance.TooltipOverlayPath, "TooltipOverlayPath");
 
     /// <summary>Null until somebody has shown a tooltip.</summary>
     public static TooltipOverlay? PeekInstance => instance.OrNull();
@@ -15,7 +17,8 @@ public class TooltipOverlay : PointingOverlay
     {
         var options = source.TooltipOptions;
         ShowHintAtNComponent(
-            source, source.TooltipText ?? "", options.FadeIn, options.ArrowDirection, 0f, options.LabelPivot, options.TextMaxWidth);
+            source, source.TooltipText ?? "", options.FadeIn, options.ArrowDirection, 0f, options.LabelPivot,
+            options.TextMaxWidth);
     }
 
     public void HideTooltip() => HideHint(!currentComponent.Alive() || currentComponent.TooltipOptions.FadeOut);

@@ -25,7 +25,11 @@ public class CustomScaleStateAddon : AbstractAnimatedStateAddon<NComponent>
     public Vector3 DownScale { get => downScale; set => SetValue(ref downScale, value, UIState.Down); }
     public Vector3 DisabledScale { get => disabledScale; set => SetValue(ref disabledScale, value, UIState.Disabled); }
     public Vector3 DraggedScale { get => draggedScale; set => SetValue(ref draggedScale, value, UIState.Dragged); }
-    public Vector3 DraggedOverScale { get => draggedOverScale; set => SetValue(ref draggedOverScale, value, UIState.DraggedOver); }
+    public Vector3 DraggedOverScale
+    {
+        get => draggedOverScale;
+        set => SetValue(ref draggedOverScale, value, UIState.DraggedOver);
+    }
 
     public override NComponent? Target { get => target.OrNull(); set => target = value; }
 

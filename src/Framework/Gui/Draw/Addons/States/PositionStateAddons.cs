@@ -14,9 +14,17 @@ public class PositionStateAddon : AbstractAnimatedStateAddon<NComponent>
 
     public DimensionVector2 OverOffset { get => overOffset; set => SetOffset(ref overOffset, value, UIState.Over); }
     public DimensionVector2 DownOffset { get => downOffset; set => SetOffset(ref downOffset, value, UIState.Down); }
-    public DimensionVector2 DisabledOffset { get => disabledOffset; set => SetOffset(ref disabledOffset, value, UIState.Disabled); }
+    public DimensionVector2 DisabledOffset
+    {
+        get => disabledOffset;
+        set => SetOffset(ref disabledOffset, value, UIState.Disabled);
+    }
     public DimensionVector2 DraggedOffset { get => draggedOffset; set => SetOffset(ref draggedOffset, value, UIState.Dragged); }
-    public DimensionVector2 DraggedOverOffset { get => draggedOverOffset; set => SetOffset(ref draggedOverOffset, value, UIState.DraggedOver); }
+    public DimensionVector2 DraggedOverOffset
+    {
+        get => draggedOverOffset;
+        set => SetOffset(ref draggedOverOffset, value, UIState.DraggedOver);
+    }
 
     /// <summary>How far the target is aside now, in actual pixels.</summary>
     public Vector2 CurrentOffset { get => currentOffset.Vector2; set => currentOffset.Vector2 = value; }

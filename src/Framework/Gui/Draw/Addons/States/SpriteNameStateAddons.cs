@@ -16,9 +16,17 @@ public abstract class AbstractSpriteNameStateAddon : AbstractStateAddon<UISprite
     public string NormalSpriteName { get => normalSpriteName; set => SetValue(ref normalSpriteName, value, UIState.Normal); }
     public string OverSpriteName { get => overSpriteName; set => SetValue(ref overSpriteName, value, UIState.Over); }
     public string DownSpriteName { get => downSpriteName; set => SetValue(ref downSpriteName, value, UIState.Down); }
-    public string DisabledSpriteName { get => disabledSpriteName; set => SetValue(ref disabledSpriteName, value, UIState.Disabled); }
+    public string DisabledSpriteName
+    {
+        get => disabledSpriteName;
+        set => SetValue(ref disabledSpriteName, value, UIState.Disabled);
+    }
     public string DraggedSpriteName { get => draggedSpriteName; set => SetValue(ref draggedSpriteName, value, UIState.Dragged); }
-    public string DraggedOverSpriteName { get => draggedOverSpriteName; set => SetValue(ref draggedOverSpriteName, value, UIState.DraggedOver); }
+    public string DraggedOverSpriteName
+    {
+        get => draggedOverSpriteName;
+        set => SetValue(ref draggedOverSpriteName, value, UIState.DraggedOver);
+    }
 
     /// <summary>Six names, in the order of the states.</summary>
     public IReadOnlyList<string> Sprites
@@ -56,7 +64,8 @@ public abstract class AbstractSpriteNameStateAddon : AbstractStateAddon<UISprite
         if (Target is { } sprite)
         {
             sprite.SpriteName = Pick(
-                state, normalSpriteName, overSpriteName, downSpriteName, disabledSpriteName, draggedSpriteName, draggedOverSpriteName);
+                state, normalSpriteName, overSpriteName, downSpriteName, disabledSpriteName, draggedSpriteName,
+                draggedOverSpriteName);
         }
     }
 
