@@ -40,6 +40,8 @@ public static partial class Host
         try
         {
             var pace = new FramePace();
+            Frame(0);
+            Services.PerformanceRecorder.Mark("First picture");
             while (!quitting)
                 Frame(pace.WaitForTurn(static () => Each(static part => part.Idle())));
         }

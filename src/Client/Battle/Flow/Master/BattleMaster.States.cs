@@ -7,7 +7,11 @@ public sealed partial class BattleMaster : BattleStateListener
 {
     void BattleStateListener.BattleInitialized() => Dispatch(BattleEvents.BattleInitialized);
 
-    void BattleStateListener.BattleStarted() => Dispatch(BattleEvents.BattleStarted);
+    void BattleStateListener.BattleStarted()
+    {
+        Services.PerformanceRecorder.Mark("Battle");
+        Dispatch(BattleEvents.BattleStarted);
+    }
 
     void BattleStateListener.BattleEnded(CreepOwner winner)
     {
