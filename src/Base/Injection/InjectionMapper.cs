@@ -6,8 +6,6 @@ namespace Gloamcraft.Base;
 /// </summary>
 public class InjectionMapper
 {
-    private const int InjectingFinishedOrder = 19;
-
     private static readonly object InstanceLock = new();
     private static volatile InjectionMapper? instance;
 
@@ -79,6 +77,7 @@ public class InjectionMapper
             ?? throw Missing<TResult>($"with parameters ({NameOf<T1>()}, {NameOf<T2>()}, {NameOf<T3>()})"))(arg1, arg2, arg3);
 
     /// <summary>The registrations are complete: from now on the mapper may be read.</summary>
+    [InjectingFinished]
     public static void MarkAsInitialized() => Instance.initialized = true;
 
     public static InjectionMapper CreateDeepCopy()
@@ -122,7 +121,7 @@ public class InjectionMapper
             throw new InvalidOperationException(
                 "InjectionMapper is used before it is initialized! Make sure that you don't read anything from "
                 + "InjectionMapper in any ExecuteOnAppInitialization method with smaller order than of "
-                + $"InjectingFinishedAttribute ({InjectingFinishedOrder}).");
+                + $"InjectingFinishedAttribute ({InjectingFinishedAttribute.OrderValue}).");
         }
         AppInitializer.InitializeNonMainThreadStuff();
         initialized = true;

@@ -40,6 +40,9 @@ public abstract partial class AnalyticsZlTracker
     public static void Timer(string name, float elapsedTime) =>
         TrackIfEnabled(6102, PerformanceEventType, new("name", name), Fraction("time", elapsedTime, TwoPlaces));
 
+    [ExecuteOnAppInitialization(111)]
+    public static void TimeScreenshots() => Screenshot.Timed += Timer;
+
     /// <param name="delta">How much of its charge the battery has lost in so many seconds.</param>
     public static void BatteryDelta(string scene, float delta, float time, bool? battleAgainstAi)
     {

@@ -3,6 +3,7 @@ using System.Linq;
 namespace Gloamcraft.Client;
 
 /// <summary>Every event says where the player was: in which scene, on which screen, under which popups.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(CommonEventParams))]
 public class CommonEventParamsZL : CommonEventParams
 {
     public override void AddMandatoryParams(List<EventParam> parameters)

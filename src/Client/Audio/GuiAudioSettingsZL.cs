@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The names of the game's sounds, and the player of the toolkit's.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(GuiAudioSettings))]
 public sealed class GuiAudioSettingsZL : GuiAudioSettings
 {
     public const string LiveEventSwitch = "UI_LIVE_EVENT_TYPE";

@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The game's own layers among the toolkit's.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(PanelDepths))]
 public class PanelDepthsZl : PanelDepths
 {
     public PanelDepthsZl()

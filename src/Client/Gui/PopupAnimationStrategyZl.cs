@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Gloamcraft.Client;
 
 /// <summary>Leaves the animation to the popup, and tells it which button it grows from.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(PopupAnimationStrategy))]
 public class PopupAnimationStrategyZl : PopupAnimationStrategy
 {
     /// <summary>A popup that is gone leaves no trace here.</summary>

@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The game's own values.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(AppSettings))]
 public class AppSettingsZL : AppSettings
 {
     public AppSettingsZL()

@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>Knows the game's sections.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(DynamicSettingsManager))]
 public class DynamicSettingsManagerZL : DynamicSettingsManager
 {
     protected override bool LoadGeneralSettingsImpl(string json) => SettingsDocument.Read<SettingsSchemaZL>(json) != null;

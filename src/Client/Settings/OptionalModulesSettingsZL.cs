@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The game's own switches, and the addresses of its pages.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(OptionalModulesSettings))]
 public class OptionalModulesSettingsZL : OptionalModulesSettings
 {
     public static new OptionalModulesSettingsZL? Instance => OptionalModulesSettings.Instance as OptionalModulesSettingsZL;

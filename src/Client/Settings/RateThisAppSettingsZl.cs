@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The game's own conditions.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(RateThisAppSettings))]
 public class RateThisAppSettingsZl : RateThisAppSettings
 {
     public int MinArenaLevel = 1;

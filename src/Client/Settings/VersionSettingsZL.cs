@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The game's own versions.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(VersionSettings))]
 public class VersionSettingsZL : VersionSettings
 {
     /// <summary>Downloaded content of this version is deleted at start, unless it is 0.</summary>

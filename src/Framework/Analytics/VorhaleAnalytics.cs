@@ -22,6 +22,7 @@ public class VorhaleAnalytics : GenericSingleton<VorhaleAnalytics>
         set => transport.BatchingStrategy = value;
     }
 
+    [ExecuteOnAppInitialization(110)]
     public static void InitIfEnabled() => _ = Instance;
 
     public bool Flush() => transport.Flush();

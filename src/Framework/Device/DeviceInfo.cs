@@ -21,6 +21,7 @@ public class DeviceInfo : GenericSingleton<DeviceInfo>
     public virtual string? DeviceId => SystemInformation.DeviceId;
 
     /// <summary>Where there is a plug-in, it answers.</summary>
+    [InjectAnything(InjectionOrder.Util)]
     public static void Inject()
     {
         if (NAndroidJavaClass.IsAndroidBuild)

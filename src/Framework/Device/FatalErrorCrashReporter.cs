@@ -5,6 +5,7 @@ public static class FatalErrorCrashReporter
 {
     private const string Name = "FatalErrorLogged";
 
+    [ExecuteOnAppInitialization(102)]
     public static void SubscribeOnFatalError() => NLog.AddFatalErrorHandler(OnFatalError);
 
     private static void OnFatalError(string message, string stackTrace, string? tag, object? context)

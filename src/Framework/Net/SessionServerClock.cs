@@ -11,6 +11,7 @@ public static class ServerClockEvents
 /// Narrows down by round trips how far the server's clock is ahead of the device's. It begins when its session is connected
 /// and ends when the estimate is good enough or the tries are used up.
 /// </summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class SessionServerClock : EventDispatcher, ServerClock
 {
     private Session? server;

@@ -3,6 +3,7 @@ using System.Linq;
 namespace Gloamcraft.Framework;
 
 /// <summary>Tells which device identifiers many devices share, so that no guest account may hang on them.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class GuestSettings : NSettings<GuestSettings>
 {
     private const int ShortestSerial = 8;

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Gloamcraft.Framework;
 
 /// <summary>Addresses of servers, content and pages.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class LocationSettings : NSettings<LocationSettings>
 {
     private int geoId = 1;

@@ -1,6 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>Switches of the framework's optional features.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class OptionalModulesSettings : NSettings<OptionalModulesSettings>
 {
     /// <summary>Whether a login goes through the device's own network where there is one.</summary>

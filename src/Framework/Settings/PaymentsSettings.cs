@@ -4,6 +4,7 @@ namespace Gloamcraft.Framework;
 /// The purchase and video-ad side of the client, as the payment document sets it. Parts that it leaves out come into being
 /// with their first reader.
 /// </summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class PaymentsSettings : NSettings<PaymentsSettings>
 {
     private string? fyberApplicationId;

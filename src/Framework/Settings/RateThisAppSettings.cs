@@ -1,6 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>When players are asked to rate the game.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class RateThisAppSettings : NSettings<RateThisAppSettings>
 {
     public bool Enabled { get; set; }

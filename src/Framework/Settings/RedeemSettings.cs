@@ -1,6 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>The service that turns codes into gifts.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class RedeemSettings : NSettings<RedeemSettings>
 {
     public bool Enabled { get; set; }

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Gloamcraft.Framework;
 
 /// <summary>The session settings of each server, by its key.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class ServerCommunicationSettings : NSettings<ServerCommunicationSettings>
 {
     protected SessionSettings DefaultSessionSettings = InjectionMapper.HasInstantiator<SessionSettings>()

@@ -1,6 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>How to talk to one server. Times are in milliseconds where nothing else is said.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class SessionSettings
 {
     /// <summary>Whether the session outlives its connections.</summary>

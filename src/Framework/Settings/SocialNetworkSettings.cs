@@ -1,6 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>The social networks' names and ids.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class SocialNetworkSettings : NSettings<SocialNetworkSettings>
 {
     public const string Facebook = "Facebook";

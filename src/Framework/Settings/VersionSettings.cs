@@ -1,6 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>The versions of the program and of everything that it downloads.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class VersionSettings : NSettings<VersionSettings>
 {
     private int applicationVersion;

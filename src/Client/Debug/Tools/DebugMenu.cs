@@ -13,6 +13,7 @@ public sealed class DebugMenu : SceneBehaviourExtender
     public static CommandHost Commands => IsOn ? Host.Value : throw new InvalidOperationException("The debug menu is off.");
 
     /// <summary>It is there before the settings are, so it asks them only when the key comes.</summary>
+    [ExecuteOnAppInitialization(400)]
     public static void Install()
     {
         if (SceneObject.FindComponent<DebugMenu>() is null)

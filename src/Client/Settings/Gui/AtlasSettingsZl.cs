@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The game's atlases: one size each, in two folders.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(AtlasSettings))]
 public class AtlasSettingsZl : AtlasSettings
 {
     /// <summary>Needed from the first run on.</summary>

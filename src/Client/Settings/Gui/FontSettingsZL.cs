@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The game writes with one font, in sizes that know no minimum.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(FontSettings))]
 public class FontSettingsZL : FontSettings
 {
     private const string ReferenceFont = "QuattrocentoReference";

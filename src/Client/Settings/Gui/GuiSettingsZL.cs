@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>The game's screen is 1422 by 800, seen through a perspective camera.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(GuiSettings))]
 public class GuiSettingsZL : GuiSettings
 {
     /// <summary>Searched for hits before everything else.</summary>

@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>Button texts in the player's language, as it is when they are asked for.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(PopupSettings))]
 public class PopupSettingsZL : PopupSettings
 {
     public override string YesButtonText => NLocalization.Get("alert_yesbutton_text");

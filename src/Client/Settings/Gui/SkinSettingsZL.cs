@@ -1,5 +1,6 @@
 namespace Gloamcraft.Client;
 
+[InjectInstantiator(InjectionOrder.Game, typeof(SkinSettings))]
 public class SkinSettingsZL : SkinSettings
 {
     public SkinSettingsZL()

@@ -50,6 +50,7 @@ public class SocialNetworkUser : ISocialNetworkUser
 }
 
 /// <summary>Stands for somebody whose record could not be loaded.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class UnavailableUser : SocialNetworkUser
 {
     public UnavailableUser(string id, int pictureSize)

@@ -6,6 +6,7 @@ namespace Gloamcraft.Client;
 /// Every change of scene of the game: input is blocked, overlays go, sounds are told, the scene takes the place of the others,
 /// and then the caller goes on.
 /// </summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(Navigation))]
 public partial class NavigationZL : Navigation
 {
     public static readonly EventType BeforeLogout = EventManager.CreateEventType();

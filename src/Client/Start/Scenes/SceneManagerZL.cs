@@ -1,6 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>Brings the bundle of a scene before the scene.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(NSceneManager))]
 public class SceneManagerZL : NSceneManager
 {
     public static void MakeSureAssetBundleIsLoadedForScene(string sceneName)

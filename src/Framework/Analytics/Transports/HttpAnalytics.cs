@@ -8,6 +8,7 @@ namespace Gloamcraft.Framework;
 /// Posts each message by itself and reads no answer but the server's time, for which it asks once. The game uses
 /// <see cref="TcpAnalytics"/>.
 /// </summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class HttpAnalytics : AnalyticsBase
 {
     private static readonly NLogger Logger = new("Analytics");

@@ -6,6 +6,7 @@ namespace Gloamcraft.Framework;
 /// Sends over a session of its own, which begins with a question for the server's clock. When the connection is lost, the next
 /// flush makes a new one.
 /// </summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class TcpAnalytics : AnalyticsBase
 {
     private const double ReconnectIntervalSeconds = 5;

@@ -12,6 +12,7 @@ public class NResources : GenericSingleton<NResources>
     private HashSet<string>? streamingAssetsFiles;
 
     /// <summary>From now on what one file names may lie in any bundle.</summary>
+    [ExecuteOnAppInitialization(160)]
     public static void Initialize() => Platform.Content.Wanted = static path =>
     {
         if (AppInitializer.AmIOnMainThread && path != AssetBundlesListing)

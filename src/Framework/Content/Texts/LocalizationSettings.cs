@@ -3,6 +3,7 @@ using System.Linq;
 namespace Gloamcraft.Framework;
 
 /// <summary>Which languages there are.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class LocalizationSettings : NSettings<LocalizationSettings>
 {
     public const string LanguageIdPlayerPrefsKey = "CachedLanguageId";

@@ -61,5 +61,6 @@ public class NEngineProxy : GenericSceneSingleton<NEngineProxy>
 
 public static class NEngineProxyInitializer
 {
+    [ExecuteOnAppInitialization(150)]
     public static void Initialize() => NEngineProxy.Initialize();
 }

@@ -35,6 +35,7 @@ public sealed partial class QualityController : GenericSingletonEventDispatcher<
 
     private static QualitySetup Applied => Instance.AppliedSettings;
 
+    [ExecuteOnAppInitialization(300)]
     public static void InitQuality()
     {
         if (initialized)

@@ -1,6 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>Finds sprite atlases by name, and knows how the files of their resolutions are called.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class AtlasSettings : NSettings<AtlasSettings>
 {
     public const string AtlasDataSufixWithoutExtension = "AtlasData";

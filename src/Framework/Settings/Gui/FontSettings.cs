@@ -1,6 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>Names, finds and caches fonts, and holds the table of supported sizes.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class FontSettings : NSettings<FontSettings>
 {
     private const string BaseFontName = "Base Font";

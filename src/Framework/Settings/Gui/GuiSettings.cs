@@ -8,6 +8,7 @@ public enum UnloadTextureOnUITextureDestroyStrategy
 }
 
 /// <summary>Design resolution, layers, camera, input timing and tooltip policy of the GUI.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class GuiSettings : NSettings<GuiSettings>
 {
     protected static readonly NLogger Logger = new("GuiSettings");

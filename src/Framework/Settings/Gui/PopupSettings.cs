@@ -1,6 +1,7 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>Default button texts, depth steps and screen margins of popups.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class PopupSettings : NSettings<PopupSettings>
 {
     public virtual string YesButtonText { get; protected set; } = "Yes";

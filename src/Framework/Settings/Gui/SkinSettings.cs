@@ -10,6 +10,7 @@ public struct DingLabelParameters(Color32 color, int fontSize, float animationDu
 }
 
 /// <summary>Resource paths of the toolkit's ready-made parts. None of them is created while its path is blank.</summary>
+[InjectInstantiator(InjectionOrder.Util)]
 public class SkinSettings : NSettings<SkinSettings>
 {
     public const string UtilsToastSkinPath = "SkinPrefabs/ToastDefaultSkin";

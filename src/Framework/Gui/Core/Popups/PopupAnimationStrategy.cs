@@ -14,6 +14,7 @@ public abstract class PopupAnimationStrategy(NComponent target)
 }
 
 /// <summary>Shows and hides at once.</summary>
+[InjectInstantiator(InjectionOrder.Util, typeof(PopupAnimationStrategy))]
 public class DefaultPopupAnimationStrategy(NComponent target) : PopupAnimationStrategy(target)
 {
     public override void AnimatePopupOpening(Action callback) => Show(1f, callback);

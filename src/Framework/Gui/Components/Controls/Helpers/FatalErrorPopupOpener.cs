@@ -9,6 +9,7 @@ public static class FatalErrorPopupOpener
 
     private static int isShowing;
 
+    [ExecuteOnAppInitialization(102)]
     public static void SubscribeOnFatalErrorIfNeeded()
     {
         if (!PlatformInfo.IsEditor && !PlatformInfo.IsProduction)
