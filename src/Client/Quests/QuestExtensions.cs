@@ -28,6 +28,8 @@ public static class QuestExtensions
 
         public string Title => NLocalization.Get(quest.TitleKey, [FormatCount(quest.Goal)], failSafe: quest.TitleKey);
 
+        public Protocol.QuestSettings.Quest ToProto() => quest.ToProto(quest.Title);
+
         public string TexturePath => $"UITextures/Quests/Backgrounds/Quest_{quest.TextureId}";
 
         public Texture? Texture => NResources.Load<Texture>(quest.TexturePath);

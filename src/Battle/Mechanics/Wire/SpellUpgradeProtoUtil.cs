@@ -1,0 +1,44 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>The cards' upgrade tables as the messages of a server's settings.</summary>
+public static class SpellUpgradeProtoUtil
+{
+    /// <summary>The steps of cards that summon, then those of the others, and the rarity's highest level.</summary>
+    public static void AddUpgradeLevels(this SpellUpgradeSettings upgrades, CardProgressSettings progress, CardRarity rarity)
+    {
+        upgrades.AddUpgradeTable(progress, rarity, isSpell: false);
+        upgrades.AddUpgradeTable(progress, rarity, isSpell: true);
+        progress.cardRarities.Add(new() { rarity = rarity, maxLevel = upgrades.GetUpgradeTable(rarity, false).MaxLevel });
+    }
+
+    /// <summary>Each step with the position from which it leads on.</summary>
+    public static void AddUpgradeTable(
+        this SpellUpgradeSettings upgrades, CardProgressSettings progress, CardRarity rarity, bool isSpell)
+    {
+        var (level, subLevel) = (0, 0);
+        foreach (var step in upgrades.GetUpgradeTable(rarity, isSpell).Levels)
+        {
+            progress.cardUpgradeCosts.Add(new()
+            {
+                level = level,
+                subLevel = subLevel,
+                cardRarity = rarity,
+                isSpell = isSpell,
+                cost = step.Gold,
+                experienceGainForUpgrade = step.XpGain,
+                numOfCards = step.Cards,
+                tier1 = step.T1,
+                tier2 = step.T2,
+                tier3 = step.T3,
+                isUpgrade = step.IsUpgrade,
+                cardStrength = step.Strength,
+            });
+            (level, subLevel) = step.IsUpgrade ? (level + 1, 0) : (level, subLevel + 1);
+        }
+    }
+
+    public static CardRarityInfo ToProto(this CardRarityInfoSettings info) =>
+        new() { rarity = info.Type, maxLevel = info.MaxLevel };
+}
