@@ -18,4 +18,8 @@ public class TimeWordsTests
             (TimeUtilsZl.GetRemainingTime(span), TimeUtilsZl.GetSignificantRemainingTime(span),
                 TimeUtilsZl.GetRemainingTimeColonSeparated(span), TimeUtilsZl.GetDescriptiveTime(span)));
     }
+
+    [Fact]
+    public void Roman_numerals_reach_from_one_to_twelve() =>
+        Assert.Equal(["0", "I", "IX", "XII", "13"], Array.ConvertAll([0, 1, 9, 12, 13], RomanStrings.ToRomanString));
 }

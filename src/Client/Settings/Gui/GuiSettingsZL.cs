@@ -51,17 +51,17 @@ public class GuiSettingsZL : GuiSettings
     public static void Remove(NGroup group) => clickableStuff.Remove(group);
 
     /// <summary>The answer comes later, and without a texture when there is none.</summary>
-    public override int DownloadAndGetTexture(string url, Action<Texture?> callback, bool cacheOnWebGl)
+    public override int DownloadAndGetTexture(Url url, Action<Texture?> callback, bool cacheOnWebGl)
     {
         var request = ++lastDownload;
-        downloads[request] = url;
-        DownloadManager.Instance.LoadFromCacheOrDownloadTexture(url, texture => MainThreadInvoker.Invoke(() =>
+        downloads[request] = url.URL;
+        DownloadManager.Instance.LoadFromCacheOrDownloadTexture(url.URL, texture => MainThreadInvoker.Invoke(() =>
         {
             if (downloads.Remove(request))
                 callback(texture);
             else
                 texture.Destroy();
-        }));
+        }), url.Version);
         return request;
     }
 

@@ -9,16 +9,16 @@ public class TextureProvider : GenericSingleton<TextureProvider>
     /// <summary>A texture counts eight for each pixel.</summary>
     public const double MaxUnusedTextures = 4194304.0;
 
-    private readonly Dictionary<string, TextureInfo> textureDictionary = [];
-    private readonly LimitedSizeDictionary<string, Texture> currentlyUnusedTextures = new(
+    private readonly Dictionary<Url, TextureInfo> textureDictionary = [];
+    private readonly LimitedSizeDictionary<Url, Texture> currentlyUnusedTextures = new(
         (float)MaxUnusedTextures, static texture => texture.Width * texture.Height * 8f, static texture => texture.Destroy());
 
     protected TextureProvider() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, ClearAll);
 
     /// <summary>True when the listener has been called already. It gets no texture when the download fails.</summary>
-    public bool Acquire(string? url, Action<Texture?>? listener, bool cacheOnWebGL = false)
+    public bool Acquire(Url? url, Action<Texture?>? listener, bool cacheOnWebGL = false)
     {
-        if (listener == null || string.IsNullOrWhiteSpace(url))
+        if (listener == null || url.IsNullOrWhiteSpace())
             return true;
         if (!textureDictionary.TryGetValue(url, out var info))
             textureDictionary[url] = info = new TextureInfo { Texture = currentlyUnusedTextures.Remove(url) };
@@ -37,9 +37,9 @@ public class TextureProvider : GenericSingleton<TextureProvider>
     }
 
     /// <summary>Ends one hold.</summary>
-    public void Release(string? url, Action<Texture?>? listener)
+    public void Release(Url? url, Action<Texture?>? listener)
     {
-        if (listener == null || string.IsNullOrWhiteSpace(url) || !textureDictionary.TryGetValue(url, out var info))
+        if (listener == null || url.IsNullOrWhiteSpace() || !textureDictionary.TryGetValue(url, out var info))
             return;
         info.Listeners -= listener;
         if (--info.ReferenceCount > 0)
@@ -69,7 +69,7 @@ public class TextureProvider : GenericSingleton<TextureProvider>
 
     public void ClearListOfUnusedTextures() => currentlyUnusedTextures.Clear();
 
-    public void AddRequest(string url, bool cacheOnWebGL)
+    public void AddRequest(Url url, bool cacheOnWebGL)
     {
         textureDictionary.TryGetValue(url, out var info);
         var request = GuiSettings.Instance.DownloadAndGetTexture(url, texture => Receive(url, texture), cacheOnWebGL);
@@ -77,7 +77,7 @@ public class TextureProvider : GenericSingleton<TextureProvider>
             info.RequestId = request;
     }
 
-    private void Receive(string url, Texture? texture)
+    private void Receive(Url url, Texture? texture)
     {
         if (!textureDictionary.TryGetValue(url, out var info))
         {
@@ -95,7 +95,7 @@ public class TextureProvider : GenericSingleton<TextureProvider>
         Keep(url, texture);
     }
 
-    private void Keep(string url, Texture? texture)
+    private void Keep(Url url, Texture? texture)
     {
         if (texture.Alive() && !currentlyUnusedTextures.Put(url, texture))
             texture.Destroy();

@@ -56,7 +56,7 @@ public class GuiSettings : NSettings<GuiSettings>
     public virtual NComponent GetComponentForTooltip(NComponent component1, NComponent component2) =>
         component2.GlobalIsEnabled && !component1.GlobalIsEnabled ? component2 : component1;
 
-    public virtual int DownloadAndGetTexture(string url, Action<Texture?> callback, bool cacheOnWebGl) =>
+    public virtual int DownloadAndGetTexture(Url url, Action<Texture?> callback, bool cacheOnWebGl) =>
         throw new NotImplementedException();
 
     public virtual void StopDownload(int requestId) => throw new NotImplementedException();

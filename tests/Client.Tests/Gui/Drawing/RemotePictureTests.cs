@@ -87,9 +87,9 @@ public sealed class RemotePictureTests : IDisposable
         public List<string> Asked { get; } = [];
         public List<string> Stopped { get; } = [];
 
-        public override int DownloadAndGetTexture(string url, Action<Texture?> callback, bool cacheOnWebGl)
+        public override int DownloadAndGetTexture(Url url, Action<Texture?> callback, bool cacheOnWebGl)
         {
-            Asked.Add(url);
+            Asked.Add(url.URL);
             callbacks.Add(callback);
             return Asked.Count - 1;
         }

@@ -1,0 +1,10 @@
+namespace Gloamcraft.Client;
+
+public static class RomanStrings
+{
+    private static readonly string[] Numerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII"];
+
+    /// <summary>From 1 to 12; any other number comes in digits.</summary>
+    public static string ToRomanString(this int value) =>
+        value >= 1 && value <= Numerals.Length ? Numerals[value - 1] : value.ToStringLookup();
+}
