@@ -57,22 +57,23 @@ public partial class DynamicSettingsManager
             LocalizationEnvironmentType.Test => "test",
             _ => "",
         }));
-        // No telephone, so none of its answers.
-        Add("sim", Text(false));
-        Add("sdCard", Text(false));
-        Add("eglVersion", Text(0));
+        var device = new NAndroidJavaClass(HardwareController.Name);
+        Add("sim", Text(device.CallStaticSafe<bool>("hasSimCard")));
+        Add("manufacturer", device.CallStaticSafe<string>("manufacturer"));
+        Add("sdCard", Text(device.CallStaticSafe<bool>("hasSDCard")));
+        Add("eglVersion", Text(device.CallStaticSafe<int>("eglVersion")));
         Add("gwVersion", Text(GoogleWalletPaymentProvider.GoogleWalletSupportedVersion));
-        Add("osSdk", Text(0));
+        Add("osSdk", Text(device.CallStaticSafe<int>("androidVersionCode")));
         if (PlatformInfo.IsMobilePlatform)
             Add("wifi", Text(Services.Network.Look() == NetworkReachability.ReachableViaLocalAreaNetwork));
         form.Add(new("deviceModel", SystemInformation.DeviceModel));
         Add("ram", Text(SystemInformation.MemorySize));
         Add("gpu", Graphics.DeviceName);
-        Add("graphicsApi", "OpenGLCore");
-        Add("graphicsMemory", Text(0));
+        Add("graphicsApi", Graphics.ApiName);
+        Add("graphicsMemory", Text(Graphics.MemorySize));
         Add("shaderLevel", Text(ShaderLevel));
         Add("cpuCount", Text(SystemInformation.ProcessorCount));
-        Add("cpuFrequency", Text(0));
+        Add("cpuFrequency", Text(SystemInformation.ProcessorFrequency));
         if (VersionSettings.BuildUniqueId is { } build)
             form.Add(new("BuildUniqueID", build));
     }

@@ -153,6 +153,18 @@ public class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_that_drifted_is_sent_to_where_the_settings_say()
+    {
+        using var server = new SettingsServer((200, ""));
+        Assert.True(Load($$"""{ "Locations": { "OutOfSyncUploadUrl": "{{server.Url}}" } }"""));
+        OOSDataUploader.UploadData("b7", "Ann", "1.0", "Ann", null, "40", "a&b");
+        stage.Until(() => server.Forms.Count == 1);
+        Assert.Equal(
+            "battleId=b7&currentUser=Ann&versionName=1.0&leftUsername=Ann&rightUsername=&tick=40&data=a%26b&buildType=PRODUCTION",
+            server.Forms[0]);
+    }
+
+    [Fact]
     public void Payments_fall_back_to_the_kept_document()
     {
         const string good = """{ "Payments": { "UseThirdPartyMediation": true } }""";

@@ -9,7 +9,7 @@ public static class OOSDataUploader
     private static readonly HttpClient webClient = new();
 
     /// <summary>The address of the collecting server; without one nothing is sent.</summary>
-    public static string? uploadURL { get; set; }
+    public static string? uploadURL => (LocationSettings.Instance as LocationSettingsZL)?.OutOfSyncUploadUrl;
 
     /// <summary>Nobody waits for the answer, and a failed upload is not repeated.</summary>
     public static void UploadData(
