@@ -55,6 +55,17 @@ public abstract partial class AnalyticsZlTracker
             Model, PlatformName, OperatingSystem, Flag("battleAgainstAi", battleAgainstAi));
     }
 
+    /// <summary>Only a difference is reported. Both qualities are JSON.</summary>
+    public static void EngineLiveTuneFetchStatus(
+        bool qualitySettingsMatch, string qualityFromDynamicSettings, string qualityFromLiveTune)
+    {
+        if (qualitySettingsMatch)
+            return;
+        TrackIfEnabled(
+            6105, PerformanceEventType, new("Model", SystemInformation.DeviceModel), new("GPU", Graphics.DeviceName),
+            new("API", Graphics.ApiName), new("DynSettings", qualityFromDynamicSettings), new("LiveTune", qualityFromLiveTune));
+    }
+
     private static EventParam Bins(IReadOnlyList<BinPair> bins)
     {
         var text = TechStringBuilder.Clear().Append('[');

@@ -129,6 +129,8 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
             LocationSettings.Instance.AnalyticsServerAddress, LocationSettings.Instance.AnalyticsServerPort);
         AnalyticsUtilTracker.ApplicationStarted();
         QualitySetup.Instance.Apply();
+        if (PlatformInfo.IsiOSPlatform)
+            LiveTuning.FetchLiveTuneSettings();
         GotoNextSceene();
     }
 

@@ -106,11 +106,13 @@ public partial class NavigationZL
             BattleMaster.Instance.InitializeBattleLayout(battleData);
             Track("BattleMasterInit", start);
             begun = Stopwatch.GetTimestamp();
+            Services.PerformanceRecorder.StartTimer(nameof(BattleResourcesLoader));
             BattleResourcesLoader.Load(simulator, () => Guard(StartBattle, GiveUp));
         }
 
         private void StartBattle()
         {
+            Services.PerformanceRecorder.StopTimer(nameof(BattleResourcesLoader));
             Track("BattlePreloading", begun);
             AudioSystem.PostEvent("FLOW_BATTLELOADINGSCREEN_END");
             BattleMaster.Instance.InitializeBattleView();

@@ -113,7 +113,7 @@ public partial class NavigationZL : Navigation
             : scene.SceneName;
         AudioSystem.PostEvent(AudioEventsCache.GetEnterSceneName(music));
         Services.CrashReporter.SetKey("scene", scene.SceneName);
-        Services.PerformanceRecorder.Mark("Scene-" + scene.SceneName);
+        Services.PerformanceRecorder.BeginExperiment("Scene-" + scene.SceneName);
     }
 
     private void ChangeSceneAsync(SceneInfoZL scene, Action? onComplete, Action? onFail) => NSceneManager.Instance.LoadSceneAsync(

@@ -21,7 +21,7 @@ public class NSceneManager : GenericSingleton<NSceneManager>
     {
         if (mode == LoadSceneMode.Single)
             TriggerUnload();
-        Platform.Scenes.Load(sceneName, mode == LoadSceneMode.Additive);
+        Services.PerformanceRecorder.LoadScene(sceneName, mode == LoadSceneMode.Additive);
     }
 
     /// <summary>Exactly one of the two actions runs later.</summary>
