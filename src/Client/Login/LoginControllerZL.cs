@@ -42,6 +42,7 @@ public sealed partial class LoginControllerZL : AbstractLoginController
     protected override void OnBeforeStart()
     {
         AudioInitializer.Initialize();
+        ArtSettings.Initialize();
         LoginModel.ClearAllModelsAndData();
         VersionManager.Instance.SetVersionString(versionLabel);
         LoginModel.Instance.Initialize();

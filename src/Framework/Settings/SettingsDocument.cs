@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Linq;
 using System.Reflection;
 using System.Text.Json;
 
@@ -27,6 +28,7 @@ public static class SettingsDocument
         {
             JsonValueKind.Null when !type.IsValueType => null,
             JsonValueKind.Object when typeof(IDictionary).IsAssignableFrom(type) => MapDictionary(value, type),
+            JsonValueKind.Object when type == typeof(LanguageInfo) => MapLanguage(value),
             JsonValueKind.Object when !type.IsPrimitive && type != typeof(string) => MapObject(value, type),
             JsonValueKind.Array => MapList(value, type),
             JsonValueKind.Number => MapNumber(value, type),
@@ -61,6 +63,13 @@ public static class SettingsDocument
             property = declaring.GetProperty(name, Members);
         return property is { CanWrite: true } && property.GetIndexParameters().Length == 0 ? property : null;
     }
+
+    /// <summary>There is one object for each language, so a description can only name one of them.</summary>
+    private static LanguageInfo MapLanguage(JsonElement value) =>
+        typeof(LanguageInfo).GetFields(BindingFlags.Static | BindingFlags.Public).Select(field => field.GetValue(null))
+            .OfType<LanguageInfo>().FirstOrDefault(language =>
+                value.TryGetProperty(nameof(language.Code), out var code) && code.ValueEquals(language.Code))
+        ?? throw Mismatch(value, typeof(LanguageInfo));
 
     private static object MapDictionary(JsonElement value, Type type)
     {

@@ -21,7 +21,7 @@ internal static class ServedFiles
 
     /// <summary>Clients keep a vocabulary by its version, so it rises with every change of a text.</summary>
     public static int VocabularyVersion => Content.Files
-        .Where(file => file.IsBelow(LocalizationSettings.EmbeddedLocalizationResourcePath + "/") || file.IsBelow(Translations))
+        .Where(file => file.IsBelow(LocalizationSettings.DefaultEmbeddedPath + "/") || file.IsBelow(Translations))
         .Select(file => (int)(File.GetLastWriteTimeUtc(file.DiskPath!) - FirstVersion).TotalSeconds)
         .Append(1).Max();
 
@@ -34,6 +34,6 @@ internal static class ServedFiles
 
     private static byte[] VocabularyOf(string code) => BundleWriter.Write([(code + ".txt", Vocabulary.Gather(
         code == LanguageInfo.AmericanEnglish.Code
-            ? LocalizationSettings.EmbeddedLocalizationResourcePath
+            ? LocalizationSettings.DefaultEmbeddedPath
             : Translations + code))]);
 }

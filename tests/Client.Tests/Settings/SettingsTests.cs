@@ -17,6 +17,7 @@ public class SettingsTests : IDisposable
         DynamicSettingsManager.Instance.Clear();
         ServerAddresses.SettingsUrl = "";
         _ = new LocationSettingsZL();
+        _ = new LocalizationSettingsZL();
         _ = new VersionSettingsZL();
         _ = new ServerCommunicationSettingsZL();
         _ = new OptionalModulesSettingsZL();
@@ -92,6 +93,18 @@ public class SettingsTests : IDisposable
         Assert.Equal((80, 3, -1), (
             payments.GooglePayment.OffersV3[0].Amount, payments.GooglePayment.OffersV3[0].PromotionInfo!.PromotionId,
             payments.GooglePayment.OffersV3[0].PromotionInfo!.SecondsUntilEnd));
+    }
+
+    [Fact]
+    public void A_document_names_the_languages_and_where_the_choice_is_kept()
+    {
+        Assert.True(Load("""
+            { "Localizations": { "SupportedLanguages": [{ "Code": "en_US" }, { "Code": "de_DE", "Name": "Deutsch" }],
+              "LanguageIdPlayerPrefsKey": "Tongue" } }
+            """));
+        Assert.Equal([LanguageInfo.AmericanEnglish, LanguageInfo.German], LocalizationSettings.Instance.SupportedLanguages);
+        LanguageUtil.SetCachedLanguageId(LanguageInfo.German.Id);
+        Assert.Equal(LanguageInfo.German.Id, PlayerPrefVariables.GetInt("Tongue", true).Value);
     }
 
     [Fact]

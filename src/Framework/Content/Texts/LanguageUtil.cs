@@ -56,12 +56,12 @@ public static class LanguageUtil
     /// <summary>-1 when none is stored.</summary>
     public static int GetCachedLanguageId()
     {
-        var variable = PlayerPrefVariables.GetInt(LocalizationSettings.LanguageIdPlayerPrefsKey, true);
+        var variable = PlayerPrefVariables.GetInt(LocalizationSettings.Instance.LanguageIdPlayerPrefsKey, true);
         return variable.HasValue ? variable.Value : -1;
     }
 
     public static void SetCachedLanguageId(int id) =>
-        PlayerPrefVariables.GetInt(LocalizationSettings.LanguageIdPlayerPrefsKey, true).Value = id;
+        PlayerPrefVariables.GetInt(LocalizationSettings.Instance.LanguageIdPlayerPrefsKey, true).Value = id;
 
     public static string GetCachedLanguageCode() => GetLanguageInfoById(GetCachedLanguageId()).Code;
 

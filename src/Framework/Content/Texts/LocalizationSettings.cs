@@ -6,10 +6,12 @@ namespace Gloamcraft.Framework;
 [InjectInstantiator(InjectionOrder.Util)]
 public class LocalizationSettings : NSettings<LocalizationSettings>
 {
-    public const string LanguageIdPlayerPrefsKey = "CachedLanguageId";
-
     /// <summary>The folder of the texts that come with the program.</summary>
-    public const string EmbeddedLocalizationResourcePath = "Localizations";
+    public const string DefaultEmbeddedPath = "Localizations";
+
+    public string EmbeddedLocalizationResourcePath { get; protected set; } = DefaultEmbeddedPath;
+
+    public string LanguageIdPlayerPrefsKey { get; protected set; } = "CachedLanguageId";
 
     [System.Text.Json.Serialization.JsonIgnore]
     public LanguageInfo[] SupportedLanguages { get; protected set; } = [LanguageInfo.AmericanEnglish];

@@ -40,5 +40,8 @@ public sealed class ShaderCollection(SourceShader sourceShader)
             EnabledMulticompiles.Remove(group);
     }
 
+    /// <summary>It is looked up anew when it is next asked for.</summary>
+    public void RemoveShader(ulong variantId) => variants.Remove(variantId);
+
     public void ClearCache() => variants.Clear();
 }
