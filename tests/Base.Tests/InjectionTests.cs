@@ -58,7 +58,8 @@ public class InjectionTests
         Assert.False(InjectionMapper.HasInstantiator<string, int, InjectionTests>());
         var error = Assert.ThrowsAny<Exception>(() => InjectionMapper.Instantiate<string, int, IShape>("", 1));
         Assert.Equal(
-            "Instantiator for type Gloamcraft.Base.Tests.InjectionTests.IShape with parameters (System.String, System.Int32) doesn't exist.",
+            "Instantiator for type Gloamcraft.Base.Tests.InjectionTests.IShape "
+            + "with parameters (System.String, System.Int32) doesn't exist.",
             error.Message);
     }
 

@@ -71,7 +71,8 @@ public class LoggerTests
         frames.Insert(0, beyond);
         var text = StackTraceUtil.StackTraceToString(frames);
         Assert.Equal(
-            $"ExternalStackTrace{Environment.NewLine}Gloamcraft.Base.Tests.LoggerTests.{nameof(The_queuing_code_is_printed_behind_an_early_end)} ()",
+            $"ExternalStackTrace{Environment.NewLine}Gloamcraft.Base.Tests.LoggerTests."
+            + $"{nameof(The_queuing_code_is_printed_behind_an_early_end)} ()",
             text);
     }
 

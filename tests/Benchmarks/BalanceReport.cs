@@ -69,7 +69,8 @@ internal static class BalanceReport
                 return (pair.deck, won: result.Winner == (onLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer));
             }).ToList();
             Console.WriteLine(
-                $"{brains[better].ToString()[..^10],8} against {brains[worse].ToString()[..^10],-8} {Share(battles, battle => battle.won),4} |"
+                $"{brains[better].ToString()[..^10],8} against {brains[worse].ToString()[..^10],-8} "
+                + $"{Share(battles, battle => battle.won),4} |"
                 + string.Concat(
                     decks.Select(deck =>
                         $" {deck.Name[..4]} {Share(battles.Where(battle => battle.deck == deck), battle => battle.won)}")));
@@ -106,7 +107,8 @@ internal static class BalanceReport
         }).ToList();
         var seconds = sides.Select(side => side.Seconds).Order().ToList();
         Console.WriteLine(
-            $"\n{count} battles with random decks: {seconds[seconds.Count / 20]:0} .. {seconds[seconds.Count / 2]:0} .. {seconds[seconds.Count * 19 / 20]:0} s; "
+            $"\n{count} battles with random decks: {seconds[seconds.Count / 20]:0} .. "
+            + $"{seconds[seconds.Count / 2]:0} .. {seconds[seconds.Count * 19 / 20]:0} s; "
             + "each card's decks win, plays for each copy and battle");
         var worth = pool.Select(card => (card, with: sides.FindAll(side => side.Cards!.Contains(card))))
             .Select(pair => (pair.card,
@@ -125,8 +127,10 @@ internal static class BalanceReport
                 duels.Where(duel => level == 0 || duel.Level == level).Select(duel => duel.Result.Seconds).Order().ToList();
             double At(double share) => seconds[(int)(share * (seconds.Count - 1))];
             Console.WriteLine(
-                $"{(level == 0 ? "all levels" : "level " + level),-10} {At(0):0} .. {At(.05):0} .. {At(.5):0} .. {At(.95):0} .. {At(1):0} s, "
-                + $"{Share(seconds, s => s is >= 180 and <= 300)} of 3 to 5 minutes, {Share(seconds, s => s > Overtime)} in overtime");
+                $"{(level == 0 ? "all levels" : "level " + level),-10} "
+                + $"{At(0):0} .. {At(.05):0} .. {At(.5):0} .. {At(.95):0} .. {At(1):0} s, "
+                + $"{Share(seconds, s => s is >= 180 and <= 300)} of 3 to 5 minutes, "
+                + $"{Share(seconds, s => s > Overtime)} in overtime");
         }
         Console.WriteLine($"left wins {Share(duels, duel => duel.Result.Winner == CreepOwner.LeftPlayer)}, "
             + $"{duels.Average(duel => (duel.Result.Left.Total + duel.Result.Right.Total) / 2.0):0.0} cards a side");
@@ -138,8 +142,10 @@ internal static class BalanceReport
         {
             var own = duels.Where(duel => duel.Left == deck || duel.Right == deck).ToList();
             Console.WriteLine(
-                $"{deck.Name,-15} {Share(own, duel => duel.Won(deck)),4}  {Share(own.Where(duel => duel.Left == deck), duel => duel.Won(deck)),4}"
-                + $"  {Share(own.Where(duel => duel.Right == deck), duel => duel.Won(deck)),4}  {own.Average(duel => duel.Cards(deck).Total),4:0} |"
+                $"{deck.Name,-15} {Share(own, duel => duel.Won(deck)),4}  "
+                + $"{Share(own.Where(duel => duel.Left == deck), duel => duel.Won(deck)),4}"
+                + $"  {Share(own.Where(duel => duel.Right == deck), duel => duel.Won(deck)),4}  "
+                + $"{own.Average(duel => duel.Cards(deck).Total),4:0} |"
                 + string.Concat(decks.Select(other => other == deck ? "    -"
                     : $" {Share(own.Where(duel => duel.Left == other || duel.Right == other), duel => duel.Won(deck)),4}")));
         }
@@ -154,12 +160,11 @@ internal static class BalanceReport
             var sides = holders.SelectMany(deck =>
                 duels.Where(duel => duel.Left == deck || duel.Right == deck).Select(duel => (deck, duel))).ToList();
             Console.WriteLine(
-                $"{card,-28} {Share(sides, side => side.duel.Won(side.deck)),5} {sides.Average(side => side.duel.Plays(side.deck, card)),8:0.00}    "
-                + string.Join(
-                    ", ",
-                    holders.Select(
-                        deck =>
-                            $"{deck.Name} {sides.Where(side => side.deck == deck).Average(side => side.duel.Plays(deck, card)):0.00}")));
+                $"{card,-28} {Share(sides, side => side.duel.Won(side.deck)),5} "
+                + $"{sides.Average(side => side.duel.Plays(side.deck, card)),8:0.00}    "
+                + string.Join(", ", holders.Select(deck => $"{deck.Name} {PlaysIn(deck):0.00}")));
+
+            double PlaysIn(Deck deck) => sides.Where(side => side.deck == deck).Average(side => side.duel.Plays(deck, card));
         }
         foreach (var error in new BattleSummary(duels.ConvertAll(duel => duel.Result)).Errors)
             Console.WriteLine("ERROR " + error);

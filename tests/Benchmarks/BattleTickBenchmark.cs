@@ -26,7 +26,8 @@ internal static class BattleTickBenchmark
         var time = Stopwatch.GetElapsedTime(started);
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Console.WriteLine(
-            $"{simulator.Controller.AllCreeps.Count - 2} units: {time.TotalMicroseconds / Ticks:0.0} microseconds and {allocated / Ticks} bytes a tick");
+            $"{simulator.Controller.AllCreeps.Count - 2} units: {time.TotalMicroseconds / Ticks:0.0} microseconds "
+            + $"and {allocated / Ticks} bytes a tick");
     }
 
     private static BattleSimulator CreateBattle()

@@ -45,7 +45,9 @@ internal static class BotBattleBenchmark
         var hashTime = Stopwatch.GetElapsedTime(0, hashing);
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Console.WriteLine(
-            $"a battle of {ticks / battles * Tick.DiscreteTickSize / 1000:0} s: {(time - hashTime).TotalMilliseconds / battles:0.00} ms, "
-            + $"{(time - hashTime).TotalMicroseconds / ticks:0.00} microseconds a tick, {allocated / battles / 1024:0} KB; a hash {hashTime.TotalMicroseconds / hashes:0.0} microseconds");
+            $"a battle of {ticks / battles * Tick.DiscreteTickSize / 1000:0} s: "
+            + $"{(time - hashTime).TotalMilliseconds / battles:0.00} ms, "
+            + $"{(time - hashTime).TotalMicroseconds / ticks:0.00} microseconds a tick, "
+            + $"{allocated / battles / 1024:0} KB; a hash {hashTime.TotalMicroseconds / hashes:0.0} microseconds");
     }
 }

@@ -44,6 +44,7 @@ switch (args.Length == 0 ? "" : args[0])
         return 0;
     default:
         Console.Error.WriteLine(
-            "usage: Benchmarks base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]] | frame | gui | mechanics | menus [SCREEN] | picture | protocol | server | validator");
+            "usage: Benchmarks base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]] "
+            + "| frame | gui | mechanics | menus [SCREEN] | picture | protocol | server | validator");
         return 2;
 }

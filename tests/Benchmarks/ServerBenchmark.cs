@@ -93,7 +93,8 @@ internal static class ServerBenchmark
         Thread.Sleep(5000);
         process.Refresh();
         Console.WriteLine(
-            $"end of a battle, judged and stored: {(process.TotalProcessorTime - before).TotalMilliseconds / Battles:0.0} ms of one core");
+            $"end of a battle, judged and stored: "
+            + $"{(process.TotalProcessorTime - before).TotalMilliseconds / Battles:0.0} ms of one core");
         players.ForEach(player => player.Dispose());
         foreach (var client in idle)
             client.Dispose();

@@ -37,7 +37,8 @@ internal static class ValidatorBenchmark
             var decided = requests.Count(request => Ask(client, validator.Url, request).winner != CreepOwner.UndefinedCreepOwner);
             var each = Stopwatch.GetElapsedTime(started) / Battles;
             Console.WriteLine(
-                $"{TimeSpan.FromMinutes(1) / each:0} battles a minute, {each.TotalMilliseconds:0.0} ms each; {decided} of {Battles} decided");
+                $"{TimeSpan.FromMinutes(1) / each:0} battles a minute, {each.TotalMilliseconds:0.0} ms each; "
+                + $"{decided} of {Battles} decided");
         }
     }
 

@@ -7,7 +7,8 @@ namespace Gloamcraft.Game.Tests;
 public class CommandLineTests
 {
     private const string Archetypes =
-        "UndefinedDeckType, ReaperRush, CorruptorRush, Magic, Catapult, SiegeGoblin, FireWitch, Abomination, DoubleMana, HeadHuntress, BloodStalker, Stronghold, Brakk.";
+        "UndefinedDeckType, ReaperRush, CorruptorRush, Magic, Catapult, SiegeGoblin, FireWitch, Abomination, "
+        + "DoubleMana, HeadHuntress, BloodStalker, Stronghold, Brakk.";
 
     private static (int Code, string Output, string Errors) Run(params string[] words)
     {

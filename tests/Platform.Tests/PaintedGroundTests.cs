@@ -10,8 +10,11 @@ public class PaintedGroundTests
     public void What_stands_on_it_darkens_its_feet_and_hides_the_sun_behind_it(float x, float z, bool isShaded, bool isDarker)
     {
         using var stage = new Stage(
-            ("White.svg",
-                """<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100"><rect width="100" height="100" fill="#fff"/></svg>"""),
+            ("White.svg", """
+                <svg xmlns="http://www.w3.org/2000/svg" width="100" height="100">
+                  <rect width="100" height="100" fill="#fff"/>
+                </svg>
+                """),
             ("Post.xml", """<Mesh><Box size="1 2 1" pos="2 1 2"/></Mesh>"""),
             ("Ground.xml", """
                 <Object name="Ground">

@@ -43,9 +43,9 @@ public sealed class MishapTests : IDisposable
         while (seen.Count < expected.Split(',').Length)
         {
             var frame = client.Read();
-            seen.Add(frame == null
-                ? "end"
-                : $"{frame.TransactionId} {(frame.MessageType == (byte)MessageType.PING ? "pong" : frame.Payload!.Length > 0 ? "time" : "refusal")}");
+            seen.Add(frame == null ? "end"
+                : frame.MessageType == (byte)MessageType.PING ? $"{frame.TransactionId} pong"
+                : $"{frame.TransactionId} {(frame.Payload!.Length > 0 ? "time" : "refusal")}");
         }
         Assert.Equal(expected, string.Join(", ", seen));
         using var next = new TestClient(server.WorldPort);

@@ -14,7 +14,8 @@ public class SerializationClassInstantiator
             return;
         isErrorShown = true;
         EngineLog.Error(
-            "This method should not be called. Did you forget to generate new class instantiator or add mapping to injection mapper?");
+            "This method should not be called. "
+            + "Did you forget to generate new class instantiator or add mapping to injection mapper?");
     }
 
     public IReadableFromStream? InstantiateForId(int classIDToCreate)

@@ -26,8 +26,9 @@ internal sealed class BattleSummary(List<BotBattleResult> battles)
 
     private List<double> Sorted => battles.Select(battle => battle.Seconds).Order().ToList();
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"""
-        {Battles} {(Battles == 1 ? "battle" : "battles")}: left won {LeftWins}, right won {RightWins}; {ShortestSeconds:0.0} to {LongestSeconds:0.0} s, median {MedianSeconds:0.0} s
-        {CardsPerSide:0.0} cards a side{(NeverPlayed.Count > 0 ? "; never played: " + string.Join(", ", NeverPlayed) : "")}; {Errors.Count} errors
-        """);
+    public override string ToString() => string.Create(
+        CultureInfo.InvariantCulture,
+        $"{Battles} {(Battles == 1 ? "battle" : "battles")}: left won {LeftWins}, right won {RightWins}; "
+        + $"{ShortestSeconds:0.0} to {LongestSeconds:0.0} s, median {MedianSeconds:0.0} s\n{CardsPerSide:0.0} cards a side"
+        + $"{(NeverPlayed.Count > 0 ? "; never played: " + string.Join(", ", NeverPlayed) : "")}; {Errors.Count} errors");
 }

@@ -254,11 +254,12 @@ internal static class CodecWriter
         {
             var name = type.FullName;
             var members = Ranges(type.Members.Select(m => (long)m.Value));
-            code.Line(
-                $"internal static int Number({name} value) => (int)value is {members} ? (int)value : CodecException.Undeclared(value);")
+            code.Line($"internal static int Number({name} value) =>")
+                .Under($"(int)value is {members} ? (int)value : CodecException.Undeclared(value);")
                 .Line()
                 .Line("/// <summary>A number that nobody declared reads as the first member.</summary>")
-                .Line($"internal static {name} {MapName(type)}(int value) => ({name})(value is {members} ? value : {type.Members[0].Value});")
+                .Line($"internal static {name} {MapName(type)}(int value) =>")
+                .Under($"({name})(value is {members} ? value : {type.Members[0].Value});")
                 .Line();
         }
         code.Close().Line();
@@ -268,7 +269,8 @@ internal static class CodecWriter
     public static void WriteDispatch(CodeText code, string package, List<SchemaType> types)
     {
         code.Open($"public sealed class {SchemaFile.CodecOf(package)} : MessageCodec")
-            .Line($"private static readonly System.Collections.Generic.Dictionary<System.Type, int> knownTypes = new({types.Count})")
+            .Line($"private static readonly System.Collections.Generic.Dictionary<System.Type, int> knownTypes =")
+            .Under($"new({types.Count})")
             .Open();
         for (var key = 0; key < types.Count; key++)
             code.Line($"{{ typeof({types[key].FullName}), {key} }},");
@@ -285,7 +287,8 @@ internal static class CodecWriter
             code.Line($"case {key}:");
             if (types[key] is SchemaEnum)
                 code.Under(
-                    $"at = writer.Key(writer.Int32(writer.Reserve(at, {LongestField}), Enumerations.Number(({name})value!)), 8);");
+                    $"at = writer.Key(writer.Int32(writer.Reserve(at, {LongestField}), "
+                    + $"Enumerations.Number(({name})value!)), 8);");
             else
                 code.Under($"at = {name}.Write(({name}?)value, writer, at);");
             code.Under("break;");

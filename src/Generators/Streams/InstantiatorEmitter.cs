@@ -19,7 +19,8 @@ internal static class InstantiatorEmitter
             .Open("public override void Instantiate(int classID, out global::Gloamcraft.Base.IReadableFromStream returnedClass)")
             .Line($"if (classID < 0 || classID == 1 || classID > {last})")
             .Under(
-                "throw new global::System.IndexOutOfRangeException(\"Requested class id is not supported: \" + classID.ToString(global::System.Globalization.CultureInfo.InvariantCulture));")
+                "throw new global::System.IndexOutOfRangeException(\"Requested class id is not supported: \" + "
+                + "classID.ToString(global::System.Globalization.CultureInfo.InvariantCulture));")
             .Open("returnedClass = classID switch");
         foreach (var row in table.Rows.Where(r => r.Id != null))
         {

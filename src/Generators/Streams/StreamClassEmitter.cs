@@ -34,7 +34,8 @@ internal sealed class StreamClassEmitter
         if (row == null && !type.IsAbstract)
             Report(
                 type,
-                $"{type.Name} has a stream form: give it a line in Battle/Streams/{(isRecord ? "Records" : "BattleObjects")}.ids");
+                $"{type.Name} has a stream form: "
+                + $"give it a line in Battle/Streams/{(isRecord ? "Records" : "BattleObjects")}.ids");
         var fields = StreamField.Of(type, isRecord, types);
         CheckFields(type, fields);
         var isRoot = type.BaseType == null || StreamTypes.FamilyOf(type.BaseType) == null;

@@ -27,7 +27,8 @@ internal sealed class Accounts : Feature
     [
         """
         CREATE TABLE IF NOT EXISTS accounts (
-            id INTEGER PRIMARY KEY AUTOINCREMENT, registered INTEGER NOT NULL, language TEXT NOT NULL, banned INTEGER NOT NULL DEFAULT 0);
+            id INTEGER PRIMARY KEY AUTOINCREMENT, registered INTEGER NOT NULL, language TEXT NOT NULL,
+            banned INTEGER NOT NULL DEFAULT 0);
         CREATE TABLE IF NOT EXISTS identities (
             type INTEGER NOT NULL, name TEXT NOT NULL, proof BLOB NOT NULL, account INTEGER NOT NULL REFERENCES accounts(id),
             PRIMARY KEY (type, name)) WITHOUT ROWID;

@@ -17,7 +17,8 @@ internal sealed class Players : Feature
     [
         """
         CREATE TABLE IF NOT EXISTS players (
-            id INTEGER PRIMARY KEY REFERENCES accounts(id), name TEXT NOT NULL, rating INTEGER NOT NULL, state BLOB NOT NULL, wallet BLOB NOT NULL);
+            id INTEGER PRIMARY KEY REFERENCES accounts(id), name TEXT NOT NULL, rating INTEGER NOT NULL,
+            state BLOB NOT NULL, wallet BLOB NOT NULL);
         """,
         """
         ALTER TABLE players ADD COLUMN records TEXT NOT NULL DEFAULT '{}';

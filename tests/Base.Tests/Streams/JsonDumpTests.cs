@@ -69,7 +69,11 @@ public class JsonDumpTests
         item.Items.Add(item);
         item.Next = new Item { Items = item.Items };
         Assert.Equal(
-            """{"Ref_id":"!0","ClassType":"Game.Item","Next":{"Ref_id":"!1","ClassType":"Game.Item","Next":{"Ref_id":"#null"},"Items":{"Ref_id":"!2","ClassType":"System.Collections.Generic.List`1[Game.Item]","data":[{"Ref_id":"#0"}]}},"Items":{"Ref_id":"#2"}}""",
+            """
+            {"Ref_id":"!0","ClassType":"Game.Item","Next":{"Ref_id":"!1","ClassType":"Game.Item","Next":{"Ref_id":"#null"},
+            "Items":{"Ref_id":"!2","ClassType":"System.Collections.Generic.List`1[Game.Item]","data":[{"Ref_id":"#0"}]}},
+            "Items":{"Ref_id":"#2"}}
+            """.ReplaceLineEndings(""),
             Dump(w => w.Write(item)));
     }
 

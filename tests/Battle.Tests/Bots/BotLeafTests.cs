@@ -19,7 +19,8 @@ public sealed class BotLeafTests : IDisposable
             unit.walkSpeed = 0;
         Player.Mana = 2;
         Player.CardPlayScheduled.Subscribe(action => casts.Add(
-            $"{action.Card!.SpellType} at {Math.Round((float)action.Location.x, 2)} in {mechanics.Battle.AllLanes.IndexOf(action.Location.Lane!) - 1}"));
+            $"{action.Card!.SpellType} at {Math.Round((float)action.Location.x, 2)} "
+            + $"in {mechanics.Battle.AllLanes.IndexOf(action.Location.Lane!) - 1}"));
     }
 
     private WizardPlayer Player => mechanics.Simulator.LeftPlayer!;

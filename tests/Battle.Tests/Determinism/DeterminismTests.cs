@@ -32,7 +32,8 @@ public partial class DeterminismTests
             tick++;
         if (tick++ < shorter)
             Assert.Fail(
-                $"The battles part in tick {tick}. {StateDifference.Find(one(tick).Dump!, other(tick).Dump!) ?? "A second run doesn't show it."}");
+                $"The battles part in tick {tick}. "
+                + $"{StateDifference.Find(one(tick).Dump!, other(tick).Dump!) ?? "A second run doesn't show it."}");
         Assert.Equal((first.Winner, first.Hashes.Count), (second.Winner, second.Hashes.Count));
     }
 

@@ -32,7 +32,11 @@ public class BattleStreamTests
     public void A_battle_object_is_dumped_to_the_letter()
     {
         Assert.Equal(
-            """{"Ref_id":"!0","ClassType":"Vorhale.Zell.Battle.Logic.PositionBattleObject","isActive":true,"isFirstActDone":false,"TimeSinceInitialization":98304,"Owner":1,"instanceId":7,"Parent":{"Ref_id":"#null"},"TimeSinceDeath":0,"Position":{"x":131072,"y":32768}}""",
+            """
+            {"Ref_id":"!0","ClassType":"Vorhale.Zell.Battle.Logic.PositionBattleObject","isActive":true,"isFirstActDone":false,
+            "TimeSinceInitialization":98304,"Owner":1,"instanceId":7,"Parent":{"Ref_id":"#null"},"TimeSinceDeath":0,
+            "Position":{"x":131072,"y":32768}}
+            """.ReplaceLineEndings(""),
             Dump(SomeObject(), pretty: false));
         Assert.Equal(
             """

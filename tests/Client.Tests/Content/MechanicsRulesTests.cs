@@ -65,11 +65,13 @@ public sealed class MechanicsRulesTests : IDisposable
 
         Assert.Equal(
         [
-            "BattleSettings/DefaultBattleSettings.xml(5): the mana phase of cap 3 needs ManaPerSecond and ManaCapLifetime above 0",
+            "BattleSettings/DefaultBattleSettings.xml(5): the mana phase of cap 3 "
+            + "needs ManaPerSecond and ManaCapLifetime above 0",
             "GeneralBattleSettings.xml(3): the first overtime stage must start at 0",
             "SpellUpgradeSettings.xml(2): the table Common ends at level 1, players reach 17",
             "SpellUpgradeSettings.xml(7): level 0 of the table Legendary has 1 small steps, not 0, 2 or 4",
-            "Spells/SpawnUnit_BruteSpellSettings.xml(1): AvailableFromLevel names the arena in which a card is found; there is no arena 0",
+            "Spells/SpawnUnit_BruteSpellSettings.xml(1): AvailableFromLevel names the arena in which a card is found; "
+            + "there is no arena 0",
             "Spells/SpawnUnit_BruteSpellSettings.xml(2): a duration and the period of its ticks must be above 0",
             "Units/MeleeUnitSettings.xml(1): a unit needs health",
             "Units/MeleeUnitSettings.xml(2): a ranged unit needs a range and the name of its projectile",

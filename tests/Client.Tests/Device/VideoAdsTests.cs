@@ -48,7 +48,8 @@ public sealed class VideoAdsTests : IDisposable
 
     private static void Populate() => Model.PopulateModel(SettingsDocument.Read<PaymentsSettings>("""
         { "Mediation": { "Limit": 9, "ProviderSequence": ["A", "A", "Nobody", "B"], "ProviderConfigs": [
-          { "Name": "A", "Order": 2, "Limit": 2, "Zones": { "2": "late" } }, { "Name": "A", "Order": 1, "Limit": 2, "Zones": { "2": "early" } } ] } }
+          { "Name": "A", "Order": 2, "Limit": 2, "Zones": { "2": "late" } },
+          { "Name": "A", "Order": 1, "Limit": 2, "Zones": { "2": "early" } } ] } }
         """)!, "payer");
 
     private string Watch(int count)

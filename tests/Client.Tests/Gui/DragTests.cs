@@ -14,7 +14,8 @@ public sealed class DragTests : IDisposable
         var field = stage.Show("""
             <Object><NGroup width="1200" height="800"/>
               <Object name="Card" pos="100 -100"><NComponent width="100" height="100" clickable="true"/><DraggableAddon/></Object>
-              <Object name="Place" pos="600 -100"><NComponent width="200" height="200" clickable="true"/><DropTargetAddon/></Object>
+              <Object name="Place" pos="600 -100">
+                <NComponent width="200" height="200" clickable="true"/><DropTargetAddon/></Object>
             </Object>
             """);
         field.MoveTo(0f, 0f);

@@ -69,7 +69,8 @@ public class PointerTests
         Add(stage, "b", 300f, 100f);
         stage.Host.Drag(new Vector2(150f, 150f), new Vector2(350f, 160f));
         Assert.Equal(
-            "a.OnPress+, a.OnPressHover+, a.OnFocusChange+, a.OnDragStart, a.OnDrag SwipeHorizontal, a.OnPressHover-, a.OnDragEnd, a.OnPress-",
+            "a.OnPress+, a.OnPressHover+, a.OnFocusChange+, a.OnDragStart, a.OnDrag SwipeHorizontal, "
+            + "a.OnPressHover-, a.OnDragEnd, a.OnPress-",
             Read());
     }
 

@@ -98,9 +98,11 @@ public sealed class PopupTests : IDisposable
 
     private T Make<T>(string name, string content = "")
         where T : Popup =>
-        stage.Show(
-            $"""<Object name="{name}"><PopupGroup hasPanelAddon="true" width="300" height="200"/><{typeof(T).Name}/>{content}</Object>""")
-            .GetComponent<T>()!;
+        stage.Show($"""
+            <Object name="{name}">
+              <PopupGroup hasPanelAddon="true" width="300" height="200"/><{typeof(T).Name}/>{content}
+            </Object>
+            """).GetComponent<T>()!;
 
     private static (int Background, string Popup) Depths(Popup popup) => (
         Popups.PopupHolder.PanelAddon!.depth,

@@ -12,9 +12,10 @@ public sealed class StateAddonTests : IDisposable
     public void Each_state_has_its_look()
     {
         var button = stage.Show("""
-            <Object><NGroup width="100" height="50"/><NSprite width="1" height="1"/><AlphaStateAddon/><PositionStateAddon><overOffset x="0" y="-5"/></PositionStateAddon>
+            <Object><NGroup width="100" height="50"/><UISprite atlasName="GeneralAtlas" mSpriteName="ui_panel"/>
+              <AlphaStateAddon/><PositionStateAddon><overOffset x="0" y="-5"/></PositionStateAddon>
               <CustomScaleStateAddon/><SpriteNameStateAddon downSpriteName="ui_popup"/></Object>
-            """.Replace("""<NSprite width="1" height="1"/>""", """<UISprite atlasName="GeneralAtlas" mSpriteName="ui_panel"/>"""));
+            """);
         button.MoveTo(20f, 30f);
         Assert.Equal((1f, 20f, 30f, 1f), Show(UIState.Normal));
         Assert.Equal((1f, 20f, 25f, 1f), Show(UIState.Over));

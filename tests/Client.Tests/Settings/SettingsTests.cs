@@ -83,7 +83,8 @@ public class SettingsTests : IDisposable
     public void Payment_parts_come_into_being_with_their_reader()
     {
         Assert.True(DynamicSettingsManager.Instance.LoadPaymentSettings("""
-            { "Payments": { "FyberApplicationId": " ", "GooglePayment": { "OffersV3": [{ "ProductId": "gems1", "Amount": 80, "PromotionInfo": { "PromotionId": 3 } }] } } }
+            { "Payments": { "FyberApplicationId": " ", "GooglePayment": { "OffersV3": [
+              { "ProductId": "gems1", "Amount": 80, "PromotionInfo": { "PromotionId": 3 } }] } } }
             """, false));
         var payments = PaymentsSettings.Instance;
         Assert.Null(payments.FyberApplicationId);

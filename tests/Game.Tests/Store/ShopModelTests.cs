@@ -82,8 +82,10 @@ public sealed class ShopModelTests
         {
             offer = $$"""
                 { "Offers": [ { "DealId": 90, "EndTime": {{end}} }, null,
-                  { "DealId": 91, "EndTime": {{end}}, "ClientConfig": { "ProductId": "unknown", "Price": { "CurrencyItemType": 3 } } },
-                  { "DealId": 92, "EndTime": {{end}}, "NextDealIds": [93], "ClientConfig": { "Price": { "CurrencyItemType": 1, "Amount": 5 } } } ] }
+                  { "DealId": 91, "EndTime": {{end}},
+                    "ClientConfig": { "ProductId": "unknown", "Price": { "CurrencyItemType": 3 } } },
+                  { "DealId": 92, "EndTime": {{end}}, "NextDealIds": [93],
+                    "ClientConfig": { "Price": { "CurrencyItemType": 1, "Amount": 5 } } } ] }
                 """,
         });
         play.Frame();

@@ -103,11 +103,15 @@ public sealed class StoreTests
     public void Promotions_get_their_old_prices_and_end_by_their_rules() => FreshProgram.Run(() =>
     {
         const string payments = """
-            { "Payments": { "PaidPremiumCurrency": { "Providers": { "Order": ["Tapjoy", "Google"] } }, "GooglePayment": { "OffersV3": [
-              { "ProductId": "own", "Amount": 9, "Order": 3, "PromotionInfo": { "OldPriceFakeProductId": "old", "RemoveWhenThisOfferIsBought": true } },
+            { "Payments": { "PaidPremiumCurrency": { "Providers": { "Order": ["Tapjoy", "Google"] } },
+              "GooglePayment": { "OffersV3": [
+              { "ProductId": "own", "Amount": 9, "Order": 3,
+                "PromotionInfo": { "OldPriceFakeProductId": "old", "RemoveWhenThisOfferIsBought": true } },
               { "ProductId": "plain", "Amount": 5, "Order": 1 },
-              { "ProductId": "any", "Amount": 5, "Order": 2, "PromotionInfo": { "SecondsUntilEnd": -1, "RemoveWhenSomethingIsBought": true } },
-              { "ProductId": "ended", "Amount": 5, "Order": 4, "PromotionInfo": { "SecondsUntilEnd": 0, "OldPriceFakeProductId": "old" } },
+              { "ProductId": "any", "Amount": 5, "Order": 2,
+                "PromotionInfo": { "SecondsUntilEnd": -1, "RemoveWhenSomethingIsBought": true } },
+              { "ProductId": "ended", "Amount": 5, "Order": 4,
+                "PromotionInfo": { "SecondsUntilEnd": 0, "OldPriceFakeProductId": "old" } },
               { "ProductId": "timed", "Amount": 5, "Order": 5, "PromotionInfo": { "SecondsUntilEnd": 20 } },
               { "ProductId": "unknown", "Amount": 7, "Order": 6 } ] } } }
             """;

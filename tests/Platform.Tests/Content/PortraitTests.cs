@@ -10,11 +10,17 @@ public class PortraitTests
         ("Meshes/Toy.xml",
             """<Mesh><Ball bone="Head" color="side" size="0.8"/><Box color="#00ff00" pos="0 5 0" size="9"/></Mesh>"""),
         ("Nod.xml", """<Clip><Curve bone="Head" moves="rotation" x="0 10"/></Clip>"""),
-        ("Sky.svg",
-            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><rect width="1" height="1" fill="var(--tone, #000)"/></svg>"""),
+        ("Sky.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1">
+              <rect width="1" height="1" fill="var(--tone, #000)"/>
+            </svg>
+            """),
         ("Toy.xml", """<Object><SkinnedRenderer mesh="Meshes/Toy"/><Object name="Head" pos="0 5 0"/></Object>"""),
-        ("Card.xml",
-            """<Portrait size="40 40" backdrop="Sky" tone="#0000ff" side="#ff0000"><Figure template="Toy" clip="Nod"/></Portrait>"""),
+        ("Card.xml", """
+            <Portrait size="40 40" backdrop="Sky" tone="#0000ff" side="#ff0000">
+              <Figure template="Toy" clip="Nod"/>
+            </Portrait>
+            """),
     ];
 
     [Fact]

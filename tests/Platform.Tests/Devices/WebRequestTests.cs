@@ -41,7 +41,8 @@ public sealed class WebRequestTests : IDisposable
                 continue;
             using var reader = new StreamReader(call.Request.InputStream);
             var answer =
-                $"{call.Request.HttpMethod} {call.Request.ContentType} {call.Request.Headers["X-Key"]} {await reader.ReadToEndAsync()}";
+                $"{call.Request.HttpMethod} {call.Request.ContentType} {call.Request.Headers["X-Key"]} "
+                + $"{await reader.ReadToEndAsync()}";
             call.Response.StatusCode = int.TryParse(call.Request.Url.AbsolutePath[1..], out var status) ? status : 200;
             call.Response.Headers["X-Answer"] = "yes";
             call.Response.Close(Encoding.UTF8.GetBytes(answer), false);

@@ -31,7 +31,8 @@ public sealed class SceneTests : IDisposable
         stage.Read();
         stage.Step();
         Assert.StartsWith(
-            "a.disable, a.destroy, b.disable, b.destroy, late.disable, late.destroy, unloaded One, c.wake, c.enable, loaded two, c.start",
+            "a.disable, a.destroy, b.disable, b.destroy, late.disable, late.destroy, "
+            + "unloaded One, c.wake, c.enable, loaded two, c.start",
             stage.Read());
         Assert.True(kept.Alive());
     }

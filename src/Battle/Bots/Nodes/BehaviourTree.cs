@@ -70,7 +70,8 @@ public abstract partial class BehaviourTree<T> : Behaviour<T> where T : class, I
             if (value == null)
             {
                 throw new InvalidOperationException(
-                    $"{key} is not present in the bundle  in an instance of {GetBehaviourName()}, where {agent.AgentString} is in this behaviour.");
+                    $"{key} is not present in the bundle  in an instance of {GetBehaviourName()}, "
+                    + $"where {agent.AgentString} is in this behaviour.");
             }
         }
         var built = CreateBlueprint();

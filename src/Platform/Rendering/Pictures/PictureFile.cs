@@ -71,9 +71,10 @@ internal sealed partial class PictureFile
     {
         var file = new ContentFile("Warm", ".svg", "Warm.svg", static () => """
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 4"><defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1">
-            <stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#000" stop-opacity="0.5"/></linearGradient><radialGradient id="b">
-            <stop offset="0" stop-color="#fff"/></radialGradient></defs><rect width="4" height="4" fill="url(#a)"/><g fill="#123456"
-            transform="translate(1 1)"><circle cx="1" cy="1" r="1" fill="url(#b)" opacity="0.5"/><path d="M0 0 C1 0 1 1 0 1 S1 2 2 2 V3 H0 Z"/>
+            <stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#000" stop-opacity="0.5"/></linearGradient>
+            <radialGradient id="b"><stop offset="0" stop-color="#fff"/></radialGradient></defs>
+            <rect width="4" height="4" fill="url(#a)"/><g fill="#123456" transform="translate(1 1)">
+            <circle cx="1" cy="1" r="1" fill="url(#b)" opacity="0.5"/><path d="M0 0 C1 0 1 1 0 1 S1 2 2 2 V3 H0 Z"/>
             <path d="M0 0 L1 1 a1 1 0 0 1 1 0 Z"/></g></svg>
             """u8.ToArray());
         new PictureFile(file).Draw(new Color32[16], 4, 4);

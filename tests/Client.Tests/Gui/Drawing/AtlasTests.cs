@@ -34,8 +34,9 @@ public sealed class AtlasTests : IDisposable
         atlas.GetSprite("a")!.SetRect(0, 0, 16, 16);
         var written = Write(atlas);
         Assert.Equal("""
-            {"AtlasResolutionHeight":800,"mSprites":[{"name":"a","width":16,"height":16,"borderTop":4,"borderRight":3,"borderBottom":2,"borderLeft":1}]}
-            """, written);
+            {"AtlasResolutionHeight":800,"mSprites":[{"name":"a","width":16,"height":16,
+            "borderTop":4,"borderRight":3,"borderBottom":2,"borderLeft":1}]}
+            """.ReplaceLineEndings(""), written);
         var other = Atlas("kept");
         Assert.ThrowsAny<Exception>(() =>
             other.ReadFromJson(JsonDocument.Parse("""{"AtlasResolutionHeight":1,"mSprites":[{"x":1}]}""").RootElement));

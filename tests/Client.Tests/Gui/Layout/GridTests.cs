@@ -50,7 +50,8 @@ public sealed class GridTests : IDisposable
         var row = stage.Show($"""
             <Object><NGroup contentPaddingLeft="5" contentPaddingRight="5"/><NHorizontalLayout horizontalGap="10"/>
               <Object name="A"><NComponent width="50"/></Object><Object name="B"><NComponent width="50"/></Object>
-              <Object name="C"><NComponent width="50"/></Object><Object name="D"><NComponent/><NRelativeSettings Width="100%"/></Object></Object>
+              <Object name="C"><NComponent width="50"/></Object>
+              <Object name="D"><NComponent/><NRelativeSettings Width="100%"/></Object></Object>
             """);
         AutofitUtil.FitToHorizontalLayout(row);
         Assert.Equal(190.001f, row.Width, 0.0001f);
@@ -85,8 +86,12 @@ public sealed class GridTests : IDisposable
     {
         var group = stage.Show("""
             <Object><NGroup/>
-              <Object name="Short"><NLabel width="400" height="40"/><UILabel mText="Yes" originalFontSize="32" fontSizeShrinkingAllowed="true" mMaxLineCount="1"/><FontSizeSyncAddon/></Object>
-              <Object name="Long"><NLabel width="200" height="40"/><UILabel mText="Rather not in this weather" originalFontSize="32" fontSizeShrinkingAllowed="true" mMaxLineCount="1"/><FontSizeSyncAddon/></Object></Object>
+              <Object name="Short"><NLabel width="400" height="40"/>
+                <UILabel mText="Yes" originalFontSize="32" fontSizeShrinkingAllowed="true" mMaxLineCount="1"/>
+                <FontSizeSyncAddon/></Object>
+              <Object name="Long"><NLabel width="200" height="40"/>
+                <UILabel mText="Rather not in this weather" originalFontSize="32" fontSizeShrinkingAllowed="true"
+                  mMaxLineCount="1"/><FontSizeSyncAddon/></Object></Object>
             """);
         stage.Host.Step(frames: 2);
         var (first, second) = (group.FindChildByPath(["Short"])!.Label!, group.FindChildByPath(["Long"])!.Label!);

@@ -78,7 +78,8 @@ public sealed class LayoutTests : IDisposable
         },
         {
             "a column does the same with the axes swapped",
-            "<NGroup contentPaddingLeft='30'/><NVerticalLayout verticalGap='20' verticallAlign='Center' horizontalAlign='Right'/>",
+            "<NGroup contentPaddingLeft='30'/>"
+            + "<NVerticalLayout verticalGap='20' verticallAlign='Center' horizontalAlign='Right'/>",
             """
             a:100x40 => 330 20 100 40
             b:50x60 NRelativeSettings Width='50%' => 230 80 200 60

@@ -18,8 +18,10 @@ public sealed class ListTests : IDisposable
             """);
         list = (NList)shown.FindChildByPath(["List"])!;
         list.Subscribe(NBaseList.SelectionChanged, args =>
-            events.Add(
-                $"{((NBaseList.SelectionChangedEventArgs)args).OldIndex}>{((NBaseList.SelectionChangedEventArgs)args).NewIndex}"));
+        {
+            var change = (NBaseList.SelectionChangedEventArgs)args;
+            events.Add($"{change.OldIndex}>{change.NewIndex}");
+        });
         list.Subscribe(
             NBaseList.ItemRendererClicked, args => events.Add($"click {((NBaseList.ItemRendererEventArgs)args).Index}"));
     }

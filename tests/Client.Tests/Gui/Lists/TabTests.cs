@@ -23,8 +23,10 @@ public sealed class TabTests : IDisposable
         var controller = window.GetComponent<BaseTabController>()!;
         var changes = new List<string>();
         controller.Subscribe(BaseTabController.TabChanged, args =>
-            changes.Add(
-                $"{((BaseTabController.TabChangedEventArgs)args).OldTabIndex}>{((BaseTabController.TabChangedEventArgs)args).NewTabIndex}"));
+        {
+            var change = (BaseTabController.TabChangedEventArgs)args;
+            changes.Add($"{change.OldTabIndex}>{change.NewTabIndex}");
+        });
 
         controller.Tabs = tabs[..2];
         Assert.Equal("A", Shown());
@@ -54,7 +56,9 @@ public sealed class TabTests : IDisposable
               <AnimatedNavigationStrategy draggablePanel="@Panel"/>
               <Object name="Buttons"><NList rendererTemplate="@Button"/></Object>
               <Object name="Button" active="false"><NRenderer/></Object>
-              <Object name="Panel"><NDraggableContentHolder width="300" height="200" contentGroup="@Panel/Content" movementScale="1 0 0"/><NAbsoluteLayout/>
+              <Object name="Panel">
+                <NDraggableContentHolder width="300" height="200" contentGroup="@Panel/Content" movementScale="1 0 0"/>
+                <NAbsoluteLayout/>
                 <Object name="Content"><NGroup width="900" height="200"/><NHorizontalLayout/>
                   <Object name="1"><NGroup width="300" height="200"/></Object>
                   <Object name="2"><NGroup width="300" height="200"/></Object>

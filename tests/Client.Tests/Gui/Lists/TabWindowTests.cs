@@ -15,11 +15,13 @@ public sealed class TabWindowTests : IDisposable
     {
         var window = stage.Show($"""
             <Object><NGroup width="400" height="300"/><NAbsoluteLayout/>
-              <UITabsController CreateDraggablePanel="{sideBySide.ToString().ToLowerInvariant()}" content="@Content" tabNavigationList="@Buttons" tabs="@Content/A|@Content/B|@Content/C"/>
+              <UITabsController CreateDraggablePanel="{sideBySide.ToString().ToLowerInvariant()}" content="@Content"
+                tabNavigationList="@Buttons" tabs="@Content/A|@Content/B|@Content/C"/>
               <UITabControllerNavigationStrategy/>
               <Object name="Buttons"><NList rendererTemplate="@Button" width="300" height="40"/><NHorizontalLayout/></Object>
               <Object name="Content"><NGroup width="400" height="200"/><NAbsoluteLayout/>
-                <Object name="A"><UITab width="400" height="200"/></Object><Object name="B"><UITab width="400" height="200"/></Object>
+                <Object name="A"><UITab width="400" height="200"/></Object>
+                <Object name="B"><UITab width="400" height="200"/></Object>
                 <Object name="C"><UITab width="400" height="200"/></Object></Object>
               <Object name="Button" active="false"><TabButtonRendererZl width="100" height="40" clickable="true"/></Object>
             </Object>

@@ -23,8 +23,9 @@ public partial class Popup
         else
         {
             EngineLog.Warning(
-                $"Trying to perform default action on popup {SceneObject.Name}, but it doesn't have cancel and confirm buttons enabled, "
-                + "disposing. Override PerformDefaultAction() if you want another behaviour.");
+                $"Trying to perform default action on popup {SceneObject.Name}, "
+                + "but it doesn't have cancel and confirm buttons enabled, disposing. "
+                + "Override PerformDefaultAction() if you want another behaviour.");
             Close(forceClose: true);
         }
     }

@@ -54,7 +54,8 @@ public class ColorOverAndAlphaStateAddon : AbstractColorOverAndAlphaStateAddon
     {
         get => MyComponentExists ? MyComponent : null;
         set => throw new InvalidOperationException(
-            "Cannot set component explicitly on ComponentAlphaStateAddon. Use CustomWidgetColorOverAndAlphaStateAddon if you need this functionality");
+            "Cannot set component explicitly on ComponentAlphaStateAddon. "
+            + "Use CustomWidgetColorOverAndAlphaStateAddon if you need this functionality");
     }
 }
 
