@@ -32,7 +32,7 @@ public class EngineTests : IDisposable
     [Fact]
     public void Queued_work_runs_before_the_frame_and_in_its_order()
     {
-        Action frame = Call("frame");
+        var frame = Call("frame");
         NEngineEvents.Update += frame;
         MainThreadInvoker.InvokeOnNextUpdate(Call("next"));
         MainThreadInvoker.Invoke(() => MainThreadInvoker.Invoke(Call("nested")));
@@ -89,7 +89,7 @@ public class EngineTests : IDisposable
         Step();
         Assert.Equal(["2", "3", "inner"], calls);
 
-        ITimerInfo? repeating = NTimer.Repeat(1, Call("tick"));
+        var repeating = NTimer.Repeat(1, Call("tick"));
         calls.Clear();
         Step(5);
         for (var i = 0; i < 8; i++)

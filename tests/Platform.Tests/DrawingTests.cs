@@ -30,7 +30,7 @@ public sealed class DrawingTests : IDisposable
         var device = (GlDevice)Graphics.Device;
         var picture = DrawAndForget();
         Assert.True(device.Gl.IsTexture(picture));
-        IOperation release = Content.ReleaseUnused();
+        var release = Content.ReleaseUnused();
         SpinWait.SpinUntil(() => release.IsDone);
         GC.WaitForPendingFinalizers();
         Host.Step(0.1);
@@ -65,7 +65,7 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(recorded, device.Records.Select(Describe));
 
         // What the list says about a point must be what the picture shows there.
-        Color32[] pixels = Screen.Target.ReadPixels();
+        var pixels = Screen.Target.ReadPixels();
         var checkedPoints = 0;
         for (var y = 20; y < Screen.Height; y += 60)
         {
@@ -86,11 +86,11 @@ public sealed class DrawingTests : IDisposable
     {
         Start(HostMode.Hidden);
         var target = new RenderTarget(4, 4);
-        List<Shader> shaders = Content.LoadAll<Shader>("Shaders/Gui").FindAll(shader => shader.PassCount > 0);
+        var shaders = Content.LoadAll<Shader>("Shaders/Gui").FindAll(shader => shader.PassCount > 0);
         Assert.InRange(shaders.Count, 6, int.MaxValue);
-        foreach (Shader shader in shaders)
+        foreach (var shader in shaders)
         {
-            foreach (ShaderKeywordGroup group in shader.Source.KeywordGroups)
+            foreach (var group in shader.Source.KeywordGroups)
             {
                 foreach (var keyword in group.Names)
                 {
@@ -155,15 +155,15 @@ public sealed class DrawingTests : IDisposable
         var texture = Content.Load<Texture>("Art/A")!;
         var target = new RenderTarget(20, 40);
         Graphics.Blit(texture, target);
-        Color32[] pixels = target.ReadPixels();
+        var pixels = target.ReadPixels();
         Assert.Equal((new Color32(0, 0, 255), new Color32(255, 0, 0)), (pixels[0], pixels[^1]));
 
         var sheet = Content.Load<Sheet>("Sheet")!;
-        SheetPicture picture = Assert.Single(sheet.Pictures);
+        var picture = Assert.Single(sheet.Pictures);
         Assert.Equal((10, 20, 1, 2, 3, 4),
             (picture.Width, picture.Height, picture.BorderLeft, picture.BorderTop, picture.BorderRight, picture.BorderBottom));
         var top = sheet.Texture.Height - picture.Y;
-        ReadOnlySpan<Color32> sheetPixels = sheet.Texture.Pixels;
+        var sheetPixels = sheet.Texture.Pixels;
         Assert.Equal(new Color32(255, 0, 0), sheetPixels[top * sheet.Texture.Width + picture.X - 1]);
         Assert.Equal(new Color32(0, 0, 255), sheetPixels[(top - picture.Height) * sheet.Texture.Width + picture.X]);
     }
@@ -177,7 +177,7 @@ public sealed class DrawingTests : IDisposable
     {
         Start(HostMode.Hidden);
         new SceneObject("Camera").AddComponent<Camera>().BackgroundColor = Color.Black;
-        Shader surface = Shader.Find("PBR/PBR")!;
+        var surface = Shader.Find("PBR/PBR")!;
         var fading = new Material(surface) { Color = Color.Black.WithAlpha(colorAlpha) };
         var wall = new Material(surface) { Color = Color.Black };
         wall.SetColor("_EmissionColor", Color.Green);
@@ -242,7 +242,7 @@ public sealed class DrawingTests : IDisposable
         camera.OrthographicSize = 3;
         camera.BackgroundColor = Color.Black;
         camera.CullingMask = 1;
-        Shader shader = Shader.Find("Vorhale/GUI/Unified")!;
+        var shader = Shader.Find("Vorhale/GUI/Unified")!;
         Quad("red", new(-1, 0, 0), new Color32(255, 0, 0), 3001);
         Quad("green", new(0, 0.5f, 0), new Color32(0, 255, 0), 3000);
         Quad("blue, far", new(1, -0.5f, 5), new Color32(0, 0, 255), 3001);
@@ -273,11 +273,11 @@ public sealed class DrawingTests : IDisposable
     private static Color32? Expected(IReadOnlyList<DrawRecord> records, int x, int y)
     {
         var color = new Color32(0, 0, 0);
-        foreach (DrawRecord record in records)
+        foreach (var record in records)
         {
-            Matrix4x4 matrix = record.ViewProjection * record.ObjectToWorld;
-            Vector3 a = ToPixels(matrix.ProjectedPoint(record.Mesh.Positions[0]));
-            Vector3 b = ToPixels(matrix.ProjectedPoint(record.Mesh.Positions[2]));
+            var matrix = record.ViewProjection * record.ObjectToWorld;
+            var a = ToPixels(matrix.ProjectedPoint(record.Mesh.Positions[0]));
+            var b = ToPixels(matrix.ProjectedPoint(record.Mesh.Positions[2]));
             var inside = MathF.Min(
                 MathF.Min(x + 0.5f - MathF.Min(a.x, b.x), MathF.Max(a.x, b.x) - x - 0.5f),
                 MathF.Min(y + 0.5f - MathF.Min(a.y, b.y), MathF.Max(a.y, b.y) - y - 0.5f));

@@ -18,16 +18,16 @@ public sealed class RenderingTests : IDisposable
         camera.Transform.Position = new Vector3(1, 2, -7);
         camera.Transform.Rotation = Quaternion.Look(new Vector3(0.1f, -0.2f, 1), Vector3.Up);
 
-        Vector3 ahead = camera.Transform.Position + camera.Transform.Forward * 8;
-        Vector3 middle = camera.WorldToScreen(ahead);
+        var ahead = camera.Transform.Position + camera.Transform.Forward * 8;
+        var middle = camera.WorldToScreen(ahead);
         Assert.Equal(Screen.Width / 2f, middle.x, 0.01f);
         Assert.Equal(Screen.Height / 2f, middle.y, 0.01f);
         Assert.Equal(8, middle.z, 0.001f);
 
         var point = new Vector3(0.5f, 1, 2);
-        Vector3 seen = camera.WorldToScreen(point);
+        var seen = camera.WorldToScreen(point);
         Assert.InRange((camera.ScreenToWorld(seen) - point).Length, 0, 0.001f);
-        Ray ray = camera.ScreenRay(seen);
+        var ray = camera.ScreenRay(seen);
         Assert.InRange(Vector3.Cross(ray.Direction, point - ray.Origin).Length, 0, 0.001f);
         Assert.True(camera.WorldToScreen(point + camera.Transform.Right).x > seen.x);
         Assert.True(camera.WorldToScreen(point + camera.Transform.Up).y > seen.y);
@@ -36,7 +36,7 @@ public sealed class RenderingTests : IDisposable
     [Fact]
     public void One_keyword_of_a_group_is_on_and_features_are_free()
     {
-        ShaderSource source = ShaderParser.Parse("""
+        var source = ShaderParser.Parse("""
             shader "Test/Keywords"
             keywords OFF SOFT HARD
             feature SHINY WET

@@ -24,7 +24,7 @@ public sealed class ScreenTests : IDisposable
     public void Follows_the_window_once_its_size_has_settled()
     {
         Screen.Start(1422, 800, 1422, 800);
-        RenderTarget target = Screen.Target;
+        var target = Screen.Target;
         Screen.Follow(711, 400, 10);
         Screen.Follow(2844, 1600, 10.2);
         Screen.Follow(2844, 1600, 10.4);
@@ -52,7 +52,7 @@ public sealed class ScreenTests : IDisposable
     {
         Window.StartWithout(1000, 1000);
         Screen.Start(1600, 1000, 2000, 2000);
-        Assert.True(Screen.FromWindow(500, 500, out Vector2 middle));
+        Assert.True(Screen.FromWindow(500, 500, out var middle));
         Assert.Equal((1000f, 625f), (middle.x, middle.y));
         Assert.False(Screen.FromWindow(500, 10, out _));
         Window.StartWithout(Screen.DefaultWidth, Screen.DefaultHeight);

@@ -22,7 +22,7 @@ public partial class OrderedList<ElementType>
     public ReusableEnumerator<ElementType> Where(Predicate<ElementType> predicate, bool reverse = false)
     {
         SortIfNeeded();
-        PredicateEnumerator walk = reverse
+        var walk = reverse
             ? EnumeratorFactory<PredicateReverseEnumerator>.Pool.Fetch()
             : EnumeratorFactory<PredicateEnumerator>.Pool.Fetch();
         walk.Reuse(this, predicate);

@@ -72,7 +72,7 @@ internal sealed class Schema
     {
         if (SchemaField.Scalars.Contains(field.TypeName))
             return;
-        for (SchemaMessage? scope = message; ; scope = scope.Outer)
+        for (var scope = message; ; scope = scope.Outer)
         {
             if (types.TryGetValue(scope == null ? field.TypeName : scope.FullName + "." + field.TypeName, out field.Type))
                 break;

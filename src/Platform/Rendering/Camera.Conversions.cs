@@ -15,8 +15,8 @@ public sealed partial class Camera
     /// <summary>0 to 1 from the bottom left; z is the distance in front of the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
-        Vector3 seen = WorldToCameraMatrix.Point(point);
-        Vector4 clip = ProjectionMatrix * new Vector4(seen.x, seen.y, seen.z, 1);
+        var seen = WorldToCameraMatrix.Point(point);
+        var clip = ProjectionMatrix * new Vector4(seen.x, seen.y, seen.z, 1);
         return new Vector3(clip.x / clip.w * 0.5f + 0.5f, clip.y / clip.w * 0.5f + 0.5f, -seen.z);
     }
 
@@ -38,7 +38,7 @@ public sealed partial class Camera
 
     public Ray ViewportRay(Vector3 point)
     {
-        Vector3 near = ViewportToWorld(new Vector3(point.x, point.y, nearClip));
+        var near = ViewportToWorld(new Vector3(point.x, point.y, nearClip));
         return new Ray(near, ViewportToWorld(new Vector3(point.x, point.y, farClip)) - near);
     }
 

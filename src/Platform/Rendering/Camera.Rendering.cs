@@ -27,7 +27,7 @@ public sealed partial class Camera
         Ordered.Sort(ByDepth);
         for (var i = 0; i < Ordered.Count; i++)
         {
-            Camera camera = Ordered[i];
+            var camera = Ordered[i];
             if (!camera.Alive() || !camera.IsActiveAndEnabled)
                 continue;
             Graphics.Device.IsIdle = SparesScreen && !camera.Target.Alive();
@@ -59,13 +59,13 @@ public sealed partial class Camera
     public void Render(Shader? replacement, string tag)
     {
         // A callback may render another camera, so each rendering has a queue of its own.
-        DrawQueue queue = SpareQueues.Count > 0 ? SpareQueues.Pop() : new DrawQueue();
+        var queue = SpareQueues.Count > 0 ? SpareQueues.Pop() : new DrawQueue();
         try
         {
             CameraCallbacks.BeforeCull(this);
-            RenderTarget output = Target.Alive() ? Target : Screen.Target;
+            var output = Target.Alive() ? Target : Screen.Target;
             var hasEffects = replacement == null && CameraCallbacks.HasImageEffects(this);
-            RenderTarget image = hasEffects ? ImageBuffers.Take(output) : output;
+            var image = hasEffects ? ImageBuffers.Take(output) : output;
             if (hasEffects && clearFlags != ClearFlags.Color)
                 Graphics.Blit(output, image);
             DrawInto(image, queue, replacement, tag);
@@ -82,11 +82,11 @@ public sealed partial class Camera
 
     private void DrawInto(RenderTarget target, DrawQueue queue, Shader? replacement, string tag)
     {
-        GraphicsDevice device = Graphics.Device;
+        var device = Graphics.Device;
         if (clearFlags != ClearFlags.Nothing)
             device.Clear(target, clearFlags == ClearFlags.Color ? backgroundColor : null, true);
-        Matrix4x4 worldToCamera = WorldToCameraMatrix;
-        Matrix4x4 viewProjection = ProjectionMatrix * worldToCamera;
+        var worldToCamera = WorldToCameraMatrix;
+        var viewProjection = ProjectionMatrix * worldToCamera;
         Collect(queue, worldToCamera, viewProjection);
         queue.Sort();
         device.BeginView(new ViewSettings
@@ -102,14 +102,14 @@ public sealed partial class Camera
 
     private void Collect(DrawQueue queue, in Matrix4x4 worldToCamera, in Matrix4x4 viewProjection)
     {
-        List<Renderer> renderers = Renderer.Active;
+        var renderers = Renderer.Active;
         var eye = new Viewpoint(Transform.Position, Transform.Right, Transform.Up, Transform.Forward, Orthographic);
         for (var i = 0; i < renderers.Count; i++)
         {
-            Renderer renderer = renderers[i];
+            var renderer = renderers[i];
             if ((cullingMask & 1 << renderer.SceneObject.Layer) == 0)
                 continue;
-            Bounds bounds = renderer.Bounds;
+            var bounds = renderer.Bounds;
             if (!IsInSight(bounds, viewProjection))
                 continue;
             CameraCallbacks.WillBeDrawn(this, renderer);
@@ -129,8 +129,8 @@ public sealed partial class Camera
         var outside = 63;
         for (var corner = 0; corner < 8 && outside != 0; corner++)
         {
-            Vector3 e = bounds.extents;
-            Vector4 p = viewProjection * new Vector4(
+            var e = bounds.extents;
+            var p = viewProjection * new Vector4(
                 bounds.center.x + ((corner & 1) == 0 ? -e.x : e.x),
                 bounds.center.y + ((corner & 2) == 0 ? -e.y : e.y),
                 bounds.center.z + ((corner & 4) == 0 ? -e.z : e.z), 1);

@@ -32,7 +32,7 @@ public sealed partial class Camera : Component
     {
         get
         {
-            foreach (Camera camera in Working)
+            foreach (var camera in Working)
             {
                 if (camera.main)
                     return camera;

@@ -27,7 +27,7 @@ internal static class CameraCallbacks
 
     public static bool HasImageEffects(Camera camera)
     {
-        List<Component> components = Listeners(camera.SceneObject, Kind.ImageFinished);
+        var components = Listeners(camera.SceneObject, Kind.ImageFinished);
         var any = components.Count > 0;
         GiveBack(components);
         return any;
@@ -36,10 +36,10 @@ internal static class CameraCallbacks
     /// <summary>Each effect reads what the one before it made; the last writes the output.</summary>
     public static void ApplyImageEffects(Camera camera, RenderTarget image, RenderTarget output)
     {
-        List<Component> effects = Listeners(camera.SceneObject, Kind.ImageFinished);
+        var effects = Listeners(camera.SceneObject, Kind.ImageFinished);
         for (var i = 0; i < effects.Count; i++)
         {
-            RenderTarget next = i == effects.Count - 1 ? output : ImageBuffers.Take(output);
+            var next = i == effects.Count - 1 ? output : ImageBuffers.Take(output);
             try
             {
                 effects[i].EngineImageFinished(image, next);
@@ -63,8 +63,8 @@ internal static class CameraCallbacks
 
     private static void Call(SceneObject target, Camera camera, Kind kind, Action<Component, Camera> callback)
     {
-        List<Component> components = Listeners(target, kind);
-        foreach (Component component in components)
+        var components = Listeners(target, kind);
+        foreach (var component in components)
         {
             try
             {
@@ -80,12 +80,12 @@ internal static class CameraCallbacks
 
     private static List<Component> Listeners(SceneObject target, Kind kind)
     {
-        List<Component> components = SpareLists.Count > 0 ? SpareLists.Pop() : [];
+        var components = SpareLists.Count > 0 ? SpareLists.Pop() : [];
         target.GetComponents(components);
         var kept = 0;
         for (var i = 0; i < components.Count; i++)
         {
-            Component component = components[i];
+            var component = components[i];
             if ((KindsOf(component.GetType()) & kind) != 0 && component.EngineEnabled)
                 components[kept++] = component;
         }
@@ -101,7 +101,7 @@ internal static class CameraCallbacks
 
     private static Kind KindsOf(Type type)
     {
-        if (Kinds.TryGetValue(type, out Kind kinds))
+        if (Kinds.TryGetValue(type, out var kinds))
             return kinds;
         kinds = Overrides(type, nameof(Component.EngineWillBeDrawn), Kind.WillBeDrawn)
             | Overrides(type, nameof(Component.EngineBeforeCull), Kind.BeforeCull)

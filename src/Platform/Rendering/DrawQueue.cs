@@ -61,8 +61,8 @@ internal sealed class DrawQueue
     {
         for (var i = 0; i < count; i++)
         {
-            ref Item item = ref items[i];
-            Shader shader = item.Material.Shader;
+            ref var item = ref items[i];
+            var shader = item.Material.Shader;
             var variant = item.Material.Variant;
             if (replacement != null)
             {
@@ -93,7 +93,7 @@ internal sealed class DrawQueue
     /// <summary>Only the nearest faces show, or a figure's limbs would be seen through its body.</summary>
     private static void DrawFading(GraphicsDevice device, DrawCommand command)
     {
-        PassState solid = command.Shader.Source.Passes[command.Pass].State;
+        var solid = command.Shader.Source.Passes[command.Pass].State;
         command.State = solid.DepthOnly;
         device.Draw(command);
         command.State = solid.SeeThrough;

@@ -10,7 +10,7 @@ internal static class ImageBuffers
     {
         for (var i = Spare.Count - 1; i >= 0; i--)
         {
-            RenderTarget target = Spare[i];
+            var target = Spare[i];
             if (target.PixelWidth != model.PixelWidth || target.PixelHeight != model.PixelHeight)
                 continue;
             Spare.RemoveAt(i);

@@ -63,7 +63,7 @@ public static class Screen
     /// </summary>
     public static bool FromWindow(float x, float y, out Vector2 point)
     {
-        Rect shown = ShownAt(Window.Width, Window.Height);
+        var shown = ShownAt(Window.Width, Window.Height);
         point = new Vector2((x - shown.x) / shown.width * Width, (y - shown.y) / shown.height * Height);
         return point.x >= 0 && point.y >= 0 && point.x < Width && point.y < Height;
     }
@@ -109,7 +109,7 @@ public static class Screen
 
     private static void Fit()
     {
-        Rect shown = ShownAt(windowWidth, windowHeight);
+        var shown = ShownAt(windowWidth, windowHeight);
         FullHeight = Math.Max(1, (int)MathF.Round(shown.height));
         var capped = heightCap > 0 && heightCap < FullHeight;
         var height = capped ? heightCap : FullHeight;

@@ -52,7 +52,7 @@ public static class Window
         XDisplay.Check();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // The window goes on drawing while minimised or unfocused.
-        ConfigFlags flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         Raylib.SetConfigFlags(flags | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow));
         Raylib.InitWindow(startWidth, startHeight, title);
         if (!Raylib.IsWindowReady())

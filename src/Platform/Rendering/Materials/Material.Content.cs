@@ -37,7 +37,7 @@ public sealed partial class Material
     private void ReadProperty(ContentElement element, string key)
     {
         var id = ShaderProperty.Id(key);
-        if (!shader.Defaults.TryGet(id, out PropertyTable.Entry entry))
+        if (!shader.Defaults.TryGet(id, out var entry))
             element.Report($"the shader '{shader.Name}' has no property '{key}'");
         else if (entry.Kind == PropertyKind.Texture)
             SetTexture(id, element.Get<Texture>(key));

@@ -107,7 +107,7 @@ public sealed partial class Material : EngineObject, ICustomContent
 
     public Color GetColor(int id)
     {
-        Vector4 value = Find(id).Value;
+        var value = Find(id).Value;
         return new Color(value.x, value.y, value.z, value.w);
     }
 
@@ -116,13 +116,13 @@ public sealed partial class Material : EngineObject, ICustomContent
 
     public Vector2 GetTextureScale(int id)
     {
-        Vector4 frame = Frame(id);
+        var frame = Frame(id);
         return new Vector2(frame.x, frame.y);
     }
 
     public Vector2 GetTextureOffset(int id)
     {
-        Vector4 frame = Frame(id);
+        var frame = Frame(id);
         return new Vector2(frame.z, frame.w);
     }
 
@@ -172,13 +172,13 @@ public sealed partial class Material : EngineObject, ICustomContent
         Find(ShaderProperty.Alpha, block).x * Find(ShaderProperty.Color, block).w;
 
     private Vector4 Find(int id, PropertyBlock? block) =>
-        block != null && block.Table.TryGet(id, out PropertyTable.Entry entry) ? entry.Value : Find(id).Value;
+        block != null && block.Table.TryGet(id, out var entry) ? entry.Value : Find(id).Value;
 
     private PropertyTable.Entry Find(int id) =>
-        properties.TryGet(id, out PropertyTable.Entry entry) || shader.Defaults.TryGet(id, out entry) ? entry : default;
+        properties.TryGet(id, out var entry) || shader.Defaults.TryGet(id, out entry) ? entry : default;
 
     private Vector4 Frame(int id) =>
-        properties.TryGet(id, out PropertyTable.Entry entry) && entry.Kind == PropertyKind.Texture
+        properties.TryGet(id, out var entry) && entry.Kind == PropertyKind.Texture
             ? entry.Frame
             : PropertyTable.WholeFrame;
 }

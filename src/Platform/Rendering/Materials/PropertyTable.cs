@@ -69,8 +69,8 @@ internal sealed class PropertyTable
 
     public void Set(int id, in Matrix4x4 value)
     {
-        ref Entry entry = ref Slot(id, PropertyKind.Matrix);
-        Matrix4x4[] holder = entry.Reference as Matrix4x4[] ?? new Matrix4x4[1];
+        ref var entry = ref Slot(id, PropertyKind.Matrix);
+        var holder = entry.Reference as Matrix4x4[] ?? new Matrix4x4[1];
         holder[0] = value;
         entry.Reference = holder;
         entry.Length = 1;
@@ -119,7 +119,7 @@ internal sealed class PropertyTable
             index = Count++;
             entries[index] = new Entry { Id = id, Kind = kind, Frame = WholeFrame };
         }
-        ref Entry entry = ref entries[index];
+        ref var entry = ref entries[index];
         if (entry.Kind != kind)
             entry = new Entry { Id = id, Kind = kind, Frame = WholeFrame };
         return ref entry;

@@ -11,7 +11,7 @@ public sealed partial class Mesh
         int vertexCount = 0, indexCount = 0;
         bool hasColors = false, hasNormals = false, hasTangents = false;
         Span<bool> hasTexCoords = stackalloc bool[TexCoordChannels];
-        foreach (MeshPart part in parts)
+        foreach (var part in parts)
         {
             if (part.Mesh == this)
                 throw new ArgumentException("A mesh cannot be combined into itself.");
@@ -24,16 +24,16 @@ public sealed partial class Mesh
                 hasTexCoords[i] |= part.Mesh.texCoords[i].Count > 0;
         }
 
-        Span<Vector3> points = positions.Resize(vertexCount);
-        Span<int> indices = triangles.Resize(indexCount);
-        Span<Color32> tints = colors.Resize(hasColors ? vertexCount : 0);
-        Span<Vector3> ups = normals.Resize(hasNormals ? vertexCount : 0);
-        Span<Vector4> sides = tangents.Resize(hasTangents ? vertexCount : 0);
+        var points = positions.Resize(vertexCount);
+        var indices = triangles.Resize(indexCount);
+        var tints = colors.Resize(hasColors ? vertexCount : 0);
+        var ups = normals.Resize(hasNormals ? vertexCount : 0);
+        var sides = tangents.Resize(hasTangents ? vertexCount : 0);
         int vertex = 0, index = 0;
-        foreach (MeshPart part in parts)
+        foreach (var part in parts)
         {
-            Mesh source = part.Mesh;
-            Matrix4x4 matrix = part.Matrix;
+            var source = part.Mesh;
+            var matrix = part.Matrix;
             var count = source.VertexCount;
             for (var i = 0; i < count; i++)
                 points[vertex + i] = matrix.Point(source.Positions[i]);
@@ -55,9 +55,9 @@ public sealed partial class Mesh
     {
         for (var channel = 0; channel < TexCoordChannels; channel++)
         {
-            Span<Vector2> target = texCoords[channel].Resize(present[channel] ? vertexCount : 0);
+            var target = texCoords[channel].Resize(present[channel] ? vertexCount : 0);
             var vertex = 0;
-            foreach (MeshPart part in parts)
+            foreach (var part in parts)
             {
                 if (present[channel])
                     Fill(part.Mesh.TexCoords(channel), target.Slice(vertex, part.Mesh.VertexCount), default);
@@ -82,7 +82,7 @@ public sealed partial class Mesh
             return;
         }
         // Normals stay upright on stretched surfaces only under the inverse transposed matrix.
-        Matrix4x4 turn = matrix.Inverse.Transposed;
+        var turn = matrix.Inverse.Transposed;
         for (var i = 0; i < source.Length; i++)
             target[i] = turn.Direction(source[i]).Normalized;
     }
@@ -96,8 +96,8 @@ public sealed partial class Mesh
         }
         for (var i = 0; i < source.Length; i++)
         {
-            Vector4 t = source[i];
-            Vector3 turned = matrix.Direction(new Vector3(t.x, t.y, t.z)).Normalized;
+            var t = source[i];
+            var turned = matrix.Direction(new Vector3(t.x, t.y, t.z)).Normalized;
             target[i] = new Vector4(turned.x, turned.y, turned.z, t.w);
         }
     }

@@ -35,7 +35,7 @@ public sealed partial class Mesh : EngineObject, IDrawable
 
     public void SetColors(ReadOnlySpan<Color> values)
     {
-        Span<Color32> target = colors.Resize(values.Length);
+        var target = colors.Resize(values.Length);
         for (var i = 0; i < values.Length; i++)
             target[i] = values[i];
     }
@@ -50,7 +50,7 @@ public sealed partial class Mesh : EngineObject, IDrawable
     {
         positions.Resize(0);
         colors.Resize(0);
-        foreach (MeshChannel<Vector2> channel in texCoords)
+        foreach (var channel in texCoords)
             channel.Resize(0);
         normals.Resize(0);
         tangents.Resize(0);
@@ -68,14 +68,14 @@ public sealed partial class Mesh : EngineObject, IDrawable
 
     public void RecalculateBounds()
     {
-        ReadOnlySpan<Vector3> points = positions.Items;
+        var points = positions.Items;
         if (points.Length == 0)
         {
             Bounds = default;
             return;
         }
         Vector3 min = points[0], max = min;
-        foreach (Vector3 p in points)
+        foreach (var p in points)
         {
             min = Vector3.Min(min, p);
             max = Vector3.Max(max, p);

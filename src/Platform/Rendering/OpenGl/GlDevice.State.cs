@@ -42,10 +42,10 @@ internal sealed partial class GlDevice
     /// <summary>A value comes from the material, else from the globals, else from the shader's head.</summary>
     private void SendUniforms(GlProgram program, in DrawCommand command)
     {
-        PropertyTable own = command.Material.Properties;
-        PropertyTable defaults = command.Shader.Defaults;
-        PropertyTable? block = command.Renderer?.Properties?.Table;
-        foreach (GlProgram.Uniform uniform in program.Uniforms)
+        var own = command.Material.Properties;
+        var defaults = command.Shader.Defaults;
+        var block = command.Renderer?.Properties?.Table;
+        foreach (var uniform in program.Uniforms)
         {
             PropertyTable.Entry entry = default;
             var found = block?.TryGet(uniform.Property, out entry) == true

@@ -62,8 +62,8 @@ internal sealed partial class GlDevice : GraphicsDevice
 
     public override void Draw(in DrawCommand command)
     {
-        ShaderPass pass = command.Shader.Source.Passes[command.Pass];
-        GlProgram program = ProgramOf(command.Shader.Source, command.Pass, command.Variant)
+        var pass = command.Shader.Source.Passes[command.Pass];
+        var program = ProgramOf(command.Shader.Source, command.Pass, command.Variant)
             ?? ProgramOf(BuiltIn.MagentaShader.Source, 0, 0)!;
         if (IsIdle)
             return;
@@ -96,7 +96,7 @@ internal sealed partial class GlDevice : GraphicsDevice
         TextureOf(screen).BindSource(screen);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.ColorMask(true, true, true, true);
-        Rect shown = Screen.ShownAt(Window.PixelWidth, Window.PixelHeight);
+        var shown = Screen.ShownAt(Window.PixelWidth, Window.PixelHeight);
         if (shown.x >= 0.5f || shown.y >= 0.5f)
         {
             gl.ClearColor(0, 0, 0, 1);
@@ -119,7 +119,7 @@ internal sealed partial class GlDevice : GraphicsDevice
 
     private void FreeAbandoned()
     {
-        while (abandoned.TryDequeue(out GlResource? memory))
+        while (abandoned.TryDequeue(out var memory))
             memory.Dispose();
     }
 
@@ -151,7 +151,7 @@ internal sealed partial class GlDevice : GraphicsDevice
     /// <summary>Compiled at the first use. Null for a faulty one, which is reported once for its whole shader.</summary>
     private GlProgram? ProgramOf(ShaderSource source, int pass, ulong variant)
     {
-        if (programs.TryGetValue((source, pass, variant), out GlProgram? program))
+        if (programs.TryGetValue((source, pass, variant), out var program))
             return program;
         program = GlProgram.Compile(gl, source, source.Passes[pass], variant, out var error);
         programs[(source, pass, variant)] = program;

@@ -24,14 +24,14 @@ internal sealed class GlMesh : GlResource
     public void Bind(Mesh mesh)
     {
         Gl.BindVertexArray(vertexArray);
-        BufferUsageARB usage = mesh.Dynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
+        var usage = mesh.Dynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
         Send(0, mesh.PositionChannel, 3, VertexAttribPointerType.Float, usage);
         Send(1, mesh.ColorChannel, 4, VertexAttribPointerType.UnsignedByte, usage);
         for (var i = 0; i < Mesh.TexCoordChannels; i++)
             Send(2 + i, mesh.TexCoordChannel(i), 2, VertexAttribPointerType.Float, usage);
         Send(5, mesh.NormalChannel, 3, VertexAttribPointerType.Float, usage);
         Send(6, mesh.TangentChannel, 4, VertexAttribPointerType.Float, usage);
-        MeshChannel<int> triangles = mesh.TriangleChannel;
+        var triangles = mesh.TriangleChannel;
         if (versions[ChannelCount] != triangles.Version)
         {
             versions[ChannelCount] = triangles.Version;

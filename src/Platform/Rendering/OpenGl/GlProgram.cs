@@ -69,7 +69,7 @@ internal sealed class GlProgram : IDisposable
     private static string Head(ShaderSource source, ulong variant)
     {
         var head = new StringBuilder("#version 330 core\n");
-        foreach (ShaderKeywordGroup group in source.KeywordGroups)
+        foreach (var group in source.KeywordGroups)
         {
             for (var i = 0; i < group.Names.Length; i++)
             {
@@ -100,7 +100,7 @@ internal sealed class GlProgram : IDisposable
         var count = gl.GetProgram(Handle, ProgramPropertyARB.ActiveUniforms);
         for (uint i = 0; i < count; i++)
         {
-            var name = gl.GetActiveUniform(Handle, i, out var length, out UniformType type).Replace("[0]", "");
+            var name = gl.GetActiveUniform(Handle, i, out var length, out var type).Replace("[0]", "");
             var location = gl.GetUniformLocation(Handle, name);
             if (location < 0 || location == ObjectToWorld || location == ViewProjection || location == WorldToCamera
                 || location == CameraPosition)

@@ -63,7 +63,7 @@ internal sealed class GlTexture : GlResource
     private void Send(Texture source)
     {
         version = source.Version;
-        ReadOnlySpan<Color32> pixels = source.Pixels;
+        var pixels = source.Pixels;
         if (pixels.IsEmpty)
             return;
         if (width != source.PixelWidth || height != source.PixelHeight)
@@ -87,7 +87,7 @@ internal sealed class GlTexture : GlResource
     {
         settings = (source.Wrap, source.Filter, source.Mipmaps, Quality.TextureReduction);
         var wrap = (int)(source.Wrap == TextureWrap.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
-        GLEnum filter = source.Filter == TextureFilter.Nearest ? GLEnum.Nearest : GLEnum.Linear;
+        var filter = source.Filter == TextureFilter.Nearest ? GLEnum.Nearest : GLEnum.Linear;
         var mipmaps = HasMipmaps(source);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
@@ -134,7 +134,7 @@ internal sealed class GlTexture : GlResource
             Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment,
                 RenderbufferTarget.Renderbuffer, depthBuffer);
         }
-        GLEnum status = Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
+        var status = Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
         if (status != GLEnum.FramebufferComplete)
             Host.LogError($"The render target '{target.Name}' ({width} x {height}) could not be made: {status}.");
         if (target.Samples > 1 && !target.IsDepthPicture)

@@ -53,8 +53,8 @@ internal sealed partial class PictureFile
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         FlipRows(pixels, MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan()), width, height);
-        using SKData data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        using FileStream stream = File.Create(path);
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(path);
         data.SaveTo(stream);
     }
 
@@ -90,7 +90,7 @@ internal sealed partial class PictureFile
         if (IsVector)
         {
             using var svg = new SKSvg();
-            using SKPicture? picture = svg.FromSvg(ReadText());
+            using var picture = svg.FromSvg(ReadText());
             if (picture != null)
                 canvas.DrawPicture(picture);
         }
@@ -119,7 +119,7 @@ internal sealed partial class PictureFile
 
     private (float, float) ReadPixelSize()
     {
-        using SKCodec codec = SKCodec.Create(new MemoryStream(file.ReadBytes()))
+        using var codec = SKCodec.Create(new MemoryStream(file.ReadBytes()))
             ?? throw new FormatException($"{file.DisplayName}: this is no picture");
         return (codec.Info.Width, codec.Info.Height);
     }
@@ -132,8 +132,8 @@ internal sealed partial class PictureFile
         using var reader =
             XmlReader.Create(new StringReader(ReadText()), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
         reader.MoveToContent();
-        Border = Vector4.TryParse(reader.GetAttribute("data-border"), null, out Vector4 border) ? border : default;
-        Expand = Vector4.TryParse(reader.GetAttribute("data-expand"), null, out Vector4 expand) ? expand : default;
+        Border = Vector4.TryParse(reader.GetAttribute("data-border"), null, out var border) ? border : default;
+        Expand = Vector4.TryParse(reader.GetAttribute("data-expand"), null, out var expand) ? expand : default;
         var box = (reader.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         var width = Length(reader.GetAttribute("width")) ?? (box.Length == 4 ? Length(box[2]) : null) ?? 0;
         var height = Length(reader.GetAttribute("height")) ?? (box.Length == 4 ? Length(box[3]) : null) ?? 0;

@@ -49,12 +49,12 @@ public sealed class Sheet : EngineObject, ICustomContent
     {
         var folder = element["folder"] ?? "";
         var files = new List<PictureFile>();
-        foreach (ContentFile file in Content.Files)
+        foreach (var file in Content.Files)
         {
             if (file.Extension is ".svg" or ".png" && IsDirectlyIn(folder, file.Path))
                 files.Add(new PictureFile(file));
         }
-        foreach (ContentElement child in element.Children)
+        foreach (var child in element.Children)
         {
             if (child.Name == "Series")
                 ReadSeries(child, files);
@@ -78,7 +78,7 @@ public sealed class Sheet : EngineObject, ICustomContent
         for (var i = 0; i < files.Count; i++)
         {
             (var x, var y, var width, var height) = texture.Places[i];
-            (Vector4 border, Vector4 expand) = (files[i].Border, files[i].Expand);
+            (var border, var expand) = (files[i].Border, files[i].Expand);
             pictures.Add(new SheetPicture(files[i].Name, x, y, width, height)
             {
                 BorderLeft = Pixels(border.x),
@@ -119,7 +119,7 @@ public sealed class Sheet : EngineObject, ICustomContent
     private static void ReadPicture(
         ContentElement element, string name, Dictionary<string, string> values, List<PictureFile> files)
     {
-        PictureFile? picture = files.Find(file => file.Name == name);
+        var picture = files.Find(file => file.Name == name);
         if (element["drawing"] is { } drawing)
         {
             // Asking for it first brings the bundle that it may lie in.

@@ -100,7 +100,7 @@ internal sealed class SheetTexture : Texture
             canvas.Restore();
         }
         canvas.Flush();
-        Span<Color32> drawn = MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan());
+        var drawn = MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan());
         foreach ((var x, var y, var width, var height) in Places)
             Extrude(drawn, x, y, width, height);
         var result = new Color32[PixelWidth * PixelHeight];
@@ -117,8 +117,8 @@ internal sealed class SheetTexture : Texture
             sheet.Slice(start + width, Extrusion).Fill(sheet[start + width - 1]);
         }
         var length = width + Extrusion * 2;
-        Span<Color32> top = sheet.Slice(y * PixelWidth + x - Extrusion, length);
-        Span<Color32> bottom = sheet.Slice((y + height - 1) * PixelWidth + x - Extrusion, length);
+        var top = sheet.Slice(y * PixelWidth + x - Extrusion, length);
+        var bottom = sheet.Slice((y + height - 1) * PixelWidth + x - Extrusion, length);
         for (var i = 1; i <= Extrusion; i++)
         {
             top.CopyTo(sheet.Slice((y - i) * PixelWidth + x - Extrusion, length));

@@ -13,13 +13,13 @@ public sealed partial class Shader
     /// </summary>
     public static Shader? Find(string name)
     {
-        if (ByName.TryGetValue(name, out Shader? known) && known.Alive())
+        if (ByName.TryGetValue(name, out var known) && known.Alive())
             return known;
         if (!indexed)
         {
             indexed = true;
             // By their extension: asking for the type would open every file there is.
-            foreach (ContentFile file in Content.Files)
+            foreach (var file in Content.Files)
             {
                 if (file.Extension == ".glsl" && Content.Load<Shader>(file.Path) is { } shader)
                     ByName[shader.Name] = shader;
@@ -29,7 +29,7 @@ public sealed partial class Shader
         var slash = name.LastIndexOf('/');
         if (slash < 0
             || !ulong.TryParse(name[(slash + 1)..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var variant)
-            || !ByName.TryGetValue(name[..slash], out Shader? whole))
+            || !ByName.TryGetValue(name[..slash], out var whole))
         {
             return null;
         }

@@ -37,7 +37,7 @@ public sealed partial class Shader
     internal ulong VariantOf(List<string> keywords)
     {
         var variant = FixedVariant;
-        foreach (ShaderKeywordGroup group in Source.KeywordGroups)
+        foreach (var group in Source.KeywordGroups)
         {
             var chosen = -1;
             for (var i = 0; i < group.Names.Length && chosen < 0; i++)

@@ -175,10 +175,10 @@ internal sealed class ShaderParser
                 source.Defaults.Set(id, value.Length == 0 ? 0 : Number(value));
                 break;
             case "vector":
-                source.Defaults.Set(id, Vector4.TryParse(value, null, out Vector4 vector) ? vector : throw Fault(text));
+                source.Defaults.Set(id, Vector4.TryParse(value, null, out var vector) ? vector : throw Fault(text));
                 break;
             default:
-                source.Defaults.Set(id, Color.TryParse(value, null, out Color color) ? (Vector4)color : throw Fault(text));
+                source.Defaults.Set(id, Color.TryParse(value, null, out var color) ? (Vector4)color : throw Fault(text));
                 break;
         }
     }

@@ -70,7 +70,7 @@ internal sealed class ShaderSource
         get
         {
             var count = 0;
-            foreach (ShaderKeywordGroup group in KeywordGroups)
+            foreach (var group in KeywordGroups)
                 count += group.Names.Length;
             return count;
         }
