@@ -20,7 +20,6 @@ public sealed class GameServer : IDisposable
     private readonly FrameServer chatServer;
     private readonly FrameServer analyticsServer;
     private readonly WebServer webServer;
-    private long countedEvents;
     private int isDisposed;
 
     private GameServer(ServerOptions options)
@@ -54,9 +53,6 @@ public sealed class GameServer : IDisposable
     public int DatagramPort => Datagrams.Port;
     public int ChatPort => chatServer.Port;
     public int AnalyticsPort => analyticsServer.Port;
-
-    /// <summary>How many events clients have told the analytics server.</summary>
-    public long CountedEvents => Interlocked.Read(ref countedEvents);
 
     /// <summary>Before a request is executed: the server's name, the code and the transaction id. On any thread.</summary>
     public event Action<string, int, int>? Executing;
@@ -135,11 +131,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    internal void Count(Event tracked)
-    {
-        Interlocked.Increment(ref countedEvents);
-        Tracked?.Invoke(tracked);
-    }
+    internal void OnTracked(Event tracked) => Tracked?.Invoke(tracked);
 
     internal void OnExecuting(string server, Message message) =>
         Executing?.Invoke(server, message.HandlerCode, message.TransactionId);

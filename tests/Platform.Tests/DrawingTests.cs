@@ -10,6 +10,7 @@ public sealed class DrawingTests : IDisposable
 {
     private readonly List<string> logged = [];
     private readonly LogSink logBefore = Host.Log;
+    private readonly DirectoryInfo scratch = Directory.CreateTempSubdirectory("drawing");
 
     public DrawingTests() => Host.Log = (kind, message, error) =>
     {
@@ -21,6 +22,7 @@ public sealed class DrawingTests : IDisposable
     {
         Host.Stop();
         Host.Log = logBefore;
+        scratch.Delete(true);
     }
 
     [DisplayFact]
@@ -205,12 +207,12 @@ public sealed class DrawingTests : IDisposable
         }
     }
 
-    private static void Start(HostMode mode, params string[] files)
+    private void Start(HostMode mode, params string[] files)
     {
         var folder = RealContent();
         if (files.Length > 0)
         {
-            folder = Directory.CreateTempSubdirectory("drawing").FullName;
+            folder = scratch.FullName;
             for (var i = 0; i < files.Length; i += 2)
             {
                 var path = Path.Combine(folder, files[i]);

@@ -39,11 +39,6 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
             && Cut(ray.Origin.z, ray.Direction.z, low.z, high.z, ref along, ref leaves);
     }
 
-    public readonly bool Intersects(Bounds other) =>
-        MathF.Abs(other.center.x - center.x) <= extents.x + other.extents.x
-        && MathF.Abs(other.center.y - center.y) <= extents.y + other.extents.y
-        && MathF.Abs(other.center.z - center.z) <= extents.z + other.extents.z;
-
     /// <summary>The box around this one after the matrix was applied.</summary>
     public readonly Bounds Transformed(in Matrix4x4 matrix)
     {

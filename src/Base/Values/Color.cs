@@ -20,10 +20,6 @@ public struct Color(float r, float g, float b, float a = 1f) : IEquatable<Color>
     public static Color Blue => new(0f, 0f, 1f);
     public static Color Yellow => new(1f, 1f, 0f);
     public static Color Magenta => new(1f, 0f, 1f);
-    public static Color Cyan => new(0f, 1f, 1f);
-
-    /// <summary>How bright the colour looks.</summary>
-    public readonly float Grayscale => 0.299f * r + 0.587f * g + 0.114f * b;
 
     public readonly Color WithAlpha(float alpha) => new(r, g, b, alpha);
 

@@ -19,8 +19,6 @@ public struct Color32(byte r, byte g, byte b, byte a = 255) : IEquatable<Color32
     /// <summary>Channels are clamped and rounded to the nearest byte.</summary>
     public static implicit operator Color32(Color c) => new(ToByte(c.r), ToByte(c.g), ToByte(c.b), ToByte(c.a));
 
-    public static Color32 Lerp(Color32 a, Color32 b, float t) => Color.Lerp(a, b, t);
-
     public static bool operator ==(Color32 a, Color32 b) => a.Equals(b);
     public static bool operator !=(Color32 a, Color32 b) => !a.Equals(b);
 

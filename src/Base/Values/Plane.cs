@@ -12,13 +12,8 @@ public struct Plane(Vector3 normal, float distance)
         return new Plane(normal, -Vector3.Dot(normal, point));
     }
 
-    /// <summary>Seen from its front, the three points run clockwise.</summary>
-    public static Plane Through(Vector3 a, Vector3 b, Vector3 c) => Through(a, Vector3.Cross(b - a, c - a));
-
     /// <summary>How far the point lies in front of the plane; negative behind it.</summary>
     public readonly float DistanceTo(Vector3 point) => Vector3.Dot(normal, point) + distance;
-
-    public readonly Vector3 ClosestPoint(Vector3 point) => point - normal * DistanceTo(point);
 
     /// <summary>
     /// Where the ray meets the plane. False for a parallel ray (distance 0) and for a plane behind it (negative distance).

@@ -169,12 +169,6 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
             a.w * weightA + b.w * weightB).Normalized;
     }
 
-    public static Quaternion RotateTowards(Quaternion from, Quaternion to, float maxDegrees)
-    {
-        var angle = Angle(from, to);
-        return angle == 0f ? to : Slerp(from, to, maxDegrees / angle);
-    }
-
     /// <summary>Equal within rounding; <see cref="Equals(Quaternion)"/> compares exactly.</summary>
     public static bool operator ==(Quaternion a, Quaternion b) => Dot(a, b) > 0.999999f;
     public static bool operator !=(Quaternion a, Quaternion b) => !(a == b);

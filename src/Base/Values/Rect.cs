@@ -39,29 +39,12 @@ public struct Rect(float x, float y, float width, float height) : IEquatable<Rec
         set => height = value - y;
     }
 
-    public Vector2 Position
-    {
-        readonly get => new(x, y);
-        set => (x, y) = (value.x, value.y);
-    }
-
-    public Vector2 Size
-    {
-        readonly get => new(width, height);
-        set => (width, height) = (value.x, value.y);
-    }
-
     /// <summary>Setting it moves the rectangle.</summary>
     public Vector2 Center
     {
         readonly get => new(x + width * 0.5f, y + height * 0.5f);
         set => (x, y) = (value.x - width * 0.5f, value.y - height * 0.5f);
     }
-
-    public readonly Vector2 Min => new(x, y);
-    public readonly Vector2 Max => new(XMax, YMax);
-
-    public static Rect Between(float xMin, float yMin, float xMax, float yMax) => new(xMin, yMin, xMax - xMin, yMax - yMin);
 
     /// <summary>The lower edges belong to the rectangle, the upper ones do not.</summary>
     public readonly bool Contains(Vector2 point) => point.x >= x && point.x < XMax && point.y >= y && point.y < YMax;

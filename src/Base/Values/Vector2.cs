@@ -14,9 +14,6 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>, IParsable<Vector2
     public static Vector2 Zero => default;
     public static Vector2 One => new(1f, 1f);
     public static Vector2 Right => new(1f, 0f);
-    public static Vector2 Left => new(-1f, 0f);
-    public static Vector2 Up => new(0f, 1f);
-    public static Vector2 Down => new(0f, -1f);
 
     public readonly float SquaredLength => x * x + y * y;
     public readonly float Length => MathF.Sqrt(SquaredLength);
@@ -55,8 +52,6 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>, IParsable<Vector2
     public static implicit operator Vector3(Vector2 v) => new(v.x, v.y, 0f);
 
     public static float Dot(Vector2 a, Vector2 b) => a.x * b.x + a.y * b.y;
-    public static float Distance(Vector2 a, Vector2 b) => (a - b).Length;
-    public static Vector2 Min(Vector2 a, Vector2 b) => new(MathF.Min(a.x, b.x), MathF.Min(a.y, b.y));
     public static Vector2 Max(Vector2 a, Vector2 b) => new(MathF.Max(a.x, b.x), MathF.Max(a.y, b.y));
     public static Vector2 Lerp(Vector2 a, Vector2 b, float t) => a + (b - a) * Scalar.Clamp01(t);
     public static Vector2 LerpUnclamped(Vector2 a, Vector2 b, float t) => a + (b - a) * t;
@@ -66,13 +61,6 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>, IParsable<Vector2
     {
         var lengths = MathF.Sqrt(from.SquaredLength * to.SquaredLength);
         return lengths < 1e-15f ? 0f : MathF.Acos(Scalar.Clamp(Dot(from, to) / lengths, -1f, 1f)) / Scalar.Radians;
-    }
-
-    public static Vector2 MoveTowards(Vector2 current, Vector2 target, float maxDelta)
-    {
-        var way = target - current;
-        var length = way.Length;
-        return length <= maxDelta || length == 0f ? target : current + way / length * maxDelta;
     }
 
     public readonly bool Equals(Vector2 other) => x.Equals(other.x) && y.Equals(other.y);

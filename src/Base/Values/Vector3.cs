@@ -74,7 +74,6 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
         return squared < float.Epsilon ? default : direction * (Dot(vector, direction) / squared);
     }
 
-    public static Vector3 ProjectOnPlane(Vector3 vector, Vector3 normal) => vector - Project(vector, normal);
     public static Vector3 Reflect(Vector3 direction, Vector3 normal) => direction - normal * (2f * Dot(direction, normal));
 
     /// <summary>The angle between two directions in degrees, 0 … 180.</summary>

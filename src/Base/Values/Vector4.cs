@@ -51,7 +51,6 @@ public struct Vector4(float x, float y, float z = 0f, float w = 0f) : IEquatable
     public static implicit operator Vector2(Vector4 v) => new(v.x, v.y);
 
     public static float Dot(Vector4 a, Vector4 b) => a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
-    public static Vector4 Lerp(Vector4 a, Vector4 b, float t) => a + (b - a) * Scalar.Clamp01(t);
 
     public readonly bool Equals(Vector4 other) =>
         x.Equals(other.x) && y.Equals(other.y) && z.Equals(other.z) && w.Equals(other.w);

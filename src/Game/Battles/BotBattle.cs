@@ -50,8 +50,6 @@ internal sealed class CardCounts : SortedDictionary<SpellType, int>
 {
     public int Total => Values.Sum();
 
-    public IEnumerable<SpellType> Unplayed => this.Where(card => card.Value == 0).Select(card => card.Key);
-
     public override string ToString() => string.Join(", ", this.Select(card => $"{card.Key} {card.Value}"));
 }
 

@@ -49,8 +49,6 @@ public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
     /// <summary>From its beginning, in place of everything that plays.</summary>
     public bool Play(Clip? wanted) => CrossFade(wanted, 0);
 
-    public bool Play(string name) => Play(Find(name));
-
     /// <summary>The clip takes over while the others fade.</summary>
     public bool CrossFade(Clip? wanted, float seconds = DefaultFade)
     {

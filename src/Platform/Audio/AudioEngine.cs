@@ -97,9 +97,6 @@ public static partial class AudioEngine
             values.ForgetDestroyed();
     }
 
-    /// <summary>What would be heard next; for tests and recordings without a device.</summary>
-    internal static void MixInto(Span<float> buffer) => mixer.Mix(buffer);
-
     private static SoundBus? BusOf(string name) =>
         Banks.SelectMany(bank => bank.Buses).FirstOrDefault(bus => bus.name == name);
 }

@@ -34,12 +34,6 @@ public static class Preferences
             NoteChange();
     }
 
-    public static void DeleteAll()
-    {
-        values.Clear();
-        NoteChange();
-    }
-
     /// <summary>Returns when everything is on the disk.</summary>
     public static void Save()
     {

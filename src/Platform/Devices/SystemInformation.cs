@@ -12,7 +12,6 @@ public static class SystemInformation
 
     public static string OperatingSystem => RuntimeInformation.OSDescription;
     public static string DeviceModel => $"{RuntimeInformation.OSArchitecture} desktop";
-    public static string DeviceName => Environment.MachineName;
     public static int ProcessorCount => Environment.ProcessorCount;
     public static string ProcessorType => RuntimeInformation.ProcessArchitecture.ToString();
 
@@ -27,9 +26,6 @@ public static class SystemInformation
 
     /// <summary>0 for unknown.</summary>
     public static int BatteryStatus => 0;
-
-    /// <summary>Megabytes; -1 when unavailable.</summary>
-    public static float FreeMemory => -1;
 
     /// <summary>The English name of the system's language, such as "German" or "ChineseSimplified".</summary>
     public static string Language => NameOf(CultureInfo.InstalledUICulture);

@@ -8,7 +8,8 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal static unsafe partial class XPointer
 {
-    private const int ButtonPress = 4, ButtonRelease = 5, MotionNotify = 6;
+    // Between these two lies the release of a button.
+    private const int ButtonPress = 4, MotionNotify = 6;
 
     private static readonly nint[] Decoders = new nint[MotionNotify + 1];
 

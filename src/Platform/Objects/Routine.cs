@@ -2,12 +2,6 @@ using System.Collections;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Something that a routine can wait for.</summary>
-public interface IOperation
-{
-    bool IsDone { get; }
-}
-
 /// <summary>
 /// A running sequence of steps on a component. Steps may yield: nothing (next frame), a <see cref="WaitCondition"/>, another
 /// routine or iterator, <see cref="WaitForSeconds"/>, <see cref="WaitForEndOfFrame"/>, or an <see cref="IOperation"/>.
@@ -141,22 +135,3 @@ public sealed class Routine : IOperation
         stack.Clear();
     }
 }
-
-/// <summary>A condition that a routine yields; it goes on once <see cref="keepWaiting"/> is false.</summary>
-public abstract class WaitCondition : IEnumerator
-{
-    public abstract bool keepWaiting { get; }
-
-    object? IEnumerator.Current => null;
-    bool IEnumerator.MoveNext() => keepWaiting;
-    void IEnumerator.Reset() { }
-}
-
-/// <summary>Seconds of game time.</summary>
-public sealed class WaitForSeconds(float seconds)
-{
-    public float Seconds { get; } = seconds;
-}
-
-/// <summary>Until the frame is drawn. One object serves any number of waits.</summary>
-public sealed class WaitForEndOfFrame;

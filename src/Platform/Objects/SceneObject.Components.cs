@@ -108,17 +108,6 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public void GetComponentsInParents<T>(List<T> result, bool includeInactive = false) where T : class
-    {
-        CheckAlive();
-        result.Clear();
-        for (var node = Transform; node != null; node = node.Parent)
-        {
-            if (includeInactive || node.Owner!.ActiveInHierarchy)
-                node.Owner!.Collect(result);
-        }
-    }
-
     /// <summary>On this object or the first below it, depth first.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {
@@ -153,12 +142,6 @@ public sealed partial class SceneObject
     public void GetComponents(Type type, List<Component> result)
     {
         GetComponents(result);
-        result.RemoveAll(component => !type.IsInstanceOfType(component));
-    }
-
-    public void GetComponentsInChildren(Type type, List<Component> result, bool includeInactive = false)
-    {
-        GetComponentsInChildren(result, includeInactive);
         result.RemoveAll(component => !type.IsInstanceOfType(component));
     }
 

@@ -165,11 +165,7 @@ public sealed partial class Transform : Component
     public Vector3 TransformVector(Vector3 local) => LocalToWorld.Direction(local);
 
     public Vector3 InverseTransformPoint(Vector3 world) => WorldToLocal.Point(world);
-    public Vector3 InverseTransformDirection(Vector3 world) => Rotation.Inverse * world;
     public Vector3 InverseTransformVector(Vector3 world) => WorldToLocal.Direction(world);
-
-    /// <summary>Moves along the object's own axes, or the world's.</summary>
-    public void Translate(Vector3 by, bool inWorld = false) => Position += inWorld ? by : TransformDirection(by);
 
     /// <summary>Turns by angles around the object's own axes, or the world's.</summary>
     public void Rotate(Vector3 angles, bool inWorld = false)
@@ -179,13 +175,6 @@ public sealed partial class Transform : Component
             Rotation = turn * Rotation;
         else
             LocalRotation *= turn;
-    }
-
-    public void RotateAround(Vector3 point, Vector3 axis, float angle)
-    {
-        var turn = Quaternion.AngleAxis(angle, axis);
-        Position = point + turn * (Position - point);
-        Rotation = turn * Rotation;
     }
 
     public void LookAt(Vector3 point) => LookAt(point, Vector3.Up);

@@ -8,7 +8,7 @@ internal sealed class TrackEvent() : Operation<Event, BatchEventResponse>(Handle
 
     protected override BatchEventResponse? Answer(Event request, ClientSession client)
     {
-        client.Server.Count(request);
+        client.Server.OnTracked(request);
         return null;
     }
 }

@@ -39,9 +39,7 @@ internal sealed class Player(Transaction transaction, long id, PlayerRow row)
     public UserCardInfo? Card(int spellType) => State.cards.Find(card => card.spellType == spellType);
 
     /// <summary>Sent once all is saved, before the answer; never after a refusal, and not to who is away.</summary>
-    public void Push(int handlerCode, object message) => Transaction.Push(id, handlerCode, message, false);
+    public void Push(int handlerCode, object message) => Transaction.Push(id, handlerCode, message);
 
     public void Push<T>(UnicastDefinition<T> definition, T message) where T : class, IMessage => Push(definition.Code, message);
-
-    public void PushAfterAnswer(int handlerCode, object message) => Transaction.Push(id, handlerCode, message, true);
 }

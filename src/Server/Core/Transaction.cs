@@ -11,7 +11,7 @@ namespace Gloamcraft.Server;
 internal sealed class Transaction
 {
     private readonly Dictionary<long, Player> players = [];
-    private readonly List<(long Player, int Code, object Message, bool FollowsAnswer)> pushes = [];
+    private readonly List<(long Player, int Code, object Message)> pushes = [];
     private readonly List<Action> afterwards = [];
 
     internal Transaction(GameServer server)
@@ -86,8 +86,7 @@ internal sealed class Transaction
     /// <summary>Runs once all is saved, still under the world's lock: the place to change what lives in memory.</summary>
     public void Afterwards(Action action) => Open.afterwards.Add(action);
 
-    internal void Push(long player, int code, object message, bool followsAnswer) =>
-        pushes.Add((player, code, message, followsAnswer));
+    internal void Push(long player, int code, object message) => pushes.Add((player, code, message));
 
     internal void Save()
     {
@@ -96,7 +95,7 @@ internal sealed class Transaction
         {
             var isPushed = pushes.Exists(push => push.Player == player.Id && push.Code == MessageCodeZL.WALLET_BROADCAST);
             if (player.Row.Save(Database) && !isPushed)
-                pushes.Insert(walletPushes++, (player.Id, MessageCodeZL.WALLET_BROADCAST, player.Wallet, false));
+                pushes.Insert(walletPushes++, (player.Id, MessageCodeZL.WALLET_BROADCAST, player.Wallet));
         }
         Records.Save();
     }
@@ -109,14 +108,8 @@ internal sealed class Transaction
             asker.HoldPushes();
         foreach (var action in afterwards)
             Server.Guard("what follows a transaction", action);
-        Send(false);
-        asker?.HoldPushes();
-        Send(true);
-    }
-
-    private void Send(bool followsAnswer)
-    {
-        foreach (var push in pushes.Where(push => push.FollowsAnswer == followsAnswer))
+        foreach (var push in pushes)
             Server.World.PresenceOf(push.Player)?.Session.Push(push.Code, push.Message);
+        asker?.HoldPushes();
     }
 }

@@ -3,23 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>Cards whose effects meet on the same units.</summary>
-public class CardMeetingTests : IDisposable
+public class CardMeetingTests : StandingUnitsTests
 {
-    private const SettingsTargets Both = SettingsTargets.YourOwn | SettingsTargets.Enemy;
-
-    private readonly SpellMechanics mechanics = new();
-
-    public CardMeetingTests()
-    {
-        foreach (var unit in mechanics.Units.Values)
-        {
-            unit.walkSpeed = 0;
-            unit.AttackSettings!.StrategyType = AttackStrategyType.DontAttack;
-        }
-    }
-
-    public void Dispose() => mechanics.Dispose();
-
     [Theory]
     [InlineData(0.5f, 8, 0)]
     [InlineData(1, 8, 0)]

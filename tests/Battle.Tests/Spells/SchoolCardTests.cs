@@ -3,29 +3,8 @@ using System.Linq;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>What single cards do beyond what the test of all cards sees: order, amounts, limits.</summary>
-public class SchoolCardTests : IDisposable
+public class SchoolCardTests : StandingUnitsTests
 {
-    private const SettingsTargets Both = SettingsTargets.YourOwn | SettingsTargets.Enemy;
-
-    private readonly SpellMechanics mechanics = new();
-
-    public SchoolCardTests()
-    {
-        foreach (var unit in mechanics.Units.Values)
-        {
-            unit.walkSpeed = 0;
-            unit.AttackSettings!.StrategyType = AttackStrategyType.DontAttack;
-        }
-    }
-
-    public void Dispose() => mechanics.Dispose();
-
-    private static SettingsDamage Damage(float amount, SpellTiming timing = SpellTiming.Custom, float share = 0) =>
-        new() { absoluteDamage = amount, percentDamage = share, Timing = timing };
-
-    private static float[] Lost(params Creep[] creeps) =>
-        [.. creeps.Select(creep => MathF.Round((float)(creep.MaxHealth - MathNFloat.Max(creep.CurrentHealth, NFloat.Zero)), 1))];
-
     [Fact]
     public void A_plague_outlives_its_hosts_up_to_its_limit()
     {

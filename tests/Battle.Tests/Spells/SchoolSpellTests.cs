@@ -3,31 +3,9 @@ using System.Linq;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>Cards that go from unit to unit, or take units with them: whom they reach, when, and how it ends.</summary>
-public class SchoolSpellTests : IDisposable
+public class SchoolSpellTests() : StandingUnitsTests(health: 100)
 {
     private const SpellType Card = SpellType.Lightning;
-    private const SettingsTargets Both = SettingsTargets.YourOwn | SettingsTargets.Enemy;
-
-    private readonly SpellMechanics mechanics = new();
-
-    public SchoolSpellTests()
-    {
-        foreach (var unit in mechanics.Units.Values)
-        {
-            unit.walkSpeed = 0;
-            if (unit.UnitType != UnitType.Wizard)
-                unit.maxHealth = 100;
-            unit.AttackSettings!.StrategyType = AttackStrategyType.DontAttack;
-        }
-    }
-
-    public void Dispose() => mechanics.Dispose();
-
-    private static SettingsDamage Damage(float amount, SpellTiming timing = SpellTiming.Custom, float share = 0) =>
-        new() { absoluteDamage = amount, percentDamage = share, Timing = timing };
-
-    private static float[] Lost(params Creep[] creeps) =>
-        [.. creeps.Select(creep => MathF.Round((float)(creep.MaxHealth - MathNFloat.Max(creep.CurrentHealth, NFloat.Zero)), 1))];
 
     private T OnOwnUnit<T>(T record, float duration) where T : SpellSettings
     {

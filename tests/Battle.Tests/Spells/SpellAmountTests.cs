@@ -3,29 +3,9 @@ using System.Linq;
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>How much single cards do, to whom, and what they bring into being.</summary>
-public class SpellAmountTests : IDisposable
+public class SpellAmountTests() : StandingUnitsTests(health: 100)
 {
     private const SpellType Card = SpellType.Lightning;
-    private const SettingsTargets Both = SettingsTargets.YourOwn | SettingsTargets.Enemy;
-
-    private readonly SpellMechanics mechanics = new();
-
-    public SpellAmountTests()
-    {
-        foreach (var unit in mechanics.Units.Values)
-        {
-            unit.walkSpeed = 0;
-            if (unit.UnitType != UnitType.Wizard)
-                unit.maxHealth = 100;
-            unit.AttackSettings!.StrategyType = AttackStrategyType.DontAttack;
-        }
-    }
-
-    public void Dispose() => mechanics.Dispose();
-
-    private static SettingsDamage Damage(
-        float amount, SpellTiming timing = SpellTiming.Custom, DamageOrHeal kind = DamageOrHeal.Damage) =>
-        new() { absoluteDamage = amount, Timing = timing, damageOrHeal = kind };
 
     private static int[] Health(params Creep[] creeps) => [.. creeps.Select(creep => MathNFloat.RoundToInt(creep.CurrentHealth))];
 

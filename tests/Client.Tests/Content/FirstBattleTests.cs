@@ -62,27 +62,13 @@ public sealed class FirstBattleTests : IDisposable
             battle.Tick(server.Next(battle.CurrentGameTimeMilliseconds));
             if (tick % 20 != 0)
                 continue;
-            Cast(battle, battle.LeftPlayer!, tick);
+            DearestCard.Cast(battle, battle.LeftPlayer!, lane: tick / 20 % 3);
             Cast(battle, battle.RightPlayer!, tick + 20);
             writer.Reset();
             writer.Write(battle.Controller);
             hashes.Add(writer.CurrentHash);
         }
         return (hashes, battle);
-    }
-
-    // The dearest card that can be paid, on one lane after the other: units before the own castle, the rest in the middle.
-    private static void Cast(BattleSimulator battle, WizardPlayer player, int tick)
-    {
-        using var current = CurrentBattle.Enter(battle);
-        var card = player.CardsInHand.Cards.Where(card =>
-            !card.AlreadyScheduled && card.DisplayedManaCost <= player.DisplayedMana)
-            .OrderByDescending(card => card.DisplayedManaCost).FirstOrDefault();
-        if (card == null)
-            return;
-        var side = player.Owner == CreepOwner.LeftPlayer ? -1 : 1;
-        var x = card.Settings is SpawnUnitSpellSettings ? side * 4 : 0;
-        player.ScheduleSpellCasting(card, new NVector2(x, battle.Controller.AllLanes[tick / 20 % 3]));
     }
 
     private static PlayerInitializationData Player(long id, List<PracticeOpponent.CardInDeck> deck)

@@ -26,7 +26,7 @@ public sealed class VideoAdsTests : IDisposable
         host.Dispose();
     }
 
-    private sealed class Films : IVideoAds
+    private sealed class Films
     {
         public bool IsAvailable { get; set; } = true;
         public bool AreWatched { get; set; } = true;
@@ -34,7 +34,7 @@ public sealed class VideoAdsTests : IDisposable
         public void Show(Action<bool> answer) => answer(AreWatched);
     }
 
-    private sealed class Provider(string name, IVideoAds films, List<string> shown) : VideoAdProvider(name)
+    private sealed class Provider(string name, Films films, List<string> shown) : VideoAdProvider(name)
     {
         public override bool HasOffersForCurrency(int currencyType) => films.IsAvailable;
 

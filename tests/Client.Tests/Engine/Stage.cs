@@ -31,7 +31,16 @@ internal sealed class Stage : IDisposable
             ContentFolder = contentFolder,
             DataFolder = dataFolder ?? folder.FullName,
         };
-        Host.Start(options, ClientProgram.Start);
+        try
+        {
+            Host.Start(options, ClientProgram.Start);
+        }
+        catch
+        {
+            // Nobody gets hold of a stage that did not start.
+            Dispose();
+            throw;
+        }
     }
 
     public List<string> Errors { get; } = [];

@@ -16,7 +16,7 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     private readonly Session world = new();
     private readonly List<RemoteAction> unconfirmed = [];
     private readonly HashCodeStreamWriterZl hasher = new();
-    private readonly int casts = name.Length;
+    private readonly int firstLane = name.Length;
     private BattleServerTicket? ticket;
     private BattleInfo? info;
     private WizardLoginResponse? state;
@@ -206,18 +206,5 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
     }
 
     /// <summary>The dearest card that can be paid, on one lane after the other.</summary>
-    private void Cast()
-    {
-        using var current = CurrentBattle.Enter(Battle!);
-        var player = Battle!.UserPlayer!;
-        var card = player.CardsInHand.Cards.Where(card =>
-            !card.AlreadyScheduled && card.DisplayedManaCost <= player.DisplayedMana)
-            .OrderByDescending(card => card.DisplayedManaCost).FirstOrDefault();
-        if (card == null)
-            return;
-        var side = player.Owner == CreepOwner.LeftPlayer ? -1 : 1;
-        var x = card.Settings is SpawnUnitSpellSettings ? side * 4 : 0;
-        player.ScheduleSpellCasting(
-            card, new NVector2(x, Battle.Controller.AllLanes[(int)(Battle.NumberOfTicksDone / 20 + casts) % 3]));
-    }
+    private void Cast() => DearestCard.Cast(Battle!, Battle!.UserPlayer!, (int)(Battle.NumberOfTicksDone / 20 + firstLane) % 3);
 }

@@ -54,8 +54,6 @@ public sealed class StateMachine : Component, IAnimated, ICheckedContent
 
     public bool GetBool(string name) => GetFloat(StateNames.Hash(name)) != 0;
 
-    public int GetInteger(string name) => (int)GetFloat(StateNames.Hash(name));
-
     public float GetFloat(string name) => GetFloat(StateNames.Hash(name));
 
     public float GetFloat(int hash) => values.GetValueOrDefault(hash);

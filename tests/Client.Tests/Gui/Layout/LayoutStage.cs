@@ -5,8 +5,6 @@ namespace Gloamcraft.Client.Tests;
 /// <summary>A running host with one GUI root that covers the screen, and templates written by the test.</summary>
 internal sealed class LayoutStage : IDisposable
 {
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("gui");
-
     public LayoutStage(int width = 1200, int height = 800, HostMode mode = HostMode.None)
     {
         ClientProgram.RegisterContent();
@@ -26,16 +24,13 @@ internal sealed class LayoutStage : IDisposable
     public NGroup Show(string template)
     {
         var name = "T" + Guid.NewGuid().ToString("N");
-        File.WriteAllText(Path.Combine(folder.FullName, name + ".xml"), template);
-        Content.Open(Repository.Content, folder.FullName);
+        var folder = Directory.CreateDirectory(Path.Combine(Host.DataFolder, "templates")).FullName;
+        File.WriteAllText(Path.Combine(folder, name + ".xml"), template);
+        Content.Open(Repository.Content, folder);
         var shown = (NGroup)GuiUtil.InstantiateNComponent(Root, name)!;
         Host.Step();
         return shown;
     }
 
-    public void Dispose()
-    {
-        Host.Dispose();
-        folder.Delete(true);
-    }
+    public void Dispose() => Host.Dispose();
 }

@@ -35,8 +35,6 @@ public sealed class VfxPoolingData : SceneBehaviourProxy
     /// <summary>Counts the fetches, to tell one use from the next.</summary>
     internal int Use { get; private set; }
 
-    public bool HasParameter(int hash) => animator?.Machine?.Parameter(hash) != null;
-
     public void OnFetch()
     {
         (IsIdle, Use) = (false, Use + 1);

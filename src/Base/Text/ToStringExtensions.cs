@@ -1,0 +1,27 @@
+using System.Globalization;
+using System.Linq;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Gloamcraft.Base;
+
+/// <summary>Whole numbers as texts that are made once, for counters that show every frame.</summary>
+public static class ToStringExtensions
+{
+    public const int MaxInternedString = 200;
+
+    private static readonly string[] cache =
+        [.. Enumerable.Range(0, MaxInternedString + 1).Select(value => value.ToString(CultureInfo.InvariantCulture))];
+
+    [ThreadStatic] private static Dictionary<int, string>? justInTimeCache;
+
+    public static string ToStringLookup(this int value)
+    {
+        if (value is >= 0 and <= MaxInternedString)
+            return cache[value];
+        justInTimeCache ??= [];
+        if (!justInTimeCache.TryGetValue(value, out var text))
+            justInTimeCache[value] = text = value.ToString(CultureInfo.InvariantCulture);
+        return text;
+    }
+}

@@ -1,0 +1,9 @@
+using System.Collections;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>Something that a routine can wait for.</summary>
+public interface IOperation
+{
+    bool IsDone { get; }
+}
