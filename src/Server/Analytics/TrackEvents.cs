@@ -9,7 +9,7 @@ internal sealed class TrackEvents()
 
     protected override BatchEventResponse? Answer(BatchEventRequest request, ClientSession client)
     {
-        request.events.ForEach(client.Server.Count);
+        request.events.ForEach(client.Server.OnTracked);
         return null;
     }
 }

@@ -63,7 +63,7 @@ public sealed class FirstBattleTests : IDisposable
             if (tick % 20 != 0)
                 continue;
             DearestCard.Cast(battle, battle.LeftPlayer!, lane: tick / 20 % 3);
-            Cast(battle, battle.RightPlayer!, tick + 20);
+            DearestCard.Cast(battle, battle.RightPlayer!, lane: (tick + 20) / 20 % 3);
             writer.Reset();
             writer.Write(battle.Controller);
             hashes.Add(writer.CurrentHash);
