@@ -12,6 +12,8 @@ public sealed partial class Camera
         return difference == 0 ? a.InstanceId.CompareTo(b.InstanceId) : difference;
     };
 
+    private readonly DrawQueue scenery = new();
+    private readonly FrozenScenery frozen = new();
     private (Shader? Shader, string Tag) lasting = (null, "");
 
     /// <summary>The frame's cameras call everybody as ever, but only those with a target of their own make pixels.</summary>
@@ -76,6 +78,7 @@ public sealed partial class Camera
         finally
         {
             queue.Clear();
+            scenery.Clear();
             SpareQueues.Push(queue);
         }
     }
@@ -83,24 +86,43 @@ public sealed partial class Camera
     private void DrawInto(RenderTarget target, DrawQueue queue, Shader? replacement, string tag)
     {
         var device = Graphics.Device;
-        if (clearFlags != ClearFlags.Nothing)
-            device.Clear(target, clearFlags == ClearFlags.Color ? backgroundColor : null, true);
         var worldToCamera = WorldToCameraMatrix;
-        var viewProjection = ProjectionMatrix * worldToCamera;
-        Collect(queue, worldToCamera, viewProjection);
-        queue.Sort();
-        device.BeginView(new ViewSettings
+        var view = new ViewSettings
         {
             Target = target,
             WorldToCamera = worldToCamera,
-            ViewProjection = viewProjection,
+            ViewProjection = ProjectionMatrix * worldToCamera,
             // Parallel rays come from afar, wherever the camera stands.
             CameraPosition = Orthographic ? Transform.Position - Transform.Forward * Afar : Transform.Position,
-        });
+        };
+        var freezes = Quality.FreezesScenery && replacement == null && clearFlags == ClearFlags.Color && target.Samples <= 1
+            && !device.IsIdle;
+        Collect(queue, freezes ? scenery : queue, view);
+        DrawBackground(view);
+        queue.Sort();
+        device.BeginView(view);
         queue.Draw(device, replacement, tag);
     }
 
-    private void Collect(DrawQueue queue, in Matrix4x4 worldToCamera, in Matrix4x4 viewProjection)
+    /// <summary>What all else is drawn over: a wiped target, with the frozen scenery if there is one.</summary>
+    private void DrawBackground(in ViewSettings view)
+    {
+        var device = Graphics.Device;
+        var rests = !scenery.IsEmpty && frozen.Rests(view.Target, view.ViewProjection, scenery);
+        if (rests && frozen.Restore(view.Target))
+            return;
+        if (clearFlags != ClearFlags.Nothing)
+            device.Clear(view.Target, clearFlags == ClearFlags.Color ? backgroundColor : null, true);
+        if (scenery.IsEmpty)
+            return;
+        scenery.Sort();
+        device.BeginView(view);
+        scenery.Draw(device, null, "");
+        if (rests)
+            frozen.Take(view.Target);
+    }
+
+    private void Collect(DrawQueue moving, DrawQueue still, in ViewSettings view)
     {
         var renderers = Renderer.Active;
         var eye = new Viewpoint(Transform.Position, Transform.Right, Transform.Up, Transform.Forward, Orthographic);
@@ -109,13 +131,14 @@ public sealed partial class Camera
             var renderer = renderers[i];
             if ((cullingMask & 1 << renderer.SceneObject.Layer) == 0)
                 continue;
-            var bounds = renderer.Bounds;
-            if (!IsInSight(bounds, viewProjection))
+            Bounds bounds = renderer.Bounds;
+            if (!IsInSight(bounds, view.ViewProjection))
                 continue;
             CameraCallbacks.WillBeDrawn(this, renderer);
             renderer.Face(eye);
+            var queue = renderer.StandsStill ? still : moving;
             if (renderer.DrawnMesh is { VertexCount: > 0 } mesh && renderer.SharedMaterial is { } material && material.Alive())
-                queue.Add(renderer, mesh, material, DistanceOf(bounds.center, worldToCamera));
+                queue.Add(renderer, mesh, material, DistanceOf(bounds.center, view.WorldToCamera));
         }
     }
 

@@ -70,5 +70,9 @@ public sealed partial class Camera : Component
 
     protected internal override void EngineEnable() => Working.Add(this);
 
-    protected internal override void EngineDisable() => Working.Remove(this);
+    protected internal override void EngineDisable()
+    {
+        Working.Remove(this);
+        frozen.Release();
+    }
 }

@@ -54,6 +54,20 @@ internal sealed class DrawQueue
         };
     }
 
+    public bool IsEmpty => count == 0;
+
+    /// <summary>Changes when other things are drawn, elsewhere, or with other shaders.</summary>
+    public int Fingerprint()
+    {
+        var hash = new HashCode();
+        foreach (ref var item in items.AsSpan(0, count))
+        {
+            var place = FrozenScenery.HashOf(item.Renderer.ObjectToWorld);
+            hash.Add(HashCode.Combine(item.Renderer, item.Material.Shader, item.Material.Variant, place));
+        }
+        return hash.ToHashCode();
+    }
+
     public void Sort() => items.AsSpan(0, count).Sort(Order);
 
     /// <summary>Draws everything, with the replacement where its tag fits when there is one.</summary>

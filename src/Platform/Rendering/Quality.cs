@@ -22,6 +22,11 @@ public static class Quality
     /// <summary>Textures with smaller versions are drawn this many steps smaller; each step halves them.</summary>
     public static int TextureReduction { get; set; }
 
+    /// <summary>
+    /// Ground and props are drawn once for each place of the camera. No wind moves them then, and no light or shadow passes over.
+    /// </summary>
+    public static bool FreezesScenery { get; set; }
+
     /// <summary>Pictures wait for the display.</summary>
     public static bool VerticalSync
     {

@@ -60,6 +60,9 @@ public abstract class Renderer : Component
     /// <summary>What is drawn; null for nothing.</summary>
     internal abstract Mesh? DrawnMesh { get; }
 
+    /// <summary>It is solid, and keeps its shape and its colours: see <see cref="Quality.FreezesScenery"/>.</summary>
+    internal virtual bool StandsStill => false;
+
     /// <summary>Comes before a camera takes the mesh.</summary>
     internal virtual void Face(in Viewpoint eye)
     {

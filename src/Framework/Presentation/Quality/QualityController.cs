@@ -49,6 +49,7 @@ public sealed partial class QualityController : GenericSingletonEventDispatcher<
     {
         AppliedSettings.RealShadowsVariable = type;
         EnableFeature(SHADOWS, type == ShadowsTypeEnum.RealTimeShadows);
+        FreezeUnlitScenery();
         Dispatch(SettingsUpdated);
     }
 
@@ -112,7 +113,11 @@ public sealed partial class QualityController : GenericSingletonEventDispatcher<
     public static string GetShadowTextureSize() => "Shadow texture size: " + Text(Applied.ShadowTextureSize);
 
     [ExecutableCommand(CommandPrefix)]
-    public static void SetMaxLights(int count) => LightingManager.MaxLights = Applied.MaxLights = count;
+    public static void SetMaxLights(int count)
+    {
+        LightingManager.MaxLights = Applied.MaxLights = count;
+        FreezeUnlitScenery();
+    }
 
     [ExecutableCommand(CommandPrefix)]
     public static string GetMaxLights() => "Max lights " + Text(LightingManager.MaxLights);
@@ -135,6 +140,10 @@ public sealed partial class QualityController : GenericSingletonEventDispatcher<
 
     [ExecutableCommand(CommandPrefix)]
     public static void SetVsync(int count) => Platform.Quality.VerticalSync = count > 0;
+
+    /// <summary>Where neither shadows nor lights pass over the scenery, only the wind is lost by drawing it once.</summary>
+    private static void FreezeUnlitScenery() =>
+        Platform.Quality.FreezesScenery = Applied.RealShadowsVariable != ShadowsTypeEnum.RealTimeShadows && Applied.MaxLights <= 0;
 
     private static void EnableFeature(string feature, bool on)
     {

@@ -28,6 +28,8 @@ public sealed class PaintedGround : Renderer
 
     internal override Mesh? DrawnMesh => grid;
 
+    internal override bool StandsStill => true;
+
     protected internal override void EngineAwake()
     {
         grid = BuildGrid((int)MathF.Ceiling(area.width / Cell), (int)MathF.Ceiling(area.height / Cell));

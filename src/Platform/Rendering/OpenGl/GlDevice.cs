@@ -54,6 +54,16 @@ internal sealed partial class GlDevice : GraphicsDevice
         gl.Clear(mask);
     }
 
+    public override void Copy(RenderTarget from, RenderTarget to)
+    {
+        TextureOf(from).BindSource(from);
+        TextureOf(to).BindCopyTarget(to, TextureOf(from));
+        gl.ColorMask(true, true, true, true);
+        gl.DepthMask(true);
+        gl.BlitFramebuffer(0, 0, from.PixelWidth, from.PixelHeight, 0, 0, to.PixelWidth, to.PixelHeight,
+            ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
     public override void BeginView(in ViewSettings settings)
     {
         view = settings;

@@ -54,6 +54,13 @@ internal sealed class GlTexture : GlResource
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
     }
 
+    /// <summary>Makes it what is drawn into, while pixels are read from the other.</summary>
+    public void BindCopyTarget(RenderTarget target, GlTexture source)
+    {
+        BindTarget(target);
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source.frameBuffer);
+    }
+
     protected override void Free()
     {
         DeleteTarget();

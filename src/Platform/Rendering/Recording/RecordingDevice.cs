@@ -20,6 +20,8 @@ internal sealed class RecordingDevice(GraphicsDevice? next = null) : GraphicsDev
         next?.Clear(target, color, depth);
     }
 
+    public override void Copy(RenderTarget from, RenderTarget to) => next?.Copy(from, to);
+
     public override void BeginView(in ViewSettings settings)
     {
         view = settings;

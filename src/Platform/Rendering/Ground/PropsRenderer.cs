@@ -1,0 +1,39 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Draws either the flames of a mesh of props or all the rest of it, so that fires go on burning where the scenery is frozen.
+/// </summary>
+public sealed class PropsRenderer : Renderer
+{
+    [Authored(Required = true)] private Mesh? props;
+    [Authored] private bool flames;
+
+    private Mesh? share;
+
+    public override Bounds Bounds => share?.Bounds.Transformed(Transform.LocalToWorld) ?? default;
+
+    internal override Mesh? DrawnMesh => share;
+
+    internal override bool StandsStill => !flames;
+
+    protected internal override void EngineAwake()
+    {
+        share = new Mesh { Name = Name };
+        share.Combine([new MeshPart(props!, Matrix4x4.Identity)]);
+        var corners = props!.Triangles;
+        var kept = new List<int>();
+        for (var i = 0; i < corners.Length; i += 3)
+        {
+            if ((Burns(corners[i]) || Burns(corners[i + 1]) || Burns(corners[i + 2])) == flames)
+                kept.AddRange(corners.Slice(i, 3));
+        }
+
+        share.SetTriangles([.. kept]);
+    }
+
+    protected internal override void EngineDestroy() => Destroy(share);
+
+    /// <summary>It shines by itself, and sways.</summary>
+    private bool Burns(int vertex) =>
+        props!.TexCoords(MeshFinish.TraitsChannel) is { IsEmpty: false } traits && traits[vertex] is { x: > 0, y: not 0 };
+}
