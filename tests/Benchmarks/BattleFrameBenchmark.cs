@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
+using Gloamcraft.Framework;
 using Gloamcraft.Platform;
 using Gloamcraft.Playthrough;
 
@@ -107,24 +108,33 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
         Console.WriteLine($"{frames.Average(frame => frame.Bytes):0} bytes of garbage a frame");
     }
 
-    /// <summary>The forty fight on, but nobody falls and nothing is cast. In a quiet frame no tick arrives or runs.</summary>
+    /// <summary>
+    /// The forty fight on, but nobody falls and nothing is cast. In a quiet frame no tick arrives or runs, and no card or notice
+    /// comes onto the screen; frames in which one does are counted by themselves.
+    /// </summary>
     private void ReportQuietFrames()
     {
-        var (quiet, allocating) = (0, 0);
+        var (quiet, allocating, news) = (0, 0, 0);
         for (var frame = 0; frame < 2 * CalmFrames; frame++)
         {
             Field.AllCreeps.ForEach(creep => creep.CurrentHealthPercent = NFloat.Half);
-            var (received, bytes) = (Master.Timeline!.TickProvider.LastReceivedTick, GC.GetAllocatedBytesForCurrentThread());
+            var (received, shown) = (Master.Timeline!.TickProvider.LastReceivedTick, GuiPieces());
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
             play.Host.Step();
+            var allocates = GC.GetAllocatedBytesForCurrentThread() > bytes;
             // The first half lets pools and buffers reach their sizes.
             if (frame < CalmFrames || Master.HasTicks || Master.Timeline.TickProvider.LastReceivedTick != received)
                 continue;
-            quiet++;
-            allocating += GC.GetAllocatedBytesForCurrentThread() > bytes ? 1 : 0;
+            if (allocates && GuiPieces() > shown)
+                news++;
+            else
+                (quiet, allocating) = (quiet + 1, allocating + (allocates ? 1 : 0));
         }
 
-        Console.WriteLine($"{allocating} of {quiet} quiet frames allocate");
+        Console.WriteLine($"{allocating} of {quiet} quiet frames allocate, and {news} more in which a card or a notice appears");
     }
+
+    private static int GuiPieces() => SceneObject.FindComponents<UIDrawCall>().Count(call => call.NumberOfWidgets > 0);
 
     private string Worst(Func<Frame, double> time) =>
         string.Join(", ", frames.OrderByDescending(time).Take(5).Select(frame => $"{time(frame):0} ms ({frame.Card})"));

@@ -6,7 +6,7 @@ using System.Threading;
 namespace Gloamcraft.Platform.Tests;
 
 /// <summary>Real pixels, in a hidden window.</summary>
-public sealed class DrawingTests : IDisposable
+public sealed partial class DrawingTests : IDisposable
 {
     private readonly List<string> logged = [];
     private readonly LogSink logBefore = Host.Log;

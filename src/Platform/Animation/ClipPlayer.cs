@@ -12,7 +12,7 @@ public sealed class ClipPlayer : Component, IAnimated, ICheckedContent
     [Authored] private bool playAutomatically = true;
 
     private readonly List<ClipState> states = [];
-    private readonly List<ClipState> ended = [];
+    private readonly List<ClipState> ended = new(4);
     private Pose? pose;
 
     /// <summary>What plays when nothing is named.</summary>

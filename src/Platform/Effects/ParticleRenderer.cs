@@ -21,6 +21,7 @@ public sealed class ParticleRenderer : EffectRenderer
     [Authored] private float nearer;
 
     private ParticleSystem? system;
+    private int capacity;
 
     public override Bounds Bounds
     {
@@ -50,6 +51,7 @@ public sealed class ParticleRenderer : EffectRenderer
     {
         if (!HasParticles)
             return;
+        MakeRoom(system.Capacity);
         var particles = system.Particles;
         var positions = Drawn.PositionChannel.Resize(particles.Length * 4);
         var colors = Drawn.ColorChannel.Resize(particles.Length * 4);
@@ -114,5 +116,16 @@ public sealed class ParticleRenderer : EffectRenderer
     {
         var axis = Transform.LocalToWorld.Direction(own);
         return system!.IsLocal ? axis : axis.Normalized;
+    }
+
+    /// <summary>The mesh grows when the system does, and not at some later moment when its particles happen to be many.</summary>
+    private void MakeRoom(int particles)
+    {
+        if (particles <= capacity)
+            return;
+        capacity = particles;
+        Drawn.PositionChannel.Resize(capacity * 4);
+        Drawn.ColorChannel.Resize(capacity * 4);
+        QuadStrips.Fill(Drawn, capacity);
     }
 }

@@ -87,6 +87,9 @@ public sealed partial class ParticleSystem : Component, IAnimated
 
     public int ParticleCount => count;
 
+    /// <summary>For how many it has made room.</summary>
+    internal int Capacity => particles.Length;
+
     public bool Emission
     {
         get => emission;

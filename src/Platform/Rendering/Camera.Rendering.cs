@@ -13,7 +13,7 @@ public sealed partial class Camera
     };
 
     private readonly DrawQueue scenery = new();
-    private readonly FrozenScenery frozen = new();
+    private FrozenScenery? frozen;
     private (Shader? Shader, string Tag) lasting = (null, "");
 
     /// <summary>The frame's cameras call everybody as ever, but only those with a target of their own make pixels.</summary>
@@ -98,18 +98,17 @@ public sealed partial class Camera
         var freezes = Quality.FreezesScenery && replacement == null && clearFlags == ClearFlags.Color && target.Samples <= 1
             && !device.IsIdle;
         Collect(queue, freezes ? scenery : queue, view);
-        DrawBackground(view);
+        DrawBackground(ref view);
         queue.Sort();
         device.BeginView(view);
         queue.Draw(device, replacement, tag);
     }
 
     /// <summary>What all else is drawn over: a wiped target, with the frozen scenery if there is one.</summary>
-    private void DrawBackground(in ViewSettings view)
+    private void DrawBackground(ref ViewSettings view)
     {
         var device = Graphics.Device;
-        var rests = !scenery.IsEmpty && frozen.Rests(view.Target, view.ViewProjection, scenery);
-        if (rests && frozen.Restore(view.Target))
+        if (!scenery.IsEmpty && (frozen ??= new FrozenScenery(this)).Restore(ref view, scenery))
             return;
         if (clearFlags != ClearFlags.Nothing)
             device.Clear(view.Target, clearFlags == ClearFlags.Color ? backgroundColor : null, true);
@@ -118,8 +117,7 @@ public sealed partial class Camera
         scenery.Sort();
         device.BeginView(view);
         scenery.Draw(device, null, "");
-        if (rests)
-            frozen.Take(view.Target);
+        frozen!.Offer(view);
     }
 
     private void Collect(DrawQueue moving, DrawQueue still, in ViewSettings view)

@@ -73,6 +73,6 @@ public sealed partial class Camera : Component
     protected internal override void EngineDisable()
     {
         Working.Remove(this);
-        frozen.Release();
+        frozen?.Release();
     }
 }

@@ -68,6 +68,15 @@ internal sealed class DrawQueue
         return hash.ToHashCode();
     }
 
+    /// <summary>Of solid things.</summary>
+    public float MeanDistance()
+    {
+        var sum = 0f;
+        foreach (ref var item in items.AsSpan(0, count))
+            sum += item.Distance;
+        return sum / count;
+    }
+
     public void Sort() => items.AsSpan(0, count).Sort(Order);
 
     /// <summary>Draws everything, with the replacement where its tag fits when there is one.</summary>

@@ -51,8 +51,8 @@ internal abstract class GraphicsDevice : IDisposable
     /// <summary>Fills the colour, resets the depth, or both.</summary>
     public abstract void Clear(RenderTarget target, Color? color, bool depth);
 
-    /// <summary>Colour and depth, between targets of one size.</summary>
-    public abstract void Copy(RenderTarget from, RenderTarget to);
+    /// <summary>Colour and depth, between targets of one size. The edges that a shift leaves bare are copied unshifted.</summary>
+    public abstract void Copy(RenderTarget from, RenderTarget to, int shiftX, int shiftY);
 
     public abstract void BeginView(in ViewSettings view);
     public abstract void Draw(in DrawCommand command);

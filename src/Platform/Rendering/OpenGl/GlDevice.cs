@@ -54,14 +54,16 @@ internal sealed partial class GlDevice : GraphicsDevice
         gl.Clear(mask);
     }
 
-    public override void Copy(RenderTarget from, RenderTarget to)
+    public override void Copy(RenderTarget from, RenderTarget to, int shiftX, int shiftY)
     {
         TextureOf(from).BindSource(from);
         TextureOf(to).BindCopyTarget(to, TextureOf(from));
         gl.ColorMask(true, true, true, true);
         gl.DepthMask(true);
-        gl.BlitFramebuffer(0, 0, from.PixelWidth, from.PixelHeight, 0, 0, to.PixelWidth, to.PixelHeight,
-            ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        var (width, height, bareX, bareY) = (from.PixelWidth, from.PixelHeight, Math.Abs(shiftX), Math.Abs(shiftY));
+        CopyArea(shiftX > 0 ? 0 : width - bareX, 0, bareX, height, 0, 0);
+        CopyArea(0, shiftY > 0 ? 0 : height - bareY, width, bareY, 0, 0);
+        CopyArea(Math.Max(-shiftX, 0), Math.Max(-shiftY, 0), width - bareX, height - bareY, shiftX, shiftY);
     }
 
     public override void BeginView(in ViewSettings settings)
@@ -126,6 +128,10 @@ internal sealed partial class GlDevice : GraphicsDevice
 
     /// <summary>The window takes everything else along.</summary>
     public override void Dispose() => gl.Dispose();
+
+    private void CopyArea(int x, int y, int width, int height, int shiftX, int shiftY) => gl.BlitFramebuffer(
+        x, y, x + width, y + height, x + shiftX, y + shiftY, x + width + shiftX, y + height + shiftY,
+        ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
 
     private void FreeAbandoned()
     {

@@ -20,7 +20,7 @@ internal sealed class RecordingDevice(GraphicsDevice? next = null) : GraphicsDev
         next?.Clear(target, color, depth);
     }
 
-    public override void Copy(RenderTarget from, RenderTarget to) => next?.Copy(from, to);
+    public override void Copy(RenderTarget from, RenderTarget to, int shiftX, int shiftY) => next?.Copy(from, to, shiftX, shiftY);
 
     public override void BeginView(in ViewSettings settings)
     {

@@ -11,6 +11,7 @@ public sealed partial class BattleResourcesLoader
     private readonly HashSet<(Material Material, Texture? Picture)> materialsToLoad = [];
     private readonly HashSet<Shader> loadedShaderVariants = [];
     private readonly List<Material> tempMaterials = new(128);
+    private Mesh? shape;
 
     /// <param name="picture">What an effect draws with in place of the material's own.</param>
     public void LoadMaterial(Material? material, Texture? picture = null)
@@ -37,6 +38,7 @@ public sealed partial class BattleResourcesLoader
     protected override void EngineDestroy()
     {
         tempMaterials.ForEach(Destroy);
+        Destroy(shape);
         base.EngineDestroy();
     }
 
@@ -70,14 +72,37 @@ public sealed partial class BattleResourcesLoader
         LoadTemporary(new Material(shader));
     }
 
-    private void LoadTemporary(Material material)
+    /// <summary>What the user interface turns to later: a health bar flashes, and a card slides out of a clipped slot.</summary>
+    private void LoadGuiVariants()
+    {
+        var clipped = UIDrawCall.ClippingShaderKeywords[(int)UIDrawCall.Clipping.AlphaClip];
+        var materials = SceneObject.FindComponents<UIWidget>().Select(widget => widget.material.OrNull()).OfType<Material>();
+        foreach (var material in materials.Distinct())
+        {
+            LoadTemporary(With(new Material(material), clipped));
+            LoadTemporary(With(new Material(material), UIDrawCall.ColorOverShaderKeyword));
+        }
+
+        LoadTemporary(With(new Material(GUIShader.VorhaleUnified.EngineShader!), clipped), CardResources.LockedCardTexture);
+
+        static Material With(Material material, string keyword)
+        {
+            material.EnableKeyword(keyword);
+            return material;
+        }
+    }
+
+    private void LoadTemporary(Material material, Texture? picture = null)
     {
         tempMaterials.Add(material);
-        LoadMaterial(material);
+        LoadMaterial(material, picture);
     }
 
     private void ShowMaterials()
     {
+        // A driver compiles for the channels that a mesh has, and a flashing bar has a second pair of texture places.
+        quad.SharedMesh = shape = quad.Mesh!;
+        shape.SetTexCoords(1, shape.TexCoords());
         foreach (var (material, picture) in materialsToLoad)
         {
             var values = Show(material);

@@ -118,6 +118,7 @@ public sealed partial class BattleResourcesLoader : SceneBehaviourProxy
         Attempt(() => UnitEffects.Preload(this));
         Attempt(() => LoadWizard(battle.LeftPlayer!, battle.BattlegroundName));
         Attempt(() => LoadWizard(battle.RightPlayer!, battle.BattlegroundName));
+        Attempt(LoadGuiVariants);
         Attempt(ShowMaterials);
         foreach (var view in disposeList)
             Attempt(view.Dispose);

@@ -3,6 +3,9 @@ namespace Gloamcraft.Client;
 /// <summary>The idle effects of each template, and the countdowns of those that come back by themselves.</summary>
 public sealed class VFXPool : GenericSingleton<VFXPool>
 {
+    /// <summary>For one effect on every unit of a crowded field, so that giving them back allocates nothing.</summary>
+    private const int RoomInPool = 64;
+
     private readonly Dictionary<SceneObject, Stack<VfxPoolingData>> pools = [];
     private readonly List<TimedFetch> timed = [];
     private SceneObject? parent;
@@ -90,7 +93,7 @@ public sealed class VFXPool : GenericSingleton<VFXPool>
     }
 
     private Stack<VfxPoolingData> PoolOf(SceneObject template) =>
-        pools.TryGetValue(template, out var pool) ? pool : pools[template] = [];
+        pools.TryGetValue(template, out var pool) ? pool : pools[template] = new(RoomInPool);
 
     private readonly record struct TimedFetch(SceneObject Template, VfxPoolingData Instance, int Use, float TimeLeft);
 }

@@ -32,7 +32,8 @@ public partial class UIFont
             font.RequestGlyphs(text, fontSize, fontStyle);
             var wrapping = new Wrapping(font, text, fontSize, fontStyle, width, lines, maxLines == 1, placeholders, spacingX);
             var fits = wrapping.Run(encoding, isFontShrinking);
-            finalText = wrapped.ToString().FixRightToLeftWordOrderPerLine()!;
+            // Most texts need no break, and one that moves is fitted again in every frame.
+            finalText = (wrapped.Equals(text.AsSpan()) ? text : wrapped.ToString()).FixRightToLeftWordOrderPerLine()!;
             return fits;
         }
         catch (Exception e)
