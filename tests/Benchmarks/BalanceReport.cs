@@ -14,6 +14,9 @@ internal static class BalanceReport
 {
     private const double Overtime = 240;
 
+    /// <summary>From the first week on, a player's level is so far ahead of the cards in the deck.</summary>
+    private const int Lead = 3;
+
     private sealed record Deck(string Name, MetaDeckType Type, BotDifficulty? Difficulty);
 
     private sealed record Duel(Deck Left, Deck Right, int Level, BotBattleResult Result)
@@ -23,7 +26,7 @@ internal static class BalanceReport
         public CardCounts Cards(Deck deck) => deck == Left ? Result.Left : Result.Right;
     }
 
-    /// <param name="arguments">How many battles a pairing, and the players' levels.</param>
+    /// <param name="arguments">How many battles a pairing, and the levels of the cards.</param>
     public static void Run(string[] arguments)
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -43,8 +46,8 @@ internal static class BalanceReport
         var watch = Stopwatch.StartNew();
         var duels = pairings.ToList().AsParallel().Select(pair => new Duel(pair.left, pair.right, pair.level, BotBattle.Run(
             $"{pair.left.Name}-{pair.right.Name}-{pair.level}-{pair.number}",
-            new BotSide(pair.left.Type, pair.level, pair.left.Difficulty),
-            new BotSide(pair.right.Type, pair.level, pair.right.Difficulty)))).ToList();
+            new BotSide(pair.left.Type, pair.level, pair.left.Difficulty) { WizardLead = Lead },
+            new BotSide(pair.right.Type, pair.level, pair.right.Difficulty) { WizardLead = Lead }))).ToList();
         Print(duels, decks, levels);
         CompareBrains(decks, count * 2);
         CompareCards(decks, count * 1000);
@@ -62,7 +65,7 @@ internal static class BalanceReport
                 .AsParallel().Select(pair =>
             {
                 var sides = new[] { worse, better }.Select(brain =>
-                    new BotSide(pair.deck.Type, 8, brains[brain]) { Cards = CardsOf(pair.deck) }).ToList();
+                    new BotSide(pair.deck.Type, 8, brains[brain]) { Cards = CardsOf(pair.deck), WizardLead = Lead }).ToList();
                 var onLeft = pair.number % 2 == 0;
                 var result =
                     BotBattle.Run($"brains-{pair.deck.Name}-{pair.number}", sides[onLeft ? 1 : 0], sides[onLeft ? 0 : 1]);
@@ -97,7 +100,7 @@ internal static class BalanceReport
             }
             return cards;
         }
-        BotSide Side(int seed) => new(0, 8, BotDifficulty.HardDifficulty) { Cards = Draw(new Random(seed)) };
+        BotSide Side(int seed) => new(0, 8, BotDifficulty.HardDifficulty) { Cards = Draw(new Random(seed)), WizardLead = Lead };
         var sides = Enumerable.Range(0, count).ToList().AsParallel().SelectMany(number =>
         {
             var (left, right) = (Side(number * 2), Side(number * 2 + 1));

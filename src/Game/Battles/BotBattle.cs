@@ -12,6 +12,9 @@ internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Diff
     /// <summary>Another deck than that of the practice opponents.</summary>
     public IReadOnlyList<SpellType>? Cards { get; init; }
 
+    /// <summary>How many levels the wizard is ahead of the cards.</summary>
+    public int WizardLead { get; init; }
+
     /// <summary>The decks of the practice opponents. Where several have the same type, the difficulty tells them apart.</summary>
     private PracticeOpponent Opponent()
     {
@@ -30,6 +33,7 @@ internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Diff
         var participant = Opponent().Build(Level, 0);
         participant.isBot = true;
         participant.userInfo!.arenaLevel = Arena;
+        participant.userInfo.level += WizardLead;
         var data = new PlayerInitializationData(participant, rules);
         if (Difficulty is { } difficulty)
             data.AiBrain =

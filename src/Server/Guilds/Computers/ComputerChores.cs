@@ -90,9 +90,11 @@ internal sealed class ComputerChores : Feature, IListener<AnswerAwaited>
             foreach (var challenge in FriendlyBattles.OpenIn(transaction).ToList())
             {
                 if (challenge.userInfo!.clanTag == guild.Tag && Now >= challenge.time + ChallengeDelay)
-                    FriendlyBattles.Accept(Anybody.First(), default, challenge.userInfo.userId);
+                    FriendlyBattles.Accept(MatchFor(challenge.userInfo), default, challenge.userInfo.userId);
             }
         }
+
+        private Player MatchFor(UserInfo challenger) => Anybody.MinBy(player => Math.Abs(player.Info.level - challenger.level))!;
 
         private void AcceptApplications()
         {

@@ -13,6 +13,12 @@ internal sealed class ComputerPlayers : Feature
     private const int MembersOfAGuild = 12, CoLeadersOfAGuild = 2;
     private const int HighestRating = 2200, LowestLevel = 5, RatingForALevel = 250;
 
+    /// <summary>What is left of a win to somebody who wins three battles of five.</summary>
+    private const int RatingForAWin = 10;
+
+    /// <summary>So many levels are the cards of people behind their owners.</summary>
+    private const int LagOfCards = 3;
+
     /// <summary>Shares no divisor with the number of players, so that each guild gets strong and weak ones.</summary>
     private const int RankStride = 23;
 
@@ -61,14 +67,16 @@ internal sealed class ComputerPlayers : Feature
         var player = transaction.CreatePlayer(account.Id, $"{name} (bot)");
         var info = player.Info;
         info.rating = info.userStats!.highestRating = HighestRating * rank / (names.Length - 1);
+        info.userStats.battlesWon = info.rating / RatingForAWin;
+        info.userStats.totalBattlesPlayed = info.userStats.battlesWon * 5 / 3;
         info.arenaLevel = mechanics.ArenaSettings!.GetLevel(info.rating);
         info.level = LowestLevel + info.rating / RatingForALevel;
         info.experience = mechanics.LevelSettings!.ExperienceNeededForLevelUp(info.level - 1);
         var avatars = mechanics.LevelSettings.UnlockedAvatars(info.level);
         info.avatarId = avatars[rank % avatars.Count];
         var practice = mechanics.GetSettings<PracticeSettings>(nameof(PracticeSettings))!;
-        Equip(player,
-            practice.practiceOpponents[rank % practice.practiceOpponents.Count].Build(info.level, info.experience).wizard!);
+        var opponent = practice.practiceOpponents[rank % practice.practiceOpponents.Count];
+        Equip(player, opponent.Build(info.level - LagOfCards, info.experience).wizard!);
         return player;
     }
 

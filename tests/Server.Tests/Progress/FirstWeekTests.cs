@@ -1,0 +1,40 @@
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>Prices, rewards and levels lie in a dozen records. Here they have to add up to a good first week.</summary>
+public sealed class FirstWeekTests
+{
+    [Fact]
+    public void A_regular_player_keeps_the_intended_pace()
+    {
+        using var world = new TestWorld(options => options with { SkipsTutorials = false, HasComputerPlayers = true });
+        var regular = new Regular(world);
+
+        regular.Learn();
+        HasAbout(level: 3, trophies: 30, cards: 10);
+        regular.PlayFirstHour();
+        HasAbout(level: 3, trophies: 80, cards: 12);
+        PlayDays(1);
+        HasAbout(level: 4, trophies: 140, cards: 14);
+        Assert.NotNull(regular.Player.Read(Guild.Of));
+        PlayDays(2);
+        HasAbout(level: 5, trophies: 250, cards: 15);
+        Assert.NotEqual(0, regular.Player.State.userInfo!.userStats!.donatedCards);
+        PlayDays(4);
+        HasAbout(level: 7, trophies: 490, cards: 19);
+        Assert.Equal(2, regular.Player.State.userInfo!.arenaLevel);
+
+        void PlayDays(int count)
+        {
+            for (var day = 0; day < count; day++)
+                regular.PlayDay();
+        }
+
+        void HasAbout(int level, int trophies, int cards)
+        {
+            var state = regular.Player.State;
+            Assert.InRange(state.userInfo!.level, level - 1, level + 1);
+            Assert.InRange(state.userInfo.rating, trophies - 10, trophies + 10);
+            Assert.InRange(state.cards.Count, cards - 3, cards + 3);
+        }
+    }
+}

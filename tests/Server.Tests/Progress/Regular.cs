@@ -1,0 +1,114 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>
+/// The player for whom prices and rewards are set: ten battles a day, six of them won, three timed chests, two quests, nothing
+/// bought, cards for the guild's requests, and every upgrade as soon as it can be paid. Live events would come on top.
+/// </summary>
+internal sealed class Regular(TestWorld world)
+{
+    private const int TutorialBattles = 6;
+
+    public TestPlayer Player { get; } = world.Join("regular");
+
+    public void Learn()
+    {
+        for (var battle = 0; battle < TutorialBattles; battle++)
+        {
+            Player.Ask<FinishTutorialBattleResponse>(MessageCodeZL.FINISH_TUTORIAL_BATTLE,
+                new FinishTutorialBattleRequest { tutorialBattleFinished = battle, won = true });
+            Player.State.chests.ForEach(Open);
+            Upgrade();
+        }
+        world.Pass(TimeSpan.FromMinutes(20));
+    }
+
+    public void PlayFirstHour() => Visit("WWLWLWLW", quests: 3, hoursAway: 0);
+
+    public void PlayDay()
+    {
+        Visit("WWLWLWL", quests: 2, hoursAway: 4);
+        Visit("W", quests: 0, hoursAway: 8);
+        Visit("LW", quests: 0, hoursAway: 12);
+    }
+
+    private void Visit(string results, int quests, int hoursAway)
+    {
+        foreach (var result in results)
+            Player.Change(player => UnplayedBattle.Settle(player, result == 'W'));
+        Player.Ask(Handlers.RegenQuests);
+        for (var quest = 0; quest < quests; quest++)
+            FinishQuest();
+        Player.Ask<ClaimFreeRewardResponse>(MessageCodeZL.CLAIM_FREE_GIFT, new ClaimFreeRewardRequest());
+        Player.Ask(Handlers.ClaimVictoryChest);
+        TendChests();
+        HelpGuild();
+        Upgrade();
+        world.Pass(TimeSpan.FromHours(hoursAway));
+    }
+
+    private void FinishQuest() => Player.Change(player =>
+    {
+        var book = new QuestBook(player);
+        if (book.State.activeQuests is [var quest, ..])
+            book.Claim(quest);
+    });
+
+    /// <summary>Joins and gives as soon as the level allows it.</summary>
+    private void HelpGuild() => Player.Change(player =>
+    {
+        var guild = Guild.Of(player.Transaction.Find(ComputerPlayers.Ids(player.Transaction)[0])!)!;
+        if (Guild.Of(player) == null && !guild.Join(player))
+            return;
+        foreach (var request in guild.CardRequests)
+        {
+            while (guild.Donate(player, request, player.Now))
+            {
+            }
+        }
+    });
+
+    private void TendChests()
+    {
+        Player.State.chests.FindAll(chest => chest.openingAt > 0 && chest.openingAt <= world.Now).ForEach(Open);
+        if (Player.State.chests.Find(chest => chest.state == ChestInfo.ChestState.ClosedChest) is { } next)
+        {
+            Player.Ask<StartOpeningChestResponse>(
+                MessageCodeZL.START_OPENING_CHEST, new StartOpeningChestRequest { slot = next.slot, chestType = next.type });
+        }
+    }
+
+    private void Open(ChestInfo chest) => Assert.NotEmpty(Player.Ask<OpenChestResponse>(
+        MessageCodeZL.OPEN_CHEST, new OpenChestRequest { chestType = chest.type, slot = chest.slot }).rewards);
+
+    private void Upgrade()
+    {
+        while (Player.Read(UpgradesByPrice).Exists(IsGranted))
+        {
+        }
+
+        bool IsGranted(UpgradeCardRequest request) =>
+            Player.Ask<UpgradeCardResponse>(MessageCodeZL.UPGRADE_CARD, request).status == SimpleStatus.Success;
+    }
+
+    private static List<UpgradeCardRequest> UpgradesByPrice(Player player) =>
+        [.. CardsOf(player).Where(card => card.HaveEnoughCards).OrderBy(card => card.GoldUpgradeCost).Select(RequestFor)];
+
+    private static UpgradeCardRequest RequestFor(SpellDefinition card)
+    {
+        var request = new UpgradeCardRequest
+        {
+            spell = (int)card.SpellType,
+            currency = CurrencyType.Soft,
+            expectedPrice = card.GoldUpgradeCost,
+        };
+        request.expectedUpgradeCurrencies.AddRange(card.UpgradeCurrencyCost);
+        return request;
+    }
+
+    private static IEnumerable<SpellDefinition> CardsOf(Player player) =>
+        player.State.cards.Select(card => new SpellDefinition(card));
+}
