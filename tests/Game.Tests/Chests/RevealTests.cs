@@ -40,10 +40,10 @@ public sealed class RevealTests
             .Until(
                 () => play.CanPress("Battle") && !CardModel.Instance.IsCardAlreadyFound(SpellType.SpawnUnit_Vampir), "a login");
 
-        play.GiveRewards("SpawnUnit_Vampir:2,Meteor:3").Wait("OrbOpeningCard").Step(1).Tap("700,700").Step(0.5).Back();
+        play.GiveRewards("SpawnUnit_Vampir:2,Meteor:3").Wait("Click to turn a card").Step(1).Tap("700,700").Step(0.5).Back();
         Assert.IsType<NewCardOpeningPopup>(PopupManager.Instance.TopPopupAddon);
         play.Wait("New card!").Step(1).Back().Wait("x2");
-        play.Tap("700,700").Wait("METEOR").Wait("Click to continue");
+        play.Tap("700,700").Wait("METEOR").Wait("Click to continue").Gone("Click to turn a card");
         Assert.False(CardModel.Instance.IsCardAlreadyFound(SpellType.SpawnUnit_Vampir));
         play.Reveal().HasSettled();
     });

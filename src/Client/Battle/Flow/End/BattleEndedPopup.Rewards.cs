@@ -51,6 +51,8 @@ public sealed partial class BattleEndedPopup
     private static void Flash(StateMachine effect)
     {
         effect.SceneObject.Active = true;
+        // Its row was laid out without it.
+        effect.GetComponent<NComponent>()?.Parent?.ForceResize();
         effect.SetTrigger(ShowTrigger);
     }
 

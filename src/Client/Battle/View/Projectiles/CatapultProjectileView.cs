@@ -26,7 +26,7 @@ public sealed class CatapultProjectileView : ProjectileView
         var part = Projectile is MinionProjectile { ParentCreep: { } shooter } shot
             ? Scalar.Clamp01(MathF.Abs(shot.TotalDistanceTravelInterpolated / ((float)shooter.AttackRange + DistanceOffset)))
             : 0;
-        Transform.Position =
-            Projectile.InterpolatedPosition() + offset + Vector3.Up * (EasingFunctions.BallisticCurve(part) * MaxY);
+        var position = Projectile.InterpolatedPosition() + offset + Vector3.Up * (EasingFunctions.BallisticCurve(part) * MaxY);
+        Transform.Position = position with { x = StopAtVictim(position.x) };
     }
 }

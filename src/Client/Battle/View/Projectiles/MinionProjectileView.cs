@@ -80,6 +80,6 @@ public class MinionProjectileView : ProjectileView
     protected override void SyncPosition()
     {
         var position = Projectile.InterpolatedPosition() + offset;
-        Transform.LocalPosition = position with { z = exitZ ?? position.z };
+        Transform.LocalPosition = position with { x = StopAtVictim(position.x), z = exitZ ?? position.z };
     }
 }

@@ -33,4 +33,19 @@ public class ProjectileView : BattleObjectView
     protected override void DeadUpdate(float dT) => SyncPosition();
 
     protected virtual void SyncPosition() => Transform.LocalPosition = Projectile.InterpolatedPosition();
+
+    /// <summary>
+    /// A shot is drawn from the weapon's tip, ahead of where the simulation has it, and hits only once it has passed its victim.
+    /// On the screen it shall not come out at the victim's back.
+    /// </summary>
+    protected float StopAtVictim(float x)
+    {
+        if (Projectile is not MinionProjectile shot || (shot.TargetCreep ?? shot.GetClosestTarget()) is not { } victim
+            || (victim.Position.x - shot.StartPosition.x) * shot.ForwardX < NFloat.Zero)
+        {
+            return x;
+        }
+        var end = victim.InterpolatedPosition().x;
+        return shot.Forward.ToWorldPosition(0).x > 0 ? MathF.Min(x, end) : MathF.Max(x, end);
+    }
 }

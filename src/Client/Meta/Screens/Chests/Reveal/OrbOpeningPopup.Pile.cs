@@ -12,7 +12,7 @@ public sealed partial class OrbOpeningPopup
     private static readonly Dimension PaddingFromHeader = new(80), PaddingFromBottom = new(25);
 
     [Authored(Required = true)] private NGroup cardsHolderGroup;
-    [Authored(Required = true)] private NComponent tapToAddToDeckButton;
+    [Authored(Required = true)] private NComponent tapToAddToDeckButton, tapToTurnLabel;
     [Authored(Required = true)] private StateMachine cardBackgroundVFX;
     [Authored] private float horizontalGapRatio = 0.1f, verticalGapRatio = 0.2f;
 
@@ -45,6 +45,7 @@ public sealed partial class OrbOpeningPopup
         }
         cardBackgroundVFX.SceneObject.Active = true;
         IgnoreTapsFor(settings.ShowAllCardsInitialDelay);
+        FadeAnimator.FadeInDelayed(tapToTurnLabel, FadeInDuration, settings.ShowAllCardsInitialDelay);
     }
 
     private void IgnoreTapsFor(float seconds)
@@ -81,6 +82,7 @@ public sealed partial class OrbOpeningPopup
         if (isOpeningCardAnimation)
             return;
         isOpeningCardAnimation = true;
+        tapToTurnLabel.Visible = false;
         CardAt(openedCards - 1)?.ShowCardOnly();
         CardAt(openedCards - NumberOfFullFrontCards)?.CardAnimations.DisableFrontMesh();
         CardAt(openedCards + CardOpeningAnimations.NumberOfFullBackCards)?.CardAnimations.EnableFullBackMesh();
@@ -93,7 +95,7 @@ public sealed partial class OrbOpeningPopup
         isOpeningCardAnimation = false;
         if (CardAt(++openedCards) is { } next)
         {
-            next.Enabled = true;
+            next.Enabled = tapToTurnLabel.Visible = true;
             return;
         }
         AudioSystem.PostEvent("UI_SPELLUNLOCK_SEQUENCE_TAPTOCONTINUE");
