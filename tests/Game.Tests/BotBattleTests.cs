@@ -22,11 +22,17 @@ public class BotBattleTests
     [Fact]
     public void A_healer_whose_only_wounded_are_skeletons_has_no_idea_and_no_error()
     {
-        var battle = BotBattle.Run(
-            "auditbs-313", new BotSide(MetaDeckType.BloodStalkerDeck, 8, null),
-            new BotSide(MetaDeckType.AbominationDeck, 8, null));
-        Assert.Empty(battle.Errors);
-        Assert.Equal(4949, battle.Ticks);
+        var hasDivided = false;
+        AppDomain.CurrentDomain.FirstChanceException += (_, thrown) => hasDivided |= thrown.Exception is DivideByZeroException;
+        // It is rare, and other records bring it about in other battles: then the search goes on from the one that is known.
+        for (var number = 1147; number < 4000 && !hasDivided; number++)
+        {
+            var battle = BotBattle.Run(
+                $"auditbs-{number}", new BotSide(MetaDeckType.BloodStalkerDeck, 8, null),
+                new BotSide(MetaDeckType.AbominationDeck, 8, null));
+            Assert.Empty(battle.Errors);
+        }
+        Assert.True(hasDivided);
     }
 
     /// <summary>Each deck meets the next one, so that it plays on both sides.</summary>
