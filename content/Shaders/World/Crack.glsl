@@ -9,16 +9,7 @@ vector _FadeParams 0 1 1 0.3
 blend One OneMinusSourceAlpha
 depth test
 @vertex
-in vec3 aPosition;
-in vec2 aTexCoord0;
-out vec2 vTexCoord;
-uniform mat4 _ObjectToWorld;
-uniform mat4 _ViewProjection;
-void main()
-{
-    gl_Position = _ViewProjection * (_ObjectToWorld * vec4(aPosition, 1.0));
-    vTexCoord = aTexCoord0;
-}
+#include "Shaders/PlainVertex"
 @fragment
 in vec2 vTexCoord;
 out vec4 fColor;

@@ -129,7 +129,7 @@ public sealed partial class Camera
             var renderer = renderers[i];
             if ((cullingMask & 1 << renderer.SceneObject.Layer) == 0)
                 continue;
-            Bounds bounds = renderer.Bounds;
+            var bounds = renderer.Bounds;
             if (!IsInSight(bounds, view.ViewProjection))
                 continue;
             CameraCallbacks.WillBeDrawn(this, renderer);
