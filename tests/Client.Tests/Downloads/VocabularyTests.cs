@@ -21,4 +21,17 @@ public sealed class VocabularyTests
     [InlineData("μάγος", "el_GR", "ΜΑΓΟΣ")]
     public void Capitals_follow_the_language(string word, string code, string capitals) =>
         Assert.Equal(capitals, word.ToUpper(code));
+
+    [Fact]
+    public void Keys_are_found_in_the_order_of_the_file_and_a_bad_question_has_no_answer()
+    {
+        IVocabulary words = new Vocabulary("shop_b=1\nin_shop=2\nshop_a=3\nshop_c=4"u8.ToArray(), LanguageInfo.Default);
+
+        Assert.Equal(["shop_b", "shop_a"], words.KeysThatBeginsWith("shop", 2));
+        Assert.Equal(["shop_b", "in_shop", "shop_a", "shop_c"], words.KeysThatContain("shop", -1));
+        Assert.Equal(["shop_a", "shop_c"], words.SafeKeysThatMatch("_[ac]$"));
+        Assert.All(
+            [words.SafeKeysThatMatch("("), words.SafeKeysThatContain(""), words.SafeKeysThatBeginsWith(null)], Assert.Null);
+        Assert.Throws<ArgumentException>(() => words.KeysThatContain(""));
+    }
 }

@@ -16,7 +16,10 @@ public class GameCenterManager() : PlatformNetworkManager(Services.GameCentre)
     public override void LoadUserInfo(Action<ISocialNetworkUser?>? callback, Action? onError)
     {
         if (IsLoggedIn && (loggedInUser == null || loggedInUser.Id == Network.PlayerId))
+        {
             loggedInUser = MakeUser(ThirdPartyIdPrefix);
+            loggedInUser.PictureUri = DownloadManager.GetMemoryImagePath(Network.PlayerId);
+        }
         if (loggedInUser != null)
             InvokeLater(callback, loggedInUser);
         else

@@ -16,7 +16,7 @@ public partial class NLocalization : GenericSingletonEventDispatcher<NLocalizati
     // The next start in the same process may bring other texts.
     protected NLocalization() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, Forget);
 
-    public Vocabulary CurrentLanguage => downloadedLanguage ?? DefaultLanguage;
+    public IVocabulary CurrentLanguage => downloadedLanguage ?? DefaultLanguage;
 
     public Vocabulary DefaultLanguage =>
         defaultLanguage ??= new Vocabulary(

@@ -1,10 +1,11 @@
+using System.Collections;
 using System.IO;
 using System.Linq;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The texts of one language, by key.</summary>
-public sealed class Vocabulary(byte[] data, LanguageInfo languageInfo)
+/// <summary>A vocabulary file that has been read.</summary>
+public sealed class Vocabulary(byte[] data, LanguageInfo languageInfo) : IVocabulary
 {
     private readonly Dictionary<string, string> localizations = LocalizationFileParser.Parse(data);
 
@@ -17,6 +18,12 @@ public sealed class Vocabulary(byte[] data, LanguageInfo languageInfo)
     public string? Get(string key) => localizations.GetValueOrDefault(key);
 
     public bool ContainsKey(string key) => localizations.ContainsKey(key);
+
+    public bool ContainsValue(string value) => localizations.ContainsValue(value);
+
+    public IEnumerator<string> GetEnumerator() => localizations.Keys.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>
     /// In the content a language is a folder with a file for each subject; together they are its vocabulary file.

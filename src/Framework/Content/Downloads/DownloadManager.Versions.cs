@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.IO;
+using System.Linq;
+
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// Files whose address has {0} for a version. The older versions go only when the new one has come, and before the callback.
+/// </summary>
+public sealed partial class DownloadManager
+{
+    public void LoadFromCacheOrDownloadAndDeleteOldVersions(
+        string urlPattern, Action<byte[]?, object?> callback, int version, object? context = null, string? pathToCache = null) =>
+        LoadFromCacheOrDownload(ContentPaths.WithVersion(urlPattern, version), (bytes, _) =>
+        {
+            if (bytes != null)
+                DeleteOldVersions(urlPattern, version);
+            callback(bytes, context);
+        }, version, context, pathToCache);
+
+    public void LoadFromCacheOrDownloadTextureAndDeleteOldVersions(
+        string urlPattern, Action<Texture?> callback, int version, string? pathToCache = null) =>
+        LoadFromCacheOrDownloadTexture(ContentPaths.WithVersion(urlPattern, version), texture =>
+        {
+            if (texture != null)
+                DeleteOldVersions(urlPattern, version);
+            callback(texture);
+        }, version, pathToCache);
+
+    public void CacheFileAndDeleteOldVersions(string urlPattern, int version, Action<DownloadStatus> callback) =>
+        CacheFile(ContentPaths.WithVersion(urlPattern, version), status =>
+        {
+            if (status == DownloadStatus.Success)
+                DeleteOldVersions(urlPattern, version);
+            callback(status);
+        }, version);
+
+    /// <summary>This one resource's files of lower versions. For any thread.</summary>
+    public static void DeleteOldVersions(string urlPattern, int currentVersion)
+    {
+        foreach (var (version, _) in CachedVersions(urlPattern).Where(cached => cached.Version < currentVersion))
+            NCache.TryDeleteURL(ContentPaths.WithVersion(urlPattern, version), version);
+    }
+
+    /// <summary>Everything that was downloaded of the versions below this one.</summary>
+    public static void DeleteEntireVersion(int minimumVersion)
+    {
+        foreach (var (version, folder) in CachedVersions(AssetBundleManager.Paths.GetVersionedUrl(ContentPaths.ManifestName)))
+        {
+            if (version < minimumVersion)
+                NCache.Try(() => Directory.Delete(folder, recursive: true));
+        }
+    }
+
+    /// <summary>The folders that stand in the cache where the pattern has its version.</summary>
+    private static List<(int Version, string Folder)> CachedVersions(string urlPattern)
+    {
+        List<(int, string)> found = [];
+        var aboveVersions = urlPattern[..Math.Max(urlPattern.IndexOf("{0}", StringComparison.Ordinal), 0)];
+        NCache.Try(() =>
+        {
+            foreach (var folder in Directory.GetDirectories(
+                Path.GetDirectoryName(NCache.UrlToAbsoluteCachePath(aboveVersions, 0))!))
+            {
+                if (int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out var version))
+                    found.Add((version, folder));
+            }
+        });
+        return found;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>The texts of one language, by key. It enumerates its keys.</summary>
+public interface IVocabulary : IEnumerable<string>
+{
+    LanguageInfo LanguageInfo { get; }
+
+    string? this[string key] { get; }
+
+    string? Get(string key);
+
+    bool ContainsKey(string key);
+
+    bool ContainsValue(string value);
+}
