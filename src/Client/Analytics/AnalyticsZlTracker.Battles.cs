@@ -30,6 +30,12 @@ public abstract partial class AnalyticsZlTracker
     public static void ReplayBattleEnd(string battleId, long battleTimeMillis) =>
         TrackGameEvent(7016, BattleId(battleId), BattleTime(battleTimeMillis));
 
+    public static void GeneratedBot(
+        string battleId, string behaviourTreeType, string laneBehaviour, string spawnerBehaviour, string? brainType) =>
+        TrackGameEvent(
+            8008, BattleId(battleId), new("BehaviourTreeType", behaviourTreeType), new("LaneBehaviour", laneBehaviour),
+            new("SpawnerBehaviour", spawnerBehaviour), new("BrainType", brainType));
+
     /// <summary>The battle had to wait for its ticks.</summary>
     public static void Lag() => TrackIfEnabled(6000, ErrorEventType);
 

@@ -5,8 +5,15 @@ namespace Gloamcraft.Client;
 
 public abstract partial class AnalyticsZlTracker
 {
-    public static void CardInDeckSwapped(SpellDefinition swappedInSpell) =>
-        TrackGameEvent(7004, Name("swappedInSpell", swappedInSpell.SpellType));
+    public static void CardInDeckSwapped(SpellDefinition swappedInSpell, SpellDefinition? swappedOutSpell = null) =>
+        TrackGameEvent(
+            7004, Name("swappedInSpell", swappedInSpell.SpellType),
+            swappedOutSpell == null ? EventParam.None : Name("swappedOutSpell", swappedOutSpell.SpellType));
+
+    public static void UIWizardSelectionScreen(WizardType wizardType) => TrackGameEvent(7019, Name("wizard", wizardType));
+
+    public static void UIWizardSelectionPopup(bool loreOpened) =>
+        TrackGameEvent(7020, new EventParam("info_panel", loreOpened ? "Lore" : "Info"));
 
     public static void ClaimFreeGift(SimpleStatus status) => TrackGameEvent(7012, Name("status", status));
 

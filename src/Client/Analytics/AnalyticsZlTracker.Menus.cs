@@ -21,6 +21,18 @@ public abstract partial class AnalyticsZlTracker
 
     public static void ClickOnContactSupport(long userId) => Track(6008, InfoEventType, Number("userId", userId));
 
+    public static void SurveyQuestionAnswers(string question, string answer) =>
+        TrackGameEvent(7021, new("Question", question), new("Answer", answer));
+
+    public static void TrackUserMail(long loginId, string email) =>
+        TrackGameEvent(6004, Number("loginId", loginId), new("email", email));
+
+    public static void NotificatonABTest(string group, bool userHasPermissions) =>
+        TrackGameEvent(6300, new("testGroup", group), Flag("userHasPermissions", userHasPermissions));
+
+    public static void NotificationABTestInit(string userGroup) =>
+        TrackGameEvent(6301, [new("testGroup", userGroup), .. AppStartParams]);
+
     public static void PushNotificationsState()
     {
         var state = DeviceInfo.Instance.GetPushNotificationsState();

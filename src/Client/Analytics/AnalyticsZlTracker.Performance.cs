@@ -55,6 +55,9 @@ public abstract partial class AnalyticsZlTracker
             Model, PlatformName, OperatingSystem, Flag("battleAgainstAi", battleAgainstAi));
     }
 
+    public static void FreeDiskSpace(ulong availableBytes) => TrackIfEnabled(
+        6104, PerformanceEventType, new EventParam("availableBytes", availableBytes.ToString(CultureInfo.InvariantCulture)));
+
     /// <summary>Only a difference is reported. Both qualities are JSON.</summary>
     public static void EngineLiveTuneFetchStatus(
         bool qualitySettingsMatch, string qualityFromDynamicSettings, string qualityFromLiveTune)

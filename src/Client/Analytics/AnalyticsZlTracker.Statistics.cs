@@ -68,6 +68,20 @@ public abstract partial class AnalyticsZlTracker
         });
     }
 
+    /// <param name="source">Where the mana came from, or went.</param>
+    public static void ManaFlow(BattleTracker battle, int manaAmount, string source)
+    {
+        if (!TracksBattle)
+            return;
+        TrackPayload(8004, new ManaFlowEvent
+        {
+            battle_id = battle.BattleId,
+            battle_time = (int)battle.BattleTime,
+            mana_amount = manaAmount,
+            source = source,
+        });
+    }
+
     /// <summary>All that one source has healed of one target.</summary>
     public static void Healing(DamageOrHealingEvent sum, BattleTracker battle)
     {

@@ -1,19 +1,5 @@
 namespace Gloamcraft.Framework;
 
-public enum TransactionStatus
-{
-    Success,
-    Failed,
-}
-
-/// <summary>Only a success names its product.</summary>
-public class TransactionStatusChangedEventArgs(IEventDispatcher target, TransactionStatus status, string? productId)
-    : EventArgs(target, true, true)
-{
-    public TransactionStatus TransactionStatus => status;
-    public string? ProductId => productId;
-}
-
 /// <summary>A provider that sells for money.</summary>
 public abstract class DirectPaymentProvider(string name) : PaymentProvider(name)
 {
@@ -29,9 +15,41 @@ public abstract class DirectPaymentProvider(string name) : PaymentProvider(name)
         string productId, int amount, string? price, string? currency, Dictionary<string, string> parameters) =>
         TransactionOngoing = true;
 
-    protected void EndTransaction(TransactionStatus status, string? productId = null)
+    /// <summary>Opens the list of offers that the skin names.</summary>
+    public void ShowOffers()
     {
-        TransactionOngoing = false;
+        var popup = SkinSettings.Instance.NativePaymentProviderOffersPopupPath is { } path
+            ? GuiUtil.InstantiatePopup<Popup>(path)
+            : null;
+        (popup ?? throw new InvalidOperationException("Native payment provider offers popup could not be instantiated."))
+            .DisplayPopup();
+    }
+
+    /// <summary>For a purchase that the store begins by itself.</summary>
+    protected void OnTransactionStarted()
+    {
+        if (!TransactionOngoing)
+            Announce(TransactionStatus.Started);
+    }
+
+    protected void OnTransactionCancelled()
+    {
+        if (TransactionOngoing)
+            Announce(TransactionStatus.Cancelled);
+    }
+
+    protected void OnTransactionSuccess(string productId)
+    {
+        TransactionRecords.Purchased.Clear(productId);
+        TransactionRecords.BackedUp.Clear(productId);
+        Announce(TransactionStatus.Success, productId);
+    }
+
+    protected void OnTransactionFailed() => Announce(TransactionStatus.Failed);
+
+    private void Announce(TransactionStatus status, string? productId = null)
+    {
+        TransactionOngoing = status == TransactionStatus.Started;
         Dispatch(TransactionStateChangedEvent, new TransactionStatusChangedEventArgs(this, status, productId));
     }
 }

@@ -80,11 +80,10 @@ public class GoogleWalletPaymentProvider() : DirectPaymentProvider(PaymentProvid
     }
 
     /// <summary>A success also without a readable product: the store has said so, and gems come from the server alone.</summary>
-    public void PurchaseSuccessful(string payload) => EndTransaction(
-        TransactionStatus.Success,
+    public void PurchaseSuccessful(string payload) => OnTransactionSuccess(
         Read<Dictionary<string, JsonElement>>(payload)?.GetValueOrDefault("productId").ToString() ?? "");
 
-    public void PurchaseFailed() => EndTransaction(TransactionStatus.Failed);
+    public void PurchaseFailed() => OnTransactionFailed();
 
     private static T? Read<T>(string text) where T : class
     {

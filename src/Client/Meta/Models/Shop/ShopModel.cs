@@ -114,7 +114,7 @@ public partial class ShopModel : BaseWizardModel<ShopModel>
 
     private void OnTransactionStateChanged(EventArgs args)
     {
-        if (args is not TransactionStatusChangedEventArgs ended)
+        if (args is not TransactionStatusChangedEventArgs { TransactionStatus: not TransactionStatus.Started } ended)
             return;
         var offer = ended.ProductId == null ? null : GetGemsOffers().Find(offer => offer.ProductId == ended.ProductId);
         Dispatch(TransactionEvent, new BuyGemsOfferEventArgs(this, ended.TransactionStatus == TransactionStatus.Success, offer));

@@ -1,0 +1,17 @@
+namespace Gloamcraft.Framework;
+
+public enum TransactionStatus
+{
+    Started,
+    Cancelled,
+    Success,
+    Failed,
+}
+
+/// <summary>Only a success names its product.</summary>
+public class TransactionStatusChangedEventArgs(IEventDispatcher target, TransactionStatus status, string? productId)
+    : EventArgs(target, true, true)
+{
+    public TransactionStatus TransactionStatus => status;
+    public string? ProductId => productId;
+}
