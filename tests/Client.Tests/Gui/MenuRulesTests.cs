@@ -43,6 +43,31 @@ public sealed class MenuRulesTests
         Assert.Equal(("-60", 1f, 1f, 0f), (change.Label!.Text, AlphaAfter(7), AlphaAfter(46), AlphaAfter(10)));
     }
 
+    [Fact]
+    public void Quick_messages_can_be_pressed_only_while_they_are_open()
+    {
+        using var stage = new LayoutStage();
+        var chat = stage.Show("""
+            <Object name="Chat">
+              <InBattleChatController width="600" height="100" openChatButton="@Open" closeChatButton="@Close"
+                                      messageSelectionGroup="@Messages"/>
+              <Object name="Open"><NGroup width="100" height="100" clickable="true"/></Object>
+              <Object name="Close"><NGroup width="100" height="100" clickable="true"/></Object>
+              <Object name="Messages"><NGroup/></Object>
+            </Object>
+            """);
+        NGroup Part(string name) =>
+            chat.SceneObject.GetComponentsInChildren<NGroup>().Single(part => part.SceneObject.Name == name);
+        (bool, float) After(string button)
+        {
+            Part(button).Dispatch(MouseEvents.OnClick);
+            stage.Host.Step(0.05, 12);
+            return (Part("Messages").Enabled, Part("Messages").Alpha);
+        }
+
+        Assert.Equal([(false, 0f), (true, 1f), (false, 0f)], [After("Messages"), After("Open"), After("Close")]);
+    }
+
     [Theory]
     [InlineData(2, 3, true, "ui_ntf_badge 2")]
     [InlineData(2, 3, false, "ui_notification_green 3")]

@@ -59,6 +59,22 @@ public sealed class LiveEventScreenTests
     });
 
     [Fact]
+    public void A_milestone_can_be_a_chest() => FreshProgram.Run(() =>
+    {
+        using var play = Start(Monday.AddDays(-1));
+        var first = play.Server.Mechanics.LiveEventSettings!.MilestoneRewards[0];
+        (first.RewardType, first.ChestType) = (LiveEventsMilestoneReward.MilestoneRewardType.Chest, ChestType.SilverChest);
+        play.Sleep(24).Until(() => Model.EventType == LiveEventType.ClassicChallenge && play.CanPress(Button), "the next event");
+        var gold = WalletModel.Instance.SoftCurrency.Amount;
+
+        play.Tap(Button).Tap("Join/Enter").Wait(Main).Step(2).SettleEventBattle("won", 3).Step(3);
+        play.Tap(Sight.MiddleOf(Bubble(3))).Wait("ClaimChestPopup").Reveal().Step(3);
+
+        Assert.True(play.CanPress(Main) && !Model.HasUnclaimedMilestoneRewards);
+        Assert.True(WalletModel.Instance.SoftCurrency.Amount > gold);
+    });
+
+    [Fact]
     public void A_beginner_fights_a_card_event_with_the_lent_card_and_comes_back_to_its_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new PlayOptions { Pictures = false, Date = Monday.AddDays(4) });

@@ -20,13 +20,19 @@ internal sealed class LayoutStage : IDisposable
     public TestHost Host { get; }
     public NRoot Root { get; }
 
+    /// <summary>A file beside the real content. Returns its name.</summary>
+    public string Add(string name, string text)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Host.DataFolder, "templates")).FullName;
+        File.WriteAllText(Path.Combine(folder, name + ".xml"), text);
+        Content.Open(Repository.Content, folder);
+        return name;
+    }
+
     /// <summary>A copy of the template below the root.</summary>
     public NGroup Show(string template)
     {
-        var name = "T" + Guid.NewGuid().ToString("N");
-        var folder = Directory.CreateDirectory(Path.Combine(Host.DataFolder, "templates")).FullName;
-        File.WriteAllText(Path.Combine(folder, name + ".xml"), template);
-        Content.Open(Repository.Content, folder);
+        var name = Add("T" + Guid.NewGuid().ToString("N"), template);
         var shown = (NGroup)GuiUtil.InstantiateNComponent(Root, name)!;
         Host.Step();
         return shown;

@@ -20,6 +20,14 @@ public sealed class BattleEndedChestRenderer : NRenderer
         chest.Spawn(false, IsStockFull);
     }
 
+    /// <summary>It begins to glow, and to hum until the cell is gone.</summary>
+    public void FillChestWithSoul()
+    {
+        Chest3D?.StartFilling();
+        Chest3D?.ChestVFX?.Active = true;
+        AudioSystem.PostEvent("UI_BATTLEENDED_SCREEN_VICTORY_CHEST_GLOW_START");
+    }
+
     public void SetChestRotation(Vector3 degrees) =>
         Chest3D?.ChestSceneObject.Transform.LocalRotation = Quaternion.FromAngles(degrees);
 

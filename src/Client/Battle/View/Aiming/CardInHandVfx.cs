@@ -16,6 +16,10 @@ public class CardInHandVfx : BattleObjectView
     {
     }
 
+    public virtual void OnCardReplace()
+    {
+    }
+
     /// <summary>Any card of the same player.</summary>
     protected virtual void OnCardScheduled(SpellAction action)
     {

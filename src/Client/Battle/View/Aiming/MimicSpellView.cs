@@ -9,6 +9,8 @@ public sealed class MimicSpellView : CardInHandVfx
 
     public override void OnCardDragStarted() => AudioSystem.PostEvent("ILLUSION_10_SELECTED_DRAG");
 
+    public override void OnCardReplace() => AudioSystem.PostEvent("ILLUSION_10_START");
+
     protected override void OnCardScheduled(SpellAction action)
     {
         if (action.Card == Card)

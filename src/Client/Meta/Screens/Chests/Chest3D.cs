@@ -9,6 +9,8 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
     public const string EndTrigger = "End";
 
     private const string SpawnTrigger = "spawn_chest", FillTrigger = "fill_chest", OpenTrigger = "open_chest";
+    private const string FilledTrigger = "fill_finish", EmptyTrigger = "empty_chest";
+    private const float FlipAngle = -90;
 
     [Authored(Required = true)] private SceneObject chestSceneObject;
     [Authored(Required = true)] private StateMachine chestAnimator;
@@ -28,13 +30,25 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
     public SceneObject? ChestVFX => chestVFX.OrNull();
     public StateMachine? ChestVFXAnimator => chestVFXAnimator.OrNull();
 
+    /// <summary>Each change turns it a quarter further.</summary>
+    public bool Flip
+    {
+        get;
+        set
+        {
+            if (field != value)
+                chestSceneObject.Transform.LocalRotation *= Quaternion.FromAngles(new Vector3(0, FlipAngle, 0));
+            field = value;
+        }
+    }
+
     public static string GetPath(ChestType type) => "Chests/Chest_" + EnumUtil.NameOf(type);
 
     public Vector3 TemplateScale(float width, float height) => Vector3.One * (templateSize * height);
 
     public void Check(Action<string> report)
     {
-        chestAnimator.ExpectParameters(report, SpawnTrigger, FillTrigger, OpenTrigger);
+        chestAnimator.ExpectParameters(report, SpawnTrigger, FillTrigger, FilledTrigger, OpenTrigger, EmptyTrigger);
         chestVFXAnimator?.ExpectParameters(report, EndTrigger);
     }
 
@@ -51,10 +65,19 @@ public sealed class Chest3D : SceneBehaviourProxy, NComponent6DScalingParams, IC
     /// <summary>Once it has landed, something stirs inside.</summary>
     public void StartFilling() => chestAnimator.SetTrigger(FillTrigger);
 
+    public void FinishFilling() => chestAnimator.SetTrigger(FilledTrigger);
+
     public void OpenChest()
     {
         AudioSystem.PostEvent("UI_OPENCHEST_CHEST_OPENED");
         chestAnimator.SetTrigger(OpenTrigger);
+        HideKeys();
+    }
+
+    /// <summary>It tips over with its lid open.</summary>
+    public void EmptyOut()
+    {
+        chestAnimator.SetTrigger(EmptyTrigger);
         HideKeys();
     }
 

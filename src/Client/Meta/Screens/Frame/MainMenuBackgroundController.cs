@@ -3,27 +3,70 @@ namespace Gloamcraft.Client;
 /// <summary>Makes the menu's painting larger than the screen, and shifts it a little with the tilt of the device.</summary>
 public sealed class MainMenuBackgroundController : PseudoSingleton<MainMenuBackgroundController>
 {
+    private const float CrossFadeSeconds = 0.15f;
+
     [Authored(Required = true)] private NComponent primaryTexture;
+
+    /// <summary>Shows the last painting while it fades.</summary>
+    [Authored(Required = true)] private NComponent secondaryTexture;
+
     [Authored] private Vector2 sizeMultiplier = new(1.5f, 1.5f);
 
     /// <summary>How much of the way to an edge a full tilt moves it.</summary>
     [Authored] private float sensorStrength = 0.4f;
 
+    private Vector2 mainOffset;
+    private NAnimation? crossFade;
+
+    /// <param name="offset">From -1 to 1 each way; at 1 the painting's left or upper edge is on view.</param>
+    public void SetMainTextureOffset(Vector2 offset) => SetTextureOffset(mainOffset = offset, primaryTexture);
+
+    /// <param name="useParallax">The new painting begins at its upper left corner, not centred.</param>
+    public void AnimateTextureChange(Texture painting, bool useParallax)
+    {
+        var last = primaryTexture.Texture!.mainTexture;
+        if (painting == last)
+            return;
+        crossFade?.Stop(skipCallback: true);
+        SetTextureOffset(mainOffset, secondaryTexture);
+        (secondaryTexture.Texture!.mainTexture, primaryTexture.Texture.mainTexture) = (last, painting);
+        SetMainTextureOffset(WithTilt(useParallax ? Vector2.One : Vector2.Zero));
+        Blend(last == null ? 1 : 0);
+        if (last != null)
+            crossFade = AddAnimation01(Blend, EasingFunctions.EaseOutQuadratic, CrossFadeSeconds, callback: () => Blend(1));
+    }
+
     protected override void EngineStart()
     {
         base.EngineStart();
-        var tilt = AccelerometerSensor.Instance.DampenValue;
-        // Offsets in shares of the parent keep their meaning when the window changes its size.
-        var place = primaryTexture.LayoutSettings!;
-        Overhang(ref place.LeftOffset, ref place.RightOffset, sizeMultiplier.x, -tilt.x);
-        Overhang(ref place.TopOffset, ref place.BottomOffset, sizeMultiplier.y, tilt.y);
-        primaryTexture.Parent!.ForceResize();
+        SetMainTextureOffset(Vector2.Zero);
+        Blend(1);
     }
 
-    private void Overhang(ref NLayoutSize near, ref NLayoutSize far, float size, float tilt)
+    /// <summary>Offsets in shares of the parent keep their meaning when the window changes its size.</summary>
+    private static void Overhang(ref NLayoutSize near, ref NLayoutSize far, float size, float offset)
     {
-        var shift = (Scalar.Clamp(tilt, -1f, 1f) * sensorStrength + 1) / 2;
+        var shift = (offset + 1) / 2;
         near.SetRelative((1 - size) * (1 - shift));
         far.SetRelative((1 - size) * shift);
+    }
+
+    private void Blend(float part) => (primaryTexture.Alpha, secondaryTexture.Alpha) = (part, 1 - part);
+
+    private void SetTextureOffset(Vector2 offset, NComponent texture)
+    {
+        var (place, final) = (texture.LayoutSettings!, WithTilt(offset));
+        Overhang(ref place.LeftOffset, ref place.RightOffset, sizeMultiplier.x, final.x);
+        Overhang(ref place.TopOffset, ref place.BottomOffset, sizeMultiplier.y, final.y);
+        texture.Parent!.ForceResize();
+    }
+
+    private Vector2 WithTilt(Vector2 offset)
+    {
+        var tilt = AccelerometerSensor.Instance.DampenValue;
+        return new Vector2(Mix(offset.x, -tilt.x), Mix(offset.y, tilt.y));
+
+        float Mix(float wanted, float tilted) =>
+            float.Lerp(Scalar.Clamp(wanted, -1f, 1f), Scalar.Clamp(tilted, -1f, 1f), sensorStrength);
     }
 }

@@ -76,6 +76,9 @@ public sealed partial class ApplicationHeaderController
     public void HideCurrencyGroupHolder() => currencyGroup.VisibleAndEnabled = false;
     public void ShowCurrencies() => GoldGroup.VisibleAndEnabled = GemsGroup.VisibleAndEnabled = true;
     public void HideCurrencies() => GoldGroup.VisibleAndEnabled = GemsGroup.VisibleAndEnabled = false;
+    /// <summary>Gold and gems stay on view, but no longer lead to the shop.</summary>
+    public void DisableNavigateCurrency() => GoldGroup.Enabled = GemsGroup.Enabled = false;
+
     public void ShowLevelGroupHolder() => LevelGroupHolder.VisibleAndEnabled = true;
     public void HideLevelGroupHolder() => LevelGroupHolder.VisibleAndEnabled = false;
     public void ShowLevelProgressBar() => LevelAndXpGroup.VisibleAndEnabled = true;

@@ -10,7 +10,7 @@ public sealed partial class MainScreenController : MenuScreenController
 
     private const string SoundName = "MainScreen";
 
-    [Authored(Required = true)] public ButtonZl FightButton;
+    [Authored(Required = true)] public MainScreenFightButton FightButton;
     [Authored(Required = true)] public NComponent EditDeckButton;
     [Authored(Required = true)] public ChestPanelController ChestController;
     [Authored(Required = true)] public VictoryChestController VictoryChestController;
@@ -19,6 +19,9 @@ public sealed partial class MainScreenController : MenuScreenController
     [Authored(Required = true)] private NGroup tutorialGroup;
     [Authored(Required = true)] private NList tutorialProgressList;
     [Authored] private Dimension editDeckWidthOnTablet = new(270);
+    [Authored] private float slideAwayDuration = 0.25f;
+    [Authored] private float slideAwayDelay = 0.35f;
+    [Authored] private Dimension slideAwayOffset = new(50);
 
     /// <summary>Solid things don't fade with their group, so they are switched off while the screen is away.</summary>
     private readonly List<Renderer> hiddenSolids = [];
@@ -60,6 +63,22 @@ public sealed partial class MainScreenController : MenuScreenController
         FadeOut(MyComponent);
         SlideOutDown(FightButton);
         return true;
+    }
+
+    /// <summary>The two large buttons make room, until <see cref="SlideBack"/>.</summary>
+    public void SlideAway()
+    {
+        foreach (var button in (NComponent[])[FightButton, EditDeckButton])
+            NComponentTransitions.SlideOutDown(button, slideAwayOffset, slideAwayDuration, slideAwayDelay, EaseOut);
+    }
+
+    public void SlideBack()
+    {
+        foreach (var button in (NComponent[])[FightButton, EditDeckButton])
+        {
+            Recall(button);
+            NComponentTransitions.SlideInFromBelow(button, slideAwayOffset, slideAwayDuration, 0, EaseOut);
+        }
     }
 
     protected override void EngineAwake()

@@ -18,6 +18,8 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
 
     [Authored] private Dimension minWidthForScale;
     [Authored] private Dimension widthOnTablet;
+    [Authored] private float slideAwayDuration = 0.25f;
+    [Authored] private Dimension slideAwayOffset = new(140);
 
     private MainMenuController? menu;
     private bool isCopy;
@@ -47,6 +49,21 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
     {
         for (var i = 0; i < iconNames.Count; i++)
             GetButton(i)?.Enabled = active || i == menu!.CurrentScreenIndex;
+    }
+
+    /// <summary>The buttons leave to the left, until <see cref="SlideBack"/>. Their pillar stays: nothing is behind it.</summary>
+    public void SlideAway()
+    {
+        NComponentTransitions.SlideOutLeft(
+            menuItemsList, slideAwayOffset, slideAwayDuration, 0, EasingFunctions.EaseOutQuadratic);
+        MyComponent.Enabled = false;
+    }
+
+    public void SlideBack()
+    {
+        NComponentTransitions.SlideInFromLeft(
+            menuItemsList, slideAwayOffset, slideAwayDuration, 0, EasingFunctions.EaseOutQuadratic);
+        MyComponent.Enabled = true;
     }
 
     /// <summary>A likeness of the bar above the popups. It leads nowhere.</summary>

@@ -1,0 +1,19 @@
+namespace Gloamcraft.Client;
+
+/// <summary>The button that starts a battle.</summary>
+public sealed class MainScreenFightButton : ButtonZl, ICheckedContent
+{
+    private const string GlowTrigger = "Reset";
+
+    [Authored(Required = true)] private StateMachine glowAnimator;
+    [Authored(Required = true)] private AnimationCurve scaleCurve;
+
+    /// <summary>It flashes and swells, as if something had flown into it.</summary>
+    public void XpVfxGlow()
+    {
+        glowAnimator.SetTrigger(GlowTrigger);
+        AddAnimation(scale => this.ScaleFromCenter(scale), scaleCurve);
+    }
+
+    public void Check(Action<string> report) => glowAnimator.ExpectParameters(report, GlowTrigger);
+}

@@ -1,0 +1,86 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>What the menu offers to its screens and animations, beside what a player reaches by clicking.</summary>
+public sealed class MenuPiecesTests
+{
+    private static MainScreenController Main => MainScreenController.Instance!;
+    private static ApplicationNavigationController Bar => ApplicationNavigationController.Instance!;
+
+    [Fact]
+    public void What_slides_away_glows_or_fades_comes_back_as_it_was() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home().Step(1);
+        NComponent[] moved = [Main.FightButton, Main.EditDeckButton, Bar.MenuItemList];
+        var places = Array.ConvertAll(moved, part => (part.X, part.Y, part.Alpha));
+
+        Main.SlideAway();
+        Bar.SlideAway();
+        play.Step(1);
+        Assert.DoesNotContain(["Battle", "MainScreen/Deck", "Navigation/Shop"], play.CanPress);
+        Main.SlideBack();
+        Bar.SlideBack();
+        Assert.True(play.Step(1).CanPress("Battle"));
+        Assert.Equal(places, moved.Select(part => (part.X, part.Y, part.Alpha)));
+
+        var backdrop = MainMenuBackgroundController.Instance!;
+        UITexture Painting(string name) =>
+            backdrop.SceneObject.GetComponentsInChildren<UITexture>().Single(texture => texture.SceneObject.Name == name);
+        float LastAlpha() => Painting("LastPainting").GetComponent<NComponent>()!.Alpha;
+        var (first, next) = (Painting("Painting").mainTexture, ArenaUtil.GetArenaBackground(1)!);
+        backdrop.AnimateTextureChange(next, useParallax: true);
+        Main.FightButton.XpVfxGlow();
+        HandPlay.The<FreeGiftVFX>().StartAnimation();
+        play.Step(0.08);
+        Assert.Equal((first, next), (Painting("LastPainting").mainTexture, Painting("Painting").mainTexture));
+        Assert.InRange(LastAlpha(), 0.01f, 0.99f);
+        Assert.True(Main.FightButton.Transform.LocalScale.x > 1);
+        play.Step(1);
+        Assert.Equal((0, 1), (LastAlpha(), Main.FightButton.Transform.LocalScale.x));
+        play.Tap("Navigation/Shop").Gone("Battle");
+    });
+
+    [Fact]
+    public void Small_popups_answer_once_and_give_the_menu_back() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home().Invited();
+        var guild = GuildsModel.Instance.GuildInvites[0].GuildInfo;
+        List<string> answers = [];
+        foreach (var button in (string[])["Decline", "Accept"])
+        {
+            GuildInvitePopup.Show(guild, () => answers.Add("no"), () => answers.Add("yes"));
+            play.Wait("Join Midnight Circle?").Step(1);
+            play.Tap("Answers/" + button).Maybe("Answers/" + button).Gone("GuildInvitePopup");
+        }
+
+        var gold = WalletModel.Instance.SoftCurrency.Amount;
+        BuyMissingCurrencyPopup.Show(CurrencyType.Soft, gold + 50, () => answers.Add("closed"));
+        play.Tap("BuyMissingCurrencyPopup/Confirm").Wait("Not Enough Gems").Step(1);
+        play.Back().Tap("BuyMissingCurrencyPopup/Cancel").Gone("BuyMissingCurrencyPopup").HasSettled();
+
+        Assert.Equal(["no", "yes", "closed"], answers);
+        Assert.Equal(gold, WalletModel.Instance.SoftCurrency.Amount);
+    });
+
+    [Fact]
+    public void A_chest_is_filled_and_emptied() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home();
+        var chest = play.Host.Show(Chest3D.GetPath(ChestType.GoldChest)).GetComponent<Chest3D>()!;
+        (Action Step, string State)[] steps =
+        [
+            (() => chest.Spawn(false, false), "Drop"), (chest.StartFilling, "Fill"), (chest.FinishFilling, "Full"),
+            (chest.EmptyOut, "Empty"),
+        ];
+        foreach (var (step, state) in steps)
+        {
+            step();
+            play.Step(2);
+            Assert.True(chest.ChestSceneObject.GetComponent<StateMachine>()!.CurrentState().IsName(state), state);
+        }
+    });
+}
