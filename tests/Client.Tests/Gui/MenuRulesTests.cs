@@ -44,6 +44,29 @@ public sealed class MenuRulesTests
     }
 
     [Fact]
+    public void Two_small_counters_follow_the_wallet()
+    {
+        using var stage = new LayoutStage();
+        static string Counter(string name) => $"""
+            <Object name="{name}">
+              <CurrencyGroupZL currencySprite="@{name}" balanceLabel="@{name}/Amount"/>
+              <Object name="Amount" template="UIPrefabs/Common/OutlinedText"/>
+            </Object>
+            """;
+        var header = stage.Show($"""
+            <Object name="Header">
+              <CurrencyHeaderZl goldCurrencyButton="@Gold" premiumCurrencyButton="@Gems"/>{Counter("Gold")}{Counter("Gems")}
+            </Object>
+            """);
+        var wallet = WalletModel.Instance;
+
+        (wallet.SoftCurrency.Amount, wallet.HardCurrency.Amount) = (350, 7);
+        wallet.Dispatch(WalletModel.ModelUpdated);
+        Assert.Equal(["350", "7"], header.SceneObject.GetComponentsInChildren<NLabel>().Select(label => label.Label!.Text));
+        (wallet.SoftCurrency.Amount, wallet.HardCurrency.Amount) = (0, 0);
+    }
+
+    [Fact]
     public void Quick_messages_can_be_pressed_only_while_they_are_open()
     {
         using var stage = new LayoutStage();
