@@ -12,7 +12,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
 {
     public const int CastTick = 40;
     public const int NextCardTick = 400;
-    public const int LastTick = CastTick + 20 * 32;
+    public const int LastTick = CastTick + 21 + 20 * 30;
 
     private const int Card = 0, LaterCard = 1, EarlierCard = 2;
 

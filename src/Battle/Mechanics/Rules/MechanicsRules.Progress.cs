@@ -69,6 +69,8 @@ public static partial class MechanicsRules
                 var card = FindCard(copies.Key);
                 if (card == null)
                     report(copies.First(), $"there is no record of the card {copies.Key}");
+                else if (!card.AvailableToUser)
+                    report(copies.First(), $"no player can own the card {copies.Key}");
                 else if (limits.Find(limit => limit.CardRarity == card.Rarity) is { } limit && copies.Count() > limit.Amount)
                     report(copies.Last(), $"a deck may hold {limit.Amount} of the card {copies.Key}, not {copies.Count()}");
             }

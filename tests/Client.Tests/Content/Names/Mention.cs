@@ -10,6 +10,9 @@ internal sealed record Mention(string Text, string File, string Before, string A
 {
     public const string Hole = "{}";
 
+    /// <summary>The same for all files of a partial class.</summary>
+    public string Class => File.Split('.')[0];
+
     /// <summary>Only a part of a name: it has holes, or something is appended to it.</summary>
     public bool IsPattern => Text.Contains(Hole) || Text.EndsWith('_') || Text.EndsWith('/') || After.TrimStart().StartsWith('+');
 

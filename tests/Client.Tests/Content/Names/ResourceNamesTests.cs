@@ -1,6 +1,7 @@
 using System.IO;
 using System.Linq;
 using System.Text.RegularExpressions;
+using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 using static Gloamcraft.Client.Tests.Mentions;
 using static Gloamcraft.Client.Tests.Series;
@@ -53,10 +54,29 @@ public class ResourceNamesTests
             .. Fill("Wizards/PreviewTextures/ui_char_tex_{}", Wizards),
             .. Fill("Wizards/EditDeck/{}_group", Wizards),
             .. Fill("Chests/Chest_{}", Chests.Where(type => !Regex.IsMatch(type.ToString(), "Quest|Guild"))),
+            .. Fill("Chests/QuestChest_{}", Records.QuestSettings!.AllQuests.Select(quest => quest.Difficulty)),
+            .. Fill("UITextures/Quests/ui_quests_chest_{}", Records.QuestSettings.AllQuests.Select(quest => quest.Difficulty)),
+            .. Fill("UITextures/Arena/Badges/ui_arenaBadge_{}", Arenas),
+            .. Fill("UITextures/Arena/Background/ui_arenaBground_{}", Arenas),
+            .. Fill("UITextures/Avatars/avatar_{}", Avatars.Append(AvatarUtils.BotAvatarId)),
+            .. Fill("UITextures/Shop/ui_shop_gem_pack_{}", GemPacks),
+            .. Fill("ArtPrefabs/Casting/SpellCast_{}", Names<CastingTemplateType>().Where(name => name != "Custom")),
+            .. Fill("ArtPrefabs/Projectiles/Projectile_{}",
+                InAllCode.Where(name => name.Text != "" && Regex.IsMatch(name.Before, @"Projectile(\(|Name = )$"))
+                    .Select(name => name.Text)),
             .. Fill("UITextures/UpgradeItems/currencyItem_{}", Lower<UpgradeCurrencyClass>()
                 .SelectMany(_ => Values<UpgradeCurrencyTier>(), (itemClass, tier) => $"{itemClass}_tier{(int)tier}")),
         ],
         Platform.Content.Exists);
+
+    /// <summary>With room for the title's layers to slide. Only a battleground's ground reaches further.</summary>
+    [Fact]
+    public void No_picture_is_larger_than_the_screen() => AssertAll(
+        from file in Platform.Content.Files.ToList()
+        where file.Extension is ".svg" or ".png" or ".jpg" && !file.IsBelow("Battlegrounds/")
+        let picture = Platform.Content.Load<Texture>(file.Path)!
+        select (file.Path, picture.Width, picture.Height),
+        picture => picture is { Width: <= 1800, Height: <= 900 });
 
     [Fact]
     public void Every_sprite_is_in_an_atlas()
@@ -79,6 +99,8 @@ public class ResourceNamesTests
         [
             .. Fill("ui_rankIcon_{}", Lower<CardRarity>()),
             .. Fill("ui_classIcon_{}", Lower<UpgradeCurrencyClass>()),
+            .. Fill("ui_cardIcon_rarity{}", Names<CardRarity>()),
+            .. Values<LevelUpDiffKey>().Select(stat => stat.SpriteName()).Where(name => name != ""),
             .. Fill("ui_replay_{}", Wizards),
             .. typeof(NumberedSprites).GetFields().Select(field => (NumberedSprites)field.GetValue(null)!)
                 .SelectMany(series => Enumerable.Range(0, 100).Select(number => series[number])),

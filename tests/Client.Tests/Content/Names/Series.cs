@@ -1,4 +1,6 @@
 using System.Linq;
+using System.Text.RegularExpressions;
+using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client.Tests;
@@ -19,6 +21,19 @@ internal static class Series
     /// <summary>The chests that can be given: those with a record.</summary>
     public static IEnumerable<ChestType> Chests =>
         Values<ChestType>().Where(type => Platform.Content.Exists($"GameMechanics/Chests/{type}Settings"));
+
+    public static SettingsProvider Records => SettingsProvider.DefaultProvider;
+
+    public static IEnumerable<int> Arenas =>
+        Records.ArenaSettings!.ArenaInfos.Append(Records.ArenaSettings.TeaserArena!).Select(arena => arena.ArenaLevel);
+
+    public static IEnumerable<int> Avatars => Records.LevelSettings!.avatarUnlockOnLevel.SelectMany(unlock => unlock.AvatarIds);
+
+    public static IEnumerable<string> GemPacks =>
+        Regex.Matches(Platform.Content.Load<string>("Settings/Payments")!, @"""ImageId"": ""(\w+)""")
+            .Select(id => id.Groups[1].Value);
+
+    public static ShopSettings Shop => Records.GetSettings<ShopSettings>(nameof(ShopSettings))!;
 
     /// <summary>Every name of the pattern, which the code must still write: else the row of the table is out of date.</summary>
     public static IEnumerable<string> Fill<T>(string pattern, IEnumerable<T> values)

@@ -60,7 +60,26 @@ public class TextNamesTests
             .. Fill("guild_info_popup_role_{}", Enum.GetNames<ClanRole>()),
             .. Fill("guild_type_{}", Enum.GetNames<ClanType>()),
             .. Fill("guild_sort_type_{}", Enum.GetNames<GuildInfoSortType>()),
-            .. Fill("arena_name_{}", NumbersOf("UITextures/Arena/Badges")),
+            .. Fill("country_{}", CountryInfo.AllCountries.Append(CountryInfo.International).Select(country => country.Id)),
+        ],
+        english.ContainsKey);
+
+    [Fact]
+    public void Whatever_the_records_name_has_its_text() => AssertAll<string>(
+        [
+            .. Fill("arena_name_{}", Arenas),
+            .. Fill("avatar_title_{}", Avatars),
+            .. Fill("gold_pack_title_{}", Records.EconomySettings!.GoldPackageses.Select(pack => pack.Id)),
+            .. Fill("shop_vip_offer_{}", Enumerable.Range(0, Shop.VipPacks.Count)),
+            .. Fill("shop_starter_pack_chest_{}",
+                Shop.Deals.Where(deal => deal.Type == OfferType.StarterPack).Select(deal => (int)deal.Chest)),
+            .. Fill("battle_messages_mechanics_settings_hint_{}",
+                Enumerable.Range(0, ClientSettingsProvider.HintsSettings!.NumOfHints)),
+            .. Fill("tutorial_level_{}_botName", Records.TutorialSettings!.TutorialBattlesOrder),
+            .. Fill("waiting_for_opponent_hint_tutorial_{}", Records.TutorialSettings.TutorialBattlesOrder),
+            .. Fill("gems_pack_title_{}", GemPacks),
+            .. Fill("live_event_title_{}", Challenges),
+            .. Fill("live_event_description_{}", Challenges),
         ],
         english.ContainsKey);
 
@@ -101,8 +120,10 @@ public class TextNamesTests
     private static IEnumerable<string> UpgradeItems =>
         Names<UpgradeCurrencyClass>().SelectMany(_ => Names<UpgradeCurrencyTier>(), (itemClass, tier) => $"{itemClass}_{tier}");
 
-    private static IEnumerable<string> NumbersOf(string folder) =>
-        Platform.Content.List(folder).Select(path => path.Split('_')[^1]);
+    /// <summary>The server features each epic card in its turn.</summary>
+    private static IEnumerable<string> Challenges => Values<SpellType>()
+        .Where(card => SpellTypeUtil.SpellSettings(card) is { AvailableToUser: true, Rarity: CardRarity.Epic })
+        .Select(card => card.ToString().Split('_')[^1]).Append("Classic").Select(name => name + "Challenge");
 
     /// <summary>Null where the call does not show it: the values are in a variable, or the caller fills the text in.</summary>
     private static int? ValuesGiven(Mention key)

@@ -1,0 +1,89 @@
+using System.Linq;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using static Gloamcraft.Client.Tests.Mentions;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>What a template gives its components is what they take for granted.</summary>
+public sealed class TemplateFieldsTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Start(start: ClientProgram.Start);
+
+    public void Dispose() => host.Dispose();
+
+    private static IEnumerable<Part> Parts =>
+        from file in Platform.Content.Files.Where(file => file.Extension == ".xml").ToList()
+        from component in Platform.Content.Load<SceneObject>(file.Path)?.GetComponentsInChildren<Component>(true) ?? []
+        select new Part(file.Path, component);
+
+    /// <summary>The loader only insists on those that are marked as required.</summary>
+    [Fact]
+    public void A_field_that_the_code_never_finds_empty_is_bound()
+    {
+        var annotations = new NullabilityInfoContext();
+        AssertAll(
+            Parts.SelectMany(part => part.Fields, (part, field) => (part, field)),
+            each => each.field.GetValue(each.part.Component) != null
+                || annotations.Create(each.field).ReadState != NullabilityState.NotNull);
+    }
+
+    [Fact]
+    public void A_sprite_stands_in_the_atlas_that_its_template_names() => AssertAll(
+        from part in Parts
+        let sprite = part.Component as UISprite
+        where sprite is { AtlasName.Length: > 0, SpriteName.Length: > 0 }
+            && sprite.SpriteName != GuiSettings.Instance.DefaultSpriteName
+        select (part, sprite, sprite.SpriteName),
+        each => Has(each.sprite, each.SpriteName));
+
+    /// <summary>The name does not tell which of the component's sprites it is for, so one of them has to have it.</summary>
+    [Fact]
+    public void A_sprite_that_a_component_switches_to_stands_in_an_atlas_that_it_draws_with()
+    {
+        var written = InClient.Where(name => !name.IsPattern && name.Text.StartsWith("ui_"))
+            .Where(name => Regex.IsMatch(name.Before, @"\.SpriteName =[^=]"))
+            .ToLookup(name => name.Class, name => name.Text);
+        AssertAll(
+            from part in Parts
+            where part.Sprites.Any()
+            from name in part.Classes.SelectMany(type => written[type.Name]).Concat(part.SpriteNames)
+            select (part, name),
+            each => each.part.Sprites.Any(sprite => Has(sprite, each.name)));
+    }
+
+    private static bool Has(UISprite sprite, string name) =>
+        AtlasSettings.Instance.GetAtlas(sprite.AtlasName)!.GetSprite(name)?.name == name;
+
+    private sealed record Part(string Template, Component Component)
+    {
+        private const BindingFlags Own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+        public IEnumerable<Type> Classes
+        {
+            get
+            {
+                for (var type = Component.GetType(); type != null; type = type.BaseType)
+                    yield return type;
+            }
+        }
+
+        public IEnumerable<FieldInfo> Fields =>
+            Classes.SelectMany(type => type.GetFields(Own)).Where(each => each.IsDefined(typeof(AuthoredAttribute)));
+
+        /// <summary>Those of its own object, of what it is bound to, and of what that is bound to.</summary>
+        public IEnumerable<UISprite> Sprites => Bound.SelectMany(part => part.Bound)
+            .Select(part => part.Component.GetComponent<UISprite>()).OfType<UISprite>()
+            .Where(sprite => sprite.AtlasName?.Length > 0);
+
+        /// <summary>A tab's icon is drawn by the button of whichever screen takes the tab in.</summary>
+        public IEnumerable<string> SpriteNames => Fields.Where(each => Regex.IsMatch(each.Name, "(?<!^m|^icon)Sprite(Name)?$"))
+            .Select(each => each.GetValue(Component)).OfType<string>().Where(name => name != "");
+
+        private IEnumerable<Part> Bound => Fields.Select(each => each.GetValue(Component)).OfType<Component>()
+            .Select(other => new Part(Template, other)).Append(this);
+
+        public override string ToString() => $"{Template}: {Component.Name}, {Component.GetType().Name}";
+    }
+}
