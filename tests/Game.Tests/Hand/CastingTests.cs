@@ -38,6 +38,15 @@ public class CastingTests
     });
 
     [Fact]
+    public void A_mimic_in_the_hand_shows_the_card_that_was_played_last() => FreshProgram.Run(() =>
+    {
+        using var play = Begin("SpawnUnit_Brute,Illusion_09_Mimic");
+        User.FillMana();
+        play.Drag(Slot(0), Ground(-3, 0)).Step(2.5);
+        Assert.Contains("Brute", Sight.WordsIn(Hand.Cards.Single(slot => slot.Card is MimicCard)));
+    });
+
+    [Fact]
     public void A_card_that_is_not_cast_comes_back_and_a_refusal_says_why() => FreshProgram.Run(() =>
     {
         using var play = Begin("SpawnUnit_Skeleton,SpawnUnit_Abomination,Spell_Rage");

@@ -33,7 +33,7 @@ public class AimingTests
 
                 view?.StartPrecast(card.CreateSpell(At(1).GridPosition, null));
                 stage.Run(0.06f);
-                view?.SceneObject.Destroy();
+                view.OrNull()?.SceneObject.Destroy();
                 states.Add(ViewStage.Hash(stage.Battle.Simulator));
             }
 
@@ -110,6 +110,20 @@ public class AimingTests
         Assert.Equal(from, ends.Min(), 0.01f);
         Assert.Equal(to, ends.Max(), 0.01f);
         Assert.Equal(lanes, pieces.DistinctBy(piece => MathF.Round(piece.Position.z)).Count());
+    }
+
+    [Fact]
+    public void The_view_of_a_mimic_goes_when_the_mimic_is_played()
+    {
+        using var stage = new ViewStage();
+        var mimic = Card(SpellType.Illusion_09_Mimic)!;
+        mimic.OnCardPlayed(Card(SpellType.LavaRift)!);
+        var view = Aim(mimic, 0);
+
+        User.CardPlayed.Dispatch(new SpellAction(view.Spell, mimic, 0));
+        stage.Run(0.1f);
+
+        Assert.False(view.Alive());
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Linq;
 using Gloamcraft.Battle;
+using Gloamcraft.Playthrough;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -104,29 +105,5 @@ internal sealed class ViewStage : IDisposable
         Master.Clear();
         AudioSystem.Terminate();
         Host.Dispose();
-    }
-
-    private sealed class Ear : IAudioSystem
-    {
-        public List<string> Events { get; } = [];
-
-        public bool Initialized => true;
-
-        public uint PostEvent(string eventName, SceneObject? sourceSceneObject)
-        {
-            Events.Add(eventName);
-            return 1;
-        }
-
-        public bool SetSwitch(string switchGroup, string switchState, SceneObject? sourceSceneObject) => true;
-        public bool SetParameter(string parameterName, float value, SceneObject? sourceSceneObject) => true;
-        public float GetParameter(string parameterName, SceneObject? sourceSceneObject) => 0;
-        public bool Load(string name, byte[] data) => true;
-        public void Load(string name, AudioSystem.LoadFinished? callback) { }
-        public void Unload(string name) { }
-        public void UnloadAll() { }
-        public void Terminate() { }
-        public void StopAll(SceneObject? sourceSceneObject) { }
-        public void LogToCrashReport(string line) { }
     }
 }

@@ -27,6 +27,9 @@ public class CardInHandRenderer : CardRendererBattle
     [Authored] private CardInHandVfxHolder? vfxHolder;
     [Authored] private NComponent? cardReadySprite;
 
+    /// <summary>The card itself, or what a mimic had turned into when it was last drawn.</summary>
+    private CardInfo? shownAs;
+
     private bool vfxShown;
     private bool isDragged;
 
@@ -89,7 +92,12 @@ public class CardInHandRenderer : CardRendererBattle
         ToggleCardTexture(false);
     }
 
-    protected override void EngineUpdate() => UpdateSprite();
+    protected override void EngineUpdate()
+    {
+        if (Card?.CardInHandInfo != shownAs)
+            Refresh();
+        UpdateSprite();
+    }
 
     protected override void BeforeDataChanged(object? oldValue, object? newValue)
     {
@@ -104,6 +112,7 @@ public class CardInHandRenderer : CardRendererBattle
     protected override void DataChanged()
     {
         base.DataChanged();
+        shownAs = Card?.CardInHandInfo;
         vfxHolder?.UpdateVfx(Card);
         if (Draggable is { } draggable)
         {

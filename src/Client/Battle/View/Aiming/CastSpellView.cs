@@ -18,6 +18,9 @@ public class CastSpellView : BattleObjectView
     /// <summary>The card was let go, and its cast is scheduled.</summary>
     public bool IsPrecast { get; private set; }
 
+    /// <summary>The one in the hand. A mimic's spell only knows the card that it has copied.</summary>
+    public CardInfo? Card { get; set; }
+
     public virtual Spell? Spell
     {
         get;
@@ -104,7 +107,7 @@ public class CastSpellView : BattleObjectView
 
     private void OnCardPlayed(SpellAction? action)
     {
-        if (this.Alive() && action?.Card is { } card && card == Spell?.Parent)
+        if (this.Alive() && action?.Card is { } card && card == Card)
             SceneObject.Destroy();
     }
 }

@@ -16,6 +16,7 @@ public static class CastSpellViewPool
         if (LoadTemplate(settings)?.GetComponent<CastSpellView>() is not { } template)
             return null;
         var view = Platform.Content.Clone(template);
+        view.Card = card;
         view.Data = card.CreateSpell(position, null);
         view.ViewActivated();
         return view;
