@@ -22,6 +22,7 @@ public static class Services
     public static IPerformanceRecorder PerformanceRecorder { get; set; } = new LoggedPerformanceRecorder();
     public static ICrashReporter CrashReporter { get; set; } = new CrashFile();
     public static IMotion Motion { get; set; } = new StillMotion();
+    public static IBattery Battery { get; set; } = new UnknownBattery();
 
     /// <summary>Leaving by the back key.</summary>
     public static Action LeaveProgram { get; set; } = Host.Quit;

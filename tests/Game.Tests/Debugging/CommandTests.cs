@@ -48,11 +48,26 @@ public sealed class CommandTests
         Assert.False(play.Gone("Console").Key(KeyCode.F1).Step(1).Sees("Console"));
     });
 
+    [Fact]
+    public void Without_cheats_no_tool_is_reached_and_the_server_grants_nothing() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        Assert.False(play.Key(KeyCode.F1).Step(1).Sees("Console"));
+        PlayerProfilePopup.Show(scrollToReplays: false);
+        play.Wait("Tabs/Buttons/ItemRenderer001").Step(1);
+        Assert.False(play.Sees("Tabs/Buttons/ItemRenderer002") || Trial.Exists<DebugButtonList>());
+
+        var gold = WalletModel.Instance.SoftCurrency.Amount;
+        UICommands.GiveGold(1000);
+        Assert.Equal(gold, play.Settle().ChangeOnServer(player => player.Wallet.softCurrency));
+    });
+
     private static void AssertEveryCommandHasATrial()
     {
         var host = DebugMenu.Commands;
         Trial[] all = [.. Trials.General, .. Trials.Grants, .. Trials.Shown, .. Trials.InBattle, .. Trials.Beginner];
-        var tried = all.Select(trial => host.Commands.FirstOrDefault(command => IsTried(command, trial.Line)));
+        var tried = all.Where(trial => !trial.IsRefusal)
+            .Select(trial => host.Commands.FirstOrDefault(command => IsTried(command, trial.Line)));
         Assert.Equal("", string.Join(" ", host.Commands.Except(tried).Select(command => command!.FullName)));
 
         bool IsTried(Framework.Command command, string line)

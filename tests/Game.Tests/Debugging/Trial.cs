@@ -15,34 +15,59 @@ internal sealed record Trial(string Line, Func<Play, string, bool> HasWorked)
     /// <summary>Brings the program to where the line belongs.</summary>
     public Action<Play>? Before { get; init; }
 
-    public static Trial Says(string line, string pattern) => new(line, (_, answer) => Regex.IsMatch(answer, pattern));
+    public static Trial Says(string line, string pattern) =>
+        new(line, (_, answer) => Regex.IsMatch(answer, pattern)) { IsRefusal = pattern.StartsWith("^ERROR") };
 
-    /// <summary>For what has no effect of its own: it is taken without a complaint.</summary>
-    public static Trial Quiet(string line) => Says(line, "^$");
+    /// <summary>For the few that only stay because scripts call them.</summary>
+    public static Trial DoesNothing(string line) => Says(line, "^$");
 
-    public static Trial Makes(string line, Func<bool> isSo) => new(line, (_, answer) => IsTaken(answer) && isSo());
+    /// <summary>It must not be so beforehand.</summary>
+    public static Trial Makes(string line, Func<bool> isSo) =>
+        Ends(line, isSo) with { Before = _ => Assert.False(isSo(), "It was so already.") };
 
-    public static Trial Shows(string line, string what) => new(line, (play, answer) => IsTaken(answer) && play.Sees(what));
+    public static Trial Shows(string line, string what) => new(line, (play, answer) => IsTaken(answer) && play.Sees(what))
+    {
+        Before = play => play.Gone(what),
+    };
 
     public static Trial Opens<T>(string line) where T : class =>
-        Makes(line, Exists<T>) with { Before = play => play.Cleared().Until(() => !Exists<T>(), "the earlier one to go") };
+        Ends(line, Exists<T>) with { Before = play => play.Cleared().Until(() => !Exists<T>(), "the earlier one to go") };
 
-    public static Trial Logs(string line, string words) =>
-        new(line, (play, _) => play.Log.Any(entry => entry.Contains(words))) { Before = play => play.Expect(words) };
+    public static Trial Sounds(string line, Func<Ear, bool> hasHeard)
+    {
+        var ear = new Ear();
+        return Makes(line, () => hasHeard(ear)).After(_ =>
+        {
+            AudioSystem.Terminate();
+            AudioSystem.Initialize(ear);
+        });
+    }
+
+    public static Trial Logs(string line, string words)
+    {
+        var earlier = 0;
+        return new(line, (play, _) => play.Log.Skip(earlier).Any(entry => entry.Contains(words)))
+        {
+            Before = play => earlier = play.Expect(words).Log.Count,
+        };
+    }
 
     public static Trial Changes<T>(string line, Func<T> measure)
     {
         T? before = default;
-        return Makes(line, () => !Equals(measure(), before)) with { Before = _ => before = measure() };
+        return Ends(line, () => !Equals(measure(), before)) with { Before = _ => before = measure() };
     }
 
     public static Trial Adds(string line, long amount, Func<long> measure)
     {
         long before = 0;
-        return Makes(line, () => measure() == before + amount) with { Before = _ => before = measure() };
+        return Ends(line, () => measure() == before + amount) with { Before = _ => before = measure() };
     }
 
     public static bool Exists<T>() where T : class => SceneObject.FindComponent<T>() != null;
+
+    /// <summary>It is there to be refused, so it does not count as a trial of its command.</summary>
+    public bool IsRefusal { get; private init; }
 
     public Trial After(Action<Play> step) => this with { Before = step + Before };
 
@@ -52,6 +77,8 @@ internal sealed record Trial(string Line, Func<Play, string, bool> HasWorked)
         string[] failures = [.. trials.Select(trial => trial.Run(play)).OfType<string>()];
         Assert.True(failures.Length == 0, string.Join('\n', failures));
     }
+
+    private static Trial Ends(string line, Func<bool> isSo) => new(line, (_, answer) => IsTaken(answer) && isSo());
 
     private static bool IsTaken(string answer) => !answer.StartsWith(CommandHost.ErrorPrefix);
 

@@ -14,6 +14,8 @@ internal static partial class Trials
     private static long Items => WalletModel.Instance.AllUpgradeItems.Sum(item => item.Amount);
     private static long Deals => ShopOffersModel.Instance.GetOffers().Count;
     private static LiveEventModel Event => LiveEventModel.Instance;
+    private static CardInfoRenderer OpenCard => SceneObject.FindComponent<CardInfoPopup>()!.CardInfoRenderer;
+    private static NGroup ChestWidget => SceneObject.FindComponent<GuildChestAnimationController>()!.MyComponent;
     private static Protocol.ClanChestInfo GuildChest => GuildsModel.Instance.CurrentChest!;
 
     /// <summary>What the server grants.</summary>
@@ -41,19 +43,22 @@ internal static partial class Trials
         Says("QuestsListActive", "101 "), Says("QuestsAddProgress 0 0", "greater then 0"),
         Says("QuestsComplete 7", "No quest found"),
         Changes("QuestsAddProgress 0 1", () => QuestModel.Instance.GetQuestOnSlot(0)!.Progress),
+        Makes("QuestsComplete 1", () => QuestModel.Instance.GetQuestOnSlot(1)!.IsCompleted),
         Makes("QuestsCompleteAll", () => QuestModel.Instance.ActiveQuests.TrueForAll(quest => quest.IsCompleted)),
         Adds("QuestsClaimCompleted", -1, () => QuestModel.Instance.ActiveQuests.Count),
         Adds("QuestsReduceRerollTimer 5", -5000, () => QuestModel.Instance.NextRerollTimestamp),
         Changes("QuestsReduceRegenTimer 0", () => QuestModel.Instance.NextRegenTimestamp),
         Makes("QuestsRegen", () => QuestModel.Instance.ActiveQuests.Count == 3),
-        Makes("AddFriend 1", () => FriendsModel.Instance.GetFriend(1) != null), Quiet("GiveRating 30"),
+        Makes("AddFriend 1", () => FriendsModel.Instance.GetFriend(1) != null),
+        AddsOnServer("GiveRating 30", 30, player => player.Info.rating),
         Enters("LiveEvents.StartIllusionistEvent", Protocol.LiveEventType.CardEvent).After(play => play.Cleared().Settle()),
         Enters("LiveEvents.StartClassicChallenge", Protocol.LiveEventType.ClassicChallenge),
         Adds("LiveEvents.Win", 1, () => Event.CurrentProgress).After(JoinEvent),
         Adds("LiveEvents.Fail", 1, () => Event.CurrentFails), Says("LiveEvents.LogDeck", "^---Deck---"),
         Says("LiveEvents.LogState", "(?s)LiveEventModel.*---Deck---"),
         Logs("LiveEvents.DeleteAll", "DeletingLiveEvent returned: Success"),
-        Quiet("LiveEvents.StartEventFromSettingsNoLogout"), Changes("LiveEvents.StartEventFromSettings", () => Play.Scene),
+        Logs("LiveEvents.StartEventFromSettingsNoLogout", "CreateLiveEventForTest returned: Success"),
+        Changes("LiveEvents.StartEventFromSettings", () => Play.Scene),
         Changes("Relogin", () => Play.Scene).After(play => play.Wait("MainMenu").Step(1)),
         Says("Login tester", "^Logged in as tester$"), Says("LoginAuto", "^Logged in as t-"),
     ];
@@ -64,11 +69,12 @@ internal static partial class Trials
         Adds("AddXpOnClient 2", 2, () => UserModel.Instance.Experience), Adds("GiveChest", 1, () => Chests).After(EmptySlots),
         Adds("AddStarterPack", 1, () => Deals), Adds("AddSpecialOffer", 1, () => Deals), Adds("AddArenaOffer 3", 1, () => Deals),
         Adds("AddGemsOffers", 1, () => DummyPaymentProviderZl.Instance.TokenOffers.Count),
-        Quiet("SimulateOfferBoughtUnicast"), Makes("RemoveShopOffers", () => Deals == 0),
+        Delivers("SimulateOfferBoughtUnicast"), Makes("RemoveShopOffers", () => Deals == 0),
         Logs("SimulateOfferBoughtUnicast", "Not stored special offers!"),
         Says("SimulateShopOffersUnicast", "^ERROR: .*NotFound"),
-        Logs("TestOfferJsonSerialization", "Count from list = 0").After(_ =>
-            File.WriteAllText(Path.Combine(Directory.CreateDirectory("Assets").FullName, "offerJsonTest.txt"), "{}")),
+        Logs("TestOfferJsonSerialization", "shop offer with deal id 77").After(WriteTestOffer)
+            .After(play => play.Expect("Count from list = 1")),
+        Makes("SimulateShopOffersUnicast", () => ShopOffersModel.Instance.GetOfferByDealId(77) != null),
         Changes("SetNumOfWinningStreak 1", () => RateThisAppModel.Instance.NumOfWinningStreak),
         Changes("SetLastRatedTimestamp 5", () => RateThisAppModel.Instance.LastRatedTimestamp),
         Changes("SetLastDeclineTimestamp 5", () => RateThisAppModel.Instance.DeclineTimestamp),
@@ -81,16 +87,26 @@ internal static partial class Trials
         Says("CardInfoFlash", "No card info popup open!"),
         Logs("UpgradeItems.SmallUpgrade", "is not openede"), Opens<CardInfoPopup>("ShowCardInfo"),
         Opens<CardInfoPopup>("ShowCardInfo Meteor"),
-        Quiet("CardInfoFlash").After(play => play.Step(1)), Quiet("UpgradeItems.CardInfoPopupRefresh"),
-        Quiet("CardInfoDuplicatesDing 2"),
-        Quiet("CardInfoBuyAnimation"),
+        Changes("CardInfoFlash", () => SceneObject.Find("Sweep")!.Transform.GetChild(0).LocalScale)
+            .After(play => play.Step(4)),
+        Animates("CardInfoBuyAnimation"),
+        Changes("UpgradeItems.CardInfoPopupRefresh", () => Sight.WordsIn(OpenCard))
+            .After(_ => OpenCard.CardRarityLabel.Label!.Text = "?"),
+        Makes("CardInfoDuplicatesDing 2", () => SceneObject.FindComponent<CardRendererDuplicateCount>()!.DingedAmount == 2),
         Makes("CardInfoUpgradeAnimation", () => SceneObject.FindComponent<SpellUpgradeAnimator>()!.IsAnimating).After(play =>
             play.Step(4)),
+        Makes("UpgradeItems.SmallUpgrade", () => SceneObject.FindComponent<SpellUpgradeAnimator>()!.IsAnimating)
+            .After(OpenOwnCard),
         Makes("ClosePopup", () => !PopupManager.Instance.IsAnyPopupOpened).After(play => play.Step(4)),
-        Opens<OpenChestPopup>("TestGuildChest"), Makes("GiveRewards 2 1", Exists<OrbOpeningPopup>).After(play => play.Cleared()),
+        Opens<OpenChestPopup>("TestGuildChest"),
+        Makes("GiveRewards 2 1", () => PopupManager.Instance.TopPopupAddon is OrbOpeningPopup)
+            .After(play => play.Cleared()),
         Opens<ClaimChestPopup>("Chest.ClaimChest GoldChest").After(play => play.Reveal()),
         Flies("ThrowGems 3").After(play => play.Reveal()), Flies("ThrowExperience"), Flies("PlayRatingReward"),
         Flies("SimulateBattleEndedAnimation"), Makes("PlayVipAnimation", () => UserModel.Instance.UserInfo.IsVip),
+        Opens<SettingsPopup>("SimulateClick 0.965 0.055"),
+        Changes("SimulateDrag 0.55 0.2 0.55 0.8 0.3", () => SceneObject.FindComponent<ShopGoldPackRenderer>()?.Transform.Position)
+            .After(play => play.Home().Tap("Navigation/Shop").Step(3)),
         Opens<QuestProgressHint>("ShowQuestProgressHint"),
         Says("QuestsPlayNewAnimation", "^OK$").After(play => play.Home().Tap("Quests").Step(2)),
         Opens<GuildConfirmationPopup>("ShowGuildInvitationConfirmPopup"),
@@ -98,10 +114,13 @@ internal static partial class Trials
         Opens<EmblemSelectionPopup>("ShowSelectEmblemPopup"), Opens<CreateGuildPopup>("CreateGuildPopup.ShowInCreateMode"),
         Opens<CreateGuildPopup>("CreateGuildPopup.ShowInEditMode").After(play => play.Cleared().Home().FoundGuild("Testers")),
         Opens<CardDonationInfoPopup>("ShowDonationInfoPopup"),
-        Makes("GuildChestState Active", () => GuildsModel.Instance.IsGuildChestInProgress).After(play => play.Cleared()),
+        Makes("GuildChestState Active", () => GuildsModel.Instance.IsGuildChestInProgress)
+            .After(_ => GuildCommands.GuildChestState(WidgetState.Hidden)).After(play => play.Cleared()),
         Adds("GuildChestVFX 6", 6, () => GuildChest.battleCurrency),
         Adds("AddGuildChestContributors", 1, () => GuildChest.battleCurrency),
-        Quiet("TestGuildChestAnimationController 0.5 2").After(play => play.Tap("Guilds").Step(2)), Flies("ThrowVictoryPoint"),
+        Makes("TestGuildChestAnimationController 0.5 2", () => Sight.WordsIn(ChestWidget).Contains('+'))
+            .After(play => play.Tap("Guilds").Step(6)),
+        Flies("ThrowVictoryPoint"),
         Makes("SimulateDonationRequested", () => CardModel.Instance.GetSpellDefintion(SpellType.Chaos_03_Fireball)?.Count == 100),
         Shows("ChallengeFriendCommands.SimulateChallengeUnicast", "*Test Rival*").After(play => play.Home()),
         .. Each("BattleEndedPopup{0}", "Vip WinLow Defeat ChestsFull", Opens<BattleEndedPopup>),
@@ -109,7 +128,7 @@ internal static partial class Trials
         Unfinished("AddGuildTutorial", TutorialType.GuildIntroductionTutorial).After(play => play.Cleared()),
         Unfinished("CardUpgradeTutorial", TutorialType.UpgradeCardTutorial),
         Unfinished("StartTutorial EditDeckTutorial", TutorialType.EditDeckTutorial),
-        Changes("Logout", () => Play.Scene),
+        Changes("Logout", () => Play.Scene), Changes("DeleteAllCameras", () => Camera.All.Count()).After(play => play.Step(1)),
     ];
 
     /// <summary>For an account that is in its first battle.</summary>
@@ -122,6 +141,39 @@ internal static partial class Trials
 
     private static Trial Enters(string line, Protocol.LiveEventType type) =>
         new(line, (play, _) => play.Gone("Plate").Wait("Plate").Step(2) != null && Event.EventType == type);
+
+    private static Trial AddsOnServer(string line, int amount, Func<Server.Player, int> measure)
+    {
+        var before = 0;
+        return new(line, (play, _) => play.ChangeOnServer(measure) == before + amount)
+        {
+            Before = play => before = play.ChangeOnServer(measure),
+        };
+    }
+
+    private static Trial Delivers(string line)
+    {
+        var isDelivered = false;
+        return Makes(line, () => isDelivered)
+            .After(_ => ShopOffersModel.Instance.Subscribe(ShopOffersModel.SpecialOfferBought, () => isDelivered = true));
+    }
+
+    /// <summary>A state machine of the open card leaves the state in which it has come to rest.</summary>
+    private static Trial Animates(string line) => Changes(line, () =>
+        string.Join(' ', OpenCard.SceneObject.GetComponentsInChildren<StateMachine>()
+            .Select(each => each.CurrentState().NameHash)))
+        .After(play => play.Step(4));
+
+    private static void OpenOwnCard(Play play)
+    {
+        play.Step(4).Cleared();
+        var card = CardModel.Instance.GetSpellDefintion(SpellType.SpawnUnit_Brute)!;
+        CardInfoPopup.ShowUpgrade(card, MainScreenController.Instance!.EditDeckButton);
+        play.Step(1);
+    }
+
+    private static void WriteTestOffer(Play _) => File.WriteAllText(
+        Path.Combine(Directory.CreateDirectory("Assets").FullName, "offerJsonTest.txt"), """{ "Offers": [{ "DealId": 77 }] }""");
 
     private static void JoinEvent(Play play)
     {

@@ -76,7 +76,11 @@ public static partial class BattleCommands
     }
 
     [ExecutableCommand]
-    public static void BattleInitializeView() => Master.InitializeBattleView();
+    public static void BattleInitializeView()
+    {
+        RefuseOnline();
+        Master.InitializeBattleView();
+    }
 
     [ExecutableCommand]
     public static void BattleStartTicking()
@@ -149,8 +153,9 @@ public static partial class BattleCommands
     [ExecutableCommand]
     public static void DoEmote(WizardType wizard, GuiAudioSettingsZL.EmoteType emote, bool P2)
     {
-        UserModel.Instance.Initialize(
-            new WizardLoginResponse { userInfo = new Protocol.UserInfo { experience = P2 ? 10000 : 1 } });
+        var experience = P2 ? 10000 : 1;
+        var level = Game.Settings.LevelSettings!.ConvertExperienceToLevel(experience);
+        UserModel.Instance.Initialize(new WizardLoginResponse { userInfo = new() { experience = experience, level = level } });
         AudioSystem.PostEvent(AudioEventsCache.GetVOWizardEmote(wizard, emote));
     }
 

@@ -118,7 +118,8 @@ public static partial class UICommands
     }
 
     [ExecutableCommand]
-    public static void ManualStartDownload() => AssetBundlesZl.Instance.DownloadNonFirstRun();
+    public static string ManualStartDownload() =>
+        AssetBundlesZl.Instance.DownloadNonFirstRun() ? "Everything is downloaded." : "The download is under way.";
 
     [ExecutableCommand]
     public static void GC()

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Buttons over a bare battleground that make units and spells sound. Each stands for a line of the console.</summary>
+/// <summary>Buttons over an idle battle that make wizards, units and spells sound. Each stands for a line of the console.</summary>
 public sealed class AudioSceneTestUI : SceneBehaviourExtender
 {
     private const double SecondsUntilCommand = 0.5;
@@ -28,8 +28,11 @@ public sealed class AudioSceneTestUI : SceneBehaviourExtender
     private string Side => castSpellAsLeftPlayer ? "LeftPlayer" : "RightPlayer";
 
     [ExecutableCommand]
-    public static void LoadAudioTestScene() =>
-        BattleCommands.LoadScene(ScenesZL.Forest.SceneName, () => new SceneObject("TestAudio").AddComponent<AudioSceneTestUI>());
+    public static void LoadAudioTestScene() => BattleCommands.LoadScene(ScenesZL.Forest.SceneName, () =>
+    {
+        new SceneObject("TestAudio").AddComponent<AudioSceneTestUI>();
+        BattleCommands.StartBattle();
+    });
 
     protected override void EngineAwake()
     {

@@ -1,0 +1,37 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Client;
+
+public static partial class BattleCommands
+{
+    public enum WizardAction { Attack, CastCommon, CastRare, CastEpic, CastLegendary, Death, Cheer }
+
+    /// <summary>The left wizard is seen and heard doing it. The last two end the battle.</summary>
+    [ExecutableCommand]
+    public static void DoWizardAction(WizardAction action)
+    {
+        var field = Field;
+        if (action is WizardAction.Death or WizardAction.Cheer)
+            field.KillWizard(action == WizardAction.Death ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
+        else
+            Perform(Master.ViewController?.GetWizard(CreepOwner.LeftPlayer), action);
+    }
+
+    private static void Perform(CreepView? view, WizardAction action)
+    {
+        if (view?.Creep is not WizardCreep wizard)
+            return;
+        view.Animator?.SetTrigger(action switch
+        {
+            WizardAction.Attack => WizardTriggers.BasicAttack,
+            WizardAction.CastCommon => WizardTriggers.CastCommon,
+            WizardAction.CastRare => WizardTriggers.CastRare,
+            _ => WizardTriggers.CastEpic,
+        });
+        var sound = action == WizardAction.Attack ? AudioEvents.WizardProjectileCharge : AudioEvents.WizardSpecialAttack;
+        sound.Post(wizard.WizardType, view.SceneObject);
+        if (action == WizardAction.CastLegendary)
+            AudioEvents.VOWizardSpecial.Post(wizard.WizardType, view.SceneObject);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class EveryPopupTests
+{
+    private static Action[] InTheMenu =>
+    [
+        () => AlertPopup.Show("A word"), () => ArenaInfoPopup.Show(1), () => ArtSettingsPopup.Show(),
+        () => BuyGoldPopup.Show(ShopModel.Instance.GetGoldOffers()[0]), () => BuyVIPPopup.Show(VipModel.Instance.Offers[0]),
+        () => BuyMissingCurrencyPopup.Show(CurrencyType.Soft, 100_000),
+        () => BuyOfferConfirmationPopup.Open(ShopOffersModel.Instance.GetOffers()[0]),
+        () => UICommands.ShowCardInfo(SpellType.SpawnUnit_Brute), () => ChangeLanguagePopup.Show(),
+        () => ChooseAvatarPopup.Show(),
+        () => ChestCommands.ClaimChest(ChestType.GoldChest), UICommands.TestGuildChest, () => Credits.Show(),
+        () => EditDeckController.Show(WizardType.Paragon), () => EditNamePopup.Show(null),
+        () => EnterValuePopup.Show("How many?", 3, null, null), () => GameConsolePopup.Show(), () => HelpshiftPopup.Show(),
+        () => ClickDisablerPopup.Show(new SceneObject("Page").AddComponent<WebViewController>()),
+        () => LevelUpPopup.Show(5), () => LiveEventPopup.Show(), () => PlayerProfilePopup.Show(false),
+        RateThisAppCommands.ShowRateAppProposalPopup, () => SettingsPopup.Show(), () => UserDetailsPopup.ShowMe(),
+        () => TutorialQuickTipPopup.Show(ArenaUtil.GetArenaIcon(1)!, null), UICommands.BattleEndedPopupVip,
+    ];
+
+    private static Action[] InAGuild =>
+    [
+        () => GuildInfoPopup.Show(GuildsModel.Instance.MyGuild!), () => CreateGuildPopup.ShowInEditMode(),
+        GuildCommands.ShowCreateGuildConfirmationPopup, GuildCommands.ShowSelectEmblemPopup, GuildCommands.ShowDonationInfoPopup,
+        () => LocationSelectionPopup.Show(null, null, true), () => CardDonationChoosePopup.Show(),
+        () => GuildFriendlyBattlePopup.Show(null), () => GuildEventPopup.Show(GuildsModel.Instance.CurrentChest!),
+    ];
+
+    /// <summary>An error, or a missing text, sprite or sound, ends the run.</summary>
+    [Fact]
+    public void Each_popup_opens_and_no_picture_is_much_larger_than_it_is_shown() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false });
+        var (opened, pictures) = (new HashSet<Type>(), new PictureUses());
+        play.Framed += () =>
+            opened.UnionWith(PopupManager.Instance.OpenedPopups.Select(popup => popup.GetComponent<Popup>()!.GetType()));
+        void Open(Action show)
+        {
+            show();
+            play.Until(() => PopupManager.Instance.IsAnyPopupOpened, "a popup").Step(1);
+            pictures.Note();
+            play.Cleared();
+        }
+
+        Array.ForEach(InTheMenu, Open);
+        play.GiveRewards("Chaos_03_Fireball:2,Void_Small:3").Reveal().FoundGuild("Testers");
+        GuildCommands.GuildChestState(WidgetState.Active);
+        Array.ForEach(InAGuild, Open);
+        LiveEventModel.Instance.StartEvent(null);
+        play.Until(() => LiveEventModel.Instance.IsActive, "the event to begin");
+        Open(() => LiveEventScreen.Show());
+        foreach (var tab in (string[])["Shop", "Guilds", "Quests", "News"])
+        {
+            play.Home().Tap("Navigation/" + tab).Step(2);
+            pictures.Note();
+        }
+        play.Home().Tap("Battle").Step(2);
+        pictures.Note();
+        play.BattleStarted();
+        pictures.Note();
+        Open(BattleWaitingToConnectPopup.Show);
+        Open(() => SessionEndedPopup.Show());
+
+        var kinds = typeof(ClientProgram).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Popup)) && !type.IsAbstract);
+        Assert.Equal("", string.Join(' ', kinds.Where(kind => !opened.Any(kind.IsAssignableFrom)).Select(kind => kind.Name)));
+        Assert.True(!pictures.Oversized.Any(), string.Join('\n', pictures.Oversized));
+    });
+}
