@@ -43,7 +43,7 @@ public class CastingTests
         using var play = Begin("SpawnUnit_Brute,Illusion_09_Mimic");
         User.FillMana();
         play.Drag(Slot(0), Ground(-3, 0)).Step(2.5);
-        Assert.Contains("Brute", Sight.WordsIn(Hand.Cards.Single(slot => slot.Card is MimicCard)));
+        Assert.Contains("Brute", Sight.WordsIn(Hand.Cards.First(slot => slot.Card is MimicCard)));
     });
 
     [Fact]

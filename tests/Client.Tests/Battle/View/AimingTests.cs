@@ -120,7 +120,7 @@ public class AimingTests
         mimic.OnCardPlayed(Card(SpellType.LavaRift)!);
         var view = Aim(mimic, 0);
 
-        User.CardPlayed.Dispatch(new SpellAction(view.Spell, mimic, 0));
+        User.CardPlayed.Dispatch(new SpellAction(view.Spell!, mimic, 0));
         stage.Run(0.1f);
 
         Assert.False(view.Alive());

@@ -85,5 +85,6 @@ public class SoundNamesTests
 
     /// <summary>Not posted as it stands, in a class that adds "_PRESS" and the like.</summary>
     private static bool IsStem(Mention name) => !name.IsPattern && !Posted.IsMatch(name.Before)
-        && (name.Before.Contains("OnButton(") || Stems[name.Class].Any(stem => stem == name.Text || stem == ""));
+        && (name.Before.Contains("OnButton(") || Stems[name.Class].Contains(name.Text)
+            || (Stems[name.Class].Contains("") && !name.Before.Contains("const ")));
 }
