@@ -14,7 +14,7 @@ internal static class TutorialChests
     {
         var (packed, chests) = (player.Record<Packed>().BySlot, player.State.chests);
         var chest = battle.CreateWinChestInfo(player.Info.arenaLevel, 0);
-        chest.state = ChestInfo.ChestState.ClosedChest;
+        chest.state = player.Transaction.Mechanics.StateWhenWon(chest.type);
         if (ChestSlots.Keep(player, chest))
             packed[chests[^1].slot] = [];
         if (chests.FindLast(held => packed.ContainsKey(held.slot)) is { } last)

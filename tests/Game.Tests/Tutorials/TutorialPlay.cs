@@ -34,6 +34,21 @@ internal static class TutorialPlay
         return play;
     }
 
+    /// <summary>Nothing is left to teach, a quest was paid and none twice, and the client holds what the server holds.</summary>
+    public static void HasGraduated(this Play play)
+    {
+        Assert.Equal([TutorialType.CreditsEE], play.Step(3).Settle().Unfinished());
+        var (user, wallet) = (UserModel.Instance, WalletModel.Instance);
+        var claimed = 3 - QuestModel.Instance.ActiveQuests.Count;
+        Assert.InRange(claimed, 1, 2);
+        Assert.Equal(("Merlin", 50 + 2 * claimed), (user.UserName, wallet.HardCurrency.Amount));
+        Assert.Equal(
+            play.ChangeOnServer(player => (player.Wallet.softCurrency, player.Info.rating, player.Info.experience,
+                player.State.chests.Count, player.State.cards.Sum(card => card.count))),
+            (wallet.SoftCurrency.Amount, user.Rating, user.Experience,
+                ChestModel.Instance.NumberOfChests, CardModel.Instance.UnlockedCards.Sum(card => card.Count)));
+    }
+
     /// <summary>Logs in anew, with these steps unfinished.</summary>
     public static Play Relearn(this Play play, params TutorialType[] steps)
     {

@@ -1,40 +1,59 @@
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
 namespace Gloamcraft.Playthrough;
 
 /// <summary>The first twenty minutes.</summary>
 public sealed partial class Play
 {
-    /// <summary>The most that all tutorials may take, in seconds.</summary>
-    private const double LongestSchooling = 1800;
-
-    [Step("learn BATTLES [FOLDER]",
-        "follows the hand and plays cards until that many tutorial battles are won (7: until a match); pictures")]
-    public Play Learn(int battles, string folder = "")
-    {
-        var (pupil, pictures, last) = (new Pupil(this), 0, "");
-        var began = Clock.UtcNow;
-        pupil.Before = deed =>
-        {
-            if (folder != "" && (deed, last) is not ("card", "card"))
-                Shot($"{folder}/{pictures++:000} {deed.Replace('/', ' ')} {(Clock.UtcNow - began).TotalSeconds:0}s.png");
-            last = deed;
-        };
-        return Learn(pupil, () => LessonsDone >= battles);
-    }
+    /// <summary>The most seconds from one won battle to the next.</summary>
+    private const double LongestLesson = 900;
 
     /// <summary>The battles that are won; one more once a real match has begun.</summary>
     public static int LessonsDone => !LoginModel.Instance.IsLoggedIn ? 0
         : !TutorialsModel.Instance.AreAllTutorialBattlesFinished ? TutorialsModel.Instance.CurrentTutorialBattleId
         : TutorialsModel.Instance.NumOfTutorialBattles
-            + (Master is { BattleHasStarted: true, GameType: Protocol.BattleType.Multiplayer } ? 1 : 0);
+            + (Master is { BattleHasStarted: true, GameType: BattleType.Multiplayer } ? 1 : 0);
 
-    public Play Learn(Pupil pupil, Func<bool> isEnough)
+    [Step("learn BATTLES", "follows the hand and plays cards until that many tutorial battles are won (7: until a match)")]
+    public Play Learn(int battles) => Learn(new Pupil(this), () => LessonsDone >= battles);
+
+    [Step("school FOLDER", "goes through every step of every tutorial, and saves a picture of each")]
+    public Play School(string folder)
     {
-        for (var end = Clock.UtcNow.AddSeconds(LongestSchooling); !isEnough(); pupil.Act())
+        var schooling = new Schooling(this, []);
+        schooling.Attend(step =>
         {
+            Shot($"{folder}/{schooling.Met.Count:00} {step.Replace('/', ' ')}.png");
+            return Schooling.Then.GoOn;
+        });
+        return this;
+    }
+
+    public Play Learn(Pupil pupil, Func<bool> isEnough) => Learn(pupil.Act, isEnough);
+
+    public Play Learn(Action act, Func<bool> isEnough)
+    {
+        for (var (done, end) = (-1, Clock.UtcNow); !isEnough(); act())
+        {
+            if (LessonsDone > done)
+                (done, end) = (LessonsDone, Clock.UtcNow.AddSeconds(LongestLesson));
             if (Clock.UtcNow > end)
                 throw new PlayException($"The pupil is stuck after {LessonsDone} battles. On the screen:\n{Sight.Describe()}");
         }
 
         return this;
     }
+
+    [Step("cut-line", "the line to the game world breaks, at the server's end")]
+    public Play CutLine()
+    {
+        var session = SessionZl.GameworldServer;
+        Mishaps.Plan("world", HandlerCode.GET_SERVER_TIME, MishapKind.Cut);
+        session.Send(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest(), (_, _) => { });
+        return Until(() => !session.IsConnected, "the line to break");
+    }
+
+    /// <summary>In place of <see cref="Dispose"/>, at the end of a process: the program gets no time to save anything.</summary>
+    public void Abandon() => time.Remember();
 }

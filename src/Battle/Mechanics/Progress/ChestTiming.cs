@@ -13,6 +13,12 @@ public static class ChestTiming
         return TimeSpan.FromSeconds(isVip ? seconds * settings.VipSettings!.VipChestDurationDecreasePercentage : seconds);
     }
 
+    /// <summary>A won chest is closed, unless there is nothing to wait for.</summary>
+    public static ChestInfo.ChestState StateWhenWon(this SettingsProvider settings, ChestType type) =>
+        settings.OpeningDuration(type, isVip: false) > TimeSpan.Zero
+            ? ChestInfo.ChestState.ClosedChest
+            : ChestInfo.ChestState.ReadyChest;
+
     /// <summary>In milliseconds. The answer to a start names the end without it.</summary>
     public static long OpeningMargin(this SettingsProvider settings, ChestType type) =>
         (long)settings.GetChestContentSettings(type)!.OpeningMarginInSeconds * TimeUtils.MilisecondsInSecond;

@@ -75,7 +75,7 @@ public partial class ChestModel : BaseWizardModel<ChestModel>
     {
         if (ChestStockFull)
             return;
-        chest.state = ChestState.ClosedChest;
+        chest.state = Game.Settings.StateWhenWon(chest.type);
         AddChest(chest, level, GetFreeSlotIndex());
     }
 

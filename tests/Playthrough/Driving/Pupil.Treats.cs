@@ -1,0 +1,53 @@
+using System.Linq;
+
+namespace Gloamcraft.Playthrough;
+
+// What the menu offers without a hand: chests that say "Open!", and cards that say that they can grow.
+public sealed partial class Pupil
+{
+    private readonly HashSet<string> cardsLookedAt = [];
+    private bool knowsDeck;
+
+    /// <summary>Takes those offers. Otherwise it goes straight to the next battle.</summary>
+    public bool IsEager { get; set; }
+
+    private void ForgetDeck()
+    {
+        knowsDeck = false;
+        cardsLookedAt.Clear();
+    }
+
+    private Deed? Treat()
+    {
+        if (!IsEager)
+            return null;
+        if (Find(FightButton) != null)
+            return OpenChest() ?? (knowsDeck || !play.Sees("MainScreen/Deck/Amount") ? null : Click("MainScreen/Deck"));
+        if (Find("Content/Action") != null)
+            return CanPayUpgrade() ? Click("Content/Action") : null;
+        return Find("Page/Practice") == null ? null : Click("CardInfo/Button") ?? PickCard();
+    }
+
+    private Deed? OpenChest() => Target.Parse("Open!").Place() is not { } chest ? null : new("chest", () =>
+    {
+        play.Tap(chest);
+        ForgetDeck();
+    });
+
+    private bool CanPayUpgrade() => play.Sees("Action/* up")
+        && (!int.TryParse(play.Read("Action/Cost"), out var cost) || cost <= int.Parse(play.Read("Wallet/Gold")));
+
+    private Deed? PickCard()
+    {
+        var card = Target.Parse("Container/Progress/* up").Matches().Select(CardAround)
+            .FirstOrDefault(card => !cardsLookedAt.Contains(card.Name) && Sight.CanBePressed(card));
+        knowsDeck = card == null;
+        return card == null ? null : new("card to upgrade", () =>
+        {
+            cardsLookedAt.Add(card.Name);
+            play.Tap(Sight.MiddleOf(card));
+        });
+
+        static NComponent CardAround(NComponent part) => part.Clickable ? part : CardAround(part.Parent!);
+    }
+}
