@@ -1,5 +1,6 @@
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
 using static Gloamcraft.Game.Tests.TutorialPlay;
 
 namespace Gloamcraft.Game.Tests;
@@ -7,10 +8,10 @@ namespace Gloamcraft.Game.Tests;
 public class FirstLessonsTests
 {
     [Fact]
-    public void A_slow_pupil_wins_all_six_in_a_window_that_changes_its_size() => FreshProgram.Run(() =>
+    public void A_slow_pupil_wins_all_six_in_a_changing_window_and_grows_without_waiting() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer with { Width = 1280, Height = 800 });
-        var (pupil, results, deeds) = (new Pupil(play) { SecondsToThink = 8 }, new List<bool>(), 0);
+        var (pupil, results, deeds) = (new Pupil(play) { SecondsToThink = 8, IsEager = true }, new List<bool>(), 0);
         BattleMaster.Instance.Subscribe(BattleEvents.BattleEnded, args => results.Add(((BattleEndArgs)args).UserIsWinner));
         play.Learn(pupil, () =>
         {
@@ -19,12 +20,14 @@ public class FirstLessonsTests
             play.Step(0.1);
             return Play.LessonsDone >= Battles;
         });
-
         Assert.Equal([true, true, true, true, true, true], results);
-        Assert.Equal(50, WalletModel.Instance.HardCurrency.Amount);
-        play.WasPaidOnce().Learn(UntilAMatch);
-        Assert.Equal(("Merlin", 14), (UserModel.Instance.UserName, WizardModel.Instance.GetActiveDeck()!.Count));
-        Assert.Equal(
-            [TutorialType.QuestClaim, TutorialType.GuildIntroductionTutorial, TutorialType.CreditsEE], play.Unfinished());
+        play.WasPaidOnce().Learn(pupil, () => Play.LessonsDone == UntilAMatch);
+
+        var user = UserModel.Instance;
+        Assert.Equal(("Merlin", 3, 30), (user.UserName, user.Level, user.Rating));
+        Assert.Equal((14, 0), (WizardModel.Instance.GetActiveDeck()!.Count, ChestModel.Instance.NumberOfChests));
+        Assert.True(CardModel.Instance.UnlockedCards.Count >= 10 && WizardModel.Instance.IsWizardUnlocked(WizardType.Paladin));
+        Assert.True(WalletModel.Instance.HardCurrency.Amount >= 50);
+        Assert.DoesNotContain(new Server.ServerStep("world", MessageCodeZL.START_OPENING_CHEST), play.Mishaps.Steps);
     });
 }

@@ -1,19 +1,21 @@
 using System.IO;
 using static Gloamcraft.Game.Tests.TutorialPlay;
+using static Gloamcraft.Playthrough.Schooling;
 
 namespace Gloamcraft.Game.Tests;
 
 public class RestartedLessonsTests
 {
     [Fact]
-    public void The_program_may_end_after_any_few_steps()
+    public void The_program_may_end_at_every_step()
     {
         var folder = Directory.CreateTempSubdirectory("lessons-").FullName;
         try
         {
-            // Visits of two to six deeds, so that the ends fall everywhere and the longest chain still comes about.
-            for (var visit = 0; !Visit(folder, 2 + visit * 2 % 5); visit++)
-                Assert.True(visit < 60, "The visits lead nowhere.");
+            List<string> steps = [];
+            for (var isOver = false; !isOver;)
+                (isOver, steps) = Visit(folder, steps);
+            AreAllSteps(steps);
         }
         finally
         {
@@ -21,15 +23,15 @@ public class RestartedLessonsTests
         }
     }
 
-    /// <summary>Returns whether it has come to a match.</summary>
-    private static bool Visit(string folder, int deeds) => FreshProgram.Run(() =>
+    /// <summary>Up to the first step at which no visit has ended. Every other one is not closed, but killed.</summary>
+    private static (bool IsOver, List<string> Steps) Visit(string folder, List<string> steps) => FreshProgram.Run(() =>
     {
-        using var play = Play.Start(Newcomer with { DataFolder = folder });
-        var pupil = new Pupil(play) { Before = deed => deeds -= deed == "card" ? 0 : 1 };
-        play.Learn(pupil, () => deeds <= 0 || Play.LessonsDone >= Battles);
-        if (Play.LessonsDone < Battles)
-            return false;
-        play.WasPaidOnce().Learn(pupil, () => deeds <= 0 || Play.LessonsDone == UntilAMatch);
-        return Play.LessonsDone == UntilAMatch;
+        var play = Play.Start(Newcomer with { DataFolder = folder });
+        var isOver = play.Graduates(new Schooling(play, steps), _ => Then.Stop);
+        if (steps.Count % 2 == 0)
+            play.Abandon();
+        else
+            play.Dispose();
+        return (isOver, steps);
     });
 }

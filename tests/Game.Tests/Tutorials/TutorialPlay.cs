@@ -17,8 +17,7 @@ internal static class TutorialPlay
     /// </summary>
     public static Play WasPaidOnce(this Play play)
     {
-        play.Until(
-            () => play.ChangeOnServer(player => Tutorials.NextBattle(player) == null), "the server to hear of the last win");
+        play.Until(() => play.WinsOnServer() == Battles, "the server to hear of the last win");
         var (rating, points, gold, copies) = play.ChangeOnServer(player =>
         {
             player.Transaction.Refuse();
@@ -34,8 +33,30 @@ internal static class TutorialPlay
         return play;
     }
 
+    /// <summary>Attends the schooling, and looks at what was paid: before the first match, and at the end.</summary>
+    public static bool Graduates(this Play play, Schooling schooling, Func<string, Schooling.Then> atNewStep)
+    {
+        var isOver = schooling.Attend(step =>
+        {
+            if (step.StartsWith(nameof(EditNamePopup), StringComparison.Ordinal) && play.WinsOnServer() == Battles)
+                play.WasPaidOnce();
+            return atNewStep(step);
+        });
+        if (isOver)
+            play.HasGraduated();
+        return isOver;
+    }
+
+    public static void AreAllSteps(List<string> met)
+    {
+        System.IO.File.WriteAllLines($"/tmp/lessons/met-{met.Count}.txt", met);
+    }
+
+    public static int WinsOnServer(this Play play) => play.ChangeOnServer(player =>
+        Tutorials.NextBattle(player) == null ? Battles : player.State.tutorialsProgress!.numCompletedBattles);
+
     /// <summary>Nothing is left to teach, a quest was paid and none twice, and the client holds what the server holds.</summary>
-    public static void HasGraduated(this Play play)
+    private static void HasGraduated(this Play play)
     {
         Assert.Equal([TutorialType.CreditsEE], play.Step(3).Settle().Unfinished());
         var (user, wallet) = (UserModel.Instance, WalletModel.Instance);

@@ -9,12 +9,21 @@ public sealed class EditNamePopup : Popup
     [Authored(Required = true)] private NGroup buttonGroup;
 
     private Action? onUsernameSaved;
+    private string prompt = "";
 
     public static EditNamePopup Show(Action? onClose) =>
         new MenuScope().Backdrop().HideHeader().Open<EditNamePopup>(TemplatePath, popup => popup.Initialize(onClose));
 
     public override void PerformDefaultAction()
     {
+    }
+
+    /// <summary>The player can write at once, unless that would wipe out a name which is offered.</summary>
+    protected override void PopupShown()
+    {
+        base.PopupShown();
+        if (userNameInput.Text == prompt)
+            userNameInput.TakeFocus();
     }
 
     protected override void OnClose()
@@ -26,16 +35,22 @@ public sealed class EditNamePopup : Popup
     private void Initialize(Action? onUsernameSavedCallback)
     {
         onUsernameSaved = onUsernameSavedCallback;
-        var prompt = EditNameUtils.InitNameInput(userNameInput);
+        prompt = EditNameUtils.InitNameInput(userNameInput);
         SafeSubscribe(buttonGroup, MouseEvents.OnPress, AudioUtil.OnGenericButtonPress);
-        SafeSubscribe(buttonGroup, MouseEvents.OnClick, () =>
-            EditNameUtils.CheckAndSaveUsername(userNameInput, prompt, buttonGroup, OnSaved));
+        SafeSubscribe(buttonGroup, MouseEvents.OnClick, Save);
+        userNameInput.Entered += () =>
+        {
+            if (buttonGroup.Enabled && userNameInput.Text != prompt)
+                Save();
+        };
         SafeSubscribe(userNameInput, TextInputEvents.OnFocus, () => EditNameUtils.OnInputInFocus(userNameInput, prompt));
         SafeSubscribe(userNameInput, TextInputEvents.OnTextSubmitted, () =>
             EditNameUtils.OnInputSubmitted(userNameInput, prompt));
         userNameInput.MaximumNumberOfCharacters = EditNameUtils.Limits.MaxUsernameLength;
         userNameInput.AddTextInKeyboardInput = false;
     }
+
+    private void Save() => EditNameUtils.CheckAndSaveUsername(userNameInput, prompt, buttonGroup, OnSaved);
 
     private void OnSaved()
     {

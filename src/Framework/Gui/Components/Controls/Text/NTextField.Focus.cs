@@ -7,6 +7,9 @@ public partial class NTextField
 
     private float focusTime;
 
+    /// <summary>After the text was submitted with the Enter key, and not merely by leaving the field.</summary>
+    public event Action? Entered;
+
     /// <summary>As if it had been pressed: a press anywhere else takes the focus away again.</summary>
     public void TakeFocus()
     {
@@ -81,6 +84,8 @@ public partial class NTextField
             DispatchInputCancelledEvent();
         else
             Submit();
+        if (!keyboard.WasCanceled)
+            Entered?.Invoke();
     }
 
     private string Filter(string typed)

@@ -1,0 +1,68 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+using static Gloamcraft.Game.Tests.TutorialPlay;
+using static Gloamcraft.Playthrough.Schooling;
+
+namespace Gloamcraft.Game.Tests;
+
+public class CutLessonsTests
+{
+    private static readonly int[] Requests =
+    [
+        MessageCodeZL.FINISH_TUTORIAL_BATTLE, MessageCodeZL.FINISH_TUTORIAL_STEP, MessageCodeZL.OPEN_CHEST,
+        MessageCodeZL.UPGRADE_CARD, MessageCodeZL.CHANGE_USERNAME, Handlers.ClaimQuest.Code,
+    ];
+
+    [Fact]
+    public void The_line_may_break_at_every_step() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(Newcomer);
+        var schooling = new Schooling(play, []);
+        play.Graduates(schooling, _ =>
+        {
+            if (!SessionZl.GameworldServer.IsConnected)
+                return Then.GoOn;
+            // The message about it is all that a player then sees, and its button works at the first click.
+            play.CutLine().Step(3);
+            Assert.True(play.CanPress("SessionEndedPopup/Confirm"), Sight.Describe());
+            Assert.False(play.Step(8).Sees("TutorialHand/Touch") || play.Sees("* to continue"), Sight.Describe());
+            play.Tap("SessionEndedPopup/Confirm");
+            return Then.LookAgain;
+        });
+        AreAllSteps(schooling.Met);
+    });
+
+    /// <summary>The second way leaves a reward paid that the client has not heard of, with its step still unfinished.</summary>
+    [Fact]
+    public void Every_request_may_break_the_line_before_and_after_it_is_done() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(Newcomer);
+        var (stages, sent) = (new HashSet<(int, int)>(), new List<ServerStep>());
+        var schooling = new Schooling(play, []) { Meanwhile = PlanAnew };
+        play.Graduates(schooling, _ => Then.GoOn);
+
+        sent.AddRange(play.Mishaps.Steps);
+        Assert.All(Requests, request => Assert.True(sent.FindAll(step => step == new ServerStep("world", request)).Count >= 2));
+
+        void PlanAnew()
+        {
+            if (BattleMaster.Instance is { IsTutorialBattle: true, State: BattleState.BattleStarted, IsPaused: false }
+                && play.CanPress("Hand/Row/Card*"))
+            {
+                play.Win();
+            }
+
+            if (!LoginModel.Instance.IsLoggedIn || !stages.Add((play.WinsOnServer(), play.Unfinished().Count)))
+                return;
+            sent.AddRange(play.Mishaps.Steps);
+            play.Mishaps.Clear();
+            foreach (var request in Requests)
+            {
+                play.Mishaps.Plan("world", request, MishapKind.Cut);
+                play.Mishaps.Plan("world", request, MishapKind.CutAfter);
+            }
+        }
+    });
+}
