@@ -37,7 +37,7 @@ public sealed class NameAndAvatarTests
         Assert.Matches(@"^Wizard\d{7}$", User.UserName);
 
         play.Mishaps.Plan("world", MessageCodeZL.CHANGE_USERNAME, MishapKind.Refuse);
-        Ask().Type("bob\n").Wait("The name could not be saved*");
+        Ask().Tap("Field").Type("bob\n").Wait("The name could not be saved*");
         Assert.Equal(1, saved);
         play.Tap("Save").Gone("EditNamePopup");
 

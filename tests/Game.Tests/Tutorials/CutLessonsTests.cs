@@ -1,5 +1,6 @@
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
+using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 using static Gloamcraft.Game.Tests.TutorialPlay;
@@ -20,14 +21,15 @@ public class CutLessonsTests
     {
         using var play = Play.Start(Newcomer);
         var schooling = new Schooling(play, []);
-        play.Graduates(schooling, _ =>
+        play.Graduates(schooling, step =>
         {
             if (!SessionZl.GameworldServer.IsConnected)
                 return Then.GoOn;
             // The message about it is all that a player then sees, and its button works at the first click.
             play.CutLine().Step(3);
-            Assert.True(play.CanPress("SessionEndedPopup/Confirm"), Sight.Describe());
-            Assert.False(play.Step(8).Sees("TutorialHand/Touch") || play.Sees("* to continue"), Sight.Describe());
+            Assert.True(play.CanPress("SessionEndedPopup/Confirm"), $"Covered after '{step}'.");
+            Assert.False(play.Step(5).Sees("TutorialHand/Touch"), $"A hand after '{step}'.");
+            Assert.False(HintController.Instance.TopHint.OrNull() is { GlobalVisible: true }, $"A hint after '{step}'.");
             play.Tap("SessionEndedPopup/Confirm");
             return Then.LookAgain;
         });

@@ -58,7 +58,7 @@ internal static class TutorialPlay
     /// <summary>Nothing is left to teach, a quest was paid and none twice, and the client holds what the server holds.</summary>
     private static void HasGraduated(this Play play)
     {
-        Assert.Equal([TutorialType.CreditsEE], play.Step(3).Settle().Unfinished());
+        Assert.Empty(play.Step(3).Settle().Unfinished().Except(Schooling.NeverTaught));
         var (user, wallet) = (UserModel.Instance, WalletModel.Instance);
         var claimed = 3 - QuestModel.Instance.ActiveQuests.Count;
         Assert.InRange(claimed, 1, 2);

@@ -60,11 +60,11 @@ public sealed partial class Pupil(Play play)
     private Deed? Choose()
     {
         if (play.CanPress("EditNamePopup/Field"))
-            return new("name", () => play.Tap("EditNamePopup/Field").Type(new string('\b', 20) + "Merlin\n").Step(1));
+            return new("name", () => play.Type("Merlin\n").Step(1).Maybe("EditNamePopup/Save").Step(1));
         if (Find("Confirm") == null && Treat() is { } treat)
             return treat;
-        if (Errand != null && Find(FightButton) != null)
-            return Click(Errand);
+        if (Errand != null && Find(FightButton) != null && Target.Parse(Errand).Place() is { } errand)
+            return new(Errand, () => play.Tap(errand));
         return Buttons.Select(Click).FirstOrDefault(deed => deed != null)
             ?? (play.Sees("* to continue") ? new("continue", () => play.Tap(MiddleOfScreen)) : Click("Home"));
     }

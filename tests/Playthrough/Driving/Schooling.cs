@@ -12,7 +12,11 @@ public sealed class Schooling(Play play, List<string> met)
     /// <summary>Counted from 0: the first battle that shows an idle player a spell.</summary>
     private const int BattleWithSpellHint = 3;
 
+    /// <summary>May stay unfinished: a secret, and the way to an upgrade that has been made meanwhile.</summary>
+    public static readonly TutorialType[] NeverTaught = [TutorialType.CreditsEE, TutorialType.UpgradeCardIntroTutorial];
+
     private readonly Pupil pupil = new(play) { SecondsToRead = 3 };
+    private readonly List<string> trail = [];
 
     /// <summary>What follows when the pupil has come to a step for the first time.</summary>
     public enum Then
@@ -27,8 +31,9 @@ public sealed class Schooling(Play play, List<string> met)
     /// <summary>Called before every look at the screen.</summary>
     public Action? Meanwhile { get; set; }
 
-    private static bool IsOver => LoginModel.Instance.IsLoggedIn && SessionZl.GameworldServer.IsConnected
-        && UserModel.Instance.BattleHistory.Count > 0 && Enum.GetValues<TutorialType>().Count(IsDue) <= 1;
+    private bool IsOver => LoginModel.Instance.IsLoggedIn && SessionZl.GameworldServer.IsConnected
+        && UserModel.Instance.BattleHistory.Count > 0 && !Enum.GetValues<TutorialType>().Except(NeverTaught).Any(IsDue)
+        && play.CanPress("MainScreen/Battle");
 
     private static string? Errand => !TutorialsModel.Instance.AreAllTutorialBattlesFinished ? null
         : IsDue(TutorialType.GuildIntroductionTutorial) ? "Guilds"
@@ -36,12 +41,19 @@ public sealed class Schooling(Play play, List<string> met)
         : IsDue(TutorialType.ClaimSpellRewardTutorial) ? "Open!"
         : null;
 
-    /// <summary>Returns whether all is learnt; only the secret in the credits is left then.</summary>
+    /// <summary>Returns whether all is learnt.</summary>
     public bool Attend(Func<string, Then> atNewStep)
     {
         var isStopped = false;
-        play.Learn(() => isStopped = Act(atNewStep) == Then.Stop, () => isStopped || IsOver && play.CanPress("MainScreen/Battle"));
-        return !isStopped;
+        try
+        {
+            play.Learn(() => isStopped = Act(atNewStep) == Then.Stop, () => isStopped || IsOver);
+            return !isStopped;
+        }
+        catch (Exception error) when (error is PlayException or LoggedErrorException)
+        {
+            throw new PlayException($"{error.Message}\nThe last steps:\n  {string.Join("\n  ", trail.TakeLast(25))}");
+        }
     }
 
     private static bool IsDue(TutorialType type) => !TutorialsModel.Instance.IsTutorialFinished(type);
@@ -68,7 +80,9 @@ public sealed class Schooling(Play play, List<string> met)
         (pupil.Errand, pupil.SecondsToThink) = (Errand, dawdles ? 15 : 2);
         if (pupil.Look() is not { } deed)
             return Then.LookAgain;
-        if (NameOf(deed) is var step && !met.Contains(step))
+        var step = NameOf(deed);
+        trail.Add(step);
+        if (!met.Contains(step))
         {
             met.Add(step);
             if (atNewStep(step) is not Then.GoOn and var then)

@@ -31,6 +31,7 @@ public sealed class SessionEndedPopup : AlertPopup
     {
         CloseAllOthers();
         TutorialOverlay.ClearAll();
+        TutorialOverlay.HideClickBlocker();
         HintController.Instance.CloseAll(true);
         BattleModel.Instance.ClearActiveBattleStarter();
         base.DisplayPopup(soundName);

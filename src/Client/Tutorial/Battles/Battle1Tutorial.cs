@@ -11,6 +11,9 @@ public sealed class Battle1Tutorial : ScriptedBattle
     /// <summary>Keys of the words beside the hand; empty for none.</summary>
     [Authored] private string firstCastMessage = "", secondCastMessage = "";
 
+    /// <summary>The words leave the lanes free.</summary>
+    protected override Vector2 HintAnchorPoint => TutorialBattlesHints.MessageAnchorPoint;
+
     protected override IEnumerator Script()
     {
         yield return new WaitForSeconds(4);
@@ -25,11 +28,11 @@ public sealed class Battle1Tutorial : ScriptedBattle
         Wizard.Mana = Wizard.MaxMana;
         yield return ShowDeck(enableDraggingInstantly: true);
         yield return WaitBattleSeconds(1);
-        yield return CastSpell(CardInHandList.Cards[GuidedSlot], new NVector2(MyWizard.Position.x, Middle), firstCastMessage);
+        yield return CastSpell(GetCardInHand(GuidedSlot), new NVector2(MyWizard.Position.x, Middle), firstCastMessage);
         Wizard.ManaTimer.ResetManaIncrementProgress();
         yield return FewSkeletons(EnemyGate, Middle);
         yield return FewSkeletons(EnemyGate, Bottom, 5);
-        yield return CastSpell(CardInHandList.Cards[GuidedSlot], new NVector2(Centre, Bottom), secondCastMessage);
+        yield return CastSpell(GetCardInHand(GuidedSlot), new NVector2(Centre, Bottom), secondCastMessage);
 
         foreach (var pause in (float[])[6.5f, 10])
         {

@@ -17,27 +17,54 @@ public abstract partial class BattleTutorial
         return new Vector2(camera.WorldToNScreen((head + target.Transform.Position) / 2).x, camera.WorldToNScreen(head).y);
     }
 
-    protected static HintRenderer BattleHint(string key, HintType type, Func<Vector2> anchor) =>
-        KeepAnchored(Show(type, null, NLocalization.Get(key), anchor()), anchor);
-
-    protected IEnumerator ModalHint(string key, Creep creep, HintType type)
+    /// <param name="closeAfter">Seconds; without them it stays until the script closes it.</param>
+    protected static HintRenderer BattleHint(
+        string key, HintType type, Func<Vector2> anchor, string? titleKey = null, float closeAfter = 0)
     {
-        var view = Master.ViewController!.GetCreepView(creep)!;
-        return ModalizeHint(BattleHint(key, type, () => ToScreenSpace(view)));
+        var title = titleKey == null ? null : NLocalization.Get(titleKey);
+        var hint = KeepAnchored(Show(type, title, NLocalization.Get(key), anchor()), anchor);
+        if (closeAfter > 0)
+            hint.InvokeAfterSeconds(closeAfter, hint.Close);
+        return hint;
     }
 
+    /// <summary>It goes along with the unit, and stays where that falls.</summary>
+    protected static HintRenderer BattleHint(string key, HintType type, Creep creep, float closeAfter = 0)
+    {
+        var view = Master.ViewController!.GetCreepView(creep)!;
+        var place = ToScreenSpace(view);
+        return BattleHint(key, type, Place, closeAfter: closeAfter);
+
+        Vector2 Place() => place = view.Alive() && Controller.AllCreeps.Contains(creep) ? ToScreenSpace(view) : place;
+    }
+
+    protected IEnumerator ModalHint(string key, Creep creep, HintType type) => ModalizeHint(BattleHint(key, type, creep));
+
+    protected IEnumerator ModalHint(string key, string? titleKey, Func<Vector2> anchor, HintType type) =>
+        ModalizeHint(BattleHint(key, type, anchor, titleKey));
+
     protected IEnumerator ModalHintCenter(string key) =>
-        ModalizeHint(BattleHint(key, HintType.BattleMessageHint,
-            static () => new Vector2(0.5f * Screen.Width, 0.4f * Screen.Height)));
+        ModalHint(key, null, static () => new Vector2(0.5f * Screen.Width, 0.4f * Screen.Height), HintType.BattleMessageHint);
+
+    /// <summary>Only a click on that card goes on.</summary>
+    protected IEnumerator TapCardToContinue(CardRendererSelectable card, string key, HintType type)
+    {
+        var hint = BattleHint(key, type, () => NComponentPositioningHelper.ToRootSpace(card, NComponentPosition.TopCenter));
+        PauseBattle();
+        TutorialOverlay.ShowClickBlocker(showTapToContinue: true);
+        GuiSettingsZL.Add(card);
+        yield return WaitForClick(card);
+        GuiSettingsZL.Remove(card);
+        TutorialOverlay.HideClickBlocker();
+        hint.OrNull()?.Close();
+    }
 
     protected IEnumerator TapToContinue()
     {
-        var tapped = new RoutineSemaphore(1);
         PauseBattle();
         var blocker = TutorialOverlay.ShowClickBlocker(showTapToContinue: true);
         yield return new WaitForSeconds(DeafSeconds);
-        SafeSubscribe(blocker, MouseEvents.OnClick, tapped.Notify);
-        yield return tapped;
+        yield return WaitForClick(blocker);
         TutorialOverlay.HideClickBlocker();
         HintController.Instance.CloseAll(force: false);
     }

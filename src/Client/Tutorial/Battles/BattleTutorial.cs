@@ -30,6 +30,7 @@ public abstract partial class BattleTutorial : TutorialController
     protected static void PauseBattle()
     {
         Master.Pause();
+        BattleCameraController.DisableMovement = true;
         AnimateWizards(speed: 0);
     }
 
@@ -37,6 +38,7 @@ public abstract partial class BattleTutorial : TutorialController
     {
         Master.ViewController?.ShowArrows = true;
         Master.Resume();
+        BattleCameraController.DisableMovement = false;
         AnimateWizards(speed: 1);
     }
 
@@ -82,13 +84,26 @@ public abstract partial class BattleTutorial : TutorialController
 
     protected override void EngineStart() => StartTutorial();
 
+    /// <summary>Without the server the battle would not count. The script must not lay anything over the word of that.</summary>
+    protected override void EngineUpdate()
+    {
+        if (flow == null || PopupManager.Instance.TopPopupAddon is not SessionEndedPopup)
+            return;
+        StopScript();
+        UnsubscribeAll();
+        CardRendererSelectable.DeselectAll();
+        ClearScreen();
+        if (Master.BattleHasStarted)
+            PauseBattle();
+    }
+
     protected override void OnTutorialStarted()
     {
         SafeSubscribe(Master, BattleEvents.BattleEnded, OnBattleEnded);
         flow = StartRoutine(Run());
     }
 
-    protected override void OnTutorialEnded() => StopRoutine(flow);
+    protected override void OnTutorialEnded() => StopScript();
 
     protected override void NotifyServerTutorialStarted()
     {
@@ -110,6 +125,13 @@ public abstract partial class BattleTutorial : TutorialController
             Master.ViewController?.GetWizard(side).OrNull()?.Animator.OrNull()?.Speed = speed;
     }
 
+    private static void ClearScreen()
+    {
+        TutorialOverlay.ClearAll();
+        TutorialOverlay.HideClickBlocker();
+        HintController.Instance.CloseAll(force: true);
+    }
+
     /// <summary>However long the loading takes, no word is said to a screen that still shows it.</summary>
     private IEnumerator Run()
     {
@@ -128,8 +150,12 @@ public abstract partial class BattleTutorial : TutorialController
     private void OnBattleEnded()
     {
         EndTutorial();
-        TutorialOverlay.ClearAll();
-        TutorialOverlay.HideClickBlocker();
-        HintController.Instance.CloseAll(force: true);
+        ClearScreen();
+    }
+
+    private void StopScript()
+    {
+        StopRoutine(flow);
+        flow = null;
     }
 }

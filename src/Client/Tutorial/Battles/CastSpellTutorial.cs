@@ -16,35 +16,51 @@ public abstract class CastSpellTutorial : BattleTutorial
 
     protected bool DragStarted { get; private set; }
 
+    /// <summary>Where the words of a guided cast stand.</summary>
+    protected virtual Vector2 HintAnchorPoint => TutorialBattlesHints.MessageAnchorPointRight;
+
+    protected static bool BestTargetExists(SpellType spellType) => HasTarget(spellType, onlyTheBestMoves: true);
+
+    protected static bool AnyTargetExists(SpellType spellType) => HasTarget(spellType, onlyTheBestMoves: false);
+
     /// <summary>Waits until the card can be paid, and then until the player casts: any card, anywhere.</summary>
-    protected IEnumerator CastSpell(CardRendererSelectable card, NVector2 position, string? messageKey)
+    /// <param name="customHint">Shows the message in its own way.</param>
+    protected IEnumerator CastSpell(
+        CardRendererSelectable? card, NVector2 position, string? messageKey,
+        bool shouldPauseBattle = true, Action<string?>? customHint = null, bool autoSelect = true)
     {
         // A cast that the player has begun is not taken away.
-        while (card.Card is { } held
+        while (card?.Card is { } held
             && (!held.CanBePlayed || !held.DisplayEnoughMana || DragStarted || Wizard.AlreadyScheduled(null)))
+        {
             yield return WaitBattleSeconds(Clock.FrameTime);
-        if (card.Card == null)
+        }
+
+        if (card?.Card == null)
             yield break;
-        Guide(card, messageKey);
+        if (shouldPauseBattle)
+            PauseBattle();
+        card.Selected = autoSelect;
+        cardRenderer = card;
+        (customHint ?? SpellHint)(messageKey);
         if (card.Settings is SpawnUnitSpellSettings unit)
             ShowHand(card, unit.ClampCastPosition(Controller, MyWizard.Owner, position));
-        MakeOthersClickable(card, false);
+        DisableAllCardsExceptFor(card);
         while (cardRenderer != null)
             yield return null;
     }
 
-    /// <summary>The battle stands still until a card is cast.</summary>
-    protected void Guide(CardRendererSelectable card, string? messageKey)
+    protected void SpellHint(string? key)
     {
-        PauseBattle();
-        cardRenderer = card;
-        card.Selected = true;
-        if (!string.IsNullOrWhiteSpace(messageKey))
-        {
-            BattleHint(messageKey, TutorialBattlesHints.HintType.BattleMessageHint,
-                static () => TutorialBattlesHints.MessageAnchorPoint);
-        }
+        if (!string.IsNullOrWhiteSpace(key))
+            BattleHint(key, TutorialBattlesHints.HintType.BattleMessageHint, () => HintAnchorPoint);
     }
+
+    /// <summary>Praise that comes after the delay and goes by itself, also while the battle stands still.</summary>
+    protected void GoodJobHint(string key, float delay, float linger, Vector2? anchorPoint = null) =>
+        InvokeAfterSeconds(delay, () => BattleHint(
+            key, TutorialBattlesHints.HintType.BattleMessageHint,
+            () => anchorPoint ?? TutorialBattlesHints.MessageAnchorPoint, closeAfter: linger));
 
     protected override void OnBattleStarted()
     {
@@ -64,17 +80,27 @@ public abstract class CastSpellTutorial : BattleTutorial
             return;
         cardRenderer = null;
         CardRendererSelectable.DeselectAll();
-        MakeOthersClickable(null, true);
+        RestoreAllCards();
         ResumeBattle();
         HintController.Instance.CloseAll(force: true);
+    }
+
+    /// <summary>Given none, it locks them all.</summary>
+    protected static void DisableAllCardsExceptFor(CardRendererSelectable? target)
+    {
+        foreach (var card in CardInHandList.Cards)
+            card.Clickable = card == target;
+    }
+
+    protected static void RestoreAllCards()
+    {
+        foreach (var card in CardInHandList.Cards)
+            card.Clickable = true;
         TutorialOverlay.ClearAll();
     }
 
-    private static void MakeOthersClickable(CardRendererSelectable? spared, bool clickable)
-    {
-        foreach (var card in CardInHandList.Cards)
-            card.Clickable = clickable || card == spared;
-    }
+    private static bool HasTarget(SpellType spellType, bool onlyTheBestMoves) =>
+        MiniAI.FindBestTarget(Controller, SpellTypeUtil.SpellSettings(spellType)!, onlyTheBestMoves) != null;
 
     private void OnSelectionChanged()
     {

@@ -12,6 +12,8 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
 
     private DateTime lastTimeCasted;
 
+    protected override Vector2 HintAnchorPoint => TutorialBattlesHints.MessageAnchorPoint;
+
     private bool HintsDisabled => Master.IsPaused || DragStarted || Wizard.AlreadyScheduled(null);
 
     /// <summary>It stays until the battle ends, also when the script is over.</summary>
@@ -23,6 +25,9 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
         hints.StartTutorial();
         return hints;
     }
+
+    /// <summary>The next hint need not wait.</summary>
+    public void ResetCooldown() => lastTimeCasted = DateTime.MinValue;
 
     protected override IEnumerator TutorialFlow()
     {
@@ -57,7 +62,9 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
     private void PauseAndShowHand(CardRendererSelectable card, NVector2 target)
     {
         AnalyticsZlTracker.TutorialHintShown(nameof(CastSpellTutorialHint));
-        Guide(card, "tutorial_battle_spell_hint");
+        PauseBattle();
+        (cardRenderer, card.Selected) = (card, true);
+        SpellHint("tutorial_battle_spell_hint");
         Wizard.Mana = Math.Max(card.Card!.ManaCost, Wizard.Mana);
         ShowHand(card, target);
     }

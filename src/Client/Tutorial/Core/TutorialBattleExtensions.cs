@@ -4,6 +4,18 @@ namespace Gloamcraft.Client;
 
 public static class TutorialBattleExtensions
 {
+    extension(TutorialSettings)
+    {
+        /// <summary>For testers: every step is to be learnt again, and the battle of that id begins.</summary>
+        public static void StartTutorial(int level)
+        {
+            var model = TutorialsModel.Instance;
+            model.Clear();
+            Array.ForEach(Enum.GetValues<TutorialType>(), model.AddTutorial);
+            TutorialsModel.StartTutorialBattle(model.TutorialSettings!.GetTutorialBattle(level)!);
+        }
+    }
+
     /// <summary>The side of a tutorial battle's bot. It begins without a card.</summary>
     public static PlayerInitializationData BuildBotPlayerInitializationData(this TutorialBattleSettings settings) => new()
     {

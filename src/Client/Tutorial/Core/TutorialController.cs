@@ -38,8 +38,10 @@ public abstract partial class TutorialController : SceneBehaviourProxy
         UnsubscribeAll();
         OnTutorialEnded();
         AnalyticsZlTracker.TutorialEnded(GetType().Name);
-        Model.MarkTutorialFinished(TutorialType, sendToServer: true);
+        MarkAsFinished(sendToServer: true);
     }
+
+    public void MarkAsFinished(bool sendToServer) => Model.MarkTutorialFinished(TutorialType, sendToServer);
 
     /// <summary>For the flow of a screen. A tutorial that cannot start is passed over.</summary>
     public IEnumerator StartTutorialAndWaitComplete()
@@ -47,6 +49,11 @@ public abstract partial class TutorialController : SceneBehaviourProxy
         if (!TutorialReady)
             yield break;
         StartTutorial();
+        yield return WaitTutorialFinished();
+    }
+
+    public IEnumerator WaitTutorialFinished()
+    {
         while (!IsTutorialFinished)
             yield return null;
     }
@@ -67,6 +74,23 @@ public abstract partial class TutorialController : SceneBehaviourProxy
             }
         }
     }
+
+    /// <param name="guide">Steers the hand once a frame, until the event has come.</param>
+    protected IEnumerator WaitForEvent(IEventDispatcher target, EventType eventType, Action? guide = null)
+    {
+        var hasCome = false;
+        Action listener = () => hasCome = true;
+        SafeSubscribe(target, eventType, listener);
+        while (!hasCome)
+        {
+            guide?.Invoke();
+            yield return null;
+        }
+
+        target.Unsubscribe(eventType, listener);
+    }
+
+    protected IEnumerator WaitForClick(NComponent target) => WaitForEvent(target, MouseEvents.OnClick);
 
     protected virtual void OnTutorialStarted()
     {

@@ -22,6 +22,9 @@ public static class TutorialBattlesHints
     /// <summary>Above the lanes.</summary>
     public static Vector2 MessageAnchorPoint => new(0.5f * Screen.Width, 0.175f * Screen.Height);
 
+    /// <summary>Over the enemy's half.</summary>
+    public static Vector2 MessageAnchorPointRight => new(0.65f * Screen.Width, 0.325f * Screen.Height);
+
     public static HintRendererWithCustomAnchorPoint Show(HintType type, string? title, string description, Vector2 anchor)
     {
         var hint = HintRendererWithCustomAnchorPoint.Show(TemplatePath + type, title, description, anchor);

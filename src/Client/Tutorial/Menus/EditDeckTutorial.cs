@@ -20,7 +20,7 @@ public sealed class EditDeckTutorial : MainMenuTutorial
             NLocalization.Get("edit_deck_tutorial_hint"), new Vector2(Screen.Width / 2f, Screen.Height / 5f));
         var shade = TutorialOverlay.ShowBackgroundHighlight(visible: true);
         (shade.Enabled, shade.Alpha) = (false, Dimming);
-        yield return WaitForEvent(TutorialOverlay.ShowClickBlocker(showTapToContinue: false), MouseEvents.OnClick);
+        yield return WaitForClick(TutorialOverlay.ShowClickBlocker(showTapToContinue: false));
         TutorialOverlay.HideHighlight(shade);
         TutorialOverlay.HideClickBlocker();
         TutorialHintRenderer.HideBoth();

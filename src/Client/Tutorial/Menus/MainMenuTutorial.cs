@@ -8,7 +8,7 @@ public abstract class MainMenuTutorial : TutorialController
     /// <summary>Until the hand comes to a new target.</summary>
     protected const float HandDelay = 0.5f;
 
-    private const float WayBackRotation = 15;
+    private const float WayBackRotation = 15, FightButtonRotation = 120;
 
     protected bool fightButtonEnabled = true;
 
@@ -39,19 +39,23 @@ public abstract class MainMenuTutorial : TutorialController
     {
     }
 
-    /// <param name="guide">Steers the hand once a frame, until the event has come.</param>
-    protected IEnumerator WaitForEvent(IEventDispatcher target, EventType eventType, Action? guide = null)
+    /// <summary>The choice of a wizard was asked for while the fight button is closed.</summary>
+    protected virtual void OnWizardSelectionStopped()
     {
-        var hasCome = false;
-        Action listener = () => hasCome = true;
-        SafeSubscribe(target, eventType, listener);
-        while (!hasCome)
+    }
+
+    /// <summary>Goes on until it is stopped.</summary>
+    protected IEnumerator GuideHandToFightButton(float delay)
+    {
+        yield return new WaitForSeconds(delay);
+        while (true)
         {
-            guide?.Invoke();
+            if (MainScreenController.Instance?.FightButton is var button && IsInView(button))
+                ShowHand(button, FightButtonRotation, HandDelay);
+            else
+                GuideHandBack();
             yield return null;
         }
-
-        target.Unsubscribe(eventType, listener);
     }
 
     /// <summary>For a player who has wandered off: out of every popup, and then to the main screen.</summary>
@@ -65,8 +69,12 @@ public abstract class MainMenuTutorial : TutorialController
 
     protected override void OnTutorialStarted()
     {
-        if (MainScreenController.Instance is { } mainScreen)
-            SafeSubscribe(mainScreen.MyComponent, MainScreenController.BattleStarting, OnBattleStarting);
+        if (MainScreenController.Instance?.MyComponent is { } screen)
+        {
+            SafeSubscribe(screen, MainScreenController.BattleStarting, args => Guard(args, OnFightButtonStopped));
+            SafeSubscribe(screen, MainScreenController.ChoosingWizard, args => Guard(args, OnWizardSelectionStopped));
+        }
+
         StartRoutine(TutorialFlow());
     }
 
@@ -78,11 +86,11 @@ public abstract class MainMenuTutorial : TutorialController
         base.EngineDestroy();
     }
 
-    private void OnBattleStarting(EventArgs args)
+    private void Guard(EventArgs args, Action onStopped)
     {
         if (fightButtonEnabled)
             return;
-        OnFightButtonStopped();
+        onStopped();
         args.Consume();
     }
 }

@@ -55,6 +55,12 @@ public sealed class OpenChestTutorial : MainMenuTutorial
         ShowHint("fight_button_need_to_open_chest_hint").CloseStrategy = HintController.CloseStrategy.AnyClick;
     }
 
+    protected override void OnWizardSelectionStopped()
+    {
+        if (chestGroup != null)
+            ShowHint("wizard_select_button_need_to_open_chest_hint").CloseStrategy = HintController.CloseStrategy.AnyClick;
+    }
+
     /// <summary>No wider than the room between the chest and the screen's edge.</summary>
     private PointRightHint ShowHint(string key)
     {

@@ -10,6 +10,7 @@ public sealed class UpgradeCardTutorial : MainMenuTutorial
     private const float CardDelay = 0.1f;
 
     private EditDeckCardRenderer? upgradableCard;
+    private HintRenderer? words;
 
     /// <summary>Other tutorials leave the hand alone meanwhile.</summary>
     public static bool IsUpgradingCard { get; private set; }
@@ -36,6 +37,9 @@ public sealed class UpgradeCardTutorial : MainMenuTutorial
         while (GetCardThatIsReadyToBeUpgraded() == null)
             yield return null;
         IsUpgradingCard = true;
+        words = KeepAnchored(
+            TutorialHintRenderer.ShowSubtitle(NLocalization.Get("upgrade_card_tutorial_subtitle")),
+            static () => new Vector2(0.66f * Screen.Width, 0.8f * Screen.Height));
         yield return WaitForEvent(CardModel.Instance, CardModel.CardUpgraded, GuideHandToUpgrade);
         EndTutorial();
     }
@@ -43,20 +47,27 @@ public sealed class UpgradeCardTutorial : MainMenuTutorial
     protected override void OnTutorialEnded()
     {
         base.OnTutorialEnded();
-        IsUpgradingCard = false;
+        StopGuiding();
     }
 
     protected override void EngineDestroy()
     {
-        IsUpgradingCard = false;
+        StopGuiding();
         base.EngineDestroy();
     }
 
     private static bool IsReady(SpellDefinition card) =>
         card.IsReadyToUpgrade && WalletModel.Instance.SoftCurrency.CanAfford(card.GoldUpgradeCost, false);
 
+    private void StopGuiding()
+    {
+        IsUpgradingCard = false;
+        words.OrNull()?.Close();
+    }
+
     private void GuideHandToUpgrade()
     {
+        words.OrNull()?.Visible = TopPopup is EditDeckController;
         if (TopPopup is CardInfoPopup popup)
             ShowHand(IfPressable(popup.UpgradeButton), 0, HandDelay);
         else if (TopPopup is not EditDeckController editor)

@@ -22,6 +22,10 @@ public sealed class HighlightController : NGroup
 
     public void ShowNoHighlight() => HighlightComponent(new Bounds2D(0, Height, 0, 0));
 
+    public void FadeIn(float duration) => Fade(true, duration);
+
+    public void FadeOut(float duration) => Fade(false, duration);
+
     public void SetCenterSprite(string? newSprite)
     {
         centerSprite.Visible = newSprite != null;
@@ -33,5 +37,12 @@ public sealed class HighlightController : NGroup
     {
         sprite.MoveTo(x, y);
         sprite.Resize(MathF.Max(0, width), MathF.Max(0, height));
+    }
+
+    /// <summary>The mask's own alpha says how dark it is, and stays.</summary>
+    private void Fade(bool fadeIn, float duration)
+    {
+        foreach (var sprite in (ReadOnlySpan<NComponent>)[topSprite, leftSprite, centerSprite, rightSprite, bottomSprite])
+            FadeAnimator.Fade(sprite, fadeIn, duration);
     }
 }

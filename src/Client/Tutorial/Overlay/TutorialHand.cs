@@ -13,6 +13,8 @@ public sealed class TutorialHand : NGroup
 
     private const float RippleSeconds = 0.7f;
 
+    private static readonly Vector2 Middle = new(0.5f, 0.5f);
+
     [Authored(Required = true)] private NComponent handSprite;
 
     /// <summary>Spreads from the fingertip when it touches.</summary>
@@ -28,6 +30,7 @@ public sealed class TutorialHand : NGroup
     private float initialScale, durationDown, durationMove, timePassed;
     private Vector2 startPos, targetPos2D;
     private NVector2? targetSpot;
+    private NComponent? targetComponent;
 
     /// <summary>None when it was given plain points.</summary>
     public NComponent? StartComponent { get; private set; }
@@ -42,18 +45,28 @@ public sealed class TutorialHand : NGroup
 
     public void StartAnimation(Vector2 startPos, Vector2 targetPos, float initialScale, float durationDown, float durationMove)
     {
-        (this.startPos, targetPos2D, StartComponent, targetSpot) = (startPos, targetPos, null, null);
+        (this.startPos, targetPos2D) = (startPos, targetPos);
+        (StartComponent, targetSpot, targetComponent) = (null, null, null);
         Begin(initialScale, durationDown, durationMove);
     }
 
     /// <summary>Without a place on the battlefield it only presses.</summary>
     public void StartAnimation(NComponent start, NVector2? target, float initialScale, float durationDown, float durationMove)
     {
-        (StartComponent, targetSpot) = (start, target);
+        (StartComponent, targetSpot, targetComponent) = (start, target, null);
+        Begin(initialScale, durationDown, durationMove);
+    }
+
+    public void StartAnimation(NComponent start, NComponent target, float initialScale, float durationDown, float durationMove)
+    {
+        (StartComponent, targetSpot, targetComponent) = (start, null, target);
         Begin(initialScale, durationDown, durationMove);
     }
 
     public void StopAnimation() => isAnimating = false;
+
+    /// <summary>The last move from its beginning, if there was one.</summary>
+    public void RestartAnimation() => (isAnimating, timePassed) = (durationDown + durationMove > 0, 0);
 
     protected override void EngineLateUpdate()
     {
@@ -61,9 +74,8 @@ public sealed class TutorialHand : NGroup
             return;
         if (StartComponent.Alive())
         {
-            var share = targetSpot == null ? touchPoint : new Vector2(0.5f, 0.5f);
-            startPos = targetPos2D = NComponentPositioningHelper.ToRootSpace(
-                StartComponent, new Vector2(share.x * StartComponent.Width, share.y * StartComponent.Height));
+            startPos = PointIn(StartComponent, targetSpot == null && targetComponent == null ? touchPoint : Middle);
+            targetPos2D = targetComponent.Alive() ? PointIn(targetComponent, Middle) : startPos;
         }
 
         if (timePassed < durationDown)
@@ -72,6 +84,9 @@ public sealed class TutorialHand : NGroup
             Move((timePassed - durationDown) / durationMove);
         timePassed = (timePassed + Clock.FrameTime) % (durationDown + durationMove);
     }
+
+    private static Vector2 PointIn(NComponent thing, Vector2 share) =>
+        NComponentPositioningHelper.ToRootSpace(thing, new Vector2(share.x * thing.Width, share.y * thing.Height));
 
     private static void Sound(string inBattle, string inMenu) =>
         AudioSystem.PostEvent(BattleMaster.Instance.BattleHasStarted ? inBattle : inMenu);

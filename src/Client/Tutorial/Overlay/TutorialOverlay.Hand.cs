@@ -15,10 +15,24 @@ public static partial class TutorialOverlay
         return hand!;
     }
 
+    public static TutorialHand ShowHand(
+        NComponent startComponent, NComponent targetComponent, float initialSize, float durationDown, float durationMove)
+    {
+        FetchHand().StartAnimation(startComponent, targetComponent, initialSize, durationDown, durationMove);
+        return hand!;
+    }
+
+    public static TutorialHand ShowHandWithoutDragging(
+        Vector2 position, float initialSize, float durationDown, float durationMove)
+    {
+        FetchHand().StartAnimation(position, position, initialSize, durationDown, durationMove);
+        return hand!;
+    }
+
     public static TutorialHand ShowHandWithoutDragging(
         NComponent startComponent, float initialSize, float durationDown, float durationMove)
     {
-        FetchHand().StartAnimation(startComponent, null, initialSize, durationDown, durationMove);
+        FetchHand().StartAnimation(startComponent, (NVector2?)null, initialSize, durationDown, durationMove);
         return hand!;
     }
 

@@ -41,6 +41,9 @@ public static partial class TutorialOverlay
         return mask;
     }
 
+    public static HighlightController HighlightComponent(NComponent component) =>
+        HighlightComponent(NComponentPositioningHelper.BoundsToRootSpace(component));
+
     /// <summary>A mask without a hole.</summary>
     public static HighlightController ShowBackgroundHighlight(bool visible)
     {

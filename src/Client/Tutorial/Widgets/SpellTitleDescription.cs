@@ -10,6 +10,11 @@ public sealed class SpellTitleDescription : SceneBehaviourProxy
     public void Show(string title, string description)
     {
         (titleComponent.Label!.Text, descriptionComponent.Label!.Text) = (title, description);
+        PlayEnterAnimation();
+    }
+
+    public void PlayEnterAnimation()
+    {
         Hide();
         AddAnimation01(t => Enter(titleComponent, t), Duration);
         AddAnimation01(t => Enter(descriptionComponent, t), Duration, DescriptionDelay);

@@ -19,6 +19,9 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     private float shakeIntensity;
     private bool isFirstUpdate = true;
 
+    /// <summary>Set while a tutorial holds the battle. This camera has no free movement that it could take away.</summary>
+    public static bool DisableMovement { get; set; }
+
     public static BattleCameraController? Instance { get; private set; }
 
     public static Camera? Camera3D => Instance?.camera3D.OrNull() ?? Camera.Main;
@@ -64,6 +67,7 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
+        DisableMovement = false;
         if (Instance == this)
             Instance = null;
     }

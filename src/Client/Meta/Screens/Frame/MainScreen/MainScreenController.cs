@@ -5,6 +5,7 @@ public sealed partial class MainScreenController : MenuScreenController
 {
     // Raised on the screen's group before the action, so that a tutorial can consume them.
     public static readonly EventType BattleStarting = EventManager.CreateEventType();
+    public static readonly EventType ChoosingWizard = EventManager.CreateEventType();
     public static readonly EventType EditDeckOpen = EventManager.CreateEventType();
     public static readonly EventType LevelInfoOpen = EventManager.CreateEventType();
 
