@@ -33,7 +33,7 @@ public sealed class NameAndAvatarTests
         var saved = 0;
         Play Ask() => EditNamePopup.Show(() => saved++) is var _ ? play.Step(1) : play;
 
-        Ask().Back().Tap("20,400").Tap("Save").Gone("EditNamePopup");
+        Ask().Type("x").Wait("Field/x").Type("\b").Back().Tap("20,400").Tap("Save").Gone("EditNamePopup");
         Assert.Matches(@"^Wizard\d{7}$", User.UserName);
 
         play.Mishaps.Plan("world", MessageCodeZL.CHANGE_USERNAME, MishapKind.Refuse);

@@ -9,6 +9,33 @@ internal static class TutorialPlay
 {
     public const int Battles = 6, UntilAMatch = Battles + 1;
 
+    /// <summary>Besides the three that every battle has. The number is that of the battles won.</summary>
+    private static readonly string[] Steps =
+    [
+        "0 battle, continue, Welcome, apprentice! You",
+        "0 battle, continue, This is your",
+        "0 battle, hand drags, Drag this card",
+        "0 battle, hand drags, Skeletons! Drag a",
+        "1 menu, hand clicks, You won a",
+        "OrbOpeningPopup, hand clicks, NComponent6D",
+        "OrbOpeningPopup, Cards/OrbOpeningCard",
+        "1 menu, hand clicks, ButtonZl",
+        "EditDeckController, hand clicks, EditDeckCardRenderer",
+        "EditDeckController, hand clicks, CardRendererInfoButton",
+        "CardInfoPopup, hand clicks, ButtonZl",
+        "CardInfoPopup, Close",
+        "AlertPopup, Confirm",
+        "3 battle, hand drags, You have mana",
+        "4 menu, hand clicks, Your slots are",
+        "5 menu, hand clicks, Your slots are",
+        "EditNamePopup, name",
+        "6 menu, Guilds, Your first quest",
+        "6 menu, Continue",
+        "7 battle, card",
+        "6 menu, hand clicks, Quest done! Click",
+        "6 menu, hand clicks, QuestProgressRenderer",
+    ];
+
     public static PlayOptions Newcomer => new() { Pictures = false, Tutorials = true };
 
     /// <summary>
@@ -49,7 +76,9 @@ internal static class TutorialPlay
 
     public static void AreAllSteps(List<string> met)
     {
-        System.IO.File.WriteAllLines($"/tmp/lessons/met-{met.Count}.txt", met);
+        var ofBattles = Enumerable.Range(0, Battles).SelectMany(won =>
+            (string[])[$"{won} battle, card", $"{won + 1} result, continue", $"{won + 1} menu, MainScreen/Battle"]);
+        Assert.Empty(Steps.Concat(ofBattles).Except(met));
     }
 
     public static int WinsOnServer(this Play play) => play.ChangeOnServer(player =>

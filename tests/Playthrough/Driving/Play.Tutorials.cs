@@ -18,14 +18,19 @@ public sealed partial class Play
     [Step("learn BATTLES", "follows the hand and plays cards until that many tutorial battles are won (7: until a match)")]
     public Play Learn(int battles) => Learn(new Pupil(this), () => LessonsDone >= battles);
 
-    [Step("school FOLDER", "goes through every step of every tutorial, and saves a picture of each")]
+    [Step("school FOLDER", "goes through every step of every tutorial, with pictures, also in a resized window")]
     public Play School(string folder)
     {
         var schooling = new Schooling(this, []);
         schooling.Attend(step =>
         {
-            Shot($"{folder}/{schooling.Met.Count:00} {step.Replace('/', ' ')}.png");
-            return Schooling.Then.GoOn;
+            var name = $"{schooling.Met.Count:00} {step.Replace('/', ' ')}.png";
+            Shot($"{folder}/{name}");
+            Screen.SetHeight(options.Height * 2 / 3);
+            Step(0.3).Shot($"{folder}/Resized/{name}");
+            Screen.SetHeight(options.Height);
+            Step(0.3);
+            return Schooling.Then.LookAgain;
         });
         return this;
     }

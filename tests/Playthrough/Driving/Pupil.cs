@@ -15,7 +15,7 @@ public sealed partial class Pupil(Play play)
 
     /// <summary>The most inviting first.</summary>
     private static readonly string[] Buttons =
-        ["Confirm", "Continue", "Cards/OrbOpeningCard", "Close", "Header/Row/Back", FightButton];
+        ["Confirm", "Continue", "Cards/OrbOpeningCard", "Close", "Content/Claim", "Header/Row/Back", FightButton];
 
     private int cardsPlayed;
 
@@ -60,7 +60,7 @@ public sealed partial class Pupil(Play play)
     private Deed? Choose()
     {
         if (play.CanPress("EditNamePopup/Field"))
-            return new("name", () => play.Type("Merlin\n").Step(1).Maybe("EditNamePopup/Save").Step(1));
+            return new("name", () => play.Tap("EditNamePopup/Field").Type(new string('\b', 20) + "Merlin\n").Step(1));
         if (Find("Confirm") == null && Treat() is { } treat)
             return treat;
         if (Errand != null && Find(FightButton) != null && Target.Parse(Errand).Place() is { } errand)

@@ -33,12 +33,15 @@ public sealed class Schooling(Play play, List<string> met)
 
     private bool IsOver => LoginModel.Instance.IsLoggedIn && SessionZl.GameworldServer.IsConnected
         && UserModel.Instance.BattleHistory.Count > 0 && !Enum.GetValues<TutorialType>().Except(NeverTaught).Any(IsDue)
-        && play.CanPress("MainScreen/Battle");
+        && !IsQuestDone && play.CanPress("MainScreen/Battle");
+
+    private static bool IsQuestDone => QuestModel.Instance.ActiveQuests.Exists(quest => quest.IsCompleted);
 
     private static string? Errand => !TutorialsModel.Instance.AreAllTutorialBattlesFinished ? null
         : IsDue(TutorialType.GuildIntroductionTutorial) ? "Guilds"
         : IsDue(TutorialType.EditDeckFullDeckTutorial) ? "MainScreen/Deck"
         : IsDue(TutorialType.ClaimSpellRewardTutorial) ? "Open!"
+        : IsQuestDone && !IsDue(TutorialType.QuestClaim) ? "Quests"
         : null;
 
     /// <summary>Returns whether all is learnt.</summary>
@@ -58,7 +61,7 @@ public sealed class Schooling(Play play, List<string> met)
 
     private static bool IsDue(TutorialType type) => !TutorialsModel.Instance.IsTutorialFinished(type);
 
-    /// <summary>The place, the deed, and what the tutorial says or points at. Only a popup is the same after every battle.</summary>
+    /// <summary>The place, the deed, and what the tutorial says or points at. A popup is the same after every battle.</summary>
     private static string NameOf(Pupil.Deed deed)
     {
         var popup = PopupManager.Instance.TopPopupAddon;
@@ -66,7 +69,7 @@ public sealed class Schooling(Play play, List<string> met)
             ? $"{Play.LessonsDone} {(popup != null ? "result" : Play.Scene == "MainMenu" ? "menu" : "battle")}"
             : popup.GetType().Name;
         var hand = SceneObject.FindComponents<TutorialHand>().Find(hand => hand.GlobalVisible);
-        var shown = HintController.Instance.TopHint.OrNull() is { IsClosed: false, GlobalVisible: true } hint
+        var shown = popup == null && HintController.Instance.TopHint.OrNull() is { IsClosed: false, GlobalVisible: true } hint
             ? string.Join(' ', Sight.WordsIn(hint).Split(' ').Take(3))
             : hand?.StartComponent?.GetType().Name;
         return $"{place}, {deed.Name}, {shown}".TrimEnd(',', ' ');
