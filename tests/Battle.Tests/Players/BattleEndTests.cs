@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 
 namespace Gloamcraft.Battle.Tests;
@@ -5,6 +6,7 @@ namespace Gloamcraft.Battle.Tests;
 public sealed class BattleEndTests : IDisposable
 {
     private readonly TestMechanics mechanics = new();
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("dumps");
 
     public BattleEndTests()
     {
@@ -13,7 +15,11 @@ public sealed class BattleEndTests : IDisposable
         mechanics.General.OvertimeDamageDealPeriod = 1;
     }
 
-    public void Dispose() => SettingsProvider.UseOnThisThread(null);
+    public void Dispose()
+    {
+        SettingsProvider.UseOnThisThread(null);
+        folder.Delete(true);
+    }
 
     private void Stages(params (long Start, float Share)[] stages) =>
         mechanics.General.OvertimeStages = [.. stages.Select(s =>
@@ -83,7 +89,7 @@ public sealed class BattleEndTests : IDisposable
         Assert.Equal(30, simulator.Controller.BattleTracker.GetDamageDealt(CreepOwner.LeftPlayer));
     }
 
-    private sealed class Host(BattleSimulator simulator) : IBattleStateHost
+    private sealed class Host(BattleSimulator simulator, string folder) : IBattleStateHost
     {
         public readonly List<string> Hashes = new();
         public readonly List<string> Dumps = new();
@@ -91,7 +97,7 @@ public sealed class BattleEndTests : IDisposable
         public bool IsOutOfSync { get; set; }
         public string CurrentUser => "me";
         public string AppVersion => "1.2";
-        public string PersistentDataFolder => System.IO.Path.GetTempPath();
+        public string PersistentDataFolder => folder;
 
         public void SendHash(Protocol.SaveTickHashRequest request) =>
             Hashes.Add(request.tickTime + ":" + Convert.ToHexString(request.hashCode!));
@@ -112,7 +118,7 @@ public sealed class BattleEndTests : IDisposable
             var simulator = TestBattle.WithWizards();
             simulator.Place(UnitType.Melee, CreepOwner.LeftPlayer, x);
             simulator.Place(UnitType.Ranged, CreepOwner.RightPlayer, 3);
-            var host = new Host(simulator);
+            var host = new Host(simulator, folder.FullName);
             var state = new BattleLogicSerialization(host);
             for (var i = 0; i < 5; i++)
             {

@@ -46,6 +46,8 @@ public class PreferencesKillTests
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["exec", program, Command, folder])
         {
             RedirectStandardOutput = true,
+            // A killed runtime would leave its pipes for debuggers lying about.
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
         })!;
         var saved = int.Parse(process.StandardOutput.ReadLine()!);
         Thread.Sleep(milliseconds);
