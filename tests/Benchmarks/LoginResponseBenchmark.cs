@@ -68,8 +68,11 @@ public class LoginResponseBenchmark
             },
         };
         for (var i = 1; i <= 80; i++)
+        {
             answer.cards.Add(
                 new() { spellType = i * 7, level = i % 12 + 1, count = i * 3, subLevel = i % 4, isNew = i % 9 == 0 });
+        }
+
         WizardType[] wizards = [.. Enum.GetValues<WizardType>().Where(w => w != WizardType.UndefinedWizard)];
         foreach (var wizard in wizards)
             answer.wizards.Add(Wizard(wizard));

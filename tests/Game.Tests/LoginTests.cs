@@ -128,7 +128,10 @@ public sealed class LoginTests : IDisposable
         {
             OSLoginStatus.GAMEWORLD_OFFLINE, OSLoginStatus.GAMEWORLD_MAINTENANCE, OSLoginStatus.GAMEWORLD_UNKNOWN,
         })
+        {
             run.Mishaps.Plan(everyStep[2], new Mishap(MishapKind.Refuse) { Answer = new OSLoginResponse { status = status } });
+        }
+
         GWLoginResponse[] refusals =
         [
             new() { status = GWLoginStatus.REGISTRATIONS_CLOSED }, new() { status = GWLoginStatus.LOGIN_FAILED },
@@ -178,8 +181,11 @@ public sealed class LoginTests : IDisposable
         var offer = new OSLoginResponse { status = OSLoginStatus.REGISTER };
         // Nothing listens at the first port; the second world is full.
         foreach (var port in new[] { 1, run.Play.Server.WorldPort, run.Play.Server.WorldPort })
+        {
             offer.availableGameworlds.Add(
                 new GameworldInfo { id = offer.availableGameworlds.Count, address = "127.0.0.1", port = port });
+        }
+
         run.Mishaps.Plan(everyStep[2], new Mishap(MishapKind.Refuse) { Answer = offer });
         run.Mishaps.Plan(
             everyStep[4],

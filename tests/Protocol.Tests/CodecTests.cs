@@ -133,8 +133,10 @@ public class CodecTests
     public void Secrets_stay_out_of_logs()
     {
         foreach (var type in typeof(IMessage).Assembly.GetTypes().Where(t => t.IsAssignableTo(typeof(IMessage)) && t.IsClass))
+        {
             Assert.Equal(
                 typeof(object), type.GetMethod("ToString", BindingFlags.Public | BindingFlags.Instance, [])!.DeclaringType);
+        }
     }
 
     [Fact]

@@ -20,9 +20,11 @@ public class FrameTests
             var message = parser.Unpack();
             Assert.Equal((i + 1) % packed.Length == 0, message != null);
             if (message != null)
+            {
                 Assert.Equal(
                     (code, transaction, payload, true),
                     (message.HandlerCode, message.TransactionId, Convert.ToHexString(message.Payload!), message.TimeoutEnabled));
+            }
         }
     }
 

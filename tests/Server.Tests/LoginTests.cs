@@ -70,9 +70,12 @@ public sealed class LoginTests : IDisposable
             (state.status, state.userInfo!.name, state.userInfo.userId));
 
         foreach (var file in Directory.GetFiles(folder))
+        {
             Assert.True(
                 OperatingSystem.IsWindows()
                     || File.GetUnixFileMode(file) == (UnixFileMode.UserRead | UnixFileMode.UserWrite), file);
+        }
+
         Crash();
         var stored = first.loginInfoList.First(info => info.snType == SocialNetworkType.VORHALE_LOGIN_ID);
         Assert.Equal(OSLoginStatus.LOGIN, AskForWorld(stored));

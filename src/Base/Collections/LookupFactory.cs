@@ -11,9 +11,12 @@ public class LookupFactory<TKey, TValue>(Func<TValue>? customInstantiator = null
         get
         {
             if (!lookupDictionary.TryGetValue(key, out var value))
+            {
                 lookupDictionary[key] = value = customInstantiator != null
                     ? customInstantiator()
                     : Activator.CreateInstance<TValue>();
+            }
+
             return value;
         }
     }

@@ -38,7 +38,9 @@ public static partial class ReflectionHelper
             {
                 if (GetFirstAttribute<FormerlySerializedAsAttribute>(field) is { } former
                     && !string.IsNullOrWhiteSpace(former.OldName))
+                {
                     map.Add(former.OldName, field);
+                }
             }
             return map;
         }).GetValueOrDefault(oldName);

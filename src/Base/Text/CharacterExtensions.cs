@@ -1,8 +1,3 @@
-using System.Globalization;
-using System.Linq;
-using System.Text;
-using System.Text.RegularExpressions;
-
 namespace Gloamcraft.Base;
 
 public static class CharacterExtensions

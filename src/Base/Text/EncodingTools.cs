@@ -1,7 +1,4 @@
-using System.Globalization;
-using System.Linq;
 using System.Text;
-using System.Text.RegularExpressions;
 
 namespace Gloamcraft.Base;
 

@@ -35,7 +35,9 @@ public static class PathHelper
         {
             if (char.ToLower(path1[i]) != char.ToLower(path2[i])
                 && !(IsDirectorySeparator(path1[i]) && IsDirectorySeparator(path2[i])))
+            {
                 return false;
+            }
         }
         return true;
     }

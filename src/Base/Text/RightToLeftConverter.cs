@@ -59,7 +59,10 @@ internal static class RightToLeftConverter
     {
         if (char.IsLowSurrogate(c)
             || char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark)
+        {
             return Kind.Follower;
+        }
+
         return c switch
         {
             >= '0' and <= '9' or >= '\u06f0' and <= '\u06f9' => Kind.EuropeanNumber,
@@ -101,7 +104,9 @@ internal static class RightToLeftConverter
         {
             if (kinds[i] == Kind.NumberSeparator && i > 0 && i < kinds.Length - 1 && IsNumber(kinds[i - 1])
                 && kinds[i + 1] == kinds[i - 1])
+            {
                 kinds[i] = kinds[i - 1];
+            }
             else if (kinds[i] == Kind.NumberTerminator && i > 0 && IsNumber(kinds[i - 1]))
                 kinds[i] = kinds[i - 1];
         }

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Linq;
-using System.Text;
-using System.Text.RegularExpressions;
 
 namespace Gloamcraft.Base;
 

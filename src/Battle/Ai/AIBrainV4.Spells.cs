@@ -8,8 +8,11 @@ public sealed partial class AIBrainV4
         var ideas = new List<AIIdeaResponse>();
         var lanes = ShuffledLanes();
         for (var i = 0; i < lanes.Count; i++)
+        {
             if (ThinkInLane(card, lanes[i]) is { } found)
                 ideas.AddRange(found);
+        }
+
         return ideas;
     }
 

@@ -51,8 +51,10 @@ public partial class AIWizardPlayer : WizardPlayer
         if (!IsDeterministic)
             return;
         for (var i = 0; i < scheduledActions.Count; i++)
+        {
             if (scheduledActions[i].RemoteAction.notBeforeTick <= Simulator.CurrentGameTimeMilliseconds)
                 PlayCard(scheduledActions[i]);
+        }
     }
 
     public void OnManaGain() => CastFromPool();

@@ -8,8 +8,11 @@ public static partial class CommonSpellUtilities
     {
         var count = 0;
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (creeps[i].AttackDamage > damageLimit)
                 count++;
+        }
+
         return count;
     }
 
@@ -21,8 +24,11 @@ public static partial class CommonSpellUtilities
     {
         var count = 0;
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (creeps[i].WalkSpeed >= speedLimit)
                 count++;
+        }
+
         return count;
     }
 

@@ -14,8 +14,11 @@ public static partial class CommonSpellUtilities
     {
         var died = 0;
         for (var i = 0; i < enemyCreeps.Count; i++)
+        {
             if (enemyCreeps[i].CurrentHealth < damage)
                 died++;
+        }
+
         return UpTo1(died / maxDied);
     }
 
@@ -24,8 +27,11 @@ public static partial class CommonSpellUtilities
     {
         var sum = NFloat.Zero;
         for (var i = 0; i < enemyCreeps.Count; i++)
+        {
             if (enemyCreeps[i].CurrentHealth <= damage)
                 sum += enemyCreeps[i].AttackDamage;
+        }
+
         return UpTo1(sum / maxDiedDamage);
     }
 
@@ -96,8 +102,11 @@ public static partial class CommonSpellUtilities
     {
         var units = 0;
         for (var i = 0; i < cardsInHand.Cards.Count; i++)
+        {
             if (UtilThink.IsUnitCard(cardsInHand.Cards[i]))
                 units++;
+        }
+
         return MathNFloat.Max(NFloat.Zero, units - 1) / cardsInHand.Cards.Count;
     }
 
@@ -122,8 +131,11 @@ public static partial class CommonSpellUtilities
     {
         var lowest = NFloat.MaxValue;
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (!rangedOnly || creeps[i].IsRanged)
                 lowest = MathNFloat.Min(creeps[i].AttackDamage, lowest);
+        }
+
         return lowest;
     }
 }

@@ -57,8 +57,11 @@ public partial class SpellUpgradeTable
         {
             var count = 0;
             for (var i = 0; i < Levels.Count; i++)
+            {
                 if (Levels[i].IsUpgrade)
                     count++;
+            }
+
             return count;
         }
     }

@@ -64,15 +64,19 @@ public partial class RippleSpell : PositionBattleObject
     {
         var creeps = Parent!.Controller!.FindCreepsInLane(Position, currentRadius, CreepOwnersMask.All, null, predicateFilter);
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (affectedCreeps.Add(creeps[i]))
                 trigger(creeps[i]);
+        }
     }
 
     private void TriggerGraves(Action<Grave> trigger)
     {
         var mask = CreepOwnerUtil.ToMask(Owner, true);
         foreach (var grave in controller!.FindAllInRadius(Position, currentRadius, mask, predicateFilterGrave))
+        {
             if (affectedGraves.Add(grave))
                 trigger(grave);
+        }
     }
 }

@@ -12,8 +12,11 @@ public partial class Spell
             if (!Settings!.NeedsToHaveTargets)
                 return true;
             for (var i = 0; i < targets.Count; i++)
+            {
                 if (ShouldCreepBeIncludedInTargets(targets[i]))
                     return true;
+            }
+
             return false;
         }
     }
@@ -40,8 +43,11 @@ public partial class Spell
         if (!string.IsNullOrWhiteSpace(custom))
             return custom;
         for (var i = 0; i < targets.Count; i++)
+        {
             if (Settings!.WhatIsWrongWith(targets[i], Owner, this) is { } wrong)
                 return wrong;
+        }
+
         if (targets.Count == 0)
         {
             var nearest = controller!.FindNearestCreep(CastPosition, nearCastPosition);

@@ -30,8 +30,11 @@ public partial class Spell
             if (!Settings!.NeedsToHaveTargets)
                 return false;
             for (var i = 0; i < targets.Count; i++)
+            {
                 if (targets[i].IsActive)
                     return false;
+            }
+
             return true;
         }
     }
@@ -109,11 +112,16 @@ public partial class Spell
         if (readyToTick)
         {
             for (var i = 0; i < old.Count; i++)
+            {
                 if (!current.Contains(old[i]))
                     OnTargetExit(old[i]);
+            }
+
             for (var i = 0; i < current.Count; i++)
+            {
                 if (!old.Contains(current[i]))
                     OnTargetAdded(current[i]);
+            }
         }
         TemporaryLists.Release(old);
     }

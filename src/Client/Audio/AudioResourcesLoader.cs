@@ -27,7 +27,10 @@ public static class AudioResourcesLoader
     {
         if (OptionalModulesSettingsZL.Instance!.DoNotLoadAudio
             || (AlwaysLoadAll && (ftue ? allFTUESoundsLoaded : allNFTUESoundsLoaded)))
+        {
             return;
+        }
+
         UnloadBattleSounds();
         nFtueLoaded |= !ftue;
         foreach (var file in BankOrder.Where(file => file is { IsEmbedded: true, Type: BankType, Name: InitBank }).Take(1))

@@ -20,7 +20,9 @@ public sealed class AssetBundlesZl : GenericSingleton<AssetBundlesZl>
     {
         foreach (var resource in FetcherFirstRun.RequestedResources.Concat(FetcherNonFirstRun.RequestedResources)
             .OfType<FetchableResource>())
+        {
             resource.EnableCRCCheck = enable;
+        }
     }
 
     /// <summary>True when all of the batch is there; otherwise the download goes on or starts.</summary>

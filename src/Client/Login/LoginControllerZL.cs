@@ -35,8 +35,10 @@ public sealed partial class LoginControllerZL : AbstractLoginController
     public override void InitializeOptionalModules()
     {
         if (OptionalModulesSettings.Instance.AppsFlyerEnabled)
+        {
             AppsFlyerWrapper.Initialize(
                 ServerAddresses.AttributionKey, AppInfo.I?.BundleIdentifier ?? "", AppsFlyerWrapper.DefaultPurchaseEvent);
+        }
     }
 
     protected override void OnBeforeStart()
@@ -69,8 +71,10 @@ public sealed partial class LoginControllerZL : AbstractLoginController
         DynamicSettingsManager.Instance.GetAndLoadGeneralSettings(fetched =>
         {
             if (fetched && VersionSettings.Instance.Localization > before.Localization)
+            {
                 NLocalization.Instance.UpdateLocalizationsFromWeb(
                     LanguageUtil.GetLanguageInfoById(LanguageUtil.GetCachedLanguageId()));
+            }
         }, false);
     }
 

@@ -32,7 +32,10 @@ public partial class LoginModel
             request.deviceToken = token;
         if (long.TryParse(
             LoginControllerZL.OldGloamcraftId, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var oldId))
+        {
             request.oldGloamcraftId = oldId;
+        }
+
         return request;
     }
 

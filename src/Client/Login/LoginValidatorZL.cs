@@ -115,7 +115,10 @@ public sealed class LoginValidatorZL : SceneBehaviourProxyEventDispatcher
         }
         if (osAddressTextField!.IsSet && osAddressTextField.Trimmed.Split(':', 2) is [var address, var port]
             && !ReadAddress(address, port))
+        {
             return;
+        }
+
         userId = userIdTextField.Trimmed;
         DoLogin();
     }

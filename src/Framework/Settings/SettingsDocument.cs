@@ -47,8 +47,10 @@ public static class SettingsDocument
         foreach (var entry in value.EnumerateObject())
         {
             if (FindProperty(type, entry.Name) is { } property)
+            {
                 property.SetValue(
                     made, Map(entry.Value, property.PropertyType), BindingFlags.DoNotWrapExceptions, null, null, null);
+            }
             else if (type.GetField(entry.Name, Members) is { IsInitOnly: false } field)
                 field.SetValue(made, Map(entry.Value, field.FieldType));
         }

@@ -19,11 +19,14 @@ internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Diff
     private PracticeOpponent Opponent()
     {
         if (Cards != null)
+        {
             return new()
             {
                 DeckType = Deck,
                 BotDeck = Cards.Select(card => new PracticeOpponent.CardInDeck { Spell = card }).ToList(),
             };
+        }
+
         var same = ClientSettingsProvider.PracticeSettings!.practiceOpponents.FindAll(opponent => opponent.DeckType == Deck);
         return same.Find(opponent => opponent.Difficulty == Difficulty) ?? same[^1];
     }
@@ -36,8 +39,11 @@ internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Diff
         participant.userInfo.level += WizardLead;
         var data = new PlayerInitializationData(participant, rules);
         if (Difficulty is { } difficulty)
+        {
             data.AiBrain =
                 SettingsProvider.DefaultProvider.GetBrainByOpponentLevel(Arena, difficulty, MetaDeckType.UndefinedDeckType);
+        }
+
         return data;
     }
 }

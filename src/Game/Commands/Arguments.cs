@@ -36,7 +36,10 @@ internal sealed class Arguments(IEnumerable<string> words)
             return missing;
         if (!int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value) || value < least
             || value > most)
+        {
             throw new UsageException($"--{name} needs a whole number{Bounds(least, most)}, not '{text}'.");
+        }
+
         return value;
     }
 
@@ -72,8 +75,10 @@ internal sealed class Arguments(IEnumerable<string> words)
     public void End()
     {
         if (left.Count > 0)
+        {
             throw new UsageException(
                 taken.Contains(left[0].Split('=')[0]) ? $"'{left[0]}' is one too many." : $"'{left[0]}' is not known here.");
+        }
     }
 
     private static string Bounds(int least, int most) => (least, most) switch

@@ -52,8 +52,10 @@ internal sealed class BattleCommand : Command
         }
         var summary = new BattleSummary(results);
         if (json)
+        {
             Console.WriteLine(
                 JsonSerializer.Serialize(new { Battles = results.Select(Describe), Summary = summary }, jsonOptions));
+        }
         else
             Console.WriteLine(summary);
         foreach (var error in summary.Errors)
@@ -107,7 +109,9 @@ internal sealed class BattleCommand : Command
         {
             if (name.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase)
                 || name.Equals(Short(value, ending), StringComparison.OrdinalIgnoreCase))
+            {
                 return value;
+            }
         }
         throw new UsageException($"There is no {what} '{name}'. Valid are {Names(ending, values)}.");
     }

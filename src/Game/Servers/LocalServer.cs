@@ -64,7 +64,9 @@ internal static class LocalServer
     {
         if (!hostAndPort.Contains(':') || !Uri.TryCreate($"http://{hostAndPort}/settings", UriKind.Absolute, out var url)
             || url.Port <= 0)
+        {
             throw new UsageException($"--server needs HOST:PORT, not '{hostAndPort}'.");
+        }
         // A server on this machine answers to the name by which it listens.
         return url.Host == "localhost"
             ? new UriBuilder(url) { Host = IPAddress.Loopback.ToString() }.Uri.ToString()

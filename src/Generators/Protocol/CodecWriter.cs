@@ -286,9 +286,11 @@ internal static class CodecWriter
             var name = types[key].FullName;
             code.Line($"case {key}:");
             if (types[key] is SchemaEnum)
+            {
                 code.Under(
                     $"at = writer.Key(writer.Int32(writer.Reserve(at, {LongestField}), "
                     + $"Enumerations.Number(({name})value!)), 8);");
+            }
             else
                 code.Under($"at = {name}.Write(({name}?)value, writer, at);");
             code.Under("break;");

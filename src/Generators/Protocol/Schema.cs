@@ -31,9 +31,11 @@ internal sealed class Schema
             for (var i = 1; i < message.Fields.Count; i++)
             {
                 if (message.Fields[i].Number == message.Fields[i - 1].Number)
+                {
                     throw new SchemaException(
                         message.File, message.Fields[i].Line,
                         $"{message.FullName} uses the number {message.Fields[i].Number} twice");
+                }
             }
         }
         var finite = new HashSet<SchemaMessage>();

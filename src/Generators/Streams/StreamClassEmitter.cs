@@ -32,10 +32,13 @@ internal sealed class StreamClassEmitter
         }
         table.ByClass.TryGetValue(ClassNameOf(type), out var row);
         if (row == null && !type.IsAbstract)
+        {
             Report(
                 type,
                 $"{type.Name} has a stream form: "
                 + $"give it a line in Battle/Streams/{(isRecord ? "Records" : "BattleObjects")}.ids");
+        }
+
         var fields = StreamField.Of(type, isRecord, types);
         CheckFields(type, fields);
         var isRoot = type.BaseType == null || StreamTypes.FamilyOf(type.BaseType) == null;
@@ -131,8 +134,10 @@ internal sealed class StreamClassEmitter
         foreach (var group in fields.GroupBy(f => f.Order))
         {
             if (group.Select(f => f.Location?.SourceTree?.FilePath).Distinct().Count() > 1)
+            {
                 Report(
                     type, $"{type.Name} declares written fields in several files: say their order with [Streamed(Order = ...)]");
+            }
         }
     }
 

@@ -34,7 +34,9 @@ internal sealed class StreamTypes
             {
                 if (attribute.AttributeClass?.Name is "ShouldBeSerializedAttribute"
                     or "ShouldBeSerializedForBattleValidatorAttribute")
+                {
                     return attribute.AttributeClass.Name;
+                }
             }
         }
         return null;

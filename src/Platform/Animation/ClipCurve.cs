@@ -49,6 +49,7 @@ internal sealed class ClipCurve
             foreach (var (name, _) in element.Attributes)
             {
                 if (name is not ("path" or "component"))
+                {
                     yield return new ClipCurve
                     {
                         Path = path,
@@ -57,6 +58,7 @@ internal sealed class ClipCurve
                         Field = name,
                         X = Curve(element, name),
                     };
+                }
             }
         }
         else if (element["active"] != null)

@@ -139,7 +139,9 @@ public static partial class AudioEngine
             {
                 if (voice.IsPlaying && (cue == null || voice.Cue!.Cue.name == cue)
                     && (emitter == null || voice.Emitter == emitter))
+                {
                     voice.FadeOut(voice.Cue!.Cue.fadeOut, mixer.SampleRate);
+                }
             }
         }
     }

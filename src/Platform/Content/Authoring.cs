@@ -102,7 +102,10 @@ internal sealed class Authoring
             if (!marked
                 && !(publicCounts && field is { IsPublic: true, IsInitOnly: false }
                     && !field.IsDefined(typeof(NonSerializedAttribute), false)))
+            {
                 continue;
+            }
+
             Add(new AuthoredField(field, NameOf(field), field.GetCustomAttribute<AuthoredAttribute>()?.Required ?? false));
         }
     }
@@ -110,9 +113,12 @@ internal sealed class Authoring
     private void Add(AuthoredField field)
     {
         if (byName.TryGetValue(field.Name, out var other))
+        {
             ContentStore.Report(
                 new ContentFault(
                     type.FullName!, 0, $"the fields '{other.Name}' and '{field.Name}' cannot be told apart in content files"));
+        }
+
         byName[field.Name] = field;
         fields.Add(field);
     }

@@ -23,7 +23,10 @@ internal static class ContentTypes
             {
                 if (type.IsGenericTypeDefinition || type.IsInterface || type.Name.Contains('<')
                     || typeof(Attribute).IsAssignableFrom(type))
+                {
                     continue;
+                }
+
                 AddName(type.Name, type);
                 AddName(type.FullName!.Replace('+', '.'), type);
             }

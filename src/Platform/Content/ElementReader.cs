@@ -41,7 +41,9 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         {
             if (FieldOf(authoring, target, inner.Name.LocalName, inner) is { } field
                 && ReadElement(field.Type, inner) is { } value)
+            {
                 field.Info.SetValue(target, value);
+            }
         }
         foreach (var field in authoring.Fields)
         {
@@ -76,9 +78,12 @@ internal sealed class ElementReader(ContentStore store, string fileName)
         type = Nullable.GetUnderlyingType(type) ?? type;
         var isText = !element.HasElements && !element.HasAttributes;
         if (Collections.ItemType(type) is { } itemType)
+        {
             return isText && element.Value.Trim() is { Length: > 0 } text
                 ? Read(type, text, element)
                 : ReadList(type, itemType, element);
+        }
+
         if (isText && (element.Value != "" || !Authoring.IsPlainData(type)))
             return Read(type, element.Value.Trim(), element);
         if (!Authoring.IsPlainData(type) || type.IsAbstract || !Authoring.Of(type).CanCreate)

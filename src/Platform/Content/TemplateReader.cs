@@ -93,7 +93,8 @@ internal sealed class TemplateReader(ContentStore store, string fileName)
             {
                 // A path only leads to a child that came with a template.
                 case "name"
-                    when !(target.CameWithTemplate && attribute.Value.Contains('/')): target.Name = attribute.Value; break;
+                    when !(target.CameWithTemplate && attribute.Value.Contains('/')):
+                    target.Name = attribute.Value; break;
                 case "active": target.Active = reader.Read(typeof(bool), attribute.Value, attribute) is not false; break;
                 case "layer": SetLayer(target, attribute); break;
                 case "pos" when reader.Read(typeof(Vector3), attribute.Value, attribute) is Vector3 position:

@@ -38,9 +38,12 @@ public static class SystemInformation
     internal static string NameOf(CultureInfo culture)
     {
         if (culture.TwoLetterISOLanguageName == "zh")
+        {
             return culture.Name.Contains("Hant") || culture.Name is "zh-TW" or "zh-HK" or "zh-MO"
                 ? "ChineseTraditional"
                 : "ChineseSimplified";
+        }
+
         if (culture.TwoLetterISOLanguageName is "iv" or "")
             return "English";
         while (!culture.IsNeutralCulture && culture.Parent.Name.Length > 0)

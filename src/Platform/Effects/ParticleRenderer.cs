@@ -102,8 +102,10 @@ public sealed class ParticleRenderer : EffectRenderer
 
         var flight = toWorld.Direction(particle.Velocity);
         if (facing == ParticleFacing.Stretched && Vector3.Cross(toEye, flight).Normalized is { SquaredLength: > 0 } side)
+        {
             return (side * (width * thickness), flight.Normalized * (height * thickness)
                 + flight * (particle.Landed ? 0 : stretch));
+        }
 
         // An object that is mirrored or turned round mirrors its pictures, so that forwards is right for both sides.
         var sideways = Vector3.Dot(Axis(Vector3.Right).Normalized, eye.Right) < TurnedRound ? -eye.Right : eye.Right;

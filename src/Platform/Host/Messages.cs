@@ -21,8 +21,11 @@ internal static class Messages
             return false;
         var parameters = method.GetParameters();
         if (parameters.Length > 0 && argument != null && !parameters[0].ParameterType.IsInstanceOfType(argument))
+        {
             argument =
                 Convert.ChangeType(argument, parameters[0].ParameterType, System.Globalization.CultureInfo.InvariantCulture);
+        }
+
         World.Guard(target, component =>
         {
             try

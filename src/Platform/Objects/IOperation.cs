@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Gloamcraft.Platform;
 
 /// <summary>Something that a routine can wait for.</summary>

@@ -78,8 +78,11 @@ public class Texture : EngineObject, IDrawable
     public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<Color32> values)
     {
         if (x < 0 || y < 0 || width < 0 || height < 0 || x + width > PixelWidth || y + height > PixelHeight)
+        {
             throw new ArgumentOutOfRangeException(
                 nameof(x), $"{width} x {height} pixels at {x}, {y} leave the texture '{Name}'.");
+        }
+
         pixels ??= new Color32[PixelWidth * PixelHeight];
         for (var row = 0; row < height; row++)
             values.Slice(row * width, width).CopyTo(pixels.AsSpan((y + row) * PixelWidth + x, width));

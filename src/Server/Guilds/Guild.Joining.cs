@@ -36,7 +36,9 @@ internal sealed partial class Guild
         if (!IsLedBy(leader) || transaction.Find(applicantId) is not { } applicant || !HasApplied(applicant))
             return false;
         if (!accepts)
+        {
             TurnDown(applicant);
+        }
         else if (Admit(applicant))
         {
             applicant.Push(

@@ -7,8 +7,11 @@ internal static class Brains
     {
         var brain = new BrainMechanicsSettings();
         foreach (var field in typeof(BrainMechanicsSettings).GetFields())
+        {
             if (typeof(SpellBrainSettings).IsAssignableFrom(field.FieldType))
                 field.SetValue(brain, Activator.CreateInstance(field.FieldType));
+        }
+
         return brain;
     }
 }

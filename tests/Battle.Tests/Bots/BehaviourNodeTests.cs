@@ -150,7 +150,8 @@ public class BehaviourNodeTests
             var children = new[] { A(F), B(F), C(F) };
             var weights = new NFloat[] { 1, 1, 2 };
             var selector = new ProbabilitySelector<Agent>(
-                children.Zip(weights, (c, w) => KeyValuePair.Create((Behaviour<Agent>)c, w)), chances) { Owner = agent };
+                children.Zip(weights, (c, w) => KeyValuePair.Create((Behaviour<Agent>)c, w)), chances)
+            { Owner = agent };
             Assert.Equal(F, selector.Tick());
             Assert.Equal(9, agent.Log.Count);
             firsts["ABC".IndexOf(agent.Log[0][0])]++;

@@ -154,8 +154,11 @@ public sealed class BotTreeTests : IDisposable
     {
         var type = name switch { "Warrior" => UnitType.Melee, "Archer" => UnitType.Ranged, _ => Enum.Parse<UnitType>(name) };
         if (!mechanics.Units.ContainsKey(type))
+        {
             mechanics.Add(
                 type, new() { maxHealth = 500, walkSpeed = 1, sizeRadius = 0.3f, AttackSettings = new() { attackDamage = 5 } });
+        }
+
         return type;
     }
 

@@ -31,9 +31,12 @@ public partial class DeterminismTests
         while (tick < shorter && first.Hashes[tick] == second.Hashes[tick])
             tick++;
         if (tick++ < shorter)
+        {
             Assert.Fail(
                 $"The battles part in tick {tick}. "
                 + $"{StateDifference.Find(one(tick).Dump!, other(tick).Dump!) ?? "A second run doesn't show it."}");
+        }
+
         Assert.Equal((first.Winner, first.Hashes.Count), (second.Winner, second.Hashes.Count));
     }
 

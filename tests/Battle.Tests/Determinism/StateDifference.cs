@@ -29,8 +29,11 @@ internal static class StateDifference
                 return FindInMembers(one, other, owner, field);
             case JsonValueKind.Array:
                 for (var i = 0; i < one.GetArrayLength() && i < other.GetArrayLength(); i++)
+                {
                     if (Find(one[i], other[i], owner, $"{field}[{i}]") is { } difference)
                         return difference;
+                }
+
                 return one.GetArrayLength() == other.GetArrayLength()
                     ? null : $"{owner}, {field}: {one.GetArrayLength()} and {other.GetArrayLength()} entries";
             default:

@@ -57,6 +57,11 @@ public class CardDescriptionTests : IDisposable
     [InlineData(5, 5, 1, 0)]
     public void The_tick_timer_counts_its_ticks(float duration, float offset, float period, int expected) => Assert.Equal(
         expected,
-        new SpellDurationSettings { usesTickTimer = true, totalDuration = duration, firstTickOffset = offset,
-            tickTimerPeriod = period }.TicksDuringLifetime);
+        new SpellDurationSettings
+        {
+            usesTickTimer = true,
+            totalDuration = duration,
+            firstTickOffset = offset,
+            tickTimerPeriod = period
+        }.TicksDuringLifetime);
 }

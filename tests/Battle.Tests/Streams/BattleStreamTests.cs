@@ -128,9 +128,12 @@ public class BattleStreamTests
         if (last == 164)
             Assert.Equal(NFloat.Zero, instantiator.InstantiateForId(123));
         foreach (var unsupported in new[] { -1, 1, last + 1 })
+        {
             Assert.EndsWith(
                 ": " + unsupported,
                 Assert.Throws<IndexOutOfRangeException>(() => instantiator.InstantiateForId(unsupported)).Message);
+        }
+
         for (var id = 2; id <= last; id++)
         {
             if (instantiator.InstantiateForId(id) is IWritableToStream made)

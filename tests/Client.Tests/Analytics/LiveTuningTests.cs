@@ -17,8 +17,12 @@ public sealed class LiveTuningTests : IDisposable, ITrackerImpl, IRemoteTuning
         Services.RemoteTuning = this;
         _ = new QualitySetup
         {
-            BoxCorrection = false, MSAA = 0, ObjectDetailReduction = 1, MaxLights = 0,
-            BattleTargetFps = 30, MainMenuTargetFps = 60,
+            BoxCorrection = false,
+            MSAA = 0,
+            ObjectDetailReduction = 1,
+            MaxLights = 0,
+            BattleTargetFps = 30,
+            MainMenuTargetFps = 60,
         };
     }
 

@@ -99,7 +99,10 @@ public class AudioTests
         var settings = new GuiAudioSettingsZL();
         foreach (var property in typeof(GuiAudioSettings).GetProperties().Where(property =>
             property.PropertyType == typeof(string)))
+        {
             yield return ((string)property.GetValue(settings)!).Replace("{0}", "SHOP");
+        }
+
         foreach (var field in typeof(AudioEvents).GetFields(BindingFlags.Public | BindingFlags.Static))
         {
             foreach (var name in NamesOf(field.GetValue(null)!))

@@ -26,8 +26,11 @@ public class CardWordsTests
         foreach (var refusal in typeof(FailMessage).GetProperties())
             Check(refusal.Name, (string?)refusal.GetValue(null));
         foreach (var targets in new[] { 1, 2, 41, 82, 0 })
+        {
             Check("a card for " + (SettingsTargets)targets,
                 SettingsTargetsUtil.GetNoTargetFoundMessage((SettingsTargets)targets));
+        }
+
         Check("opponent", ClientSettingsProvider.PracticeSettings!.BuildOpponentAt(1, 0, 0).userInfo!.name);
         Assert.Empty(faults);
         Assert.Empty(log.Errors);

@@ -40,8 +40,11 @@ public class CardsMeetTests(ITestOutputHelper output)
     {
         var battle = new CardBattle(SpellType.LavaRift, LevelInfo.NoUpgrades, CreepOwner.LeftPlayer);
         if (isAimedAt)
+        {
             battle.AimedWith =
                 [.. cards.Select(card => SpellTypeUtil.SpellSettings(card)!.CreateCard(battle.Simulator.LeftPlayer))];
+        }
+
         var chance = new Random(seed);
         for (var tick = 0; tick < Storm + Calm; tick++)
         {

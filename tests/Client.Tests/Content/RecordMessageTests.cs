@@ -118,11 +118,15 @@ public sealed class RecordMessageTests : IDisposable
     {
         var byDates = new Battle.GuildSettings.CustomDate
         {
-            TeaseDate = "1970-01-02T18:00:00Z", StartDate = "1970-01-03T01:00:00+01:00", EndDate = "1970-01-06T00:00:00Z",
+            TeaseDate = "1970-01-02T18:00:00Z",
+            StartDate = "1970-01-03T01:00:00+01:00",
+            EndDate = "1970-01-06T00:00:00Z",
         };
         var byDurations = new Battle.GuildSettings.TestChestCycle
         {
-            PauseDuration = "2.00:00:00", TeaseDuration = "06:00:00", EventDuration = "3.00:00:00",
+            PauseDuration = "2.00:00:00",
+            TeaseDuration = "06:00:00",
+            EventDuration = "3.00:00:00",
         };
         const long hour = TimeUtils.MilisecondsInHour;
         Assert.All(

@@ -15,8 +15,10 @@ public class ValidationTests
     {
         Assert.Equal(message == null, Name.IsValid(text));
         if (message != null)
+        {
             Assert.Equal(
                 message, Assert.Throws<ValidationException<string?>>(() => Name.ValidateWithException(text, "N")).Message);
+        }
     }
 
     [Fact]

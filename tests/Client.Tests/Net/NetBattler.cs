@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Linq;
 using System.Text;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
@@ -174,9 +173,11 @@ internal sealed class NetBattler(GameServer server, string name, bool usesDatagr
                     ReportState();
             }
             if (Battle.BattleHasEnded)
+            {
                 Session.Send(
                     MessageCodeZL.FINISH_BATTLE, new FinishBattleRequest { winner = Battle.Controller.Winner },
                     (_, _) => IsFinished = true);
+            }
         }
     }
 

@@ -227,9 +227,12 @@ public class SessionTests : IDisposable
         Assert.Equal(requests.Select(r => r.TransactionId).Order(), requests.Select(r => r.TransactionId));
 
         foreach (var request in requests.Concat(requests))
+        {
             connection.Send(
                 MessageType.Response, request.TransactionId, request.HandlerCode,
                 new SimpleResponse { status = SimpleStatus.Success });
+        }
+
         connection.Send(MessageType.PING, 0, 0);
         stage.Until(() => connection.Log.Count() == 4);
         Assert.Equal([.. requests.Select(r => $"Ack {r.HandlerCode} #{r.TransactionId}")], connection.Log.Take(3));

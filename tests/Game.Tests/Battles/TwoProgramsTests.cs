@@ -30,9 +30,11 @@ public sealed class TwoProgramsTests
         Assert.Equal(steady, restarting);
         Assert.Contains(new ServerStep("battles", MessageCodeZL.ACK_TICK), mishaps.Steps);
         lock (log)
+        {
             Assert.Matches(
                 $@"{steady.Winner}, \d\d+ states compared, 0 different",
                 Assert.Single(log, line => line.Contains(" ended after ")));
+        }
 
         void Note(string line)
         {

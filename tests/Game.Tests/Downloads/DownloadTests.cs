@@ -140,9 +140,11 @@ public sealed class DownloadTests : IDisposable
         if (mishap == "missing")
             File.Delete(file);
         else if (mishap == "no room")
+        {
             File.WriteAllText(
                 Directory.CreateDirectory(Path.GetDirectoryName(Path.GetDirectoryName(cached))!).FullName + "/" + Art,
                 "in the way");
+        }
         else
             File.WriteAllBytes(file, mishap == "damaged" ? BundleWriter.Compress([1, 2, 3]) : good[..(good.Length / 2)]);
     }

@@ -30,8 +30,11 @@ public sealed class Alerts : GuiScene
             Japanese + Japanese + Japanese + Japanese + Japanese + Japanese);
         AddAlert(
             columns[0], "Picture",
-            AlertPopupInfo.OkPopup with { ImageURL = "ui_icon_check",
-                ImageAtlas = Content.Load<UIAtlas>("Atlases/GeneralAtlas") }, "Well done", "All six tutorials are behind you.");
+            AlertPopupInfo.OkPopup with
+            {
+                ImageURL = "ui_icon_check",
+                ImageAtlas = Content.Load<UIAtlas>("Atlases/GeneralAtlas")
+            }, "Well done", "All six tutorials are behind you.");
         answers = Share(Add<NLabel>(columns[1], "UIPrefabs/Common/Text", "No answer yet"));
     }
 

@@ -34,7 +34,10 @@ public sealed class WindowEventQueueTests
         {
             (KeyCode.LeftControl, true), (KeyCode.V, true), (KeyCode.V, false), (KeyCode.LeftControl, false),
         })
+        {
             queue.Add(new WindowEvent(WindowEventKind.Key, (int)key, down));
+        }
+
         for (var frame = 0; frame < 2; frame++)
         {
             queue.Feed();

@@ -127,9 +127,13 @@ public sealed class QuestBookTests : IDisposable
         ann.Change(player =>
         {
             if (deed == 'P')
+            {
                 player.Info.activeWizard = player.State.wizards.Find(wizard => wizard.wizardType == WizardType.Paladin);
+            }
             else if (deed == 'U')
+            {
                 player.Transaction.Raise(new CardUpgraded(player, player.State.cards[0]));
+            }
             else if (char.IsDigit(deed))
             {
                 player.AddExperience(

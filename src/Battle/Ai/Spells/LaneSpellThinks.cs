@@ -65,8 +65,11 @@ public static class TornadoSpellThink
     {
         var power = UtilThink.CreepGroupsPowerLevel(groups);
         for (var i = 0; i < groups.Count; i++)
+        {
             if (groups[i].Creeps[0].Type == UnitType.Bane)
                 power += WorthOfBane;
+        }
+
         return power;
     }
 }

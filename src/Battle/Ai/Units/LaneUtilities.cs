@@ -207,8 +207,11 @@ public static class SpawnEngineWraithUtility
         var hit = UtilThink.FindAllCreepsInRadius(enemyCreeps, radius, nearest);
         var value = NFloat.Zero;
         for (var i = 0; i < hit.Count; i++)
+        {
             if (hit[i].CurrentHealth < card.PrimaryAbsoluteDamage && hit[i].ParentSpell is { } spell)
                 value += spell.Settings!.ManaCost;
+        }
+
         return MathNFloat.Min(NFloat.One, value / aiSettings.SpawnUnitWraith!.ManaRoiFactor);
     }
 

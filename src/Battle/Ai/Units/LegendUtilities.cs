@@ -75,8 +75,11 @@ public static class SpawnUnitVampirUtility
     {
         var closest = NFloat.One;
         for (var i = 0; i < enemyCreeps.Count; i++)
+        {
             closest = MathNFloat.Min(
                 MathNFloat.Min(NFloat.One, MathNFloat.Abs(maxDist - enemyCreeps[i].Position.x) / halfLane), closest);
+        }
+
         return closest;
     }
 }
@@ -129,8 +132,11 @@ public static class SpawnUnitNecromancerUtility
             - UtilThink.HealthDamageFactor(myCreeps, damageToHealth);
         var top = enemyCreeps[0];
         for (var i = 1; i < enemyCreeps.Count; i++)
+        {
             if (enemyCreeps[i].Level > top.Level)
                 top = enemyCreeps[i];
+        }
+
         var fiend = UnitTypeLookup.Settings(UnitType.HellFiend)!;
         var fiendPower = fiend.AttackFor(top.LevelInfo) * damageToHealth + fiend.MaxHealthFor(top.LevelInfo);
         // The reach is compared with the bare coordinate, so the two sides play differently. Recorded battles rely on it.

@@ -30,8 +30,11 @@ public class GetLanesWhereThereIsASpecificFriendlyCreep(List<Lane> targetLanes, 
     {
         targetLanes.Clear();
         foreach (var lane in Lanes)
+        {
             if (OwnCreeps(lane).Exists(creep => creep.Type == unitType && creep.CurrentHealthPercent >= healthPercent))
                 targetLanes.Add(lane);
+        }
+
         return Answer(targetLanes.Count > 0);
     }
 }

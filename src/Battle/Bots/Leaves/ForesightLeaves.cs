@@ -44,8 +44,11 @@ public class PlayUnitInPressedLaneBehaviour(
             return false;
         var leader = enemies[0];
         foreach (var creep in enemies)
+        {
             if (creep.LevelInfo.Level > leader.LevelInfo.Level)
                 leader = creep;
+        }
+
         var warrior = UnitTypeLookup.Settings(UnitType.Melee)!;
         var threshold = pressureSizeInWarriors
             * (warrior.AttackFor(leader.LevelInfo) * damageHealthFactor + warrior.MaxHealthFor(leader.LevelInfo));
@@ -77,7 +80,10 @@ public class PlayStrongestCreepOnWeakestLaneInNextXSeconds(NFloat seconds, bool 
         {
             if (card.SecondsUntilAvailable > seconds || UtilThink.NotToPlayUnits.Contains(card.UnitToSpawn)
                 || !UtilThink.IsUnitCard(card))
+            {
                 continue;
+            }
+
             if (dearest == null || card.ManaCost > dearest.ManaCost)
                 dearest = card;
         }

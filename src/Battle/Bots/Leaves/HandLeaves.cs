@@ -23,8 +23,11 @@ public class AddCurrentSpellsInHandBehaviour(List<CardInfo> spellsInHand, List<S
     {
         spellsInHand.Clear();
         foreach (var card in Hand)
+        {
             if (particularSpells.Contains(card.SpellType))
                 spellsInHand.Add(card);
+        }
+
         return Answer(spellsInHand.Count > 0);
     }
 }
@@ -36,8 +39,11 @@ public class AddCurrentSpellsInHandExceptCertainBehaviour(List<CardInfo> spellsI
     {
         spellsInHand.Clear();
         foreach (var card in Hand)
+        {
             if (!exceptSpells.Contains(card.SpellType))
                 spellsInHand.Add(card);
+        }
+
         return Answer(spellsInHand.Count > 0);
     }
 }

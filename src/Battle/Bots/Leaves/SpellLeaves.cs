@@ -66,7 +66,10 @@ public class PlayLavaRiftToDestroyNecroSkeletons : WizardBehaviour
         {
             if (EnemyCreeps(lane).Find(static creep =>
                 creep.ParentSpell?.SpellType == SpellType.SpawnUnit_Necromancer) is not { } target)
+            {
                 continue;
+            }
+
             ScheduleSpellCasting(card, target.Position);
             return Status.Success;
         }

@@ -58,8 +58,10 @@ public class IdentifyThreatBehaviour(List<Creep> threat) : WizardBehaviour
         foreach (var lane in Lanes)
         {
             foreach (var creep in EnemyCreeps(lane))
+            {
                 if (creep.Type is UnitType.Wraith or UnitType.Catapult)
                     threat.Add(creep);
+            }
         }
         UnstableSort.Sort(threat, wraithsLast);
     }

@@ -82,8 +82,11 @@ public abstract partial class Behaviour<T> : BehaviourBase, IBehaviourTree<T>
     protected bool AreConditionsMet(List<Predicate<T>>? conditions)
     {
         for (var i = 0; i < conditions?.Count; i++)
+        {
             if (!conditions[i](Owner))
                 return false;
+        }
+
         return true;
     }
 

@@ -59,7 +59,9 @@ public class FailIfAtLeastOneConditionFailsDecorator<T> : Decorator<T>
         ArgumentNullException.ThrowIfNull(conditionWhenToFail1);
         if (conditionWhenToFail2 == null && conditionWhenToFail3 != null
             || conditionWhenToFail3 == null && conditionWhenToFail4 != null)
+        {
             throw new ArgumentException("null condition cannot be followed by not null condition");
+        }
     }
 
     protected override Status UpdateChild(Behaviour<T> childBehaviour) =>

@@ -37,8 +37,11 @@ public class Parallel<T> : Composite<T>
             return false;
         var enterable = 0;
         for (var i = 0; i < Count; i++)
+        {
             if (this[i].CanEnter())
                 enterable++;
+        }
+
         return successPolicy == Policy.RequireAll ? enterable == Count : enterable > 0;
     }
 
@@ -73,7 +76,9 @@ public class Parallel<T> : Composite<T>
     {
         base.OnTerminate(status);
         for (var i = 0; i < Count; i++)
+        {
             if (this[i].IsRunning)
                 this[i].Abort();
+        }
     }
 }

@@ -40,7 +40,9 @@ internal static class RecordCopy
             {
                 if (IsOwned(field.FieldType)
                     || field.FieldType.IsGenericType && field.FieldType.GetGenericTypeDefinition() == typeof(List<>))
+                {
                     fields.Add(field);
+                }
             }
         }
         return fields.ToArray();

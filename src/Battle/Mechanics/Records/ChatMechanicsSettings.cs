@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Battle;
 
 public partial class ChatMechanicsSettings : BaseMechanicsSettings

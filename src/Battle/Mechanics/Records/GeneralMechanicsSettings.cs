@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Battle;
 
 /// <summary>Colours, timings and small rules of the client.</summary>

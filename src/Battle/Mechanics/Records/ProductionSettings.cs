@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Gloamcraft.Battle;
 
 /// <summary>What the debug shortcut that unlocks progress gives.</summary>

@@ -15,8 +15,11 @@ public partial class TutorialSettings
     public TutorialBattle? GetTutorialBattle(int battleId)
     {
         foreach (var battle in TutorialBatles)
+        {
             if (battle.Id == battleId)
                 return battle;
+        }
+
         return null;
     }
 

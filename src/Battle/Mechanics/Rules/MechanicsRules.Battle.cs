@@ -60,7 +60,9 @@ public static partial class MechanicsRules
             report(record, "a unit needs AttackSettings");
         else if (attack.StrategyType == AttackStrategyType.Range
             && (attack.AttackRange <= 0 || string.IsNullOrEmpty(attack.projectileName)))
+        {
             report(attack, "a ranged unit needs a range and the name of its projectile");
+        }
         else if (attack.IsSplash && attack.SplashDamageRadius <= 0)
             report(attack, "splash needs a radius");
     }
@@ -83,11 +85,16 @@ public static partial class MechanicsRules
             report(duration, "a duration and the period of its ticks must be above 0");
         if (record.UnitToSpawn != UnitType.Undefined
             && Find<CreepMechanicsSettings>($"Units/{record.UnitToSpawn}UnitSettings") == null)
+        {
             report(record, $"there is no record of the unit {record.UnitToSpawn}");
+        }
+
         if (record.castingTemplate == CastingTemplateType.WholeLane && FieldWidth() is var width && record.spellRadius < width)
+        {
             report(
                 record,
                 $"a spell on the whole lane looks for its first targets from beside its wizard: its radius must reach {width}");
+        }
     }
 
     private static float FieldWidth() =>

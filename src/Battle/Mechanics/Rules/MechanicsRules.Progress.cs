@@ -83,9 +83,11 @@ public static partial class MechanicsRules
         for (var row = 1; row < table.Count; row++)
         {
             if (table[row] <= table[row - 1])
+            {
                 report(
                     table.rows[row] ?? (object)table,
                     $"the experience of levels must rise: {table[row]} follows {table[row - 1]}");
+            }
         }
         if (record.MaxEnabledLevel > record.MaxLevel)
             report(record, $"MaxEnabledLevel is {record.MaxEnabledLevel}, but there are {record.MaxLevel} levels");

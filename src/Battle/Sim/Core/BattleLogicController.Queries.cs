@@ -10,8 +10,11 @@ public sealed partial class BattleLogicController
     {
         list ??= GetTempList<Creep>();
         for (var i = 0; i < allCreeps.Count; i++)
+        {
             if (Matches(allCreeps[i], mask, filter))
                 list.Add(allCreeps[i]);
+        }
+
         return list;
     }
 
@@ -38,8 +41,11 @@ public sealed partial class BattleLogicController
     {
         list ??= GetTempList<Creep>();
         for (var i = 0; i < allCreeps.Count; i++)
+        {
             if (Matches(allCreeps[i], mask, filter) && StandsIn(allCreeps[i], lane))
                 list.Add(allCreeps[i]);
+        }
+
         return list;
     }
 
@@ -203,8 +209,11 @@ public sealed partial class BattleLogicController
     public BaseBattleObject? FindUnitById(long instanceId)
     {
         for (var i = 0; i < allBattleObjects.Count; i++)
+        {
             if (allBattleObjects[i].InstanceId == instanceId)
                 return allBattleObjects[i];
+        }
+
         return null;
     }
 

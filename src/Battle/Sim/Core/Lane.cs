@@ -85,8 +85,10 @@ public sealed class Lane(BattleLogicController controller, NFloat position)
     private static void AddMatching(List<Creep> creeps, List<Creep> target, CreepOwnersMask mask, Predicate<Creep>? filter)
     {
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (mask.IsSet(creeps[i]) && (filter == null || filter(creeps[i])))
                 target.Add(creeps[i]);
+        }
     }
 
     private static void AddWithinReach(

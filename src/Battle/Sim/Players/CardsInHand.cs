@@ -37,8 +37,10 @@ public sealed partial class CardsInHand
             PoolOfCards.AddRange(rigged);
         }
         for (var i = 0; i < startingHandSize; i++)
+        {
             if (GetNextCard() is { } card)
                 Cards.Add(card);
+        }
     }
 
     /// <summary>Takes the next card out of the pool, or none of an empty deck.</summary>
@@ -82,8 +84,11 @@ public sealed partial class CardsInHand
         if (index < 0)
             return;
         if (played)
+        {
             for (var i = 0; i < Deck.CardList.Count; i++)
                 Deck.CardList[i].OnCardPlayed(card);
+        }
+
         Cards.RemoveAt(index);
         CardInHandRemoved.Dispatch(card);
     }

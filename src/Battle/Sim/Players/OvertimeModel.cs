@@ -30,8 +30,11 @@ public sealed partial class OvertimeModel(BattleLogicController controller) : Ev
             if (stages.Count == 0)
                 return null;
             for (var i = 0; i < stages.Count; i++)
+            {
                 if ((NFloat)(float)stages[i].StageStartTime >= timeSinceOvertimeStarted)
                     return stages[Math.Max(0, i - 1)];
+            }
+
             return stages[^1];
         }
     }

@@ -63,8 +63,11 @@ public static class RemoteActionUtil
     {
         var targets = new List<Creep>();
         foreach (var id in action.initialTargets)
+        {
             if (simulator.Controller.FindUnitById(id) is Creep creep)
                 targets.Add(creep);
+        }
+
         return targets;
     }
 }

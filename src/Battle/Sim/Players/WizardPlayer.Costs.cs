@@ -41,8 +41,11 @@ public partial class WizardPlayer
         for (var i = 0; i < CardModifiers.Count; i++)
             cost += Predicted(CardModifiers[i], card);
         for (var i = 0; i < scheduledActions.Count; i++)
+        {
             if (scheduledActions[i].Spell is IModifyCardCost modifier)
                 cost += Predicted(modifier, card);
+        }
+
         return Math.Max(0, cost);
     }
 
@@ -51,8 +54,11 @@ public partial class WizardPlayer
     {
         var highest = int.MaxValue;
         for (var i = 0; i < CardModifiers.Count; i++)
+        {
             highest = Math.Min(
                 highest, Ask(CardModifiers[i], card, static (modifier, asked) => modifier.MaxCardLevel(asked), int.MaxValue));
+        }
+
         return Math.Min(highest, card.LevelInfo.Level);
     }
 

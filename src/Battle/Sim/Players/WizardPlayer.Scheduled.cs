@@ -24,8 +24,11 @@ public partial class WizardPlayer
     public SpellAction? GetScheduledAction(CardInfo? card)
     {
         for (var i = 0; i < scheduledActions.Count; i++)
+        {
             if (scheduledActions[i].Card == card)
                 return scheduledActions[i];
+        }
+
         return null;
     }
 

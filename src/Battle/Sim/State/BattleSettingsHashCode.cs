@@ -26,8 +26,11 @@ public sealed class BattleSettingsHashCode
         isInitialized = true;
         var writer = new HashCodeStreamWriterZl();
         foreach (var record in SettingsToSerialize())
+        {
             if (record != null)
                 writer.Write(record);
+        }
+
         hashCode = writer.CurrentHash;
     }
 
@@ -35,8 +38,11 @@ public sealed class BattleSettingsHashCode
     {
         var provider = SettingsProvider.DefaultProvider;
         foreach (var type in Enum.GetValues<SpellType>())
+        {
             if (type != 0 && SpellTypeUtil.SpellSettings(type) is { AvailableToUser: true } spell)
                 yield return spell;
+        }
+
         foreach (var unit in Units)
             yield return provider.GetUnitSetting(unit);
         yield return provider.GeneralBattleSettings;

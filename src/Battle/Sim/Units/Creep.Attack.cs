@@ -35,8 +35,10 @@ public abstract partial class Creep
             var mask = CreepOwnerUtil.ToMask(CreepOwnerUtil.GetOpposite(Owner), true);
             var hit = controller!.FindCreepsInLane(center, attack.SplashDamageRadius, mask);
             for (var i = 0; i < hit.Count; i++)
+            {
                 if (hit[i] != targetCreep)
                     ApplyBasicAttack(hit[i], damage, null);
+            }
         }
         ApplyBasicAttack(targetCreep, damage, projectile);
     }

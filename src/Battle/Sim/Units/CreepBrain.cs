@@ -77,8 +77,11 @@ public sealed class CreepBrain(Creep creep)
     private CreepAction? OwnThought()
     {
         for (var i = 0; i < actionList.Count; i++)
+        {
             if (actionList[i].TryToSetAction() is { } action)
                 return action;
+        }
+
         return null;
     }
 }

@@ -31,8 +31,11 @@ public partial class UnitWithStats
     public void Cleanse(Predicate<Spell>? predicate = null)
     {
         for (var i = 0; i < ActiveSpells.Count; i++)
+        {
             if (predicate == null || predicate(ActiveSpells[i]))
                 ActiveSpells[i].Deactivate();
+        }
+
         if (predicate == null)
             ActiveSpells.Clear();
         else

@@ -16,8 +16,10 @@ public partial class EqualitySpell : TempHealthChangeSpell<EqualitySpellSettings
         targetFound = true;
         InvalidateTargets();
         for (var i = 0; i < targets.Count; i++)
+        {
             if (targets[i] != target)
                 StartHealthChange(targets[i], share, NFloat.Half);
+        }
     }
 
     protected override void RecalculateTargets(List<Creep> list)

@@ -10,8 +10,10 @@ public partial class MassChargeSpell : Spell<MassChargeSpellSettings>
             return;
         InvalidateTargets();
         for (var i = 0; i < targets.Count; i++)
+        {
             targets[i].PutASpellOnMe(
                 SpellType.Divine_08_Charge, charge.LevelInfo, Owner, charge.DurationSettings!.Duration, this);
+        }
     }
 }
 

@@ -15,8 +15,11 @@ public partial class ResurrectionSpell : Spell<ResurrectionSpellSettings>
         var threshold = Settings.DeadTime - NFloat.One;
         var dead = controller!.BattleTracker.DeadStuff;
         for (var i = 0; i < dead.Count; i++)
+        {
             if (IsViableForResurrection(dead[i], threshold))
                 listToUse.Add(dead[i]);
+        }
+
         return listToUse;
     }
 
@@ -26,8 +29,11 @@ public partial class ResurrectionSpell : Spell<ResurrectionSpellSettings>
         var dead = controller!.BattleTracker.DeadStuff;
         var revived = controller.GetTempList<Creep>();
         for (var i = 0; i < dead.Count; i++)
+        {
             if (IsViableForResurrection(dead[i], Settings.DeadTime) && Revive(dead[i]))
                 revived.Add(dead[i]);
+        }
+
         for (var i = 0; i < revived.Count; i++)
             dead.Remove(revived[i]);
     }

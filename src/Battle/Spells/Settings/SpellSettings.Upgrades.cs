@@ -72,8 +72,10 @@ public abstract partial class SpellSettings
         if (unit.WalkSpeed > NFloat.Zero)
             Append(list, LevelUpDiffKey.UnitSpeed, unit.WalkSpeed);
         foreach (var stat in unit.CreepStats)
+        {
             if (!stat.IsHidden)
                 stat.UpgradeInfo(now, list);
+        }
     }
 
     protected static void AppendIfDifferent(List<LevelUpDiff> list, LevelUpDiffKey key, NFloat now, NFloat next)

@@ -18,8 +18,11 @@ public partial class SpawnUnitSpell : Spell<SpawnUnitSpellSettings>, IModifyCard
         var groups = TemporaryLists.Fetch<SpawnInfo>();
         GetAllSpawnPositions(groups);
         for (var i = 0; i < groups.Count; i++)
+        {
             for (var left = groups[i].Count; left > 0; left--)
                 Spawn(groups[i]);
+        }
+
         TemporaryLists.Release(groups);
         Deactivate();
     }

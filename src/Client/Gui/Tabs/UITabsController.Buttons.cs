@@ -24,8 +24,11 @@ public partial class UITabsController
     {
         var buttons = TabNavigationList!.Renderers;
         for (var i = 0; i < buttons.Count; i++)
+        {
             NComponentTransitions.SlideInFromBelow(
                 buttons[i], 20f, 0.2f, i * ButtonDelay + delay, EasingFunctions.EaseOutQuadratic);
+        }
+
         if (currentTabArrowPivot is not { } arrow || !arrow.Alive())
             return;
         arrow.InvokeAfterSeconds(buttons.Count * ButtonDelay + delay, () =>
@@ -70,7 +73,10 @@ public partial class UITabsController
     {
         if (!currentTabArrowPivot.Alive() || TabNavigationList is not { } list
             || list.GetRendererForIndex(CurrentTabIndex) is not { } button)
+        {
             return;
+        }
+
         if (tabPivotFadeDuration > 0f)
             currentTabArrowPivot.Alpha = 0f;
         currentTabArrowPivot.X = list.X + button.X + button.Width * 0.5f;

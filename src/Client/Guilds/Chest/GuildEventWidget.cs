@@ -49,7 +49,9 @@ public sealed class GuildEventWidget : NGroup, ICheckedContent
         if (isShining != finishedEventGroup.Visible)
             guildChestReadyVfx.Switch(isShining = finishedEventGroup.Visible, ShineOn, ShineOff);
         if (phase == GuildChestPhase.Teasing)
+        {
             remainingTimeLabel.Text = TimeUntil(renderedChest!.startTime);
+        }
         else if (phase == GuildChestPhase.Active)
         {
             eventProgressTooltipGroup.MainLabel!.Label!.Text = NLocalization.Get(

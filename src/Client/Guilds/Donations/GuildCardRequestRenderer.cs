@@ -61,7 +61,9 @@ public sealed class GuildCardRequestRenderer : NRenderer
     private void ShowProgress(CardRequestInfo request, SpellSettings card)
     {
         if (IsOwn)
+        {
             calloutTitleLabel.SetLocalizationSettings("guild_card_request_request_info_self", card.Title);
+        }
         else
         {
             calloutTitleLabel.SetLocalizationSettings(

@@ -113,7 +113,9 @@ public abstract class GuildFeedTab : GuildBaseTab
     private void RefreshNewMessageBelowIndicator()
     {
         if (LastRowInView == RowCount - 1)
+        {
             newMessagesBelowIndicatorGroup.Hide();
+        }
         else
         {
             newMessagesBelowIndicatorGroup.Show(

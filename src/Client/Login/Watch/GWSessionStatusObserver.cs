@@ -77,6 +77,8 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
     {
         if (DeepLinkManager.Instance.GetAndClearPath() is "MainScreen" or "TutorialScreen"
             && !BattleModel.Instance.IsActiveBattle)
+        {
             NavigationZL.Instance.LoadMainScene();
+        }
     }
 }

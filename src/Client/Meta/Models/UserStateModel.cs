@@ -51,8 +51,11 @@ public partial class UserStateModel : BaseModel<UserStateModel>
     {
         var request = new SavePrototypeStateRequest { prototypeState = new PrototypeState() };
         foreach (var model in moduleModels)
+        {
             Guard(model, () =>
                 model.OnSavePrototypeState(request.prototypeState), "Exception during Saving prototype state for model: ");
+        }
+
         Handlers.SavePrototypeState.Send(request);
     }
 

@@ -31,7 +31,9 @@ public class GameCenterManager() : PlatformNetworkManager(Services.GameCentre)
     public override void ShowAchievementsUI()
     {
         if (IsLoggedInWithProperUser)
+        {
             Network.ShowAchievements();
+        }
         else
         {
             Toaster.Toast(

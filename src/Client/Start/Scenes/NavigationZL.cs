@@ -63,8 +63,10 @@ public partial class NavigationZL : Navigation
         if (AssetBundlesZl.Instance.IsEverythingReady || !TutorialsModel.Instance.AreAllTutorialBattlesFinished)
             LoadMainSceneInternal(onComplete);
         else
+        {
             WaitingForDownloadScreen.Show(
                 AssetBundlesZl.Instance.FetcherNonFirstRun, () => LoadMainSceneInternal(onComplete), screenshot);
+        }
     }
 
     public void LeaveBattle()

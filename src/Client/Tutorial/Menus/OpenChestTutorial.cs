@@ -95,10 +95,16 @@ public sealed class OpenChestTutorial : MainMenuTutorial
                 NScreen.IsSmallAspectRatio ? Dimension.ScaledPixelsToReal(SmallScreenHandOffset) : 0);
         }
         else if (UpgradeCardTutorial.IsUpgradingCard)
+        {
             ShowHand(null, 0, HandDelay);
+        }
         else if (TopPopup is OpenChestPopup popup)
+        {
             ShowHand(IfPressable(popup.OpenChestButton), 0, HandDelay);
+        }
         else
+        {
             GuideHandBack();
+        }
     }
 }

@@ -34,7 +34,9 @@ public abstract class FetchableResource(string name, ContentPaths paths) : IFetc
             End(FetchStatus.FromDeviceStorage);
         else if (CdnManifestFetcher.Manifest is not { } manifest
             || ListIn(manifest).Find(data => data.BundleName == name) is not { } entry)
+        {
             End(FetchStatus.Failed);
+        }
         else if (!paths.IsInCache(name) && PatchesAtHand(entry) is [var newest, ..])
             DownloadAndApplyPatch(entry, newest, End);
         else
@@ -82,8 +84,11 @@ public abstract class FetchableResource(string name, ContentPaths paths) : IFetc
         {
             using var file = new PendingFile(FileOf(ContentPaths.Version));
             using (var origin = File.OpenRead(FileOf(patch.version)))
+            {
                 Delta.ApplyToFile(
                     origin, patch.type == CDNManifest.ContentsType.Deflate ? BundleWriter.Decompress(body) : body, file.Stream);
+            }
+
             if (crc != 0 && file.Crc() != crc)
                 throw new InvalidDataException("the result does not match the manifest");
             file.Commit();

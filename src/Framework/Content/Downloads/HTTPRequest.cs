@@ -18,9 +18,11 @@ public sealed class HTTPRequest : GenericSceneSingleton<HTTPRequest>
     public void SendRequest(string url, IReadOnlyList<string> keyDataPairs, RequestType requestType, Action<WebRequest>? callback)
     {
         if (requestType == RequestType.Post)
+        {
             Await(WebRequest.Post(
                 url, keyDataPairs.Chunk(2).Select(pair => KeyValuePair.Create(pair[0], pair.ElementAtOrDefault(1) ?? ""))),
                 callback);
+        }
         else
             SendGetRequestWithHeaders(url, null, keyDataPairs, callback);
     }

@@ -23,7 +23,9 @@ public class LocalizationSettings : NSettings<LocalizationSettings>
         {
             foreach (var language in SupportedLanguages.Where(language =>
                 language != LanguageInfo.AmericanEnglish && value.Contains(language.Code)))
+            {
                 language.Enabled = false;
+            }
         }
     }
 

@@ -25,7 +25,9 @@ public partial class NLocalization
             Dispatch(LanguageChanged, new LanguageChangedEventArgs(this, true, oldLanguageId));
         }
         else
+        {
             UpdateLocalizationsFromWeb(language, oldLanguageId);
+        }
     }
 
     /// <summary>

@@ -123,9 +123,12 @@ public static partial class NAnimator
         var side = b - a * cos;
         // Opposite directions name no plane to turn in: any will do.
         if (side.SquaredLength < 1e-8f)
+        {
             side = cos > 0f
                 ? default
                 : Vector3.Cross(a, MathF.Abs(a.y) < 0.9f ? new Vector3(0f, 1f, 0f) : new Vector3(1f, 0f, 0f));
+        }
+
         return (a * MathF.Cos(angle) + side.Normalized * MathF.Sin(angle)) * length;
     }
 }

@@ -49,7 +49,10 @@ public static class DnsResolver
                 return null;
             if ((NTime.UtcNow - known.ResolveTimestamp).TotalSeconds
                 <= OptionalModulesSettings.Instance.DnsCacheTimeToLiveSeconds)
+            {
                 return known.IpAddresses;
+            }
+
             cachedDnsResults.Remove(hostname);
             return null;
         }

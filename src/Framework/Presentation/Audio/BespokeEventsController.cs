@@ -62,7 +62,9 @@ public sealed class BespokeEventsController : SceneBehaviourProxy
         {
             if (moment.Time >= previousTime && moment.Time < time
                 && moment is { Method: nameof(PostAudioEvent), Argument: string eventName })
+            {
                 PostAudioEvent(eventName);
+            }
         }
 
         (previousTime, previousClip) = (time, clip);

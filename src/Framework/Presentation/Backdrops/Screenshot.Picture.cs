@@ -110,9 +110,11 @@ public sealed partial class Screenshot
         MainThreadInvoker.InvokeOnNextUpdate(() =>
         {
             if (this.Alive())
+            {
                 AddAnimation(
                     part => instanceMaterial.OrNull()?.SetFloat(VignetteAlpha, part), EasingFunctions.EaseOutSine, 0f, 1f,
                     darkeningDuration);
+            }
         });
     }
 

@@ -31,7 +31,9 @@ public sealed class Machine : DataAsset, ICustomContent
 
         foreach (var child in element.Children.Where(child =>
             child.Name is not ("Parameter" or "Layer" or "On" or "State" or "To")))
+        {
             child.Report($"A machine has no '{child.Name}'.");
+        }
     }
 
     internal MachineParameter Trigger(string name) =>

@@ -73,7 +73,9 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
                 Quaternion.FromAngles(element.Get("rot", Vector3.Zero)), element.Get("scale", Vector3.One)));
         }
         else if (!MeshBody.Add(builder, element, scope))
+        {
             element.Report($"A mesh has no body '{element.Name}'.");
+        }
 
         var built = builder.End;
         MeshFinish.Apply(builder, element, start);

@@ -22,7 +22,10 @@ public sealed partial class Material
                 case "keywords":
                     foreach (var keyword in value.Split(
                         '|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+                    {
                         EnableKeyword(keyword);
+                    }
+
                     break;
                 case "renderQueue":
                     RenderQueue = element.Get<int>(key);

@@ -53,8 +53,10 @@ internal sealed partial class GlDevice
                 || Shader.Globals.TryGet(uniform.Property, out entry)
                 || defaults.TryGet(uniform.Property, out entry);
             if (uniform.IsFrame)
+            {
                 SendVector(
                     uniform.Location, found && entry.Kind == PropertyKind.Texture ? entry.Frame : PropertyTable.WholeFrame);
+            }
             else if (uniform.Unit >= 0)
                 SendTexture(uniform, entry.Reference as Texture);
             else

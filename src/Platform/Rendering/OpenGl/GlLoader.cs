@@ -17,7 +17,10 @@ internal static class GlLoader
         var library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
         if (NativeLibrary.TryGetExport(library, "glad_" + name, out var variable)
             && Marshal.ReadIntPtr(variable) is not 0 and var loaded)
+        {
             return loaded;
+        }
+
         return OperatingSystem.IsWindows() ? FindOnWindows(name)
             : OperatingSystem.IsMacOS() ? Export("/System/Library/Frameworks/OpenGL.framework/OpenGL", name)
             : FindOnLinux(name);

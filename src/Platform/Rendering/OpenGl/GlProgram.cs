@@ -104,7 +104,10 @@ internal sealed class GlProgram : IDisposable
             var location = gl.GetUniformLocation(Handle, name);
             if (location < 0 || location == ObjectToWorld || location == ViewProjection || location == WorldToCamera
                 || location == CameraPosition)
+            {
                 continue;
+            }
+
             var isFrame = name.EndsWith(FrameSuffix);
             var unit = type == UniformType.Sampler2D ? units++ : -1;
             var property = ShaderProperty.Id(isFrame ? name[..^FrameSuffix.Length] : name);

@@ -96,7 +96,7 @@ internal sealed partial class PictureFile
         }
         else
         {
-            using SKImage image = SKImage.FromEncodedData(file.ReadBytes());
+            using var image = SKImage.FromEncodedData(file.ReadBytes());
             canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
         canvas.Restore();
@@ -108,7 +108,7 @@ internal sealed partial class PictureFile
         fixed (Color32* start = pixels)
         {
             var form = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            using SKSurface surface = SKSurface.Create(form, (nint)start, form.RowBytes);
+            using var surface = SKSurface.Create(form, (nint)start, form.RowBytes);
             surface.Canvas.Clear(SKColors.Transparent);
             // Upside down at once, so that no row has to be moved afterwards.
             surface.Canvas.Scale(1, -1, 0, height / 2f);

@@ -50,8 +50,11 @@ public partial class BattleMechanicsSettings : SerializableSettings
     public ManaSettings GetManaSettings(int cap)
     {
         for (var i = 0; i < ManaSettings.Count; i++)
+        {
             if (ManaSettings[i].ManaCap == cap)
                 return ManaSettings[i];
+        }
+
         return ManaSettings[^1];
     }
 

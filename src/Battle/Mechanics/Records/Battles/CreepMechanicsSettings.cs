@@ -38,8 +38,11 @@ public partial class CreepMechanicsSettings : SerializableSettings
     public CreepStat? GetStat(LevelUpDiffKey key)
     {
         for (var i = 0; i < CreepStats.Count; i++)
+        {
             if (CreepStats[i].Key == key)
                 return CreepStats[i];
+        }
+
         return null;
     }
 

@@ -39,8 +39,10 @@ public partial class WizardMechanicsSettings : SerializableSettings
         get
         {
             foreach (var type in AllWizards)
+            {
                 if (GetWizard(type) is { } wizard)
                     yield return wizard;
+            }
         }
     }
 

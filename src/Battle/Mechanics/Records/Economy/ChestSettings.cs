@@ -45,8 +45,11 @@ public partial class ChestSettings : SerializableSettings
     public int? FreeSlot(List<Protocol.ChestInfo> chests)
     {
         for (var slot = 0; slot < ChestSlots; slot++)
+        {
             if (!chests.Exists(chest => chest.slot == slot))
                 return slot;
+        }
+
         return null;
     }
 

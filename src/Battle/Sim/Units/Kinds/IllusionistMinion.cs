@@ -20,7 +20,9 @@ public partial class IllusionistMinion : Minion
             return;
         var creeps = controller!.AllCreeps;
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (creeps[i].ParentSpell == spell)
                 creeps[i].Kill(this);
+        }
     }
 }

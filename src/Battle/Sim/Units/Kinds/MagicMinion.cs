@@ -13,8 +13,11 @@ public partial class MagicMinion : Minion
         var allies = new List<Creep>();
         var creeps = controller!.AllCreeps;
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (creeps[i] is { IsActive: true, IsWizardly: false } creep && creep.Owner == Owner && creep != this)
                 allies.Add(creep);
+        }
+
         return allies;
     }
 

@@ -8,8 +8,11 @@ public partial class ShapeShifterCreep : Minion
         var models = controller!.GetTempList<Creep>();
         var creeps = controller.AllCreeps;
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (creeps[i] is not WizardCreep && creeps[i].Type != UnitType.ShapeShifter)
                 models.Add(creeps[i]);
+        }
+
         if (models.Count == 0)
         {
             Deactivate();

@@ -12,16 +12,20 @@ public partial class TransmuterMinion : Minion
         if (TransmuteToMinion == UnitType.Undefined)
             return;
         for (var i = 0; i < targets.Count; i++)
+        {
             if (targets[i].Transmute(TransmuteToMinion, this) is { } made)
                 TransmutedCreeps.Add(made);
+        }
     }
 
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
         for (var i = 0; i < TransmutedCreeps.Count; i++)
+        {
             if (TransmutedCreeps[i] is { IsActive: true, Parent: Creep replaced } creep)
                 creep.Transmute(replaced.Type, null);
+        }
     }
 }
 

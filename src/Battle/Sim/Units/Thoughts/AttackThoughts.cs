@@ -62,7 +62,9 @@ public sealed class AttackObstacleCreepThought : AiThought
         {
             if (obstacles[i] is Creep obstacle && obstacle.CanCollideWith(creep)
                 && obstacle.IsCollidingCircle(probe, creep.collisionRadius))
+            {
                 return AttackCreepThought.Attack(creep, obstacle);
+            }
         }
         return null;
     }

@@ -12,8 +12,11 @@ public partial class ConsumeMagicSpell : Spell<ConsumeMagicSpellSettings>
     {
         var count = 0;
         for (var i = 0; i < creep.ActiveSpells.Count; i++)
+        {
             if (creep.ActiveSpells[i].Settings!.IsBuffSpell)
                 count++;
+        }
+
         return count;
     }
 }

@@ -17,8 +17,11 @@ public partial class FireballSpell : Spell<FireballSpellSettings>
             DealPrimaryDamage(target);
         var around = controller!.FindCreepsInLane(projectile.Position, SpellRadius, AffectedMask, null, TargetRule);
         for (var i = 0; i < around.Count; i++)
+        {
             if (around[i] != target)
                 IgniteSpell.Ignite(this, around[i]);
+        }
+
         Deactivate();
     }
 }

@@ -15,8 +15,11 @@ public partial class PreparationSpell : Spell<PreparationSpellSettings>, IModify
     public int PredictedCardCostModifier(CardInfo card, List<SpellAction> scheduledActions)
     {
         for (var i = 0; i < scheduledActions.Count; i++)
+        {
             if (scheduledActions[i].Card is { } earlier && CanApply(earlier))
                 return 0;
+        }
+
         return CardCostModifier(card);
     }
 

@@ -6,8 +6,10 @@ public partial class CleanseSpell : Spell<CleanseSpellSettings>
     public override void StunTargets()
     {
         for (var i = 0; i < targets.Count; i++)
+        {
             if (targets[i].Owner != Owner)
                 StunSpell.StunCreep(targets[i], StunCreepsOnSpellEndedDuration, this);
+        }
     }
 }
 

@@ -39,8 +39,11 @@ public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
         CurrentPointY = MathNFloat.Lerp(startPointY, endPointY, CurrentProgress);
         var creeps = controller!.AllCreeps;
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (ShouldCreepBeIncludedInTargets(creeps[i]))
                 CatchOrHold(creeps[i]);
+        }
+
         for (var i = 0; i < affectedCreeps.Count; i++)
             TakeAlong(affectedCreeps[i]);
     }

@@ -11,8 +11,11 @@ public partial class NightmareSpell : Spell<NightmareSpellSettings>
     {
         var opponents = controller!.FindCreepsInLane(CastPosition, SpellRadius, AffectedMask);
         for (var i = opponents.Count - 1; i >= 0; i--)
+        {
             if (!creep.IsValidAttackTarget(opponents[i]))
                 opponents.RemoveAt(i);
+        }
+
         return opponents.ClosestTo(creep.Position) is { } opponent
             ? AttackCreepThought.MoveOrAttack(creep, opponent)
             : Wander(creep);

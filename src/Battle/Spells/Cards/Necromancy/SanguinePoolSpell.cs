@@ -8,7 +8,9 @@ public partial class SanguinePoolSpell : Spell<SanguinePoolSpellSettings>
         base.OnTargetAdded(creep);
         if (creep.PutASpellOnMe(
             SpellType.Necromancy_21_SanguinePool_Effect, LevelInfo, Owner, this) is SanguinePoolEffectSpell effect)
+        {
             effect.LifeStealPercent = Settings.LifeStealPercent;
+        }
     }
 
     // The time counts from the effect's start: an older one ends at once.

@@ -7,8 +7,10 @@ public partial class WallOfPainSpell : Spell<WallOfPainSpellSettings>
     {
         var creeps = controller!.FindAllCreeps(TargetMask, TargetRule);
         for (var i = 0; i < creeps.Count; i++)
+        {
             if (IsInRectangle(creeps[i], Settings.Height, Settings.Length))
                 list.Add(creeps[i]);
+        }
     }
 }
 

@@ -20,7 +20,9 @@ public sealed class LiveEventBattleStarter() : OnlineBattleStarter(BattleType.Li
                 () => IfStillWanted(JoinQueue));
         }
         else
+        {
             JoinQueue();
+        }
     }
 
     /// <summary>During the wait there is no queue to leave, and the server would refuse.</summary>

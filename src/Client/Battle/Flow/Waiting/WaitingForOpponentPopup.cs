@@ -199,7 +199,10 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
                 CultureInfo.InvariantCulture, $"waiting_for_opponent_hint_tutorial_{tutorials.CurrentTutorialBattleId + 1}");
         }
         else
+        {
             RotateHints();
+        }
+
         hintLabel.Alpha = 0;
         FadeAnimator.FadeIn(hintLabel, 0.7f);
     }

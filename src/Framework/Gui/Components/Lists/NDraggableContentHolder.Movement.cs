@@ -161,7 +161,10 @@ public partial class NDraggableContentHolder
         {
             if (Scalar.Sign(amount[axis]) != -Scalar.Sign(constraint[axis])
                 || MathF.Abs(constraint[axis]) <= FloatPointErrorBuffer)
+            {
                 continue;
+            }
+
             amount[axis] *= SpringPushBackForPosition(constraint[axis]);
             if (!pressed && currentAnimation != null && MathF.Abs(amount[axis] / Clock.FrameTime) < 4f * springLimit)
             {

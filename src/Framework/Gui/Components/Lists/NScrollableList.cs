@@ -251,7 +251,10 @@ public partial class NScrollableList : NBaseList
         laidOutPanel = PanelArea;
         if (MathUtil.Approximately(before.laidOutPanel, laidOutPanel)
             && MathUtil.Approximately(before.ContentGroupSize, ContentGroupSize))
+        {
             return;
+        }
+
         MainPanel.ContentChanged(true);
         SetSnappingPointsToDraggablePanel();
     }

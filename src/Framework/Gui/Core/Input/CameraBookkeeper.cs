@@ -86,8 +86,10 @@ public static class CameraBookkeeper
         if (SceneBehaviourProxy.FindObjectsOfType<AudioListener>().Count == 0)
             holder.AddComponent<AudioListener>();
         if (settings.DisableAudioListeners)
+        {
             MainThreadInvoker.InvokeOnNextUpdate(() =>
                 EngineObject.Destroy(holder.OrNull()?.GetComponentInChildren<AudioListener>(true)));
+        }
 
         var unit = 2f / Screen.Height;
         holder.Transform.LocalScale = new Vector3(unit, unit, unit);

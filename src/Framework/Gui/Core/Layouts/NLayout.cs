@@ -91,8 +91,11 @@ public abstract class NLayout : SceneBehaviourProxy
     public static float CalculateX(NLayoutSettings settings, float availableWidth, Rect bounds)
     {
         if (settings.CenterHorizontalOffset.IsInitialized)
+        {
             return (availableWidth - bounds.width) / 2f
                 + CalculateEffectiveSizeInsideParent(settings.CenterHorizontalOffset, availableWidth);
+        }
+
         if (settings.LeftOffset.IsInitialized)
             return CalculateEffectiveSizeInsideParent(settings.LeftOffset, availableWidth);
         return settings.RightOffset.IsInitialized
@@ -103,8 +106,11 @@ public abstract class NLayout : SceneBehaviourProxy
     public static float CalculateY(NLayoutSettings settings, float availableHeight, Rect bounds)
     {
         if (settings.CenterVerticalOffset.IsInitialized)
+        {
             return (availableHeight - bounds.height) / 2f
                 + CalculateEffectiveSizeInsideParent(settings.CenterVerticalOffset, availableHeight);
+        }
+
         if (settings.TopOffset.IsInitialized)
             return CalculateEffectiveSizeInsideParent(settings.TopOffset, availableHeight);
         return settings.BottomOffset.IsInitialized

@@ -34,14 +34,18 @@ public partial class NComponent
     protected void InitializeUIState()
     {
         if (!GlobalIsEnabled)
+        {
             CurrentUIState = UIState.Disabled;
+        }
         else if (NApplication.IsPlaying && clickable && !InputEventManager.IsTouchInputDevice
             && CameraEventManager is { } manager && IsHitBy(manager.LastCastedRay))
         {
             CurrentUIState = UIState.Over;
         }
         else
+        {
             CurrentUIState = UIState.Normal;
+        }
     }
 
     protected void SubscribeForHoverEvents()

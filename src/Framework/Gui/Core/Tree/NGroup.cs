@@ -166,7 +166,9 @@ public partial class NGroup : NComponent
         {
             if (children[i] is var child && child.Alive() && !ReferenceEquals(child, background)
                 && !(hasLayout && child.IncludeInLayout))
+            {
                 child.ForceResize();
+            }
         }
     }
 

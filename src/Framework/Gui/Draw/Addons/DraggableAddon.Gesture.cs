@@ -134,7 +134,9 @@ public partial class DraggableAddon
                 RestoreSource();
                 if (dropPosition is { } position && cachedCameraEventManager!.LastHitNComponent.OrNull() is { } target
                     && draggedObject != null)
+                {
                     target.Dispatch(DragDropped, new DragDroppedEventArgs(target, MyComponent, draggedObject, position));
+                }
             }
             finally
             {
@@ -147,7 +149,10 @@ public partial class DraggableAddon
     {
         if (MyComponent.CurrentUIState == NComponent.UIState.Dragged
             && (MyComponent.GlobalIsEnabled || disableOriginalObjectDuringDrag))
+        {
             MyComponent.CurrentUIState = NComponent.UIState.Normal;
+        }
+
         OnDragEnded();
         MyComponent.Dispatch(DragEnded, new DragEndedEventArgs(MyComponent, MyComponent));
         NotifyHover(null);

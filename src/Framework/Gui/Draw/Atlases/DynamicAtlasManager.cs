@@ -16,8 +16,10 @@ public class DynamicAtlasManager : GenericSingleton<DynamicAtlasManager>
     public void ChangeGridAtlasSize(string atlasName, int maximumNumberOfTextures, Vector2 textureSize, float maximumAtlasWidth)
     {
         if (GetAtlasByName(atlasName) is GridAtlas grid)
+        {
             grid.ChangeSize(
                 GridAtlas.GetMinimumTextureSize(maximumNumberOfTextures, textureSize, maximumAtlasWidth), textureSize);
+        }
     }
 
     private void Shutdown()

@@ -28,7 +28,10 @@ public static class TextureMemoryLock
         {
             if (!NApplication.IsPlaying || Counted(atlas) is not { } counted
                 || !AtlasMemoryLocks.TryGetValue(counted, out var count))
+            {
                 return;
+            }
+
             if (count > 1 || unloadingSuspended)
             {
                 AtlasMemoryLocks[counted] = Math.Max(count - 1, 0);

@@ -80,7 +80,9 @@ public class TexturePacker
             {
                 if (FindBest((int)rects[i].width, (int)rects[i].height, heuristic) is var candidate
                     && candidate.IsBetterThan(best))
+                {
                     (chosen, best) = (i, candidate);
+                }
             }
             if (chosen < 0)
                 return null;

@@ -142,8 +142,11 @@ public partial class UIAtlas
         {
             var (outer, inner) = (old.outer, old.inner);
             if (mCoordinates == Coordinates.TexCoords)
+            {
                 (outer, inner) =
                     (VelkMath.ConvertToPixels(outer, width, height, true), VelkMath.ConvertToPixels(inner, width, height, true));
+            }
+
             var sprite = new UISpriteData { name = old.name };
             sprite.SetRect(outer);
             sprite.SetBorder(

@@ -30,7 +30,10 @@ public class SpriteNameTemplateAnimation(UISprite? sprite, string? template, boo
         if (digits == 0
             || !int.TryParse(
                 spriteNameTemplate.AsSpan(prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var own))
+        {
             return names;
+        }
+
         var known = atlas.AllAtlasSpriteNames;
         for (var i = 0; ; i++)
         {
@@ -41,7 +44,9 @@ public class SpriteNameTemplateAnimation(UISprite? sprite, string? template, boo
                 break;
         }
         if (names.Count == 0)
+        {
             names.Add(spriteNameTemplate);
+        }
         else if (createPingPongSprites)
         {
             for (var i = names.Count - 2; i > 0; i--)

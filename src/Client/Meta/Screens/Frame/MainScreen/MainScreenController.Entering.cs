@@ -126,7 +126,9 @@ public sealed partial class MainScreenController
         if (!battle.UserIsWinner || !chest.CanAddVictoryPoints)
             return;
         if (battle.IsTutorial)
+        {
             chest.AddVictoryPoints(1);
+        }
         else if (battle.IsMultiplayer || battle.IsLiveEvent)
         {
             FlyingCurrency.ThrowBattleVictoryPoint(

@@ -90,8 +90,10 @@ public abstract class NIncrementer : NGroup
         if (label is NLocalizedLabel localized && valueLocalizationMethod is { } method)
             localized.LocalizationMethod = () => method(currentValue);
         else
+        {
             label.Label!.Text = valueLocalizationMethod?.Invoke(currentValue)
                 ?? currentValue.ToString(CultureInfo.CurrentCulture);
+        }
     }
 
     private protected void EnableButtons(bool up, bool down)

@@ -66,7 +66,9 @@ public class SlidingNavigationController : WindowNavigationController
     {
         if (args is not NDraggableContentHolder.DraggableContentMovedArgs { Offset: var offset }
             || NavigationStrategy is not { } strategy)
+        {
             return;
+        }
         // Positive when earlier tabs came into view.
         var movement = Vector3.Dot(offset, draggablePanel!.MovementScale);
         if (Scalar.Approximately(movement, 0f))
