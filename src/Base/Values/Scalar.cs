@@ -16,15 +16,7 @@ public static class Scalar
 
     /// <inheritdoc cref="Clamp(float, float, float)"/>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static double Clamp(double value, double min, double max) => value < min ? min : value > max ? max : value;
-
-    /// <inheritdoc cref="Clamp(float, float, float)"/>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static int Clamp(int value, int min, int max) => value < min ? min : value > max ? max : value;
-
-    /// <inheritdoc cref="Clamp(float, float, float)"/>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static long Clamp(long value, long min, long max) => value < min ? min : value > max ? max : value;
 
     public static float Clamp01(float value) => Clamp(value, 0f, 1f);
 

@@ -67,13 +67,6 @@ public struct Vector3(float x, float y, float z = 0f) : IEquatable<Vector3>, IPa
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => a + (b - a) * Scalar.Clamp01(t);
     public static Vector3 LerpUnclamped(Vector3 a, Vector3 b, float t) => a + (b - a) * t;
 
-    /// <summary>The part of the vector that points along <paramref name="direction"/>; zero for a zero direction.</summary>
-    public static Vector3 Project(Vector3 vector, Vector3 direction)
-    {
-        var squared = direction.SquaredLength;
-        return squared < float.Epsilon ? default : direction * (Dot(vector, direction) / squared);
-    }
-
     public static Vector3 Reflect(Vector3 direction, Vector3 normal) => direction - normal * (2f * Dot(direction, normal));
 
     /// <summary>The angle between two directions in degrees, 0 … 180.</summary>

@@ -1,5 +1,4 @@
 using System.Linq;
-using System.Xml;
 using System.Xml.Linq;
 
 namespace Gloamcraft.Platform;
@@ -20,9 +19,7 @@ public sealed class ContentElement
     }
 
     public string Name => element.Name.LocalName;
-    public string Text => element.Value;
     internal string FileName => reader.FileName;
-    public int Line => ((IXmlLineInfo)element).LineNumber;
     public IReadOnlyList<KeyValuePair<string, string>> Attributes { get; }
     public IReadOnlyList<ContentElement> Children { get; }
 

@@ -11,8 +11,6 @@ public sealed class Package
 
     public static Package Open(string path) => new(Path.GetFullPath(path));
 
-    public bool Contains(string file) => Locate(file) != null;
-
     /// <summary>Null when there is no such file.</summary>
     public byte[]? Read(string file) => Locate(file) is { } path ? File.ReadAllBytes(path) : null;
 

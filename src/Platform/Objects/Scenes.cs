@@ -13,9 +13,6 @@ public sealed class SceneLoad : IOperation
     /// <summary>The scene's objects have started.</summary>
     public bool IsDone { get; internal set; }
 
-    /// <summary>0 to 1.</summary>
-    public float Progress => IsDone ? 1f : Reading is { IsCompleted: false } ? 0f : 0.5f;
-
     internal Task? Reading { get; set; }
 }
 

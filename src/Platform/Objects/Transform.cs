@@ -158,9 +158,6 @@ public sealed partial class Transform : Component
 
     public Vector3 TransformPoint(Vector3 local) => LocalToWorld.Point(local);
 
-    /// <summary>Rotated only: keeps its length.</summary>
-    public Vector3 TransformDirection(Vector3 local) => Rotation * local;
-
     /// <summary>Rotated and scaled.</summary>
     public Vector3 TransformVector(Vector3 local) => LocalToWorld.Direction(local);
 

@@ -7,32 +7,18 @@ namespace Gloamcraft.Platform;
 public interface ICrashReporter
 {
     void SetKey(string key, string value);
-    void Note(string text);
     void Report(string name, string reason, string stackTrace);
 }
 
-/// <summary>Writes a file into the data folder, with the keys and the latest notes.</summary>
+/// <summary>Writes a file into the data folder, with the keys.</summary>
 internal sealed class CrashFile : ICrashReporter
 {
-    private const int KeptNotes = 64;
-
     private readonly Dictionary<string, string> keys = new();
-    private readonly Queue<string> notes = new();
 
     public void SetKey(string key, string value)
     {
         lock (keys)
             keys[key] = value;
-    }
-
-    public void Note(string text)
-    {
-        lock (keys)
-        {
-            notes.Enqueue(text);
-            if (notes.Count > KeptNotes)
-                notes.Dequeue();
-        }
     }
 
     public void Report(string name, string reason, string stackTrace)
@@ -44,8 +30,6 @@ internal sealed class CrashFile : ICrashReporter
             var text = new StringBuilder($"{DateTime.UtcNow:u} {name}: {reason}\n{stackTrace}\n");
             foreach (var (key, value) in keys)
                 text.Append($"  {key} = {value}\n");
-            foreach (var note in notes)
-                text.Append($"  {note}\n");
             try
             {
                 File.AppendAllText(Path.Combine(Host.Options.DataFolder, "crashes.txt"), text.Append('\n').ToString());

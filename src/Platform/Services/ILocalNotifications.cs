@@ -10,7 +10,6 @@ public interface ILocalNotifications
 
     /// <summary>Replaces one of the same id.</summary>
     void Schedule(LocalNotification notification);
-    void Cancel(int id);
     void CancelAll();
 
     /// <summary>The screen of the one by which the player has just come back, once; else null.</summary>
@@ -26,11 +25,9 @@ internal sealed class SilentNotifications : ILocalNotifications
 
     public void Schedule(LocalNotification notification)
     {
-        Cancel(notification.Id);
+        scheduled.RemoveAll(known => known.Id == notification.Id);
         scheduled.Add(notification);
     }
-
-    public void Cancel(int id) => scheduled.RemoveAll(notification => notification.Id == id);
 
     public void CancelAll() => scheduled.Clear();
 }

@@ -212,14 +212,6 @@ public partial class UILabel
         return text;
     }
 
-    private void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        MarkAsChanged(true);
-    }
-
     private void ChangeClearly(ref float field, float value)
     {
         if (MathUtil.Approximately(field, value))

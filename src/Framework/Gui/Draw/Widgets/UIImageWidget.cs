@@ -87,12 +87,4 @@ public abstract partial class UIImageWidget : UIWidget
     public virtual bool UsePremultipliedAlpha => false;
 
     public abstract UISpriteData? GetSpriteData();
-
-    private void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        MarkAsChanged(true);
-    }
 }

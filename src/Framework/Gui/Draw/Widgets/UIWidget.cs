@@ -278,4 +278,13 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
         field = value;
         MarkAsChanged(true);
     }
+
+    /// <summary>For a field that the geometry depends on.</summary>
+    private protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkAsChanged(true);
+    }
 }
