@@ -26,9 +26,7 @@ public sealed partial class Play : IDisposable
     private Play(PlayOptions options)
     {
         this.options = options;
-        DataFolder = options.DataFolder == ""
-            ? Directory.CreateTempSubdirectory("play-").FullName
-            : Path.GetFullPath(options.DataFolder);
+        DataFolder = options.DataFolder == "" ? CreateScratchFolder() : Path.GetFullPath(options.DataFolder);
         OwnerFile.CreateFolder(DataFolder);
         time = new SteppedTime(DataFolder, options.Date);
         pace = new Pace(realTime: options.Server != null);
@@ -201,5 +199,17 @@ public sealed partial class Play : IDisposable
         MissingContent.Noticed += static what => Platform.Host.LogError(what);
         options.BeforeStart?.Invoke();
         ClientProgram.Start();
+    }
+
+    /// <summary>Goes with the process at the latest: nobody disposes of a play that failed to start.</summary>
+    private static string CreateScratchFolder()
+    {
+        var folder = Directory.CreateTempSubdirectory("play-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true);
+        };
+        return folder;
     }
 }
