@@ -17,6 +17,9 @@ public sealed class Mishaps
     private readonly List<ServerStep> steps = [];
     private readonly List<(ServerStep Step, Mishap Mishap)> planned = [];
 
+    /// <summary>Decides on the steps for which nothing is planned. It is asked by one thread at a time.</summary>
+    public Func<ServerStep, Mishap?>? Unplanned { get; set; }
+
     /// <summary>Every step since the last <see cref="Clear"/>, in order.</summary>
     public List<ServerStep> Steps
     {
@@ -54,7 +57,7 @@ public sealed class Mishaps
             steps.Add(step);
             var index = planned.FindIndex(plan => plan.Step == step);
             if (index < 0)
-                return null;
+                return Unplanned?.Invoke(step);
             var mishap = planned[index].Mishap;
             planned.RemoveAt(index);
             return mishap;

@@ -11,19 +11,6 @@ internal sealed class ChestDrift : DriftArea
     private static FreeGiftModel Gift => FreeGiftModel.Instance;
     private static VictoryChestModel Victories => VictoryChestModel.Instance;
 
-    public override IEnumerable<(string, object?)> Facts()
-    {
-        Ripen();
-        foreach (var chest in Chests.BattleChestsInStock.OfType<Protocol.ChestInfo>())
-        {
-            yield return ($"chest {chest.slot}", (chest.type, chest.level, chest.state, chest.openingAt));
-            yield return ($"promise {chest.slot}",
-                (chest.cardCount, chest.minGold, chest.maxGold, chest.minimumRares, chest.minimumEpics));
-        }
-        yield return ("next gift", (long)Gift.NextFreeGiftRestockTimestamp);
-        yield return ("victory chest", (Victories.VictoryPoints, (long)Victories.CooldownEndTime));
-    }
-
     [DriftAction(4)]
     public bool StartChest()
     {

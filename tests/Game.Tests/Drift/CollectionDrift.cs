@@ -10,15 +10,6 @@ internal sealed class CollectionDrift : DriftArea
     private static CardModel Cards => CardModel.Instance;
     private static WizardModel Wizards => WizardModel.Instance;
 
-    public override IEnumerable<(string, object?)> Facts()
-    {
-        foreach (var card in Cards.UnlockedCards)
-            yield return ($"{card.SpellType}", (card.Level, card.SubLevel, card.Count, card.IsNew));
-        foreach (var wizard in Wizards.Wizards)
-            yield return ($"deck of {wizard.WizardType}", string.Join(", ", wizard.CardsReadonly));
-        yield return ("active wizard", Wizards.ActiveWizardType);
-    }
-
     [DriftAction(6)]
     public bool Upgrade()
     {

@@ -1,22 +1,13 @@
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// One area of the player's state in <see cref="DriftTests"/>, which finds every subclass by itself: what a player can do
-/// there, and what the models hold.
+/// One area of the player's state in <see cref="DriftTests"/>, which finds every subclass by itself: what a player can do there.
 /// </summary>
 internal abstract class DriftArea
 {
     public DriftRun Run { get; set; }
 
     protected Random Random => Run.Random;
-
-    /// <summary>Waits for what reaches the models by another road than the game world's session.</summary>
-    public virtual void Settle()
-    {
-    }
-
-    /// <summary>The models' state by name. A new login must find the same.</summary>
-    public abstract IEnumerable<(string Name, object? Value)> Facts();
 
     /// <summary>Null when there is none.</summary>
     protected T? OneOf<T>(IEnumerable<T?> choices) where T : class => Run.OneOf(choices);

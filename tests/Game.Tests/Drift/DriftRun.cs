@@ -36,12 +36,6 @@ internal sealed class DriftRun
 
     public IEnumerable<string> NeverDone => actions.Select(action => action.Method.Name).Except(Done);
 
-    public List<string> Facts()
-    {
-        areas.ForEach(area => area.Settle());
-        return [.. areas.SelectMany(area => area.Facts()).Select(fact => $"{fact.Name}: {fact.Value}")];
-    }
-
     public void ActOnce()
     {
         while (true)

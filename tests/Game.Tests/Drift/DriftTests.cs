@@ -29,9 +29,9 @@ public sealed class DriftTests
                 run.ActOnce();
             // A login on the way would have wiped out the drift.
             Assert.Equal(login, LoginModel.Instance.Secret);
-            var held = run.Facts();
+            var held = Holdings.Of(play);
             run.RestartServerAndLogIn();
-            var found = run.Facts();
+            var found = Holdings.Of(play);
             Assert.True(held.SequenceEqual(found), $"""
                 Held:  {string.Join("\n       ", held.Except(found))}
                 Found: {string.Join("\n       ", found.Except(held))}

@@ -9,19 +9,11 @@ internal sealed class EventDrift : DriftArea
     private static LiveEventModel Model => LiveEventModel.Instance;
 
     /// <summary>The next event comes with the server's next second.</summary>
-    public override void Settle()
+    private void Settle()
     {
         Run.Play.Step(2);
         Run.AwaitServer();
     }
-
-    public override IEnumerable<(string, object?)> Facts() =>
-    [
-        ("event", (Model.LocalizationKey, Model.EndTime, Model.CurrentPrice.hardCurrency, Model.DeckIsComplete)),
-        ("event run", (Model.IsActive, Model.CurrentProgress, Model.CurrentFails, Model.MaxFails)),
-        ("event milestone", Model.HasUnclaimedMilestoneRewards),
-        ("survey score", CommunityNewsModel.Instance.NPSQuestion?.Score),
-    ];
 
     /// <summary>The next step of a run, whichever that is.</summary>
     [DriftAction(6)]

@@ -10,26 +10,11 @@ internal sealed class GuildDrift : DriftArea
 {
     private static GuildsModel Guilds => GuildsModel.Instance;
     private static Battle.GuildSettings Rules => GuildsModel.GuildSettings;
-    private static long MyId => UserModel.Instance.UserId;
 
-    public override void Settle()
+    private void Settle()
     {
         if (Guilds.IsInGuild)
             Run.Play.InGuildChat();
-    }
-
-    /// <summary>Not the computer players' own requests and points: a server that starts has them look for work at once.</summary>
-    public override IEnumerable<(string, object?)> Facts()
-    {
-        var effort = Guilds.UserGuildEffort;
-        yield return ("guild", (Guilds.IsInGuild ? Guilds.GuildTag : "", UserModel.Instance.UserInfo.GuildEmblem.Id));
-        yield return ("guild effort", (effort.Name ?? "", effort.IsInGuild, effort.CardsDonated, effort.CardsDonatedGuildTotal));
-        yield return ("bookmarks", string.Join(' ', Guilds.BookmarkedGuilds.Select(guild => guild.Tag).Order()));
-        yield return ("daily donations", Guilds.MyMemberInfo?.dailyDonations);
-        yield return ("own chest points", Guilds.CurrentChest?.ContributionOf(MyId)?.amount);
-        yield return ("own card request", Guilds.CardRequests?.FindLast(request => request.userId == MyId)?.NumOfDonatedCard());
-        foreach (var member in (Guilds.Members ?? []).OrderBy(member => member.userId))
-            yield return ($"member {member.userId}", (member.role, member.cardsDonated));
     }
 
     [DriftAction(2)]

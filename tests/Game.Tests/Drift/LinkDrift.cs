@@ -1,4 +1,3 @@
-using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 
@@ -10,9 +9,6 @@ internal sealed class LinkDrift : DriftArea
     private const SocialNetworkType Network = SocialNetworkType.FACEBOOK;
 
     private static SocialNetworkModel Networks => SocialNetworkModel.Instance;
-
-    public override IEnumerable<(string, object?)> Facts() =>
-        Networks.SocialNetworkLoginInfoList.Where(link => link.snType == Network).Select(link => ("link", (object?)link.snId));
 
     [DriftAction]
     public bool LinkOrUnlink()

@@ -1,4 +1,3 @@
-using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Server;
 
@@ -8,21 +7,6 @@ namespace Gloamcraft.Game.Tests;
 internal sealed class ProfileDrift : DriftArea
 {
     private static UserModel User => UserModel.Instance;
-
-    public override IEnumerable<(string, object?)> Facts()
-    {
-        var (info, wallet, settings) = (User.UserInfo, WalletModel.Instance, Client.Game.Settings);
-        yield return ("name and avatar", (info.UserName, info.AvatarId));
-        yield return ("rating, highest, arena", (info.Rating, info.MaxRating, info.ArenaLevel));
-        yield return ("battles won, cards, donations", (info.BattlesWon, info.CardsObtained, info.CardDonationsTotal));
-        // What a VIP earns on top comes with the login, and may bring a level and with it more gold for the day.
-        yield return ("own experience", info.Experience - info.ExtraVipXP);
-        yield return ("level fits experience", info.Level == settings.LevelSettings!.ConvertExperienceToLevel(info.Experience));
-        yield return ("battle gold today", settings.BattleRewardSettings!.DailyGoldCap(info.Level) - wallet.GoldCapRemaining);
-        yield return ("VIP", (info.IsVip, (long)info.VipExpiresAt, (long)info.MemberSince, info.VIPLevel));
-        foreach (var resource in wallet.AllUpgradeItems.Concat<UserResource>([wallet.SoftCurrency, wallet.HardCurrency]))
-            yield return (resource.ResourceKey, (resource.Amount, resource.ReservedAmount));
-    }
 
     /// <summary>Two of three are won. The last steps are those of the main screen after a battle.</summary>
     [DriftAction(10)]

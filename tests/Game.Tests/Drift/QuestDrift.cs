@@ -10,15 +10,6 @@ internal sealed class QuestDrift : DriftArea
 {
     private static QuestModel Model => QuestModel.Instance;
 
-    public override void Settle() => Run.Play.Until(() => !Model.IsRegenDue, "the refill of the quests");
-
-    public override IEnumerable<(string, object?)> Facts()
-    {
-        foreach (var quest in Model.ActiveQuests)
-            yield return ($"quest {quest.Slot}", (quest.ToString(), quest.LastSeenProgress));
-        yield return ("quest times", (Model.RiggingComplete, (long)Model.NextRegenTimestamp, (long)Model.NextRerollTimestamp));
-    }
-
     /// <summary>Stands for what a referee would count.</summary>
     [DriftAction(2)]
     public bool AdvanceQuest()

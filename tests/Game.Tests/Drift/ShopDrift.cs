@@ -15,22 +15,6 @@ internal sealed class ShopDrift : DriftArea
 
     private static IEnumerable<SpecialOfferWrapper> OpenDeals => Deals.GetOffers().Where(deal => !deal.IsBought);
 
-    public override IEnumerable<(string, object?)> Facts()
-    {
-        // Deals and posts that the last action has earned come with the server's next second.
-        Run.Play.Step(3);
-        Run.AwaitServer();
-        foreach (var offer in Shop.SpellOfferInfos)
-            yield return ($"card offer {offer.offerId}", (offer.spellType, offer.spellCount, offer.Cost(), offer.bought));
-        foreach (var offer in Shop.GetChestOffers())
-            yield return ($"{offer.chestInfo!.type} on sale", (offer.chestInfo.level, offer.chestInfo.cardCount, offer.Cost()));
-        foreach (var deal in OpenDeals)
-            yield return ($"deal {deal.DealId}", (deal.NumAvailalbeOrders, deal.EndTime));
-        // A VIP's level may rise with the login, and bring a post.
-        foreach (var item in Feed.Where(item => !item.IsNew))
-            yield return ($"mail {item.Id}", item.Status);
-    }
-
     [DriftAction(3)]
     public bool BuyCard()
     {

@@ -12,12 +12,12 @@ internal sealed class Pace(bool realTime)
     private const double TopSpeed = 40;
     private const double OnlineBattleSpeed = 12;
 
-    /// <summary>An answer that takes longer was probably withheld on purpose.</summary>
-    private const double Patience = 4;
-
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private double due;
     private double lastIdle;
+
+    /// <summary>An answer that takes more seconds was probably withheld on purpose.</summary>
+    public double Patience { get; set; } = 4;
 
     /// <summary>Takes the real time that a frame of that length must last at least.</summary>
     public void AfterFrame(double seconds)

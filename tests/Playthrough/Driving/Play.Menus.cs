@@ -7,7 +7,7 @@ public sealed partial class Play
     {
         const int MostPopups = 20;
         Until(() => MainMenuController.Instance != null, "the menu").Step(0.5);
-        for (var tries = 0; tries < MostPopups && !IsFree(); tries++)
+        for (var tries = 0; tries < MostPopups && !IsAtHome(); tries++)
         {
             var popup = PopupManager.Instance.TopPopup;
             (popup != null ? Back() : Maybe("Navigation/Home")).Step(0.5);
@@ -15,11 +15,11 @@ public sealed partial class Play
             if (popup.Alive() && popup == PopupManager.Instance.TopPopup)
                 Maybe(popup.Name + "/Close");
         }
-        return Until(IsFree, "the main screen");
-
-        bool IsFree() => CanPress("MainScreen/Battle") && MainScreenActionMutex.Instance!.CanAcquireMutex;
+        return Until(IsAtHome, "the main screen");
     }
 
     [Step("practice", "asks for a practice, by way of the deck editor")]
     public Play Practice() => Home().Tap("MainScreen/Deck").Tap("Page/Practice").Tap("Fight");
+
+    private bool IsAtHome() => CanPress("MainScreen/Battle") && MainScreenActionMutex.Instance!.CanAcquireMutex;
 }

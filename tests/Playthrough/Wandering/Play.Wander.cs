@@ -1,0 +1,165 @@
+using System.Linq;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>A player without a plan.</summary>
+public sealed partial class Play
+{
+    private const int MovesOfAStretch = 250;
+
+    /// <summary>Rewards fly to their counters before the models have them.</summary>
+    private const double SecondsToArrive = 4;
+
+    private static readonly string[] Scribbles =
+        [
+            "a", "Merlin\n", "[FF0000]red[-] {0} <b>", "  ", "\b\b\b", "Grüße, Привет, 日本語\n", new('W', 200),
+            "' OR 1=1 --\n", "42\n",
+        ];
+
+    private BadNetwork? network;
+
+    [Step("wander SEED COUNT", "presses, drags, types and goes back at random; it declines to quit")]
+    public Play Wander(int seed, int count)
+    {
+        var random = new Random(seed);
+        var trail = new Queue<string>();
+        for (var move = 1; move <= count; move++)
+        {
+            try
+            {
+                Stray(random, deed => trail.Enqueue($"  {move} at {Scene}: {deed}"));
+            }
+            catch (Exception error) when (error is PlayException or LoggedErrorException)
+            {
+                throw new PlayException($"{error.Message}\nThe last moves:\n{string.Join('\n', trail)}");
+            }
+            if (trail.Count > 12)
+                trail.Dequeue();
+        }
+        return this;
+    }
+
+    [Step("roam SEED COUNT", "wanders, and every 250 moves goes home and takes stock; a newcomer is helped through a lesson")]
+    public Play Roam(int seed, int count)
+    {
+        var (random, journal) = (new Random(seed), new Journal());
+        Framed += journal.Note;
+        for (var left = count; left > 0; left -= MovesOfAStretch)
+        {
+            Wander(random.Next(), Math.Min(left, MovesOfAStretch));
+            network?.IsCalm = true;
+            FindHome(random);
+            if (network is not { HasSwallowedARequest: true })
+            {
+                TakeStock();
+                journal.Stocktakings++;
+            }
+            if (!TutorialsModel.Instance.AreAllTutorialBattlesFinished)
+                Learn(LessonsDone + 1);
+            network?.IsCalm = false;
+        }
+        Framed -= journal.Note;
+        Console.WriteLine($"{journal}, {network?.Count ?? 0} mishaps");
+        return this;
+    }
+
+    [Step("bad-network SEED PERCENT", "from now on the server drops, delays or repeats that share of all it is asked")]
+    public Play SpoilNetwork(int seed, int percent)
+    {
+        network = new BadNetwork(seed, percent);
+        Mishaps.Unplanned = network.Befall;
+        if (percent > 0)
+            pace.Patience = BadNetwork.Patience;
+        return this;
+    }
+
+    [Step("stock", "from the main screen: a new login must find what the client's models hold")]
+    public Play TakeStock()
+    {
+        var held = Holdings.Of(this);
+        NavigationZL.Instance.Logout(false, false);
+        Until(() => !LoginModel.Instance.IsLoggedIn, "the logout");
+        Until(() => LoginModel.Instance.IsLoggedIn && (Scene == "MainMenu" || Master.BattleHasStarted), "a new login");
+        var found = Holdings.Of(this);
+        return held.SequenceEqual(found) ? this : throw new PlayException($"""
+            The client has drifted from the server.
+            Held:  {string.Join("\n       ", held.Except(found))}
+            Found: {string.Join("\n       ", found.Except(held))}
+            """);
+    }
+
+    /// <summary>
+    /// A screen may be dead though something on it can be pressed. From a living one the back key, the lessons or some
+    /// press lead to a main screen on which all that was won has arrived.
+    /// </summary>
+    internal void FindHome(Random random)
+    {
+        var pupil = new Pupil(this);
+        var end = Clock.UtcNow.AddSeconds(2 * LongestBattle);
+        while (!IsAtRest() || !Step(SecondsToArrive).IsAtRest())
+        {
+            if (Clock.UtcNow > end)
+                throw new PlayException($"No way leads back to the main screen. On the screen:\n{Sight.Describe()}");
+            if (Sees(NLocalization.Get("Confirm_exit_text")))
+                Back().Step(0.5);
+            else if (LoginModel.Instance.IsLoggedIn && !TutorialsModel.Instance.AreAllTutorialBattlesFinished && random.Next(4) > 0)
+                pupil.Act();
+            else if (random.Next(3) == 0)
+                StrayWithPointer(random, dice: 50, _ => { });
+            else if (!Maybe("Navigation/Home").Step(0.5).IsAtRest())
+                Back().Step(0.5);
+        }
+    }
+
+    private bool IsAtRest() => SessionZl.GameworldServer.IsConnected && IsAtHome();
+
+    private void Stray(Random random, Action<string> tell)
+    {
+        if (Sees(NLocalization.Get("Confirm_exit_text")))
+        {
+            tell("decline to quit");
+            Back();
+        }
+        else if (random.Next(100) is var dice && dice < 5)
+        {
+            tell("back");
+            Back();
+        }
+        else if (dice < 10)
+        {
+            var text = Scribbles[random.Next(Scribbles.Length)];
+            tell("type " + text.Trim());
+            Type(text);
+        }
+        else
+        {
+            StrayWithPointer(random, dice, tell);
+        }
+        // Mostly impatient, so that presses fall into animations and between request and answer.
+        Step(random.Next(4) == 0 ? 1 : random.NextDouble() * 0.3);
+    }
+
+    private void StrayWithPointer(Random random, int dice, Action<string> tell)
+    {
+        var anywhere = new Vector2(random.Next(Screen.Width), random.Next(Screen.Height));
+        var pressable = Sight.Seen().FindAll(Sight.CanBePressed);
+        var chosen = dice < 14 || pressable.Count == 0 ? null : pressable[random.Next(pressable.Count)];
+        var point = chosen == null ? anywhere : Sight.Reach(chosen)!.Value;
+        var name = chosen == null ? $"{point.x},{point.y}" : Sight.NameOf(chosen);
+        if (dice >= 96)
+        {
+            tell("wheel " + name);
+            Wheel($"{(int)point.x},{(int)point.y}", random.Next(-5, 6));
+        }
+        else if (dice >= 78)
+        {
+            tell($"drag {name} {anywhere.x},{anywhere.y}");
+            Drag(point, anywhere);
+        }
+        else
+        {
+            tell("tap " + name);
+            Tap(point);
+        }
+    }
+}
