@@ -31,6 +31,9 @@ public sealed record ServerOptions
     /// <summary>What the content network holds beside that, by path; null for what is not there.</summary>
     public Func<string, byte[]?>? LooseContent { get; init; }
 
+    /// <summary>A text by a language's code and its key, for all that the server words; null where there is none.</summary>
+    public Func<string, string, string?>? Texts { get; init; }
+
     /// <summary>How long a tick of battle takes. Clients reckon with 200 milliseconds; a test may be in a hurry.</summary>
     public int BattleTickMillis { get; init; } = OnlineBattle.TickSize;
 

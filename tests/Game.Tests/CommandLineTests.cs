@@ -102,6 +102,25 @@ public class CommandLineTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Theory]
+    [InlineData("gift={1} cho [b]{0}", null)]
+    [InlineData("", "Texts.txt(1): 'gift' is missing in Translations/vi_VN.")]
+    [InlineData("gift=[b]{0} {1}\nold=Cũ", "Texts.txt(2): 'old' is no key")]
+    [InlineData("gift=", "'gift' has no text.")]
+    [InlineData("gift=[b]{0} {2}", "has the marks")]
+    [InlineData("gift={0} {1}", "has the marks")]
+    [InlineData("gift=[b]{0} {1} 日", "'日', which the font lacks.")]
+    public void Check_holds_a_language_against_english(string translation, string? fault)
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        foreach (var (language, texts) in new[] { ("Localizations", "gift=[b]{0} gets {1}"), ("Translations/vi_VN", translation) })
+            File.WriteAllText(Path.Combine(folder.CreateSubdirectory(language).FullName, "Texts.txt"), texts);
+        var (code, output, _) = Run("check", folder.FullName);
+        folder.Delete(recursive: true);
+        Assert.Equal(fault == null ? 0 : 1, code);
+        Assert.Contains(fault ?? "0 faults", output);
+    }
+
     [Fact]
     public void The_games_own_content_is_sound()
     {

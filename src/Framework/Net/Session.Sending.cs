@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Runtime.CompilerServices;
 using Gloamcraft.Protocol;
 
@@ -6,6 +7,8 @@ namespace Gloamcraft.Framework;
 public sealed partial class Session
 {
     private readonly Dictionary<int, GuardedCallback<OnReceive>> transactionDelegates = [];
+    private ITimerInfo? answerTimer;
+    private int watchedRequest;
 
     /// <summary>Whether a connection or an answer is still to come.</summary>
     public bool AwaitsServer => transactionDelegates.Count > 0 || currentHostInfo != null && !IsConnected;
@@ -34,6 +37,37 @@ public sealed partial class Session
                 transactionDelegates[message.TransactionId] = guarded;
         }
         SendMessage(message);
+    }
+
+    /// <summary>
+    /// Any frame stops the connection's time-out. A request that is still open after it must time out all the same, or its
+    /// sender would wait for ever.
+    /// </summary>
+    private void WatchOpenRequests()
+    {
+        if (transactionDelegates.Count == 0)
+        {
+            NTimer.TerminateAndClear(ref answerTimer);
+            return;
+        }
+        // Later frames do not put it off: pushes may never cease.
+        var (oldest, connection) = (OldestOpenRequest(), connectionId);
+        if (answerTimer != null && oldest == watchedRequest)
+            return;
+        NTimer.TerminateAndClear(ref answerTimer);
+        watchedRequest = oldest;
+        answerTimer = NTimer.Start(communicator.RequestTimeoutMillis / 1000.0, () =>
+        {
+            answerTimer = null;
+            if (!communicator.IsTiming)
+                ConnectionHandler(EventCode.DisconnectedTimeout, connection, null);
+        });
+    }
+
+    private int OldestOpenRequest()
+    {
+        lock (transactionDelegates)
+            return transactionDelegates.Keys.Min();
     }
 
     private void SendMessage(Message message)

@@ -142,6 +142,7 @@ public sealed partial class Session
             communicator.Disconnect();
             NTimer.TerminateAndClear(ref pingTimer);
             NTimer.TerminateAndClear(ref reconnectTimer);
+            NTimer.TerminateAndClear(ref answerTimer);
             var host = currentHostInfo;
             sessionId = null;
             sessionKillSent = false;
@@ -168,6 +169,8 @@ public sealed partial class Session
                 RaiseSessionEvent(SessionEventCode.Connected, data);
             else if (eventCode is not (EventCode.SendFinished or EventCode.Receiving))
                 AbandonSession();
+            if (eventCode == EventCode.ReceiveFinished && !UseSessionLayerLogic)
+                WatchOpenRequests();
         }
     }
 

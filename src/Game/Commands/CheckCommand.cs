@@ -31,7 +31,7 @@ internal sealed class CheckCommand : Command
         };
         try
         {
-            var faults = Content.Check();
+            var faults = Content.Check().Concat(TranslationCheck.Faults());
             if (!Content.Files.Any())
                 errors.Add("There is no content.");
             string[] lines = [.. faults.Select(fault => fault.ToString()).Concat(errors).Distinct()];

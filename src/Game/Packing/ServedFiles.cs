@@ -32,8 +32,16 @@ internal static class ServedFiles
         ? Languages.Where(code => archive == code + ".zip").Select(VocabularyOf).FirstOrDefault()
         : Content.Files.FirstOrDefault(file => file.IsBelow(Folder) && file.Path + file.Extension == Folder + path)?.ReadBytes();
 
-    private static byte[] VocabularyOf(string code) => BundleWriter.Write([(code + ".txt", Vocabulary.Gather(
-        code == LanguageInfo.AmericanEnglish.Code
-            ? LocalizationSettings.DefaultEmbeddedPath
-            : Translations + code))]);
+    /// <summary>Looks a text up by language and key. English stands in for a language or a text that there is not.</summary>
+    public static Func<string, string, string?> ReadTexts()
+    {
+        var texts = Languages.ToDictionary(code => code, code => LocalizationFileParser.Parse(Gather(code)));
+        var english = texts[LanguageInfo.AmericanEnglish.Code];
+        return (code, key) => texts.GetValueOrDefault(code)?.GetValueOrDefault(key) ?? english.GetValueOrDefault(key);
+    }
+
+    private static byte[] VocabularyOf(string code) => BundleWriter.Write([(code + ".txt", Gather(code))]);
+
+    private static byte[] Gather(string code) => Vocabulary.Gather(
+        code == LanguageInfo.AmericanEnglish.Code ? LocalizationSettings.DefaultEmbeddedPath : Translations + code);
 }

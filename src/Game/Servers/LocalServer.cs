@@ -33,6 +33,7 @@ internal static class LocalServer
                     : GameMechanicsLoader.RecordsOf(packed!.OpenMechanics(version.Value))),
             ContentFolder = packed?.Root ?? "",
             LooseContent = ServedFiles.Read,
+            Texts = ServedFiles.ReadTexts(),
             GeneralSettings = GeneralSettings(version),
             PaymentSettings = Content.Load<string>("Settings/Payments") ?? "{}",
         };

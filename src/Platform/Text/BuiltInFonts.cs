@@ -20,6 +20,10 @@ internal static class BuiltInFonts
             ? Load(style.HasFlag(FontStyle.Bold) ? "Inter-Bold.ttf" : "Inter-Regular.ttf")
             : null;
 
+    public static bool Has(char character) =>
+        Find(Font.DefaultFamily, FontStyle.Normal)!.GlyphOf(character) != 0
+        && Find(Font.DefaultFamily, FontStyle.Bold)!.GlyphOf(character) != 0;
+
     private static SKTypeface Load(string file)
     {
         lock (faces)

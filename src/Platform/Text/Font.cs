@@ -57,6 +57,9 @@ public sealed partial class Font : DataAsset
 
     internal FontFaces Faces => faces;
 
+    /// <summary>Whether every machine can draw it, whatever fonts its system has.</summary>
+    public static bool IsBuiltIn(char character) => BuiltInFonts.Has(character);
+
     /// <summary>Makes the pictures of all characters of the text.</summary>
     public void Request(ReadOnlySpan<char> text, int size, FontStyle style = FontStyle.Normal) =>
         glyphs.Request(text, size, style);

@@ -1,4 +1,3 @@
-using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -28,8 +27,8 @@ internal sealed class EventNews : Feature, IListener<MailGathered>
         type = Mail.TypeMessage,
         channels = [Mail.ChannelCommunityNews],
         tags = [Mail.TagNewContent],
-        titleText = BattleTexts.Get("live_event_title_" + running.eventName),
-        messageText = BattleTexts.Get("live_event_description_" + running.eventName),
+        titleText = "live_event_title_" + running.eventName,
+        messageText = "live_event_description_" + running.eventName,
         imagePath = $"News/{running.eventSkin}.jpg",
     };
 }

@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>News and inbox. A player gets the whole feed at login, and again whenever other items belong into it.</summary>
-internal sealed class MailFeed : Feature
+internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 {
     /// <summary>Others have caught up before they are asked for their news.</summary>
     public override int Order => 100;
@@ -35,15 +35,18 @@ internal sealed class MailFeed : Feature
             Push(player, items);
     }
 
+    public void Hear(LanguageChosen chosen) => Push(chosen.Player, ItemsOf(chosen.Player));
+
     private void Push(Player player, List<Mail> items)
     {
-        var (box, feed) = (player.Record<Box>(), JsonForm.Copy(items));
+        var (box, feed, wording) = (player.Record<Box>(), JsonForm.Copy(items), new Wording(player));
         box.Sent = feed.ConvertAll(item => item.id);
         foreach (var item in feed)
         {
             var reply = box.Replies.GetValueOrDefault(item.id) ?? new Reply();
             (item.status, item.score, item.openEndedAnswer) = (reply.Status, reply.Score, reply.Answer);
             item.imagePath = Server.Features.Get<ContentFiles>().AddressOf(item.imagePath);
+            wording.Translate(item);
         }
         player.Push(HandlerCode.MAILS_BROADCAST, new StringMessage { message = JsonForm.Write(feed) });
     }

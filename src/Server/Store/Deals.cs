@@ -5,7 +5,7 @@ using static Gloamcraft.Battle.ShopSettings;
 namespace Gloamcraft.Server;
 
 /// <summary>Special offers. A player gets each on its occasion, and keeps it as it was made until it ends.</summary>
-internal sealed class Deals : Feature
+internal sealed class Deals : Feature, IListener<LanguageChosen>
 {
     private const int AllBattlesDone = -1;
 
@@ -47,11 +47,15 @@ internal sealed class Deals : Feature
             Push(player);
     }
 
+    public void Hear(LanguageChosen chosen) => Push(chosen.Player);
+
     private static void Push(Player player)
     {
         var deals = JsonForm.Copy(player.Record<Book>().Running);
         foreach (var look in deals.Select(deal => deal.ClientConfig!))
             look.BackgroundImage = player.Transaction.Feature<ContentFiles>().AddressOf(look.BackgroundImage);
+        foreach (var texts in deals.Select(deal => deal.Localizations).OfType<LocalizationInfo>())
+            new Wording(player).Translate(texts);
         player.Push(Handlers.PaymentOfferBroadcast,
             new PaymentOffer { offer = JsonForm.Write(new SpecialOffersList<SpecialOffer> { Offers = deals }) });
     }

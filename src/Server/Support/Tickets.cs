@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Linq;
 using System.Text.Json.Nodes;
-using Gloamcraft.Battle;
 
 namespace Gloamcraft.Server;
 
@@ -53,7 +52,7 @@ internal sealed class Tickets(Transaction transaction)
     /// <summary>Nobody staffs the desk: one reply says so, and closes the ticket.</summary>
     public JsonObject? Open(long player, string subject, string description, string[] tags)
     {
-        if (transaction.Find(player) == null)
+        if (transaction.Find(player) is not { } asker)
             return null;
 
         var ticket = Database.Insert(
@@ -61,7 +60,7 @@ internal sealed class Tickets(Transaction transaction)
             + "VALUES ($player, $subject, $description, $tags, $now)",
             ("player", player), ("subject", subject), ("description", description), ("tags", string.Join(", ", tags)),
             ("now", transaction.Now));
-        Add(ticket, Staff, ReplySource, BattleTexts.Get("support_desk_automatic_reply"));
+        Add(ticket, Staff, ReplySource, new Wording(asker).Of("support_desk_automatic_reply"));
         return new JsonObject { ["id"] = ticket, ["requester_id"] = player };
     }
 

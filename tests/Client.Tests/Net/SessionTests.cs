@@ -86,6 +86,27 @@ public class SessionTests : IDisposable
         Assert.Contains("Error processing message HC=32000", Assert.Single(stage.Errors));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_request_times_out_though_a_later_one_is_answered(bool isAnsweredLate)
+    {
+        var connection = Connect();
+        Send(MessageCodeZL.SAVE_DECK, "first");
+        Send(MessageCodeZL.SAVE_DECK, "second");
+        var (first, second) = (stage.Until(connection.TakeMessage), stage.Until(connection.TakeMessage));
+        foreach (var request in isAnsweredLate ? [second, first] : new[] { second })
+        {
+            trace.Clear();
+            connection.SendRaw(ScriptedPeer.Connection.Frame(MessageType.Response, request.TransactionId, request.HandlerCode));
+            stage.Until(() => trace.Count > 0);
+        }
+        stage.Step(60);
+        stage.LetPass();
+        Assert.Equal(isAnsweredLate, session.IsConnected);
+        Assert.Equal(!isAnsweredLate, trace.Contains("Disconnected"));
+    }
+
     [Fact]
     public void A_lost_connection_ends_a_plain_session_once()
     {

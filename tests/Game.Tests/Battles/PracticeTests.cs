@@ -44,6 +44,23 @@ public sealed class PracticeTests
     });
 
     [Fact]
+    public void An_opponent_who_comes_while_cancel_is_held_down_is_fought() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using var isHeld = new System.Threading.ManualResetEventSlim();
+        play.Mishaps.Unplanned = step =>
+        {
+            if (step.Code == MessageCodeZL.GET_APPRENTICE)
+                isHeld.Wait();
+            return null;
+        };
+        play.Practice().Press("Cancel");
+        isHeld.Set();
+
+        play.Until(() => BattleModel.Instance.IsActiveBattle, "the opponent").Release().BattleStarted();
+    });
+
+    [Fact]
     public void Without_a_proposal_of_the_server_the_records_give_an_opponent() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();

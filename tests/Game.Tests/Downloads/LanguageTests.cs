@@ -9,6 +9,23 @@ public sealed class LanguageTests
     private const string Translated = "Confirm_exit", Untranslated = "Confirm_exit_text";
 
     [Fact]
+    public void A_chosen_language_reaches_screens_posts_and_offers_and_outlasts_a_restart() => Script.Run("""
+        veteran
+        tap Header/Settings
+        tap Language/Change
+        tap tiếng Việt
+        wait Đã đổi ngôn ngữ.
+        home
+        tap Tin tức
+        find Hãy chừa một ô trống
+        tap Cửa hàng
+        wait Xe Hàng Thạch Anh
+        restart
+        tap Cửa hàng
+        wait Xe Hàng Thạch Anh
+        """, new PlayOptions { Pictures = false });
+
+    [Fact]
     public void A_language_is_fetched_and_what_is_no_vocabulary_is_not_kept() => FreshProgram.Run(() =>
     {
         var thai = "<html>Log in to our hotspot</html>"u8.ToArray();

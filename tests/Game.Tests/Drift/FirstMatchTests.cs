@@ -20,8 +20,8 @@ public sealed class FirstMatchTests
         var result = play.LastResult!;
         Assert.Equal(gold + result.GoldTotal, WalletModel.Instance.SoftCurrency.Amount);
         Assert.Equal(result.UserIsWinner ? 1 : 0, ChestModel.Instance.NumberOfChests);
-        var held = run.Facts();
+        var held = Holdings.Of(play);
         run.RestartServerAndLogIn();
-        Assert.Equal(held, run.Facts());
+        Assert.Equal(held, Holdings.Of(play));
     });
 }

@@ -46,9 +46,12 @@ public sealed partial class Play
         Framed += journal.Note;
         for (var left = count; left > 0; left -= MovesOfAStretch)
         {
+            var login = LoginModel.Instance.Secret;
             Wander(random.Next(), Math.Min(left, MovesOfAStretch));
             network?.IsCalm = true;
             FindHome(random);
+            if (left < count && !Equals(login, LoginModel.Instance.Secret))
+                journal.Interruptions++;
             if (network is not { HasSwallowedARequest: true })
             {
                 TakeStock();
@@ -57,6 +60,9 @@ public sealed partial class Play
             if (!TutorialsModel.Instance.AreAllTutorialBattlesFinished)
                 Learn(LessonsDone + 1);
             network?.IsCalm = false;
+            // Among so many buttons, chance seldom finds this one.
+            if (random.Next(6) == 0)
+                Step(1).Maybe("MainScreen/Battle");
         }
         Framed -= journal.Note;
         Console.WriteLine($"{journal}, {network?.Count ?? 0} mishaps");
@@ -68,9 +74,10 @@ public sealed partial class Play
     {
         network = new BadNetwork(seed, percent);
         Mishaps.Unplanned = network.Befall;
-        if (percent > 0)
-            pace.Patience = BadNetwork.Patience;
-        return this;
+        pace.Patience = BadNetwork.Patience;
+        // These say truly that a download or the line to a battle was cut off.
+        return Expect("Expected status code 200 but 0").Expect("Expected status code 201 but 0")
+            .Expect("Dynamic settings not fetched").Expect("Expected connect but got: Disconnected").Expect("Battle failed!");
     }
 
     [Step("stock", "from the main screen: a new login must find what the client's models hold")]

@@ -12,7 +12,8 @@ public class NewsSettings : BaseMechanicsSettings
         public int FromLevel = 1;
 
         /// <summary>
-        /// Its picture lies below the address of the content. Never give an id away twice: statuses are kept by it.
+        /// Its texts are keys, and its picture lies below the address of the content. Never give an id away twice: statuses
+        /// are kept by it.
         /// </summary>
         public Mail Mail = new();
     }

@@ -21,7 +21,7 @@ public sealed partial class RateAppSection : NGroup
     private MailWrapper question;
 
     /// <summary>Stands in the field until the player writes.</summary>
-    private string defaultInputString = "Please leave us some feedback...";
+    private string defaultInputString;
 
     private static CommunityNewsModel Model => CommunityNewsModel.Instance;
 
@@ -59,8 +59,9 @@ public sealed partial class RateAppSection : NGroup
         Write(submituButtonLabel, question.ButtonCaption);
         Write(leftMessageLabel, question.ScaleLabelLeft);
         Write(rightMessageLabel, question.ScaleLabelRight);
-        if (!string.IsNullOrEmpty(question.OpenEndedQuestion))
-            defaultInputString = question.OpenEndedQuestion;
+        defaultInputString = string.IsNullOrEmpty(question.OpenEndedQuestion)
+            ? NLocalization.Get("community_survey_feedback_hint")
+            : question.OpenEndedQuestion;
         OnInputSubmitted();
     }
 

@@ -61,6 +61,16 @@ public sealed partial class Communicator : ICommunicator
         }
     }
 
+    /// <summary>Whether the request time-out is running: something was asked, or a frame has begun, since the last frame.</summary>
+    internal bool IsTiming
+    {
+        get
+        {
+            lock (connectionLock)
+                return requestTimer != null;
+        }
+    }
+
     public bool IsCurrentHost(HostInfo hostData)
     {
         lock (connectionLock)

@@ -15,6 +15,7 @@ internal sealed class ChangeLanguage() : PlayerOperation<ChangeLanguageRequest, 
         if (!IsCode(request.languageCode))
             return null;
         transaction.Server.Accounts.SetLanguage(player.Id, request.languageCode!);
+        transaction.Raise(new LanguageChosen(player));
         return Success;
     }
 }

@@ -13,10 +13,11 @@ public sealed class BattleLoadingScreen : NGroup
     /// <summary>Calls back when it has stood long enough to be read.</summary>
     public void Show(Action<BattleLoadingScreen>? onShown)
     {
+        var hint = Random.Shared.Next(Math.Max(0, numberOfHints));
         if (numberOfHints < 1)
             loadingMessage.Visible = false;
         else
-            loadingMessage.Label!.Text = "HINT: " + BattleHints.Text(Random.Shared.Next(numberOfHints));
+            loadingMessage.Label!.Text = NLocalization.Get("battle_to_main_hint", [BattleHints.Text(hint)]);
         FadeAnimator.FadeInDelayed(this, DefaultLoadingDuration, 0, () =>
             InvokeAfterSeconds(DefaultLoadingDuration, () => onShown?.Invoke(this)));
     }

@@ -236,6 +236,9 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
 
     private void OnCloseButtonClicked()
     {
+        // The opponent may have come between press and release.
+        if (!backButton.Enabled)
+            return;
         AudioUtil.PostBackButtonReleased();
         DisableBackButton();
         if (Starter is { } starter)

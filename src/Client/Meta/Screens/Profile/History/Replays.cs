@@ -21,7 +21,7 @@ public static class Replays
             if (!buttons[0].Alive() || replay.status == SimpleStatus.Success && BattleModel.Instance.StartMatchReplay(replay))
                 return;
             Array.ForEach(buttons, button => button.Clickable = true);
-            Toaster.Toast("Can't load selected match replay!");
+            Toaster.ToastLocalized("battle_history_load_failed");
         });
     }
 

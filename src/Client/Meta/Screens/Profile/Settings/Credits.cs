@@ -37,13 +37,16 @@ public sealed class Credits : Popup
         SafeSubscribe(ourPeople, MouseEvents.OnClick, OnListClicked);
     }
 
+    private static string TextOf(string key) => NLocalization.Get(key);
+
     private List<string> Lines()
     {
-        List<string> names = [.. NResources.Load<string>(NamesPath)!.ReplaceLineEndings("\n").Split('\n')];
+        var keys = NResources.Load<string>(NamesPath)!.Trim().ReplaceLineEndings("\n").Split('\n');
+        List<string> names = [.. Array.ConvertAll(keys, TextOf)];
         if (!TutorialsModel.Instance.IsTutorialFinished(TutorialType.CreditsEE))
             names.Add(HiddenName);
         names.Shuffle();
-        return [.. names, .. Blank(LinesBeforeNotice), .. LegalWording, .. Blank(LinesAfterNotice)];
+        return [.. names, .. Blank(LinesBeforeNotice), .. LegalWording.ConvertAll(TextOf), .. Blank(LinesAfterNotice)];
 
         static IEnumerable<string> Blank(int lines) => Enumerable.Repeat("", lines);
     }
