@@ -15,6 +15,7 @@ public sealed class LanguageTests
         tap Language/Change
         tap tiếng Việt
         wait Đã đổi ngôn ngữ.
+        wait Header/Cài đặt
         home
         tap Tin tức
         find Hãy chừa một ô trống

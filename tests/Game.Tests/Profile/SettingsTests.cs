@@ -26,7 +26,7 @@ public sealed class SettingsTests
         play.Tap("Player ID").Wait("Your player ID").Tap("AlertPopup/Confirm");
         Assert.Equal(UserModel.Instance.PackedUserId, Services.Clipboard.Text);
 
-        play.Tap("Language/Change").Tap("Languages/English").Step(1).Expect("th_TH").Tap("Languages/ItemRenderer*#2");
+        play.Tap("Language/Change").Tap("Languages/English").Step(1).Expect("th_TH").Tap("Languages/ItemRenderer*#3");
         play.Wait("That language could not be fetched.").Gone("ChangeLanguagePopup");
 
         Services.GamesService = Services.SocialNetwork = new ScriptedNetwork("Ada");

@@ -7,6 +7,7 @@ namespace Gloamcraft.Playthrough;
 /// <summary>
 /// What a step means by X: a point "x,y", or things by their name or their visible words. "*" stands for any characters,
 /// "Outer/Inner" looks inside another thing, and "#2" takes the second, in reading order. Letter case does not matter.
+/// English words also stand for their translation.
 /// </summary>
 public sealed partial class Target
 {
@@ -72,9 +73,7 @@ public sealed partial class Target
 
     private static int Number(Group digits) => int.Parse(digits.Value, CultureInfo.InvariantCulture);
 
-    private static Regex Pattern(string text) =>
-        new($"^(?=.){Regex.Escape(text.ReplaceLineEndings(" ")).Replace(@"\*", ".*")}$",
-            RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+    private static Regex Pattern(string text) => Phrasebook.PatternOf(text.ReplaceLineEndings(" "));
 
     [GeneratedRegex(@"^(\d+),(\d+)$")]
     private static partial Regex PointForm();

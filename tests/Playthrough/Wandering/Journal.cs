@@ -16,7 +16,7 @@ internal sealed class Journal
 
     public void Note()
     {
-        if (PopupManager.Instance.TopPopup is { } popup)
+        if (PopupManager.Instance.TopPopup.OrNull() is { } popup)
             popups.Add(popup.Name);
         var isInBattle = BattleMaster.Instance.State == BattleState.BattleStarted;
         if (isInBattle && !wasInBattle)

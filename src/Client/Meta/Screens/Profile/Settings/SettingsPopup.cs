@@ -93,6 +93,8 @@ public sealed partial class SettingsPopup : Popup
         if (!hasChanged)
             return;
         selectedLanguageLabel.Localize();
+        if (PopupManager.Instance.TopPopup == MyComponent)
+            ApplicationHeaderController.Instance?.ShowTitle(NLocalization.Get("settings_popup_title"));
         AnalyticsZlTracker.TrackLanguageChanged(LanguageName);
     }
 }

@@ -1,0 +1,30 @@
+using System.Linq;
+using System.Text.RegularExpressions;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>Steps are written in English, and a wanderer may choose another language at any time.</summary>
+internal static class Phrasebook
+{
+    private static readonly Dictionary<(LanguageInfo, string), Regex> Known = [];
+
+    /// <summary>Matches the words, in which "*" is any characters, and what the present language has for them.</summary>
+    public static Regex PatternOf(string words)
+    {
+        var spoken = NLocalization.Instance.CurrentLanguage;
+        if (Known.TryGetValue((spoken.LanguageInfo, words), out var known))
+            return known;
+        var (english, pattern) = (NLocalization.Instance.DefaultLanguage, AnyOf([words]));
+        var translations =
+            from key in english.Keys
+            where words != "*" && spoken[key] is { } text && text != english[key] && pattern.IsMatch(OneLine(english[key]!))
+            select OneLine(spoken[key]!);
+        return Known[(spoken.LanguageInfo, words)] = AnyOf(translations.Prepend(words));
+    }
+
+    private static string OneLine(string text) => text.ReplaceLineEndings(" ");
+
+    private static Regex AnyOf(IEnumerable<string> phrases) => new(
+        $"^(?=.)({string.Join('|', phrases.Select(phrase => Regex.Escape(phrase).Replace(@"\*", ".*")))})$",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+}
