@@ -45,8 +45,10 @@ public class SessionTests : IDisposable
     public void An_answer_that_overtakes_the_end_of_its_request_leaves_no_time_out_behind()
     {
         var connection = Connect();
+        session.Send(MessageCodeZL.CARD_SEEN);
+        var nextId = stage.Until(connection.TakeMessage).TransactionId + 1;
         session.Send(MessageCodeZL.SAVE_DECK, new StringMessage { message = new string('x', 16 << 20) }, (_, _) => { });
-        connection.Send(MessageType.Broadcast, 1, MessageCodeZL.WALLET_BROADCAST, WalletOf(1));
+        connection.SendRaw(ScriptedPeer.Connection.Frame(MessageType.Response, nextId, MessageCodeZL.SAVE_DECK));
         stage.Until(connection.TakeMessage);
         stage.LetPass();
         stage.Step(60);

@@ -31,6 +31,14 @@ internal static class Mentions
            from attribute in XDocument.Load(file).Descendants().Attributes()
            from value in attribute.Value.Split('|', StringSplitOptions.RemoveEmptyEntries)
            select new Mention(Filling.Replace(value, Mention.Hole), Path.GetFileName(file), attribute.Name.LocalName),
+        .. from file in Directory.EnumerateFiles(Path.Combine(Repository.Content, "UIPrefabs"), "*", SearchOption.AllDirectories)
+           from item in Path.GetExtension(file) switch
+           {
+               ".txt" => File.ReadLines(file),
+               ".xml" => XDocument.Load(file).Descendants("item").Where(item => !item.HasElements).Select(item => item.Value),
+               _ => [],
+           }
+           select new Mention(item, Path.GetFileName(file), "item"),
     ];
 
     /// <summary>Fails with all the faults, and also when the search has found nothing to look at.</summary>
