@@ -24,6 +24,9 @@ switch (args.Length == 0 ? "" : args[0])
     case "mechanics":
         Gloamcraft.Benchmarks.MechanicsBenchmark.Run();
         return 0;
+    case "memory":
+        Gloamcraft.Benchmarks.MemoryBenchmark.Run(args.Length > 1 ? int.Parse(args[1]) : 60);
+        return 0;
     case "menus":
         Gloamcraft.Benchmarks.MenuBenchmark.Run(args.Length > 1 ? args[1] : "");
         return 0;
@@ -44,7 +47,7 @@ switch (args.Length == 0 ? "" : args[0])
         return 0;
     default:
         Console.Error.WriteLine(
-            "usage: Benchmarks base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]] "
-            + "| frame | gui | mechanics | menus [SCREEN] | picture | protocol | server | validator");
+            "usage: Benchmarks base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]] | frame | gui"
+            + " | mechanics | memory [MINUTES] | menus [SCREEN] | picture | protocol | server | validator");
         return 2;
 }
