@@ -23,7 +23,7 @@ internal sealed class MemoryBenchmark(Play play)
     {
         // As the program does when it starts.
         _ = ClientProgram.CompileAhead();
-        using var play = Play.StartVeteran(new PlayOptions()).JoinGuild();
+        using var play = Play.StartVeteran(new PlayOptions { Sounds = true }).JoinGuild();
         var frames = 0;
         play.Framed += () => play.Host.Draws = ++frames % (int)(1 / Play.FrameTime) == 0;
         var benchmark = new MemoryBenchmark(play);

@@ -94,7 +94,7 @@ public static partial class AudioEngine
         loaded.Bus ??= BusOf(cue.bus);
         var pitch = cue.pitch + transposed + (Random.NextSingle() * 2 - 1) * cue.pitchSpread;
         // Whoever is waited for goes before the rest of its bank.
-        if (!sound.IsValueCreated)
+        if (!sound.IsValueCreated && !Host.Options.IsMute)
             RenderSoon(sound);
         lock (mixer.Gate)
         {

@@ -31,12 +31,19 @@ internal sealed partial class ContentStore
         {
             var held = Entries.Where(entry => entry.Value != null).ToList();
             held.ForEach(static entry => entry.LoosenHold());
-            return new Release(Task.Run(static () => GC.Collect()), () =>
+            return new Release(Task.Run(Collect), () =>
             {
                 lock (guard)
                     held.ForEach(static entry => entry.RegainHold());
             });
         }
+    }
+
+    /// <summary>Behind a loading screen there is time to close the gaps too, and to give them back to the system.</summary>
+    private static void Collect()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        NativeHeap.Trim();
     }
 
     /// <summary>Destroys what was made of the files, or only forgets it.</summary>

@@ -60,6 +60,7 @@ public static partial class Host
         Stop();
         Options = options;
         quitting = false;
+        NativeHeap.Limit();
         Clock.Reset(options.ManualClock, options.ManualStart);
         MissingContent.Forget();
         lastFrame = Clock.UtcNow;

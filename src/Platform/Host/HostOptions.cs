@@ -31,6 +31,9 @@ public sealed class HostOptions
     /// <summary>The link that the program was opened with.</summary>
     public string Link { get; set; } = "";
 
+    /// <summary>Sounds are looked up and begun as ever, but their samples, seconds of work, are never made.</summary>
+    public bool IsMute { get; set; }
+
     /// <summary>Time moves only through <see cref="Host.Step"/>.</summary>
     public bool ManualClock { get; set; }
 

@@ -14,7 +14,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
     private const long Leap = 3 * Moments.Second;
 
     private readonly ConcurrentDictionary<long, Presence> present = new();
-    private readonly ManualResetEventSlim isDisposed = new();
+    private readonly ManualResetEventSlim isDisposed = new(false, spinCount: 0);
     private readonly Feature[] ticking =
         [.. server.Features.All.Where(feature => Features.Overrides(feature, nameof(Feature.Tick)))];
     private bool isInTransaction;

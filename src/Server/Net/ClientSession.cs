@@ -218,7 +218,7 @@ internal sealed class ClientSession(FrameServer frames)
             : ProtocolParser.Pack((byte)MessageType.Response, message.TransactionId, message.HandlerCode, payload);
         if (Id != null && frame != null)
             Keep(message.TransactionId, frame);
-        if (mishap != null && !await mishap.LetsOut(Abort).ConfigureAwait(false))
+        if (mishap != null && !await mishap.LetsOut(Abort, frames.Server.Options.BattleTime).ConfigureAwait(false))
             frame = null;
         if (frame != null)
         {

@@ -25,7 +25,7 @@ public sealed class Mishap(MishapKind kind)
 {
     public MishapKind Kind => kind;
 
-    /// <summary>How long a delayed answer takes.</summary>
+    /// <summary>How long a delayed answer takes, by the clock of battles.</summary>
     public TimeSpan Time { get; init; } = TimeSpan.FromMilliseconds(300);
 
     /// <summary>The refusal; without one an answer without bytes.</summary>
@@ -40,10 +40,11 @@ public sealed class Mishap(MishapKind kind)
         return kind is not (MishapKind.Cut or MishapKind.Lose);
     }
 
-    internal async Task<bool> LetsOut(Action cut)
+    internal async Task<bool> LetsOut(Action cut, TimeProvider clock)
     {
-        if (kind == MishapKind.Delay)
-            await Task.Delay(Time).ConfigureAwait(false);
+        // A stepped clock has no timers.
+        for (var end = clock.GetUtcNow() + Time; kind == MishapKind.Delay && clock.GetUtcNow() < end;)
+            await Task.Delay(1).ConfigureAwait(false);
         if (kind == MishapKind.CutAfter)
             cut();
         return kind is not (MishapKind.CutAfter or MishapKind.LoseAnswer);

@@ -70,7 +70,7 @@ internal sealed class WebServer : IDisposable
         if (mishap?.LetsIn(cut) == false)
             return null;
         var answer = mishap?.Kind == MishapKind.Refuse ? WebAnswer.Text(mishap.Answer as string ?? "") : Answer(route, call);
-        return mishap == null || await mishap.LetsOut(cut).ConfigureAwait(false) ? answer : null;
+        return mishap == null || await mishap.LetsOut(cut, server.Options.BattleTime).ConfigureAwait(false) ? answer : null;
     }
 
     private WebAnswer Answer(IWebRoute? route, WebCall call)

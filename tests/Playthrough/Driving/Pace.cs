@@ -4,35 +4,46 @@ using System.Threading;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// Lets the game's time race, but not ahead of the server's threads: on a busy machine the client would lose its patience
-/// with an answer that is a blink away.
+/// Lets the game's time race, but not ahead of the program's other threads: it stands still while they work. So no answer comes
+/// late because the machine is busy, and one that is withheld on purpose is not waited for in real time.
 /// </summary>
+/// <param name="realTime">The server is another process, with the clock of the wall.</param>
 internal sealed class Pace(bool realTime)
 {
     private const double TopSpeed = 40;
     private const double OnlineBattleSpeed = 12;
 
-    private readonly Stopwatch watch = Stopwatch.StartNew();
-    private double due;
-    private double lastIdle;
+    /// <summary>Another process cannot be watched. When its answer is that late, the client's patience is stretched.</summary>
+    private const double LateAnswer = 2, SpeedWhileLate = 0.1;
 
-    /// <summary>An answer that takes more seconds was probably withheld on purpose.</summary>
-    public double Patience { get; set; } = 4;
+    /// <summary>Of the game's time, while no answer is awaited: pushes and ticks come unasked.</summary>
+    private const double LookEvery = 0.1;
+
+    private readonly Stopwatch watch = Stopwatch.StartNew();
+    private readonly OtherThreads others = new();
+    private double due;
+    private double awaited;
+    private double sinceLook;
 
     /// <summary>Takes the real time that a frame of that length must last at least.</summary>
     public void AfterFrame(double seconds)
     {
-        var now = watch.Elapsed.TotalSeconds;
-        if (!AwaitsAnswer())
-            lastIdle = now;
+        awaited = AwaitsAnswer() ? awaited + seconds : 0;
         // A late frame does not make the next ones hurry for long.
-        due = Math.Max(due, now - 0.05) + seconds / SpeedAt(now);
+        due = Math.Max(due, watch.Elapsed.TotalSeconds - 0.05) + seconds / Speed;
         while (watch.Elapsed.TotalSeconds < due - 0.001)
             Thread.Sleep(1);
+        sinceLook += seconds;
+        if (awaited > 0 || sinceLook >= LookEvery)
+        {
+            sinceLook = 0;
+            others.LetCatchUp();
+        }
     }
 
-    private double SpeedAt(double now) =>
-        realTime || now > lastIdle && now < lastIdle + Patience ? 1
+    private double Speed =>
+        realTime ? (awaited > LateAnswer ? SpeedWhileLate : 1)
+        : awaited > 0 && !OtherThreads.CanBeWatched ? 1
         : SessionZl.BattleServer.IsConnected ? OnlineBattleSpeed
         : TopSpeed;
 

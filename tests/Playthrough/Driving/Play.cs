@@ -184,6 +184,7 @@ public sealed partial class Play : IDisposable
         Height = options.Height,
         DataFolder = DataFolder,
         Link = options.Link,
+        IsMute = !options.Sounds,
         PackageFolder = package?.Package ?? "",
         ManualStart = options.Server == null ? time.Start : null,
     };

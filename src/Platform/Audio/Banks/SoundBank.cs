@@ -15,7 +15,8 @@ internal sealed class SoundBank
     {
         Id = id;
         Add(file, bundle);
-        new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
+        if (!Host.Options.IsMute)
+            new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
     }
 
     public uint Id { get; }
