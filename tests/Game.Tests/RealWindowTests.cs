@@ -33,6 +33,42 @@ public sealed class RealWindowTests
         Assert.Equal((20, 20, "ab\bc"), seen);
     }
 
+    [DisplayTheory]
+    [InlineData(true, "already running")]
+    [InlineData(false, "are damaged")]
+    public void A_start_that_cannot_go_on_says_why_in_a_window_and_changes_nothing(bool isSecond, string reason)
+    {
+        var data = Directory.CreateTempSubdirectory("refused-").FullName;
+        string[] files = [Path.Combine(data, "server.db"), Path.Combine(data, isSecond ? "preferences.json" : "device-id")];
+        Array.ForEach(files, file => File.WriteAllText(file, "spoilt"));
+        using var first = isSecond ? DataFolder.Claim(data) : null;
+
+        var (code, message) = FreshProgram.Run(() =>
+        {
+            Reader? reader = null;
+            Scenes.FirstSceneLoaded += () => reader = new SceneObject("Reader").AddComponent<Reader>();
+            return (CommandLine.Run(["--data", data, "--screen", "640x400"]), reader!.Message);
+        });
+
+        Assert.Equal(1, code);
+        Assert.Contains(reason, message);
+        Assert.All(files, file => Assert.Equal("spoilt", File.ReadAllText(file)));
+        Directory.Delete(data, recursive: true);
+    }
+
+    private sealed class Reader : Component
+    {
+        public string Message { get; private set; } = "";
+
+        protected override void EngineUpdate()
+        {
+            if (PopupManager.Instance.TopPopupAddon is AlertPopup alert)
+                Message = alert.MessageLabel.Label!.Text!;
+            if (Message != "" || Clock.Frame > 100)
+                Host.Quit();
+        }
+    }
+
     private sealed class Counter : Component
     {
         private const string Deeds = $"search --name {nameof(RealWindowTests)} windowfocus --sync mousemove --window %1 100 100"

@@ -115,7 +115,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
 
     private void TryLoadFirstScene()
     {
-        if (sceneLoading)
+        if (sceneLoading || !DataTroubles.Tell())
             return;
         RetryDownloadsIfNeeded();
         if (!logoAnimationFinished || !dynamicSettingsFetched || !GameMechanicsLoader.IsDone || !CdnManifestFetcher.IsDone)

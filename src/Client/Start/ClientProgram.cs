@@ -11,6 +11,7 @@ public static class ClientProgram
     public static void Start()
     {
         RegisterContent();
+        DataTroubles.Gather();
         AppInitializer.EngineRuntimeInitializeOnLoad();
         // The start-up steps run once in a process; a test that starts the program again needs a new relay.
         NEngineProxyInitializer.Initialize();

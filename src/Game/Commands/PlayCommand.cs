@@ -25,7 +25,7 @@ internal sealed class PlayCommand : Command
     public override int Run(Arguments arguments)
     {
         var (width, height) = arguments.Size("screen", Screen.DefaultWidth, Screen.DefaultHeight);
-        var data = arguments.Option("data") ?? DefaultDataFolder;
+        var data = Path.GetFullPath(arguments.Option("data") ?? DataFolder.Default);
         var server = arguments.Option("server");
         var link = arguments.Option("link") ?? "";
         var cheats = arguments.Flag("cheats");
@@ -36,22 +36,35 @@ internal sealed class PlayCommand : Command
             throw new UsageException("--cheats is for the game's own server; at another one its operator decides.");
         if (server != null)
             ServerAddresses.SettingsUrl = LocalServer.SettingsUrl(server);
-        OwnerFile.CreateFolder(data);
+        var options = new HostOptions
+        {
+            Width = width,
+            Height = height,
+            DataFolder = data,
+            Link = link,
+            PackageFolder = packed?.Package ?? "",
+        };
+        try
+        {
+            using var claim = DataFolder.Claim(data);
+            Play(options, server != null ? null : () =>
+                LocalServer.StartForThisGame(LocalServer.OptionsForThisGame(data, packed) with { AllowsCheats = cheats }));
+            return 0;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Refuse(error.Message, width, height);
+            return 1;
+        }
+    }
+
+    private static void Play(HostOptions options, Func<IDisposable>? startServer)
+    {
         // It comes up while the window opens.
-        var ownServer = Task.Run(() => server == null
-            ? LocalServer.StartForThisGame(LocalServer.OptionsForThisGame(data, packed) with { AllowsCheats = cheats })
-            : null);
+        var ownServer = Task.Run(() => startServer?.Invoke());
         _ = ClientProgram.CompileAhead();
         try
         {
-            var options = new HostOptions
-            {
-                Width = width,
-                Height = height,
-                DataFolder = Path.GetFullPath(data),
-                Link = link,
-                PackageFolder = packed?.Package ?? "",
-            };
             Host.Run(options, () =>
             {
                 ownServer.GetAwaiter().GetResult();
@@ -62,10 +75,16 @@ internal sealed class PlayCommand : Command
         {
             ownServer.ContinueWith(static started => started.IsCompletedSuccessfully ? started.Result : null).Result?.Dispose();
         }
-        return 0;
     }
 
-    private static string DefaultDataFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-        "gloamcraft");
+    /// <summary>In a window too, for whoever has clicked an icon. Without a data folder it can change nothing.</summary>
+    private static void Refuse(string reason, int width, int height)
+    {
+        Console.Error.WriteLine("game: " + reason);
+        Host.Run(new HostOptions { Width = width, Height = height, FirstScene = DataTroubles.RefusalScene }, () =>
+        {
+            ClientProgram.Start();
+            MainThreadInvoker.InvokeOnNextUpdate(() => DataTroubles.Refuse(reason));
+        });
+    }
 }

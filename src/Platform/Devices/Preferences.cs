@@ -14,6 +14,9 @@ public static class Preferences
     private static double firstChange;
     private static double lastChange;
 
+    /// <summary>Where the file lies that could not be read at this start; null when all was well.</summary>
+    public static string? SetAside { get; private set; }
+
     public static bool Has(string key) => values.ContainsKey(key);
 
     public static int GetInt(string key, int missing = 0) => values.GetValueOrDefault(key) is int value ? value : missing;
@@ -48,7 +51,7 @@ public static class Preferences
         values.Clear();
         lastChange = 0;
         file = folder.Length == 0 ? null : new PreferencesFile(folder);
-        file?.Read(values);
+        SetAside = file?.Read(values);
     }
 
     internal static void SaveWhenDue()

@@ -1,30 +1,30 @@
 using System.IO;
+using System.Linq;
 using System.Text.Json;
 
 namespace Gloamcraft.Platform;
 
 /// <summary>
 /// Preferences on the disk. A new file replaces the old one in one step, so a program that is killed at any moment leaves
-/// one that can be read; the one before it is kept for the day when the disk itself fails.
+/// one that can be read; the one before it is kept for the day when the disk itself fails. A checksum tells of that
+/// day; whoever edits the file by hand takes it out.
 /// </summary>
 internal sealed class PreferencesFile(string folder)
 {
     private const string FloatMark = "f";
+    private const string ChecksumKey = "(checksum)";
 
     private readonly string current = Path.Combine(folder, "preferences.json");
     private readonly string previous = Path.Combine(folder, "preferences.previous.json");
 
-    public void Read(Dictionary<string, object> values)
+    /// <summary>Returns where a damaged file has been put.</summary>
+    public string? Read(Dictionary<string, object> values)
     {
         if (TryRead(current, values))
-            return;
-        if (File.Exists(current))
-        {
-            var aside = Path.Combine(folder, $"preferences.unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}.json");
-            Attempt("set aside", () => File.Move(current, aside, overwrite: true));
-            Host.LogWarning($"The preferences could not be read. They are kept as {aside}; the ones before them are used.");
-        }
-        TryRead(previous, values);
+            return null;
+        var aside = SetAside(current);
+        var olderAside = TryRead(previous, values) ? null : SetAside(previous);
+        return aside ?? olderAside;
     }
 
     public void Write(Dictionary<string, object> values) => Attempt("saved", () =>
@@ -33,7 +33,7 @@ internal sealed class PreferencesFile(string folder)
         var next = Path.Combine(folder, "preferences.new");
         using (var stream = OwnerFile.Create(next))
         {
-            Write(values, stream);
+            Write(values.Append(new(ChecksumKey, Checksum(values))), stream);
             stream.Flush(flushToDisk: true);
         }
         if (File.Exists(current))
@@ -45,10 +45,27 @@ internal sealed class PreferencesFile(string folder)
         File.Move(next, current, overwrite: true);
     });
 
-    /// <summary>Whole numbers stand as numbers, texts as texts, floats as {"f": 1.5}.</summary>
-    private static void Write(Dictionary<string, object> values, Stream stream)
+    private static string? SetAside(string path)
     {
-        using var writer = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
+        if (!File.Exists(path))
+            return null;
+        var aside = Path.ChangeExtension(path, $"unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}.json");
+        Attempt("set aside", () => File.Move(path, aside));
+        Host.LogWarning($"'{path}' could not be read, and is kept as '{aside}'.");
+        return aside;
+    }
+
+    private static int Checksum(Dictionary<string, object> values)
+    {
+        var text = new MemoryStream();
+        Write(values.OrderBy(entry => entry.Key, StringComparer.Ordinal), text);
+        return (int)text.ToArray().Aggregate(0u, System.Numerics.BitOperations.Crc32C);
+    }
+
+    /// <summary>Whole numbers stand as numbers, texts as texts, floats as {"f": 1.5}.</summary>
+    private static void Write(IEnumerable<KeyValuePair<string, object>> values, Stream stream)
+    {
+        using var writer = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true, NewLine = "\n" });
         writer.WriteStartObject();
         foreach (var (key, value) in values)
         {
@@ -90,6 +107,8 @@ internal sealed class PreferencesFile(string folder)
                     _ => entry.Value.GetString() ?? "",
                 };
             }
+            if (values.Remove(ChecksumKey, out var checksum) && !checksum.Equals(Checksum(values)))
+                throw new FormatException("The checksum is another one.");
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException

@@ -1,3 +1,4 @@
+using System.Data;
 using System.IO;
 using System.Linq;
 using System.Security.Cryptography;
@@ -17,13 +18,16 @@ internal sealed class Database : IDisposable
         """;
 
     private const int SecondsToWaitForFile = 1;
-    private const int FileIsBusy = 5;
+    private const int FileIsBusy = 5, FileIsMalformed = 11, FileIsNoDatabase = 26;
 
     private readonly SqliteConnection connection;
 
     /// <param name="file">Empty for one in memory.</param>
     public Database(string file)
     {
+        // SQLite would begin anew in it, and delete the log beside it.
+        if (file.Length > 0 && new FileInfo(file) is { Exists: true, Length: 0 })
+            throw Damaged(file);
         if (file.Length > 0)
             KeepForOwner(file);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder
@@ -34,19 +38,18 @@ internal sealed class Database : IDisposable
         }.ToString());
         try
         {
-            connection.Open();
-            // Players live in memory: a second server on the same file would write over what this one knows.
-            Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL;");
-            Execute("PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
-            Execute(Tables);
+            Open();
         }
         catch (SqliteException error)
         {
             connection.Dispose();
-            throw error.SqliteErrorCode == FileIsBusy
-                ? new IOException(
-                    $"The players in '{file}' are in use: the game or a server with them is already running.", error)
-                : new IOException($"The players in '{file}' cannot be read: {error.Message}", error);
+            throw error.SqliteErrorCode switch
+            {
+                FileIsBusy => new IOException(
+                    $"The players in '{file}' are in use: the game or a server with them is already running.", error),
+                FileIsMalformed or FileIsNoDatabase => Damaged(file, error),
+                _ => new IOException($"The players in '{file}' cannot be read: {error.Message}", error),
+            };
         }
     }
 
@@ -114,7 +117,35 @@ internal sealed class Database : IDisposable
     public void Dispose()
     {
         lock (connection)
+        {
+            try
+            {
+                if (connection.State == ConnectionState.Open)
+                    Seal.Put(this);
+            }
+            catch (SqliteException)
+            {
+                // On a full disk the file stays as a crash would leave it, with all its players.
+            }
             connection.Dispose();
+        }
+    }
+
+    private static IOException Damaged(string file, Exception? cause = null) => new(
+        $"The saved players in '{file}' are damaged. The file is left as it is: put a copy of it back, "
+        + "or move it away to begin anew.", cause);
+
+    /// <summary>Nothing is written before the file is found sound.</summary>
+    private void Open()
+    {
+        connection.Open();
+        // Players live in memory: a second server on the same file would write over what this one knows.
+        Execute("PRAGMA locking_mode = EXCLUSIVE;");
+        if (!Seal.IsUnbroken(this))
+            throw new SqliteException("A check has failed.", FileIsMalformed);
+        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
+        Seal.Remove(this);
+        Execute(Tables);
     }
 
     /// <summary>

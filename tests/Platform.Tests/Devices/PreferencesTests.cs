@@ -51,6 +51,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("{ \"key\": 2, ")]
     [InlineData("[]")]
     [InlineData("{ \"key\": 1e99 }")]
+    [InlineData("{ \"key\": 3, \"(checksum)\": 5 }")]
     public void A_broken_file_is_set_aside_and_the_one_before_it_used(string broken)
     {
         Restart(folder);
@@ -61,7 +62,7 @@ public sealed class PreferencesTests : IDisposable
         File.WriteAllText(Current, broken);
         Restart(folder);
         Assert.Equal(1, Preferences.GetInt("key"));
-        Assert.Equal(broken, File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "*unreadable*"))));
+        Assert.Equal(broken, File.ReadAllText(Preferences.SetAside!));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Gloamcraft.Framework;
 /// <summary>Bundles that lie compressed in the program's package are unpacked into the cache, once for each version.</summary>
 internal static class CompressedBundles
 {
-    private static string Root => NCache.RelativeCachePathToAbsolute("DecompressedAssetBundles");
+    public static string Root => NCache.RelativeCachePathToAbsolute("DecompressedAssetBundles");
 
     private static string Version => (AssetBundleConfiguration.I?.EmbeddedVersion ?? 0).ToString(CultureInfo.InvariantCulture);
 

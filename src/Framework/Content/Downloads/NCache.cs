@@ -83,6 +83,11 @@ public static class NCache
 
     public static bool TryDeleteURL(string url, int version) => TryDelete(UrlToRelativeCachePath(url, version));
 
+    /// <summary>What has changed since it was written goes, and so is fetched again. Returns whether there was any.</summary>
+    public static bool DropDamagedFiles() =>
+        CacheChecksums.DropDamagedFiles(RelativeCachePathToAbsolute(DownloadedFilesFolderName))
+        | CacheChecksums.DropDamagedFiles(CompressedBundles.Root);
+
     /// <summary>The highest version that is cached, from the newest down to the oldest; the pattern has {0} for it.</summary>
     public static int? GetLatestVersion(string urlPattern, int newestVersion, int oldestVersion)
     {

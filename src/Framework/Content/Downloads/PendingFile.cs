@@ -1,5 +1,4 @@
 using System.IO;
-using System.IO.Hashing;
 
 namespace Gloamcraft.Framework;
 
@@ -24,14 +23,13 @@ public sealed class PendingFile : IDisposable
     /// <summary>Of all that was written, signed as manifests have it.</summary>
     public int Crc()
     {
-        var crc = new Crc32();
         Stream.Position = 0;
-        crc.Append(Stream);
-        return (int)crc.GetCurrentHashAsUInt32();
+        return CacheChecksums.Of(Stream);
     }
 
     public void Commit()
     {
+        CacheChecksums.Note(path, Crc());
         Stream.Dispose();
         File.Move(path + TempExtension, path, overwrite: true);
     }

@@ -1,0 +1,37 @@
+namespace Gloamcraft.Client;
+
+/// <summary>Tells the player, who has no terminal, what is wrong with the files of earlier runs.</summary>
+public static class DataTroubles
+{
+    /// <summary>The title alone, from which nothing leads on.</summary>
+    public const string RefusalScene = "Refusal";
+
+    private static readonly Queue<Func<string>> untold = new();
+    private static AlertPopup? shown;
+
+    /// <summary>Before anything is read from the cache.</summary>
+    public static void Gather()
+    {
+        untold.Clear();
+        if (Preferences.SetAside is { } file)
+            untold.Enqueue(() => NLocalization.Get("DataTroubles_Preferences", [file]));
+        if (NCache.DropDamagedFiles())
+            untold.Enqueue(static () => NLocalization.Get("DataTroubles_Cache"));
+    }
+
+    /// <summary>Shows one after the other of what has been mended; true when the player has seen all.</summary>
+    public static bool Tell()
+    {
+        if (!shown.Alive() && untold.TryDequeue(out var message))
+            shown = Show(NLocalization.Get("DataTroubles_Title"), message(), AlertPopupInfo.OkPopup.ConfirmButtonString, null);
+        return !shown.Alive();
+    }
+
+    /// <summary>What cannot be mended. The answer ends the program.</summary>
+    public static void Refuse(string reason) => Show(
+        NLocalization.Get("DataTroubles_RefusalTitle"), reason, NLocalization.Get("confirm_exit_confirm_button"),
+        static _ => Host.Quit());
+
+    private static AlertPopup? Show(string title, string message, string? button, Action<PopupButtonType>? onAnswer) =>
+        AlertPopup.Show(AlertPopupInfo.OkPopup with { Title = title, Message = message, ConfirmButtonString = button }, onAnswer);
+}

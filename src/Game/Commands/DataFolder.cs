@@ -1,0 +1,28 @@
+using System.IO;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game;
+
+/// <summary>Where a player's preferences, downloads and own server lie.</summary>
+internal static class DataFolder
+{
+    public static string Default => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "gloamcraft");
+
+    /// <summary>Keeps other games out, which would write over this one's files, until it is disposed or the program dies.</summary>
+    public static IDisposable Claim(string folder)
+    {
+        OwnerFile.CreateFolder(folder);
+        var claim = Path.Combine(folder, "in-use");
+        try
+        {
+            return File.OpenHandle(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+        }
+        catch (IOException error) when (File.Exists(claim))
+        {
+            throw new IOException(
+                $"The game is already running with the player in '{folder}'. Go on in its window, or close that first.", error);
+        }
+    }
+}

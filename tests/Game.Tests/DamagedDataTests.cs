@@ -1,0 +1,47 @@
+using System.IO;
+using System.Linq;
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>Starts on what an earlier run has left, and the disk has spoilt.</summary>
+public sealed class DamagedDataTests : IDisposable
+{
+    private readonly Publisher publisher = new();
+
+    public void Dispose() => publisher.Dispose();
+
+    [Theory]
+    [InlineData(Damage.Empty)]
+    [InlineData(Damage.Flipped)]
+    public void With_all_but_the_server_damaged_the_player_is_told_once_and_is_the_same(Damage damage)
+    {
+        publisher.Pack();
+        var player = FreshProgram.Run(() => Visit());
+        var preferences = Path.Combine(publisher.Data, "preferences.json");
+        // The guest's login stands in the preferences and in a file of its own; one of them is enough.
+        foreach (var file in Directory.GetFiles(publisher.Data, "*", SearchOption.AllDirectories)
+            .Where(file => Path.GetFileName(file) is not ("server.db" or "device-id" or "playthrough-clock")))
+        {
+            damage.DoTo(file);
+        }
+        var damaged = File.ReadAllBytes(preferences);
+
+        Assert.Equal(player, FreshProgram.Run(() => Visit("Your settings could not be read", "downloaded files were damaged")));
+
+        Assert.Equal(damaged, File.ReadAllBytes(Assert.Single(Directory.GetFiles(publisher.Data, "preferences.unreadable*"))));
+        Assert.Equal(player, FreshProgram.Run(() => Visit()));
+    }
+
+    private long Visit(params string[] told)
+    {
+        using var play = Play.Start(publisher.Options with { Veteran = true });
+        foreach (var message in told)
+        {
+            Assert.Contains(message, play.Step(5).Read("Content/Message"));
+            play.Tap("Confirm");
+        }
+        play.Wait("MainScreen/Battle");
+        return LoginModel.Instance.UserId;
+    }
+}

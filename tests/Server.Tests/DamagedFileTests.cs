@@ -1,0 +1,47 @@
+using System.IO;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class DamagedFileTests : IDisposable
+{
+    private readonly TestWorld world = new();
+
+    public DamagedFileTests() => world.Join("Morgana");
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(Damage.Truncated)]
+    [InlineData(Damage.Garbage)]
+    [InlineData(Damage.Empty)]
+    [InlineData(Damage.Flipped)]
+    public void A_damaged_file_is_refused_and_left_as_it_is_and_its_copy_serves(Damage damage)
+    {
+        var file = world.CopyFiles();
+        new Database(file).Dispose();
+        var copy = File.ReadAllBytes(file);
+        // In a value that no index repeats, so that every page is still sound.
+        var damaged = damage.DoTo(file, within: "VictoryChests"u8);
+
+        Assert.Contains($"'{file}' are damaged", Assert.Throws<IOException>(() => new Database(file)).Message);
+
+        Assert.Equal(damaged, File.ReadAllBytes(file));
+        File.WriteAllBytes(file, copy);
+        using var database = new Database(file);
+        Assert.Equal(["Morgana"], database.Read("SELECT name FROM players", row => row.GetString(0)));
+    }
+
+    [Theory]
+    [InlineData(Damage.Garbage)]
+    [InlineData(Damage.Empty)]
+    public void The_log_that_a_crash_has_left_outlasts_a_damaged_file(Damage damage)
+    {
+        var file = world.CopyFiles();
+        var log = File.ReadAllBytes(file + "-wal");
+        damage.DoTo(file);
+
+        Assert.Throws<IOException>(() => new Database(file));
+
+        Assert.Equal(log, File.ReadAllBytes(file + "-wal"));
+    }
+}
