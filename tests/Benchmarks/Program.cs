@@ -42,12 +42,15 @@ switch (args.Length == 0 ? "" : args[0])
     case "server-alone":
         Gloamcraft.Benchmarks.ServerBenchmark.Serve();
         return 0;
+    case "start":
+        Gloamcraft.Benchmarks.StartBenchmark.Run(args[1..]);
+        return 0;
     case "validator":
         Gloamcraft.Benchmarks.ValidatorBenchmark.Run();
         return 0;
     default:
         Console.Error.WriteLine(
             "usage: Benchmarks base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]] | frame | gui"
-            + " | mechanics | memory [MINUTES] | menus [SCREEN] | picture | protocol | server | validator");
+            + " | mechanics | memory [MINUTES] | menus [SCREEN] | picture | protocol | server | start PROGRAM... | validator");
         return 2;
 }

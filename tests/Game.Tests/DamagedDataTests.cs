@@ -35,7 +35,7 @@ public sealed class DamagedDataTests : IDisposable
 
     private long Visit(params string[] told)
     {
-        using var play = Play.Start(publisher.Options with { Veteran = true });
+        using var play = Play.Start(publisher.Options).Expect("analytics order value");
         foreach (var message in told)
         {
             Assert.Contains(message, play.Step(5).Read("Content/Message"));

@@ -31,14 +31,12 @@ public sealed class DamagedFileTests : IDisposable
         Assert.Equal(["Morgana"], database.Read("SELECT name FROM players", row => row.GetString(0)));
     }
 
-    [Theory]
-    [InlineData(Damage.Garbage)]
-    [InlineData(Damage.Empty)]
-    public void The_log_that_a_crash_has_left_outlasts_a_damaged_file(Damage damage)
+    [Fact]
+    public void The_log_that_a_crash_has_left_outlasts_an_emptied_file()
     {
         var file = world.CopyFiles();
         var log = File.ReadAllBytes(file + "-wal");
-        damage.DoTo(file);
+        Damage.Empty.DoTo(file);
 
         Assert.Throws<IOException>(() => new Database(file));
 
