@@ -46,7 +46,8 @@ public sealed class RealWindowTests
         var (code, message) = FreshProgram.Run(() =>
         {
             Reader? reader = null;
-            Scenes.FirstSceneLoaded += () => reader = new SceneObject("Reader").AddComponent<Reader>();
+            Host.Log += (_, line, _) =>
+                reader ??= line.Contains("First picture") ? new SceneObject("Reader").AddComponent<Reader>() : null;
             return (CommandLine.Run(["--data", data, "--screen", "640x400"]), reader!.Message);
         });
 

@@ -1,6 +1,3 @@
-// Each whole program keeps a core busy, and its server's threads need some room beside it.
-[assembly: CollectionBehavior(MaxParallelThreads = 5)]
-
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>

@@ -5,15 +5,19 @@ public sealed class SoundData
 {
     public SoundData(float[] samples, int sampleRate)
     {
-        Samples = samples;
+        Halves = Array.ConvertAll(samples, static sample => (Half)sample);
         SampleRate = sampleRate;
     }
 
-    public float[] Samples { get; }
+    /// <summary>A copy.</summary>
+    public float[] Samples => Array.ConvertAll(Halves, static sample => (float)sample);
+
+    /// <summary>Sounds are the largest thing that the game keeps, and half the bits are enough for the ear.</summary>
+    internal Half[] Halves { get; }
 
     public int SampleRate { get; }
 
-    public int FrameCount => Samples.Length / 2;
+    public int FrameCount => Halves.Length / 2;
 
     public float Seconds => FrameCount / (float)SampleRate;
 

@@ -55,7 +55,7 @@ internal sealed class Voice
 
         if (left < 0)
             (left, right) = (Left, Right);
-        var samples = sound.Samples;
+        var samples = sound.Halves;
         var end = sound.FrameCount;
         var step = speed * sound.SampleRate / sampleRate;
         for (var i = 0; i < frames; i++)
@@ -91,7 +91,7 @@ internal sealed class Voice
         Emitter = null;
     }
 
-    private void Add(Span<float> buffer, int index, float[] samples, int end)
+    private void Add(Span<float> buffer, int index, Half[] samples, int end)
     {
         const float Follow = 0.002f;
         left += (Left - left) * Follow;
@@ -99,7 +99,7 @@ internal sealed class Voice
         var here = (int)at;
         var next = here + 1 < end ? here + 1 : Cue!.Cue.loop ? 0 : here;
         var part = (float)(at - here);
-        buffer[index] += (samples[here * 2] * (1 - part) + samples[next * 2] * part) * left * fade;
-        buffer[index + 1] += (samples[here * 2 + 1] * (1 - part) + samples[next * 2 + 1] * part) * right * fade;
+        buffer[index] += float.Lerp((float)samples[here * 2], (float)samples[next * 2], part) * left * fade;
+        buffer[index + 1] += float.Lerp((float)samples[here * 2 + 1], (float)samples[next * 2 + 1], part) * right * fade;
     }
 }

@@ -1,0 +1,23 @@
+using System.Linq;
+using Xunit.Abstractions;
+
+[assembly: TestCollectionOrderer("Gloamcraft.Game.Tests.LongestFirst", "Gloamcraft.Game.Tests")]
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The tests of a class take turns. A long class that began last would run on alone, while all other cores idle.</summary>
+public sealed class LongestFirst : ITestCollectionOrderer
+{
+    private static readonly string[] Longest =
+    [
+        nameof(RestartedLessonsTests), nameof(RecordedBattleTests), nameof(TroubledLessonsTests), nameof(TwoMembersTests),
+        nameof(OnlineBattleTests), nameof(MatchmakingTests), nameof(KeptScriptTests), nameof(TwoLeadersTests),
+        nameof(TwoProgramsTests), nameof(TwoFriendsTests), nameof(RepeatedBattleTests), nameof(EverySpellViewTests),
+        nameof(DownloadTests), nameof(PracticeTests), nameof(FirstMatchTests), nameof(FirstLessonsTests), nameof(QuestTests),
+        nameof(ShopModelTests), nameof(CommandTests), nameof(PlaythroughTests),
+    ];
+
+    public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> testCollections) =>
+        testCollections.OrderBy(collection =>
+            Array.IndexOf(Longest, collection.DisplayName.Split('.')[^1]) is >= 0 and var place ? place : Longest.Length);
+}
