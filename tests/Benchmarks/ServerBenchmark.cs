@@ -13,14 +13,18 @@ using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>What idle players and running battles cost the server, which has a process of its own for it.</summary>
+/// <summary>What players in the menus and in battles cost the server, which has a process of its own for it.</summary>
 internal static class ServerBenchmark
 {
-    private const int IdleSessions = 1000;
+    private const int Players = 1000;
     private const int Battles = 100;
     private const int Port = 4850;
 
-    private static readonly TimeSpan measured = TimeSpan.FromSeconds(20);
+    /// <summary>Each player saves a change every twenty seconds.</summary>
+    private const int ChangesPerSecond = Players / 20;
+
+    /// <summary>With it, the battles are about as long as real ones when the referee gets them.</summary>
+    private static readonly TimeSpan measured = TimeSpan.FromSeconds(120);
 
     /// <summary>The server's process.</summary>
     public static void Serve()
@@ -66,16 +70,16 @@ internal static class ServerBenchmark
 
     private static void Measure(Process process)
     {
-        Report(process, "an empty server", TimeSpan.FromSeconds(2));
+        Report(process, "an empty server", () => Thread.Sleep(2000));
         var clock = Stopwatch.StartNew();
-        var idle = new TestClient[IdleSessions];
-        Parallel.For(0, IdleSessions, i =>
+        var idle = new TestClient[Players];
+        Parallel.For(0, Players, i =>
         {
             idle[i] = new TestClient(Port + 2);
             idle[i].Login(TestClient.Guest("idle" + i.ToString(CultureInfo.InvariantCulture)));
         });
-        Console.WriteLine($"{IdleSessions} new players logged in within {clock.Elapsed.TotalSeconds:0.0} s");
-        Report(process, $"{IdleSessions} idle sessions", measured / 2);
+        Console.WriteLine($"{Players} new players logged in within {clock.Elapsed.TotalSeconds:0.0} s");
+        Report(process, $"{Players} idle players", () => Thread.Sleep(10_000));
 
         var players = Enumerable.Range(0, Battles * 2).Select(i => new TestBattler(
             Port + 2, Port + 3, Port + 3, "player" + i.ToString(CultureInfo.InvariantCulture), i % 2 == 0)).ToList();
@@ -85,7 +89,7 @@ internal static class ServerBenchmark
         var threads = players.Select(player => new Thread(() => Fight(player, ref isOver, ref latest), 256 * 1024)).ToList();
         threads.ForEach(thread => thread.Start());
         Thread.Sleep(5000);
-        Report(process, $"{IdleSessions} idle sessions and {Battles} battles", measured);
+        Report(process, $"{Players} players in the menus and {Battles} battles", () => SaveChanges(idle));
         Console.WriteLine($"longest time between two ticks: {latest} ms");
         var before = process.TotalProcessorTime;
         Volatile.Write(ref isOver, true);
@@ -95,9 +99,30 @@ internal static class ServerBenchmark
         Console.WriteLine(
             $"end of a battle, judged and stored: "
             + $"{(process.TotalProcessorTime - before).TotalMilliseconds / Battles:0.0} ms of one core");
+        Console.WriteLine($"at most {process.PeakWorkingSet64 >> 20} MB");
         players.ForEach(player => player.Dispose());
         foreach (var client in idle)
             client.Dispose();
+    }
+
+    /// <summary>The answer leaves when the change is on the disk.</summary>
+    private static void SaveChanges(TestClient[] players)
+    {
+        var waits = new List<double>();
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed < measured;)
+        {
+            var request = new ChangeAvatarRequest { avatarId = 1 + waits.Count / Players % 2 };
+            var asked = clock.Elapsed;
+            var answer = players[waits.Count % Players].Ask<SimpleResponse>(MessageCodeZL.CHANGE_AVATAR, request);
+            if (answer?.status != SimpleStatus.Success)
+                throw new InvalidOperationException("A change was refused.");
+            waits.Add((clock.Elapsed - asked).TotalMilliseconds);
+            Thread.Sleep(Math.Max(0, waits.Count * 1000 / ChangesPerSecond - (int)clock.ElapsedMilliseconds));
+        }
+        waits.Sort();
+        Console.WriteLine(
+            $"{waits.Count} changes answered: half within {waits[waits.Count / 2]:0.0} ms, "
+            + $"99 in 100 within {waits[waits.Count * 99 / 100]:0.0} ms, all within {waits[^1]:0} ms");
     }
 
     private static void Fight(TestBattler player, ref bool isOver, ref int latest)
@@ -132,12 +157,12 @@ internal static class ServerBenchmark
         player.Finish(CreepOwner.RightPlayer);
     }
 
-    private static void Report(Process process, string what, TimeSpan time)
+    private static void Report(Process process, string what, Action meanwhile)
     {
         process.Refresh();
         var before = process.TotalProcessorTime;
         var clock = Stopwatch.StartNew();
-        Thread.Sleep(time);
+        meanwhile();
         process.Refresh();
         var share = (process.TotalProcessorTime - before) / clock.Elapsed;
         Console.WriteLine($"{what}: {share:P1} of one core, {process.WorkingSet64 / 1048576} MB");

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Threading;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
@@ -21,6 +22,16 @@ public sealed class BattleTests : IDisposable
         {
             while (player.Ticks.Count < ticks)
                 player.Follow();
+        }
+    }
+
+    /// <summary>The ticks keep real time, and on a busy machine many of them pass before a request is heard.</summary>
+    private static void FollowUntil(TestBattler player, Func<bool> isSo)
+    {
+        while (!isSo())
+        {
+            Assert.True(player.Ticks.Count < 300, "It has not happened in a minute of battle.");
+            player.Follow();
         }
     }
 
@@ -51,6 +62,7 @@ public sealed class BattleTests : IDisposable
         ann.Unconfirmed.AddRange([Play(ann, 100, 0), Play(ann, 101, 1600), Play(ben, 500, 0)]);
         ann.Acknowledge();
         ann.Acknowledge();
+        FollowUntil(ann, () => ann.Unconfirmed.Count < 2);
         FollowTo(6, ann, ben);
         Assert.Equal(500, Assert.Single(ann.Unconfirmed).actionId);
 
@@ -58,8 +70,7 @@ public sealed class BattleTests : IDisposable
         ben.Unconfirmed.Add(Play(ben, 50, 0));
         FollowTo(9, ann);
         ben.Enter();
-        while (ben.Unconfirmed.Count > 0)
-            ben.Follow();
+        FollowUntil(ben, () => ben.Unconfirmed.Count == 0 && ben.Ticks.Sum(tick => tick.actions.Count) >= 3);
         var count = ben.Ticks.Count;
         FollowTo(count, ann);
         Assert.Equal(
@@ -68,20 +79,19 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(Enumerable.Range(0, count).Select(i => i * 200L), ben.Ticks.Take(count).Select(tick => tick.time));
         Assert.Equal([100L, 101L, 50L], ann.Ticks.SelectMany(tick => tick.immediateActions).Select(action => action.actionId));
         Assert.Equal([50L, 100L, 101L], ann.Ticks.SelectMany(tick => tick.actions).Select(action => action.actionId).Order());
-        Assert.Equal(1600, ann.Ticks.Single(tick => tick.actions.Exists(action => action.actionId == 101)).time);
+        var heard = ann.Ticks.Single(tick => tick.immediateActions.Exists(action => action.actionId == 101)).time;
+        Assert.Equal(Math.Max(1600, heard), ann.Ticks.Single(tick => tick.actions.Exists(action => action.actionId == 101)).time);
 
         Assert.True(ann.Ticks[^1].currentStateConsistent);
         ann.SendHash(20, 7);
         ben.SendHash(20, 8);
-        var seen = ann.Ticks.Count;
-        FollowTo(seen + 3, ann);
-        Assert.False(ann.Ticks[^1].currentStateConsistent);
+        FollowUntil(ann, () => !ann.Ticks[^1].currentStateConsistent);
 
         ann.Finish(ann.Side);
         ben.Finish(ann.Side);
         BattleHistoryInfo? entry = null;
         Assert.True(
-            System.Threading.SpinWait.SpinUntil(() => (entry = ben.History().battleHistory.FirstOrDefault()) != null, 10000));
+            SpinWait.SpinUntil(() => (entry = ben.History().battleHistory.FirstOrDefault()) != null, Hang.Limit));
         Assert.Equal((ann.Info.id, ann.Side), (entry!.battleId, entry.winner));
     }
 }

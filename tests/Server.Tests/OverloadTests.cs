@@ -24,7 +24,7 @@ public sealed class OverloadTests : IDisposable
         return client;
     }
 
-    private static bool Eventually(Func<bool> condition) => SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(20));
+    private static bool Eventually(Func<bool> condition) => SpinWait.SpinUntil(condition, Hang.Limit);
 
     [Theory]
     [InlineData(true)]
@@ -69,7 +69,7 @@ public sealed class OverloadTests : IDisposable
     public void A_busy_connection_keeps_no_new_one_waiting()
     {
         using var release = new ManualResetEventSlim();
-        world.Server.Executing += (_, _, transactionId) => _ = transactionId == 77 && release.Wait(TimeSpan.FromMinutes(1));
+        world.Server.Executing += (_, _, transactionId) => _ = transactionId == 77 && release.Wait(2 * Hang.Limit);
         var busy = Enumerable.Range(0, 2).Select(_ => new TestClient(world.Server.WorldPort)).ToList();
         busy.ForEach(client => client.Write(MessageType.Request, 77, HandlerCode.GET_SERVER_TIME));
         world.Join("ann");

@@ -32,7 +32,7 @@ internal sealed class TestBattler : IDisposable
         if (useDatagrams)
         {
             datagrams = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
-            datagrams.Client.ReceiveTimeout = 20000;
+            datagrams.Client.ReceiveTimeout = Hang.Limit;
             pinger = new Timer(_ => Ping(), null, 0, 200);
         }
     }

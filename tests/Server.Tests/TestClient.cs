@@ -12,7 +12,7 @@ internal sealed class TestClient : IDisposable
 
     private readonly MessageCodec codec;
     private readonly Socket socket =
-        new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20000, NoDelay = true };
+        new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = Hang.Limit, NoDelay = true };
     private readonly ProtocolParser parser = new();
     private readonly byte[] buffer = new byte[65536];
     private readonly Queue<Message> pushes = new();

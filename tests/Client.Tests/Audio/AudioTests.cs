@@ -58,7 +58,7 @@ public class AudioTests
                 stage.Step();
                 return (music = AudioSystem.PostEvent("ENTER_SCENE_MAINMENU")) != 0;
             },
-            10000);
+            Hang.Limit);
         Assert.True(AudioEngine.IsPlaying(music));
 
         Assert.True(AudioInitializer.SwitchMode(ftue: false, skipLoginSound: false));

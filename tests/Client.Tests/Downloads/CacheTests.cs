@@ -49,7 +49,7 @@ public sealed class CacheTests : IDisposable
         {
             host.Step();
             return contexts.Count > 0;
-        }, 10_000);
+        }, Hang.Limit);
         Assert.Equal(["first", "second"], contexts);
     }
 

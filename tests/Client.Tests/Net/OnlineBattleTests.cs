@@ -36,7 +36,7 @@ public sealed class OnlineBattleTests : IDisposable
             player.Login();
         try
         {
-            var deadline = Environment.TickCount64 + 120_000;
+            var deadline = Environment.TickCount64 + Hang.Limit;
             while (!players.All(player => player.IsFinished))
             {
                 Assert.True(Environment.TickCount64 < deadline, string.Join('\n', log));
@@ -56,7 +56,7 @@ public sealed class OnlineBattleTests : IDisposable
         {
             lock (log)
                 return log.Exists(line => line.Contains("ended after"));
-        }, 10_000));
+        }, Hang.Limit));
         // The server has played it too.
         Assert.Contains($": {players[0].Battle!.Controller.Winner}, ", log.Find(line => line.Contains("ended after")));
         Assert.DoesNotContain(log, line => line.Contains("differ after") || line.Contains("failed") || line.Contains("error"));

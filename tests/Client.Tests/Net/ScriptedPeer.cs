@@ -9,7 +9,7 @@ namespace Gloamcraft.Client.Tests;
 /// <summary>A server over a real socket that does what a test says: answer, be silent, repeat itself, hang up.</summary>
 internal sealed class ScriptedPeer : IDisposable
 {
-    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    public static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(Hang.Limit);
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly BlockingCollection<Connection> accepted = [];

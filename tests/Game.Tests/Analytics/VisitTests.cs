@@ -35,7 +35,7 @@ public sealed class VisitTests
         ShopModel.Instance.BuyTokenOffer(ShopModel.Instance.GetGemsOffers()[0]);
         play.Until(() => WalletModel.Instance.HardCurrency.Amount > gems, "the gems").Step(0.5);
         Host.Stop();
-        Assert.True(System.Threading.SpinWait.SpinUntil(() => heard.LastOrDefault()?.event_id == 409, TimeSpan.FromSeconds(20)));
+        Assert.True(System.Threading.SpinWait.SpinUntil(() => heard.LastOrDefault()?.event_id == 409, Hang.Limit));
 
         var events = heard.ToList();
         Assert.Equal(Enumerable.Range(1, events.Count), events.Select(sent => (int)sent.order));

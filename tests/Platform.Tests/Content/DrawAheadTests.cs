@@ -13,7 +13,7 @@ public class DrawAheadTests
         using var stage = new Stage(("Square.svg", Red));
         var texture = Content.Load<Texture>("Square")!;
         var drawing = Texture.DrawAhead([texture, null]);
-        Assert.True(System.Threading.SpinWait.SpinUntil(() => drawing.IsCompleted, TimeSpan.FromMinutes(1)));
+        Assert.True(System.Threading.SpinWait.SpinUntil(() => drawing.IsCompleted, Hang.Limit));
 
         File.Delete(Path.Combine(stage.ContentFolder, "Square.svg"));
         Assert.Equal(new Color32(255, 0, 0, 255), texture.Pixels[0]);

@@ -165,7 +165,7 @@ public sealed class TemplateTests : IDisposable
         var held = Content.Load<SceneObject>("Button");
         var loose = LoadLoosely();
         var release = Content.ReleaseUnused();
-        Assert.True(System.Threading.SpinWait.SpinUntil(() => release.IsDone, 10_000));
+        Assert.True(System.Threading.SpinWait.SpinUntil(() => release.IsDone, Hang.Limit));
         Assert.Same(held, Content.Load<SceneObject>("button"));
         Assert.False(loose.IsAlive);
         Assert.Null(Content.Load<SceneObject>("../content/Button"));

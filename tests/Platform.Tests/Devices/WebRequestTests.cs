@@ -51,7 +51,7 @@ public sealed class WebRequestTests : IDisposable
 
     private static WebRequest Wait(WebRequest request)
     {
-        Assert.True(SpinWait.SpinUntil(() => request.IsDone, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => request.IsDone, Hang.Limit));
         return request;
     }
 

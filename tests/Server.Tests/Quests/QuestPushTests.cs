@@ -14,7 +14,7 @@ public sealed class QuestPushTests
         using var world = new TestWorld(options => options with { BattleTime = time });
         using TestBattler ann = new(world.Server, "ann", useDatagrams: false);
         using TestBattler ben = new(world.Server, "ben", useDatagrams: false);
-        void Await(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(isSo, TimeSpan.FromSeconds(30)));
+        void Await(Func<bool> isSo) => Assert.True(SpinWait.SpinUntil(isSo, Hang.Limit));
         world.Server.World.Transact(transaction =>
             world.Server.Battles.Begin(
                 BattleType.Multiplayer, transaction.Find(ann.Id)!, default, transaction.Find(ben.Id)!, default));
