@@ -6,10 +6,8 @@ namespace Gloamcraft.Playthrough;
 /// <summary>Lets a share of all requests, connections, downloads and datagrams go wrong.</summary>
 internal sealed class BadNetwork(int seed, int percent)
 {
-    /// <summary>After so many real seconds without an answer the game's time races on: a long delay becomes a time-out.</summary>
-    public const double Patience = 0.3;
-
-    private const int LongestDelay = 700;
+    /// <summary>Milliseconds of the game's time. The longest delays become time-outs.</summary>
+    private const int ShortDelay = 300, LongDelay = 16_000;
 
     /// <summary>Mostly those that the login survives, for a new login would hide what they did to the models.</summary>
     private static readonly MishapKind[] Kinds =
@@ -37,6 +35,6 @@ internal sealed class BadNetwork(int seed, int percent)
         var kind = Kinds[random.Next(Kinds.Length)];
         Count++;
         HasSwallowedARequest |= step.Server == "world" && kind == MishapKind.Lose;
-        return new Mishap(kind) { Time = TimeSpan.FromMilliseconds(random.Next(LongestDelay)) };
+        return new Mishap(kind) { Time = TimeSpan.FromMilliseconds(random.Next(random.Next(2) == 0 ? ShortDelay : LongDelay)) };
     }
 }

@@ -74,7 +74,6 @@ public sealed partial class Play
     {
         network = new BadNetwork(seed, percent);
         Mishaps.Unplanned = network.Befall;
-        pace.Patience = BadNetwork.Patience;
         // These say truly that a download or the line to a battle was cut off.
         return Expect("Expected status code 200 but 0").Expect("Expected status code 201 but 0")
             .Expect("Dynamic settings not fetched").Expect("Expected connect but got: Disconnected").Expect("Battle failed!");
