@@ -9,6 +9,9 @@ public sealed class LiveEventButton : ButtonZl
     [Authored(Required = true)] public LiveEventTimerLabel TimerLabel;
     [Authored(Required = true)] public NExternalImage BackgroundImage;
 
+    /// <summary>Those of the popup and the screen behind this button.</summary>
+    private readonly HeldPictures nextPictures = new();
+
     private static LiveEventModel Model => LiveEventModel.Instance;
 
     public void Refresh()
@@ -23,6 +26,7 @@ public sealed class LiveEventButton : ButtonZl
         WinCountLabel.Label!.Text = Model.CurrentProgress.ToStringLookup();
         MaxProgressLabel.Label!.Text = "/" + Model.MaxProgress.ToStringLookup();
         BackgroundImage.ImageUrl = LiveEventUtil.GetEventButtonUrl(Model.Key);
+        nextPictures.Hold([LiveEventUtil.GetEventBackgroundUrl(Model.Key), LiveEventUtil.GetEventBadgeUrl(Model.Key)]);
         TimerLabel.RefreshTimerLabel();
     }
 
@@ -32,6 +36,12 @@ public sealed class LiveEventButton : ButtonZl
         if (Model.CanJoinLiveEvent)
             SafeSubscribe(Model, LiveEventModel.ModelUpdated, Refresh);
         Refresh();
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        nextPictures.Release();
     }
 
     protected override void OnUIStateChanged() => ShowPress(BackgroundImage.Widget!);

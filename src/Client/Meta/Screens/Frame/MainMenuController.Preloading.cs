@@ -20,9 +20,14 @@ public sealed partial class MainMenuController
         foreach (var path in screensTemplates.Select(name => ScreensFolder + name).Concat(preloadedPopups))
         {
             yield return null;
-            var pictures = NResources.Load<SceneObject>(path)?.GetComponentsInChildren<UITexture>(true) ?? [];
-            _ = Texture.DrawAhead([.. pictures.Select(picture => picture.mainTexture)]);
+            if (NResources.Load<SceneObject>(path) is not { } template)
+                continue;
+            var pictures = template.GetComponentsInChildren<UITexture>(true).Select(picture => picture.mainTexture);
+            _ = Texture.DrawAhead([template.GetComponent<MenuScreenController>()?.Painting, .. pictures]);
         }
+        yield return null;
+        var quests = QuestModel.Instance.ActiveQuests.Select(quest => quest.Settings);
+        _ = Texture.DrawAhead(quests.SelectMany(quest => new[] { quest.Texture, quest.ChestTexture }));
         yield return null;
         var avatars = Game.Settings.LevelSettings!.UnlockedAvatars(UserModel.Instance.Level);
         _ = Texture.DrawAhead(avatars.Select(AvatarUtils.GetTexture));

@@ -8,8 +8,7 @@ public class ShopPreloader : SceneBehaviourProxy
 {
     [Authored] private List<Texture> paintings = [];
 
-    /// <summary>The addresses of the deals' pictures, which stay loaded as long as somebody holds them.</summary>
-    private string[] held = [];
+    private readonly HeldPictures deals = new();
 
     protected override void EngineStart()
     {
@@ -21,11 +20,8 @@ public class ShopPreloader : SceneBehaviourProxy
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        foreach (var address in held)
-            TextureProvider.Instance.Release(address, DrawAhead);
+        deals.Release();
     }
-
-    private static void DrawAhead(Texture? picture) => _ = Texture.DrawAhead([picture]);
 
     /// <summary>One thing to a frame, once the menu has come in.</summary>
     private IEnumerator Preload()
@@ -40,8 +36,6 @@ public class ShopPreloader : SceneBehaviourProxy
         yield return null;
         NResources.Load<SceneObject>("UIPrefabs/MainMenu/Screen/Shop");
         yield return null;
-        held = [.. ShopOffersModel.Instance.GetOffers().Select(offer => offer.BackgroundImage).OfType<string>().Distinct()];
-        foreach (var address in held)
-            TextureProvider.Instance.Acquire(address, DrawAhead);
+        deals.Hold(ShopOffersModel.Instance.GetOffers().Select(offer => offer.BackgroundImage).OfType<string>());
     }
 }
