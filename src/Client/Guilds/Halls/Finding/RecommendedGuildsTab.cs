@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Client;
 
 /// <summary>
@@ -5,6 +7,8 @@ namespace Gloamcraft.Client;
 /// </summary>
 public sealed class RecommendedGuildsTab : GuildBaseTab
 {
+    private const int SeenFirst = 8;
+
     [Authored(Required = true)] private GuildsScrollableList guildsList;
 
     /// <summary>Tells, once, that the player was removed from a guild.</summary>
@@ -18,7 +22,6 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
         SafeSubscribe(Guilds, GuildsModel.GuildInviteOrJoinRequestChanged, PopulateView);
         SafeSubscribe(Guilds, GuildsModel.BookmarksChanged, PopulateView);
         SafeSubscribe(guildsList.MainPanel, NDraggableContentHolder.OnDraggableContentMoved, ProcessAllVisibleGuildJoinRequests);
-        _ = Platform.Texture.DrawAhead([NResources.Load<Texture>(GuildInfoPopup.PaintingPath)]);
         Guilds.GetRecommendedGuilds(_ => this.OrNull()?.PopulateView());
         PopulateView();
     }
@@ -47,6 +50,9 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
         List<object> items = [.. Guilds.GuildInvites, .. Guilds.RejectedGuildJoinRequests];
         items.Add(Guilds.RecommendedGuilds is [] ? "guild_recommended_none" : "guild_recommended");
         items.AddRange(Guilds.RecommendedGuilds ?? (IEnumerable<object>)[GuildRenderer.Spinner]);
+        // Each on a worker of its own: drawn one after the other they would hold up the list.
+        foreach (var guild in items.OfType<GuildInfo>().Take(SeenFirst))
+            _ = Platform.Texture.DrawAhead([guild.Emblem.Texture]);
         guildsList.DataProvider = items;
         ProcessAllVisibleGuildJoinRequests();
     }

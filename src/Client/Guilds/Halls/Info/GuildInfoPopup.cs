@@ -6,8 +6,6 @@ namespace Gloamcraft.Client;
 /// <summary>One guild: a page about it, a page of its members, and the one thing that the player can do about it.</summary>
 public sealed partial class GuildInfoPopup : Popup
 {
-    public const string PaintingPath = "UITextures/Guilds/Hall";
-
     private const string TemplatePath = "UIPrefabs/Guilds/GuildInfoPopup";
     private const int MembersTabIndex = 1;
 
