@@ -45,7 +45,7 @@ public class ProjectileView : BattleObjectView
         {
             return x;
         }
-        var end = victim.InterpolatedPosition().x;
-        return shot.Forward.ToWorldPosition(0).x > 0 ? MathF.Min(x, end) : MathF.Max(x, end);
+        var (middle, radius) = (victim.InterpolatedPosition().x, (float)victim.Settings!.SizeRadius);
+        return shot.Forward.ToWorldPosition(0).x > 0 ? MathF.Min(x, middle - radius) : MathF.Max(x, middle + radius);
     }
 }
