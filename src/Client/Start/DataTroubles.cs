@@ -1,3 +1,5 @@
+using System.IO;
+
 namespace Gloamcraft.Client;
 
 /// <summary>Tells the player, who has no terminal, what is wrong with the files of earlier runs.</summary>
@@ -14,7 +16,7 @@ public static class DataTroubles
     {
         untold.Clear();
         if (Preferences.SetAside is { } file)
-            untold.Enqueue(() => NLocalization.Get("DataTroubles_Preferences", [file]));
+            untold.Enqueue(() => NLocalization.Get("DataTroubles_Preferences", [Path.GetFileName(file)]));
         if (NCache.DropDamagedFiles())
             untold.Enqueue(static () => NLocalization.Get("DataTroubles_Cache"));
     }

@@ -13,16 +13,20 @@ internal static class DataFolder
     /// <summary>Keeps other games out, which would write over this one's files, until it is disposed or the program dies.</summary>
     public static IDisposable Claim(string folder)
     {
-        OwnerFile.CreateFolder(folder);
         var claim = Path.Combine(folder, "in-use");
         try
         {
+            OwnerFile.CreateFolder(folder);
             return File.OpenHandle(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
         }
         catch (IOException error) when (File.Exists(claim))
         {
             throw new IOException(
                 $"The game is already running with the player in '{folder}'. Go on in its window, or close that first.", error);
+        }
+        catch (UnauthorizedAccessException error)
+        {
+            throw new IOException($"The game may not write to its data folder '{folder}'.", error);
         }
     }
 }

@@ -43,6 +43,7 @@ internal sealed partial class ContentStore
     private static void Collect()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.WaitForPendingFinalizers();
         NativeHeap.Trim();
     }
 

@@ -69,6 +69,8 @@ internal sealed partial class PictureFile
     /// </summary>
     public static void WarmUp() => Task.Run(static () =>
     {
+        // Each picture is painted once, so its shadows and gradients are not worth keeping.
+        SKGraphics.SetResourceCacheTotalByteLimit(2 << 20);
         var file = new ContentFile("Warm", ".svg", "Warm.svg", static () => """
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 4"><defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1">
             <stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#000" stop-opacity="0.5"/></linearGradient>

@@ -1,5 +1,3 @@
-using System.Buffers;
-
 namespace Gloamcraft.Platform;
 
 /// <summary>
@@ -9,7 +7,6 @@ namespace Gloamcraft.Platform;
 internal sealed class PictureTexture : Texture
 {
     private readonly PictureFile picture;
-    /// <summary>Lent: the next picture goes through the same memory.</summary>
     private Color32[]? pixels;
 
     /// <summary>Pixels that a worker has made, or will: whoever asks first does the work.</summary>
@@ -39,7 +36,7 @@ internal sealed class PictureTexture : Texture
             Prepare();
             pixels ??= ahead?.Value ?? Draw(PixelWidth, PixelHeight);
             (ahead, wasAskedFor) = (null, true);
-            return pixels.AsSpan(0, PixelWidth * PixelHeight);
+            return pixels;
         }
     }
 
@@ -66,17 +63,13 @@ internal sealed class PictureTexture : Texture
     }
 
     /// <summary>The device has them now.</summary>
-    internal override void MarkClean()
-    {
-        if (pixels != null)
-            ArrayPool<Color32>.Shared.Return(pixels);
-        pixels = null;
-    }
+    internal override void MarkClean() => pixels = null;
 
     private Color32[] Draw(int width, int height)
     {
-        var drawn = ArrayPool<Color32>.Shared.Rent(width * height);
-        picture.Draw(drawn.AsSpan(0, width * height), width, height);
+        // Not from a pool, which would give up to twice the size, and keep it.
+        var drawn = GC.AllocateUninitializedArray<Color32>(width * height);
+        picture.Draw(drawn, width, height);
         return drawn;
     }
 }
