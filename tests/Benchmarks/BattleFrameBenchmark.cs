@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Platform;
 using Gloamcraft.Playthrough;
 

@@ -5,7 +5,9 @@ using Xunit.Abstractions;
 
 namespace Gloamcraft.Game.Tests;
 
-/// <summary>The tests of a class take turns. A long class that began last would run on alone, while all other cores idle.</summary>
+/// <summary>
+/// The tests of a class take turns. A long class that began last would run on alone, while all other cores idle.
+/// </summary>
 public sealed class LongestFirst : ITestCollectionOrderer
 {
     private static readonly string[] Longest =

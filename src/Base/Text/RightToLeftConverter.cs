@@ -108,7 +108,9 @@ internal static class RightToLeftConverter
                 kinds[i] = kinds[i - 1];
             }
             else if (kinds[i] == Kind.NumberTerminator && i > 0 && IsNumber(kinds[i - 1]))
+            {
                 kinds[i] = kinds[i - 1];
+            }
         }
 
         for (var i = kinds.Length - 2; i >= 0; i--)

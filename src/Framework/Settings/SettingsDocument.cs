@@ -52,7 +52,9 @@ public static class SettingsDocument
                     made, Map(entry.Value, property.PropertyType), BindingFlags.DoNotWrapExceptions, null, null, null);
             }
             else if (type.GetField(entry.Name, Members) is { IsInitOnly: false } field)
+            {
                 field.SetValue(made, Map(entry.Value, field.FieldType));
+            }
         }
         return made;
     }

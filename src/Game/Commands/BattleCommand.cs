@@ -57,7 +57,10 @@ internal sealed class BattleCommand : Command
                 JsonSerializer.Serialize(new { Battles = results.Select(Describe), Summary = summary }, jsonOptions));
         }
         else
+        {
             Console.WriteLine(summary);
+        }
+
         foreach (var error in summary.Errors)
             Console.Error.WriteLine("game: " + error);
         return summary.Errors.Count == 0 ? 0 : 1;

@@ -10,7 +10,9 @@ internal static class DataFolder
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         "gloamcraft");
 
-    /// <summary>Keeps other games out, which would write over this one's files, until it is disposed or the program dies.</summary>
+    /// <summary>
+    /// Keeps other games out, which would write over this one's files, until it is disposed or the program dies.
+    /// </summary>
     public static IDisposable Claim(string folder)
     {
         var claim = Path.Combine(folder, "in-use");

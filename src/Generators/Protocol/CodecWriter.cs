@@ -292,7 +292,10 @@ internal static class CodecWriter
                     + $"Enumerations.Number(({name})value!)), 8);");
             }
             else
+            {
                 code.Under($"at = {name}.Write(({name}?)value, writer, at);");
+            }
+
             code.Under("break;");
         }
         code.Close()

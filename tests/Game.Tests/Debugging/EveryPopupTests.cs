@@ -2,7 +2,6 @@ using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
 

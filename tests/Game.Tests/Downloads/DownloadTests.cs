@@ -138,7 +138,9 @@ public sealed class DownloadTests : IDisposable
     private static void Spoil(string mishap, string file, byte[] good, string cached)
     {
         if (mishap == "missing")
+        {
             File.Delete(file);
+        }
         else if (mishap == "no room")
         {
             File.WriteAllText(
@@ -146,7 +148,9 @@ public sealed class DownloadTests : IDisposable
                 "in the way");
         }
         else
+        {
             File.WriteAllBytes(file, mishap == "damaged" ? BundleWriter.Compress([1, 2, 3]) : good[..(good.Length / 2)]);
+        }
     }
 
     private sealed class MobileNetwork : INetwork

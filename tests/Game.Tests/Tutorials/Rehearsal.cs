@@ -1,8 +1,6 @@
 using System.Collections;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
-using Gloamcraft.Protocol;
 using static Gloamcraft.Client.TutorialBattlesHints;
 
 namespace Gloamcraft.Game.Tests;

@@ -2,9 +2,7 @@ using System.Collections;
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Platform;
-using Gloamcraft.Protocol;
 using TutorialType = Gloamcraft.Client.TutorialType;
 
 namespace Gloamcraft.Game.Tests;

@@ -1,5 +1,4 @@
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using static Gloamcraft.Game.Tests.TutorialPlay;
 using static Gloamcraft.Playthrough.Schooling;
 

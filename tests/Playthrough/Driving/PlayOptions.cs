@@ -24,7 +24,9 @@ public sealed record PlayOptions
     /// <summary>Whether there are pixels, where the machine has a display.</summary>
     public bool Pictures { get; init; } = true;
 
-    /// <summary>Whether the samples of sounds are made. Nobody hears them, and they cost as much as the rest of a start.</summary>
+    /// <summary>
+    /// Whether the samples of sounds are made. Nobody hears them, and they cost as much as the rest of a start.
+    /// </summary>
     public bool Sounds { get; init; }
 
     /// <summary>New accounts are past the tutorials, with every feature open.</summary>

@@ -4,7 +4,9 @@ using Facts = System.Collections.Generic.IEnumerable<(string Name, object? Value
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>What the client's models hold of the player. They change it by their own arithmetic; a new login must agree.</summary>
+/// <summary>
+/// What the client's models hold of the player. They change it by their own arithmetic; a new login must agree.
+/// </summary>
 public static class Holdings
 {
     /// <summary>One line for each fact, once all that is on its way has arrived.</summary>

@@ -108,8 +108,11 @@ public sealed partial class Play
                 throw new PlayException($"No way leads back to the main screen. On the screen:\n{Sight.Describe()}");
             if (Sees(NLocalization.Get("Confirm_exit_text")))
                 Back().Step(0.5);
-            else if (LoginModel.Instance.IsLoggedIn && !TutorialsModel.Instance.AreAllTutorialBattlesFinished && random.Next(4) > 0)
+            else if (LoginModel.Instance.IsLoggedIn && !TutorialsModel.Instance.AreAllTutorialBattlesFinished
+                && random.Next(4) > 0)
+            {
                 pupil.Act();
+            }
             else if (random.Next(3) == 0)
                 StrayWithPointer(random, dice: 50, _ => { });
             else if (!Maybe("Navigation/Home").Step(0.5).IsAtRest())

@@ -57,14 +57,18 @@ public static partial class MechanicsRules
                 report(stat, $"only the first {stat.Key} counts");
         }
         if (record.AttackSettings is not { } attack)
+        {
             report(record, "a unit needs AttackSettings");
+        }
         else if (attack.StrategyType == AttackStrategyType.Range
             && (attack.AttackRange <= 0 || string.IsNullOrEmpty(attack.projectileName)))
         {
             report(attack, "a ranged unit needs a range and the name of its projectile");
         }
         else if (attack.IsSplash && attack.SplashDamageRadius <= 0)
+        {
             report(attack, "splash needs a radius");
+        }
     }
 
     private static void Check(SpellSettings record, Action<object, string> report)

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Buttons over an idle battle that make wizards, units and spells sound. Each stands for a line of the console.</summary>
+/// <summary>
+/// Buttons over an idle battle that make wizards, units and spells sound. Each stands for a line of the console.
+/// </summary>
 public sealed class AudioSceneTestUI : SceneBehaviourExtender
 {
     private const double SecondsUntilCommand = 0.5;

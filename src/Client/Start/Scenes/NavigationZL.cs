@@ -61,7 +61,9 @@ public partial class NavigationZL : Navigation
     public void LoadMainScene(Action? onComplete = null, Screenshot? screenshot = null)
     {
         if (AssetBundlesZl.Instance.IsEverythingReady || !TutorialsModel.Instance.AreAllTutorialBattlesFinished)
+        {
             LoadMainSceneInternal(onComplete);
+        }
         else
         {
             WaitingForDownloadScreen.Show(

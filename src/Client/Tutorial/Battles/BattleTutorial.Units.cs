@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 

@@ -31,16 +31,22 @@ public abstract class FetchableResource(string name, ContentPaths paths) : IFetc
         }
 
         if (paths.IsEmbedded(name))
+        {
             End(FetchStatus.FromDeviceStorage);
+        }
         else if (CdnManifestFetcher.Manifest is not { } manifest
             || ListIn(manifest).Find(data => data.BundleName == name) is not { } entry)
         {
             End(FetchStatus.Failed);
         }
         else if (!paths.IsInCache(name) && PatchesAtHand(entry) is [var newest, ..])
+        {
             DownloadAndApplyPatch(entry, newest, End);
+        }
         else
+        {
             DownloadInFull(entry, End);
+        }
     }
 
     /// <summary>It lies in the folder of the new version.</summary>

@@ -24,7 +24,9 @@ public sealed class HTTPRequest : GenericSceneSingleton<HTTPRequest>
                 callback);
         }
         else
+        {
             SendGetRequestWithHeaders(url, null, keyDataPairs, callback);
+        }
     }
 
     /// <summary>Nothing is escaped.</summary>

@@ -61,7 +61,9 @@ public sealed partial class Communicator : ICommunicator
         }
     }
 
-    /// <summary>Whether the request time-out is running: something was asked, or a frame has begun, since the last frame.</summary>
+    /// <summary>
+    /// Whether the request time-out is running: something was asked, or a frame has begun, since the last frame.
+    /// </summary>
     internal bool IsTiming
     {
         get

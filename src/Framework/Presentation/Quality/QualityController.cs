@@ -143,7 +143,8 @@ public sealed partial class QualityController : GenericSingletonEventDispatcher<
 
     /// <summary>Where neither shadows nor lights pass over the scenery, only the wind is lost by drawing it once.</summary>
     private static void FreezeUnlitScenery() =>
-        Platform.Quality.FreezesScenery = Applied.RealShadowsVariable != ShadowsTypeEnum.RealTimeShadows && Applied.MaxLights <= 0;
+        Platform.Quality.FreezesScenery = Applied.RealShadowsVariable != ShadowsTypeEnum.RealTimeShadows
+            && Applied.MaxLights <= 0;
 
     private static void EnableFeature(string feature, bool on)
     {

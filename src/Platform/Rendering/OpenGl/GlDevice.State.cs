@@ -58,9 +58,13 @@ internal sealed partial class GlDevice
                     uniform.Location, found && entry.Kind == PropertyKind.Texture ? entry.Frame : PropertyTable.WholeFrame);
             }
             else if (uniform.Unit >= 0)
+            {
                 SendTexture(uniform, entry.Reference as Texture);
+            }
             else
+            {
                 SendValue(uniform, entry);
+            }
         }
     }
 

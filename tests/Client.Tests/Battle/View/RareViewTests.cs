@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -13,7 +12,9 @@ public class RareViewTests
         using var stage = new ViewStage();
         var castle = new WizardCreep(WizardType.Paragon, 1, "Castle")
         {
-            Owner = CreepOwner.RightPlayer, Position = new(3, 0), MaxHealth = 1000,
+            Owner = CreepOwner.RightPlayer,
+            Position = new(3, 0),
+            MaxHealth = 1000,
         };
         castle.Initialize(stage.Battle);
         stage.Summon(UnitType.Melee, 2);

@@ -2,7 +2,6 @@ using System.IO;
 using System.Linq;
 using System.Text.RegularExpressions;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 using static Gloamcraft.Client.Tests.Mentions;
 using static Gloamcraft.Client.Tests.Series;
 

@@ -1,7 +1,6 @@
 using System.Linq;
 using System.Text.RegularExpressions;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client.Tests;
 

@@ -1,6 +1,5 @@
 using System.Linq;
 using System.Text.RegularExpressions;
-using Gloamcraft.Protocol;
 using static Gloamcraft.Client.Tests.Mentions;
 using static Gloamcraft.Client.Tests.Series;
 

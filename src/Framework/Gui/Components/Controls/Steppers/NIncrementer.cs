@@ -88,7 +88,9 @@ public abstract class NIncrementer : NGroup
         var label = ValueLabel ?? throw new InvalidOperationException("Value label of stepper mustn't be null");
         // A function follows changes of the language.
         if (label is NLocalizedLabel localized && valueLocalizationMethod is { } method)
+        {
             localized.LocalizationMethod = () => method(currentValue);
+        }
         else
         {
             label.Label!.Text = valueLocalizationMethod?.Invoke(currentValue)
