@@ -70,6 +70,9 @@ internal static partial class Trials
         Gestures("Attack", "Attack"), Gestures("CastCommon", "Conjure"), Gestures("CastRare", "Twirl"),
         Gestures("CastEpic", "Summon"), Gestures("CastLegendary", "Summon"),
         Makes("DoUnitAction Cheer", () => Master.BattleHasEnded).After(play => play.BattleStarted()), Bare("Forest"),
+        Makes("DoWizardAction Death", () => Master.BattleHasEnded && !Master.Simulator!.IsUserWinner)
+            .After(play => play.BattleStarted()).After(_ => BattleCommands.StartBattle()),
+        Bare("Forest"),
         .. Rendering,
         Sounds("UnloadAudio", ear => ear.Unloaded.Count > 0).After(_ => LoadBattleSounds()),
         Sounds("DoEmote Paragon 1 true", ear => ear.Events.Contains("WIZARDS_VO_PARAGON_EMOTE_WELL_PLAYED_P2")),

@@ -9,8 +9,7 @@ public sealed class AudioSceneTestUI : SceneBehaviourExtender
 
     private static readonly string[] Spells =
         ["Spell_Fortify", "LavaRift", "ScorchingRay", "Spell_Arrows", "Spell_Tornado", "Spell_Rage"];
-    private static readonly string[] WizardActions =
-        ["Attack", "CastCommon", "CastRare", "CastEpic", "CastLegendary", "Death", "Cheer"];
+    private static readonly string[] WizardActions = Enum.GetNames<BattleCommands.WizardAction>();
     private static readonly string[] UnitActions = ["Walk", "Attack", "Death", "Cheer", "Stun", "Charge", "BrainWash"];
 
     private static readonly string[][] Units =

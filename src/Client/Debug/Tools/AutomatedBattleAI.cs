@@ -65,7 +65,9 @@ public static class AutomatedBattleAI
     {
         if (Master.State != BattleState.BattleStarted || BattleSpellcastingController.Instance is not { } hand)
             return;
-        foreach (var card in hand.CardInHandList.Cards.Select(renderer => renderer.Card).OfType<CardInfo>())
+        // Asking about a card that is too dear would be answered on the screen.
+        var cards = hand.CardInHandList.Cards.Select(renderer => renderer.Card).OfType<CardInfo>();
+        foreach (var card in cards.Where(card => card is { DisplayEnoughMana: true, AlreadyScheduled: false }))
         {
             var place = FindAnyTarget(card.Settings!)?.Position ?? new NVector2(NFloat.Zero, RandomUtil.GetRandomInt(-1, 1));
             if (!Master.UserPlayer!.CardCanBeCasted(card) || !hand.CardCanBeCasted(card, place))
