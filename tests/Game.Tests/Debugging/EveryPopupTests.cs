@@ -7,6 +7,9 @@ namespace Gloamcraft.Game.Tests;
 
 public sealed class EveryPopupTests
 {
+    /// <summary>A live event and the guilds' chest are both running.</summary>
+    private static readonly DateTime Saturday = new(2030, 1, 12, 9, 0, 0, DateTimeKind.Utc);
+
     private static Action[] InTheMenu =>
     [
         () => AlertPopup.Show("A word"), () => ArenaInfoPopup.Show(1), () => ArtSettingsPopup.Show(),
@@ -29,6 +32,7 @@ public sealed class EveryPopupTests
         () => GuildInfoPopup.Show(GuildsModel.Instance.MyGuild!), () => CreateGuildPopup.ShowInEditMode(),
         GuildCommands.ShowCreateGuildConfirmationPopup, GuildCommands.ShowSelectEmblemPopup, GuildCommands.ShowDonationInfoPopup,
         () => LocationSelectionPopup.Show(null, null, true), () => CardDonationChoosePopup.Show(),
+        () => GuildInvitePopup.Show(GuildsModel.Instance.MyGuild!, null, null),
         () => GuildFriendlyBattlePopup.Show(null), () => GuildEventPopup.Show(GuildsModel.Instance.CurrentChest!),
     ];
 
@@ -36,7 +40,7 @@ public sealed class EveryPopupTests
     [Fact]
     public void Each_popup_opens_and_no_picture_is_much_larger_than_it_is_shown() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false });
+        using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false, Date = Saturday });
         var (opened, pictures) = (new HashSet<Type>(), new PictureUses());
         play.Framed += () =>
             opened.UnionWith(PopupManager.Instance.OpenedPopups.Select(popup => popup.GetComponent<Popup>()!.GetType()));
@@ -50,7 +54,6 @@ public sealed class EveryPopupTests
 
         Array.ForEach(InTheMenu, Open);
         play.GiveRewards("Chaos_03_Fireball:2,Void_Small:3").Reveal().FoundGuild("Testers");
-        GuildCommands.GuildChestState(WidgetState.Active);
         Array.ForEach(InAGuild, Open);
         LiveEventModel.Instance.StartEvent(null);
         play.Until(() => LiveEventModel.Instance.IsActive, "the event to begin");
