@@ -6,7 +6,7 @@ using Xunit.Abstractions;
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>
-/// The tests of a class take turns. A long class that began last would run on alone, while all other cores idle.
+/// The tests of a class take turns. A long class that began last would run on alone, beside idle cores.
 /// </summary>
 public sealed class LongestFirst : ITestCollectionOrderer
 {

@@ -11,7 +11,7 @@ internal static class DataFolder
         "gloamcraft");
 
     /// <summary>
-    /// Keeps other games out, which would write over this one's files, until it is disposed or the program dies.
+    /// Keeps out other games, which would write over these files, until it is disposed or the program dies.
     /// </summary>
     public static IDisposable Claim(string folder)
     {

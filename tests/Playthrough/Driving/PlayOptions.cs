@@ -25,7 +25,7 @@ public sealed record PlayOptions
     public bool Pictures { get; init; } = true;
 
     /// <summary>
-    /// Whether the samples of sounds are made. Nobody hears them, and they cost as much as the rest of a start.
+    /// Whether the samples of sounds are made. Nobody hears them, and they cost more than all the rest.
     /// </summary>
     public bool Sounds { get; init; }
 
