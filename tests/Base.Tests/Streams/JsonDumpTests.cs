@@ -53,8 +53,20 @@ public class JsonDumpTests
           """, w => w.Write("\t\"é\\/😀\u007f") },
         { """{"r":"ff","g":"7f","b":"0","a":"a"}""", w => w.WriteColor32(new Color32(255, 127, 0, 10)) },
         { """{"x":1.0,"y":-2.5,"z":0.0}""", w => w.WriteVector3(new Vector3(1, -2.5f, 0)) },
-        { """{"Ref_id":"#null"}""", w => { w.BeginList<int>(null); w.EndList(); } },
-        { "5", w => { w.NameOfFieldThatWillBeWrittenNext = "outside"; w.Write(5); } },
+        {
+            """{"Ref_id":"#null"}""", w =>
+            {
+                w.BeginList<int>(null);
+                w.EndList();
+            }
+        },
+        {
+            "5", w =>
+            {
+                w.NameOfFieldThatWillBeWrittenNext = "outside";
+                w.Write(5);
+            }
+        },
     };
 
     [Theory]

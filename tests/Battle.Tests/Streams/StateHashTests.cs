@@ -25,7 +25,13 @@ public class StateHashTests
     public static TheoryData<int, Action<HashCodeStreamWriterZl>> Folds => new()
     {
         { 157612, w => w.Write(5) },
-        { 62571965, w => { w.Write(5); w.Write(true); } },
+        {
+            62571965, w =>
+            {
+                w.Write(5);
+                w.Write(true);
+            }
+        },
         { 157220, w => w.Write((IWritableToStream?)null) },
         { 157610, w => w.Write(0x0000000100000002) },
         { 1065510825, w => w.Write(1f) },
@@ -33,7 +39,13 @@ public class StateHashTests
         { 1072850857, w => w.Write(1.0) },
         { 223145, w => w.WriteNFloat(1) },
         { 157672, w => w.Write('A') },
-        { 397, w => { w.Write("text"); w.Write((string?)null); } },
+        {
+            397, w =>
+            {
+                w.Write("text");
+                w.Write((string?)null);
+            }
+        },
         { 62570370, w => w.Write(new Item()) },
     };
 

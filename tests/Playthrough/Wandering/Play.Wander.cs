@@ -107,16 +107,22 @@ public sealed partial class Play
             if (Clock.UtcNow > end)
                 throw new PlayException($"No way leads back to the main screen. On the screen:\n{Sight.Describe()}");
             if (Sees(NLocalization.Get("Confirm_exit_text")))
+            {
                 Back().Step(0.5);
+            }
             else if (LoginModel.Instance.IsLoggedIn && !TutorialsModel.Instance.AreAllTutorialBattlesFinished
                 && random.Next(4) > 0)
             {
                 pupil.Act();
             }
             else if (random.Next(3) == 0)
+            {
                 StrayWithPointer(random, dice: 50, _ => { });
+            }
             else if (!Maybe("Navigation/Home").Step(0.5).IsAtRest())
+            {
                 Back().Step(0.5);
+            }
         }
     }
 
