@@ -1,7 +1,5 @@
-using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
-using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 using static Gloamcraft.Game.Tests.TutorialPlay;
 using static Gloamcraft.Playthrough.Schooling;
@@ -10,12 +8,6 @@ namespace Gloamcraft.Game.Tests;
 
 public class CutLessonsTests
 {
-    private static readonly int[] Requests =
-    [
-        MessageCodeZL.FINISH_TUTORIAL_BATTLE, MessageCodeZL.FINISH_TUTORIAL_STEP, MessageCodeZL.OPEN_CHEST,
-        MessageCodeZL.UPGRADE_CARD, MessageCodeZL.CHANGE_USERNAME, Handlers.ClaimQuest.Code,
-    ];
-
     [Fact]
     public void The_line_may_break_at_every_step() => FreshProgram.Run(() =>
     {
@@ -50,12 +42,7 @@ public class CutLessonsTests
 
         void PlanAnew()
         {
-            if (BattleMaster.Instance is { IsTutorialBattle: true, State: BattleState.BattleStarted, IsPaused: false }
-                && play.CanPress("Hand/Row/Card*"))
-            {
-                play.Win();
-            }
-
+            play.WinIfFighting();
             if (!LoginModel.Instance.IsLoggedIn || !stages.Add((play.WinsOnServer(), play.Unfinished().Count)))
                 return;
             sent.AddRange(play.Mishaps.Steps);

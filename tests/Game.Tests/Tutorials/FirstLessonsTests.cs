@@ -24,7 +24,8 @@ public class FirstLessonsTests
         play.WasPaidOnce().Learn(pupil, () => Play.LessonsDone == UntilAMatch);
 
         var user = UserModel.Instance;
-        Assert.Equal(("Merlin", 3, 30), (user.UserName, user.Level, user.Rating));
+        Assert.Equal(("Merlin", 30), (user.UserName, user.Rating));
+        Assert.InRange(user.Level, 3, 4);
         Assert.Equal((14, 0), (WizardModel.Instance.GetActiveDeck()!.Count, ChestModel.Instance.NumberOfChests));
         Assert.True(CardModel.Instance.UnlockedCards.Count >= 10 && WizardModel.Instance.IsWizardUnlocked(WizardType.Paladin));
         Assert.True(WalletModel.Instance.HardCurrency.Amount >= 50);

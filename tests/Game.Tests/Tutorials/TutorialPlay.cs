@@ -1,13 +1,22 @@
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
+using Gloamcraft.Protocol;
 using Gloamcraft.Server;
+using TutorialType = Gloamcraft.Client.TutorialType;
 
 namespace Gloamcraft.Game.Tests;
 
 internal static class TutorialPlay
 {
     public const int Battles = 6, UntilAMatch = Battles + 1;
+
+    /// <summary>Those that change what a beginner has, or has learnt.</summary>
+    public static readonly int[] Requests =
+    [
+        MessageCodeZL.FINISH_TUTORIAL_BATTLE, MessageCodeZL.FINISH_TUTORIAL_STEP, MessageCodeZL.OPEN_CHEST,
+        MessageCodeZL.UPGRADE_CARD, MessageCodeZL.CHANGE_USERNAME, Handlers.ClaimQuest.Code,
+    ];
 
     /// <summary>Besides the three that every battle has. The number is that of the battles won.</summary>
     private static readonly string[] Steps =
@@ -81,6 +90,16 @@ internal static class TutorialPlay
         Assert.Empty(Steps.Concat(ofBattles).Except(met));
     }
 
+    /// <summary>For tests that are about what lies between the battles.</summary>
+    public static void WinIfFighting(this Play play)
+    {
+        if (BattleMaster.Instance is { IsTutorialBattle: true, State: BattleState.BattleStarted, IsPaused: false }
+            && play.CanPress("Hand/Row/Card*"))
+        {
+            play.Win();
+        }
+    }
+
     public static int WinsOnServer(this Play play) => play.ChangeOnServer(player =>
         Tutorials.NextBattle(player) == null ? Battles : player.State.tutorialsProgress!.numCompletedBattles);
 
@@ -102,7 +121,7 @@ internal static class TutorialPlay
     /// <summary>Logs in anew, with these steps unfinished.</summary>
     public static Play Relearn(this Play play, params TutorialType[] steps)
     {
-        var progress = new Protocol.TutorialsProgress { numCompletedBattles = TutorialsModel.FinishedAllBattlesId };
+        var progress = new TutorialsProgress { numCompletedBattles = TutorialsModel.FinishedAllBattlesId };
         progress.nonCompletedSteps.AddRange(steps.Select(step => (int)step));
         play.ChangeOnServer(player => player.State.tutorialsProgress = progress);
         NavigationZL.Instance.Logout(false, false);
