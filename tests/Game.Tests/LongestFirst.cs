@@ -12,7 +12,8 @@ public sealed class LongestFirst : ITestCollectionOrderer
 {
     private static readonly string[] Longest =
     [
-        nameof(RestartedLessonsTests), nameof(RecordedBattleTests), nameof(TroubledLessonsTests), nameof(TwoMembersTests),
+        nameof(RestartedLessonsTests), nameof(CutLessonsTests),
+        nameof(RecordedBattleTests), nameof(TroubledLessonsTests), nameof(TwoMembersTests),
         nameof(OnlineBattleTests), nameof(MatchmakingTests), nameof(KeptScriptTests), nameof(TwoLeadersTests),
         nameof(TwoProgramsTests), nameof(TwoFriendsTests), nameof(RepeatedBattleTests), nameof(EverySpellViewTests),
         nameof(DownloadTests), nameof(PracticeTests), nameof(FirstMatchTests), nameof(FirstLessonsTests), nameof(QuestTests),

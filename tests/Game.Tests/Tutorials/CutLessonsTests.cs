@@ -1,5 +1,7 @@
+using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 using static Gloamcraft.Game.Tests.TutorialPlay;
 using static Gloamcraft.Playthrough.Schooling;
@@ -29,8 +31,10 @@ public class CutLessonsTests
     });
 
     /// <summary>The second way leaves a reward paid that the client has not heard of, with its step still unfinished.</summary>
-    [Fact]
-    public void Every_request_may_break_the_line_before_and_after_it_is_done() => FreshProgram.Run(() =>
+    [Theory]
+    [InlineData(MishapKind.Cut, MishapKind.CutAfter)]
+    [InlineData(MishapKind.Lose, MishapKind.LoseAnswer)]
+    public void Every_request_may_fail_before_and_after_it_is_done(MishapKind before, MishapKind after) => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer);
         var (stages, sent) = (new HashSet<(int, int)>(), new List<ServerStep>());
@@ -47,10 +51,12 @@ public class CutLessonsTests
                 return;
             sent.AddRange(play.Mishaps.Steps);
             play.Mishaps.Clear();
-            foreach (var request in Requests)
+            // Nobody waits for the answer to a finished step, so only a broken line loses that in a way that can be noticed.
+            var failing = Requests.Where(request => before == MishapKind.Cut || request != MessageCodeZL.FINISH_TUTORIAL_STEP);
+            foreach (var request in failing)
             {
-                play.Mishaps.Plan("world", request, MishapKind.Cut);
-                play.Mishaps.Plan("world", request, MishapKind.CutAfter);
+                play.Mishaps.Plan("world", request, before);
+                play.Mishaps.Plan("world", request, after);
             }
         }
     });
