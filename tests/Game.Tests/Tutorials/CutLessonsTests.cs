@@ -42,7 +42,9 @@ public class CutLessonsTests
         play.Graduates(schooling, _ => Then.GoOn);
 
         sent.AddRange(play.Mishaps.Steps);
-        Assert.All(Requests, request => Assert.True(sent.FindAll(step => step == new ServerStep("world", request)).Count >= 2));
+        // On an open line the report of a step outlives its lost upgrade, which is then not asked for again.
+        var least = before == MishapKind.Cut ? 2 : 1;
+        Assert.All(Requests, request => Assert.True(sent.Count(step => step == new ServerStep("world", request)) >= least));
 
         void PlanAnew()
         {
