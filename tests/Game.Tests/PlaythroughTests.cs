@@ -1,3 +1,4 @@
+using Gloamcraft.Client;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
@@ -68,6 +69,23 @@ public sealed class PlaythroughTests
         long before = Client.Game.Clock.CurrentTime;
         play.Sleep(48).Step(10).Wait("MainMenu");
         Assert.InRange(TimeSpan.FromMilliseconds(Client.Game.Clock.CurrentTime - before).TotalHours, 48, 48.1);
+    });
+
+    [Fact]
+    public void Taking_stock_finds_what_the_server_has_and_the_client_has_not() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().TakeStock();
+        play.Server.World.Transact(transaction => transaction.Find(UserModel.Instance.UserId)!.Info.battlesWon++);
+        Assert.Contains("Found: battles won", Assert.Throws<PlayException>(play.TakeStock).Message);
+    });
+
+    [Fact]
+    public void A_screen_whose_buttons_lead_nowhere_is_dead_too() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        void Nag() => AlertPopup.Show(AlertPopupInfo.OkPopup, _ => Nag());
+        Nag();
+        Assert.StartsWith("No way leads back", Assert.Throws<PlayException>(() => play.FindHome(new Random(1), 10)).Message);
     });
 
     [Fact]

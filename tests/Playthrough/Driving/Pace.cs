@@ -25,6 +25,9 @@ internal sealed class Pace(bool realTime)
     private double awaited;
     private double sinceLook;
 
+    /// <summary>For those who do not count on what the server does by its clock.</summary>
+    public bool IsInAHurry { get; set; }
+
     /// <summary>Takes the real time that a frame of that length must last at least.</summary>
     public void AfterFrame(double seconds)
     {
@@ -45,7 +48,7 @@ internal sealed class Pace(bool realTime)
         realTime ? (awaited > LateAnswer ? SpeedWhileLate : 1)
         : awaited > 0 && !OtherThreads.CanBeWatched ? 1
         : SessionZl.BattleServer.IsConnected ? OnlineBattleSpeed
-        : TopSpeed;
+        : IsInAHurry ? 4 * TopSpeed : TopSpeed;
 
     private static bool AwaitsAnswer()
     {

@@ -9,6 +9,9 @@ namespace Gloamcraft.Playthrough;
 /// </summary>
 public static class Holdings
 {
+    /// <summary>A gap in that deck is a draft, which the client keeps to itself: the server has the last whole one.</summary>
+    public const string WholeEventDeck = "event deck: complete";
+
     /// <summary>One line for each fact, once all that is on its way has arrived.</summary>
     public static List<string> Of(Play play)
     {
@@ -91,7 +94,9 @@ public static class Holdings
     {
         var model = LiveEventModel.Instance;
         yield return ("survey score", CommunityNewsModel.Instance.NPSQuestion?.Score);
-        yield return ("event", (model.LocalizationKey, model.EndTime, model.CurrentPrice.hardCurrency, model.DeckIsComplete));
+        yield return ("event", (model.LocalizationKey, model.EndTime, model.CurrentPrice.hardCurrency));
+        if (model.DeckIsComplete)
+            yield return ("event deck", "complete");
         yield return ("event run", (model.IsActive, model.CurrentProgress, model.CurrentFails, model.MaxFails));
         yield return ("event milestone", model.HasUnclaimedMilestoneRewards);
     }

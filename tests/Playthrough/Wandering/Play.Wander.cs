@@ -7,6 +7,9 @@ public sealed partial class Play
 {
     private const int MovesOfAStretch = 250;
 
+    /// <summary>Between two moves the frames are those of a slow machine, which costs a third.</summary>
+    private const double IdleFrameTime = 0.1;
+
     /// <summary>Rewards fly to their counters before the models have them.</summary>
     private const double SecondsToArrive = 4;
 
@@ -47,7 +50,9 @@ public sealed partial class Play
         for (var left = count; left > 0; left -= MovesOfAStretch)
         {
             var login = LoginModel.Instance.Secret;
+            pace.IsInAHurry = true;
             Wander(random.Next(), Math.Min(left, MovesOfAStretch));
+            pace.IsInAHurry = false;
             network?.IsCalm = true;
             FindHome(random);
             if (left < count && !Equals(login, LoginModel.Instance.Secret))
@@ -87,6 +92,8 @@ public sealed partial class Play
         Until(() => !LoginModel.Instance.IsLoggedIn, "the logout");
         Until(() => LoginModel.Instance.IsLoggedIn && (Scene == "MainMenu" || Master.BattleHasStarted), "a new login");
         var found = Holdings.Of(this);
+        if (!held.Contains(Holdings.WholeEventDeck))
+            found.Remove(Holdings.WholeEventDeck);
         return held.SequenceEqual(found) ? this : throw new PlayException($"""
             The client has drifted from the server.
             Held:  {string.Join("\n       ", held.Except(found))}
@@ -98,39 +105,36 @@ public sealed partial class Play
     /// A screen may be dead though something on it can be pressed. From a living one the back key, the lessons or some
     /// press lead to a main screen on which all that was won has arrived.
     /// </summary>
-    internal void FindHome(Random random)
+    internal void FindHome(Random random, double seconds = 2 * LongestBattle)
     {
         var pupil = new Pupil(this);
-        var end = Clock.UtcNow.AddSeconds(2 * LongestBattle);
+        var end = Clock.UtcNow.AddSeconds(seconds);
         while (!IsAtRest() || !Step(SecondsToArrive).IsAtRest())
         {
             if (Clock.UtcNow > end)
                 throw new PlayException($"No way leads back to the main screen. On the screen:\n{Sight.Describe()}");
-            if (Sees(NLocalization.Get("Confirm_exit_text")))
-            {
+            if (IsAskedToQuit())
                 Back().Step(0.5);
-            }
             else if (LoginModel.Instance.IsLoggedIn && !TutorialsModel.Instance.AreAllTutorialBattlesFinished
                 && random.Next(4) > 0)
             {
                 pupil.Act();
             }
             else if (random.Next(3) == 0)
-            {
                 StrayWithPointer(random, dice: 50, _ => { });
-            }
             else if (!Maybe("Navigation/Home").Step(0.5).IsAtRest())
-            {
                 Back().Step(0.5);
-            }
         }
     }
+
+    private bool IsAskedToQuit() => PopupManager.Instance.TopPopup.OrNull() is { } popup
+        && Sight.WordsIn(popup).Contains(NLocalization.Get("Confirm_exit_text"));
 
     private bool IsAtRest() => SessionZl.GameworldServer.IsConnected && IsAtHome();
 
     private void Stray(Random random, Action<string> tell)
     {
-        if (Sees(NLocalization.Get("Confirm_exit_text")))
+        if (IsAskedToQuit())
         {
             tell("decline to quit");
             Back();
@@ -151,14 +155,16 @@ public sealed partial class Play
             StrayWithPointer(random, dice, tell);
         }
         // Mostly impatient, so that presses fall into animations and between request and answer.
-        Step(random.Next(4) == 0 ? 1 : random.NextDouble() * 0.3);
+        for (var pause = random.Next(4) == 0 ? 1 : random.NextDouble() * 0.3; pause > FrameTime / 2; pause -= IdleFrameTime)
+            Frame(Math.Clamp(pause, FrameTime, IdleFrameTime));
     }
 
     private void StrayWithPointer(Random random, int dice, Action<string> tell)
     {
         var anywhere = new Vector2(random.Next(Screen.Width), random.Next(Screen.Height));
-        var pressable = Sight.Seen().FindAll(Sight.CanBePressed);
-        var chosen = dice < 14 || pressable.Count == 0 ? null : pressable[random.Next(pressable.Count)];
+        NComponent[] clickable = dice < 14 ? [] : [.. Sight.Seen().Where(component => component.Clickable)];
+        random.Shuffle(clickable);
+        var chosen = Array.Find(clickable, Sight.CanBePressed);
         var point = chosen == null ? anywhere : Sight.Reach(chosen)!.Value;
         var name = chosen == null ? $"{point.x},{point.y}" : Sight.NameOf(chosen);
         if (dice >= 96)
