@@ -17,6 +17,7 @@ public sealed class LanguageTests
         wait Đã đổi ngôn ngữ.
         wait Header/Cài đặt
         home
+        wait LiveEvent/Còn *
         tap Tin tức
         find Hãy chừa một ô trống
         tap Cửa hàng

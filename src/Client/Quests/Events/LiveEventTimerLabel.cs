@@ -17,6 +17,7 @@ public sealed class LiveEventTimerLabel : LiveEventRendererBase
     {
         base.OnStart();
         SafeSubscribe(Ticker.Instance, Ticker.TickEvent, OnTick);
+        SafeSubscribe(NLocalization.Instance, NLocalization.LanguageChanged, RefreshTimerLabel);
     }
 
     protected override void OnModelUpdated() => RefreshTimerLabel();

@@ -44,8 +44,9 @@ public class BuyMissingCurrencyPopup : Popup
     {
         (missingCurrency, onClose) = (currency, closed);
         missingCurrencyAmount = price - WalletModel.Instance.GetCurrency(currency).Amount;
-        TitleLabel!.Label!.Text = NLocalization.Get("buy_missing_currency_popup_title", [currency.GetHumanReadableName()]);
-        messageLabel.Label!.Text = NLocalization.Get("buy_missing_currency_message", [currency.GetHumanReadableName()]);
+        var name = NLocalization.Get(WalletModel.Instance.GetCurrency(currency).ResourceKey);
+        TitleLabel!.Label!.Text = NLocalization.Get("buy_missing_currency_popup_title", [name]);
+        messageLabel.Label!.Text = NLocalization.Get("buy_missing_currency_message", [name]);
         ConfirmButton!.MainLabel!.Label!.Text = PriceForMissingCurrency.ToStringLookup() + LabelZL.DiamondsCurrencyPlaceholder;
     }
 }
