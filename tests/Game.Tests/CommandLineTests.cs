@@ -113,13 +113,9 @@ public class CommandLineTests
     public void Check_holds_a_language_against_english(string translation, string? fault)
     {
         var folder = Directory.CreateTempSubdirectory();
-        foreach (var (language, texts) in new[]
-        {
-            ("Localizations", "gift=[b]{0} gets {1}"), ("Translations/vi_VN", translation),
-        })
-        {
+        const string English = "gift=[b]{0} gets {1}";
+        foreach (var (language, texts) in new[] { ("Localizations", English), ("Translations/vi_VN", translation) })
             File.WriteAllText(Path.Combine(folder.CreateSubdirectory(language).FullName, "Texts.txt"), texts);
-        }
 
         var (code, output, _) = Run("check", folder.FullName);
         folder.Delete(recursive: true);

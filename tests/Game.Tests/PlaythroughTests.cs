@@ -75,8 +75,8 @@ public sealed class PlaythroughTests
     public void Taking_stock_finds_what_the_server_has_and_the_client_has_not() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().TakeStock();
-        play.Server.World.Transact(transaction => transaction.Find(UserModel.Instance.UserId)!.Info.battlesWon++);
-        Assert.Contains("Found: battles won", Assert.Throws<PlayException>(play.TakeStock).Message);
+        play.Server.World.Transact(transaction => transaction.Find(UserModel.Instance.UserId)!.Info.rating++);
+        Assert.Contains("Found: rating", Assert.Throws<PlayException>(play.TakeStock).Message);
     });
 
     [Fact]

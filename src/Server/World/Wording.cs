@@ -2,9 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Gloamcraft.Server;
 
-/// <summary>
-/// Posts and offers are written with keys. Clients show what they get, so it is put into the player's language.
-/// </summary>
+/// <summary>Posts and offers are written with keys. Clients show what they get: it must be in the player's language.</summary>
 internal sealed class Wording(Player player)
 {
     private readonly Func<string, string, string?>? texts = player.Transaction.Server.Options.Texts;

@@ -4,9 +4,7 @@ using Facts = System.Collections.Generic.IEnumerable<(string Name, object? Value
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>
-/// What the client's models hold of the player. They change it by their own arithmetic; a new login must agree.
-/// </summary>
+/// <summary>What the client's models hold of the player, by their own arithmetic. A new login must agree.</summary>
 public static class Holdings
 {
     /// <summary>A gap in that deck is a draft, which the client keeps to itself: the server has the last whole one.</summary>

@@ -21,6 +21,8 @@ public sealed partial class Play
 
     private BadNetwork? network;
 
+    private static bool IsInTraining => LoginModel.Instance.IsLoggedIn && !TutorialsModel.Instance.AreAllTutorialBattlesFinished;
+
     [Step("wander SEED COUNT", "presses, drags, types and goes back at random; it declines to quit")]
     public Play Wander(int seed, int count)
     {
@@ -62,7 +64,7 @@ public sealed partial class Play
                 TakeStock();
                 journal.Stocktakings++;
             }
-            if (!TutorialsModel.Instance.AreAllTutorialBattlesFinished)
+            if (IsInTraining)
                 Learn(LessonsDone + 1);
             network?.IsCalm = false;
             // Among so many buttons, chance seldom finds this one.
@@ -115,11 +117,8 @@ public sealed partial class Play
                 throw new PlayException($"No way leads back to the main screen. On the screen:\n{Sight.Describe()}");
             if (IsAskedToQuit())
                 Back().Step(0.5);
-            else if (LoginModel.Instance.IsLoggedIn && !TutorialsModel.Instance.AreAllTutorialBattlesFinished
-                && random.Next(4) > 0)
-            {
+            else if (IsInTraining && random.Next(4) > 0)
                 pupil.Act();
-            }
             else if (random.Next(3) == 0)
                 StrayWithPointer(random, dice: 50, _ => { });
             else if (!Maybe("Navigation/Home").Step(0.5).IsAtRest())

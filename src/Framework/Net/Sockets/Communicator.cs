@@ -61,9 +61,7 @@ public sealed partial class Communicator : ICommunicator
         }
     }
 
-    /// <summary>
-    /// Whether the request time-out is running: something was asked, or a frame has begun, since the last frame.
-    /// </summary>
+    /// <summary>Whether the time-out runs: since the last frame something was asked, or another has begun.</summary>
     internal bool IsTiming
     {
         get

@@ -10,7 +10,7 @@ public static class CurrencyTypeExtensions
 
         public string GetFlyingSpriteName() => Either(type, "ui_currency_gold_noShadow", "ui_currency_noShadow");
 
-        public string GetHumanReadableName() => Either(type, "Gold", "Crystals");
+        public string GetHumanReadableName() => NLocalization.Get(Either(type, "currency_name_soft", "currency_name_hard"));
 
         public string GetCurrencyLabelPlaceholder() =>
             Either(type, LabelZL.GoldCurrencyPlaceholder, LabelZL.DiamondsCurrencyPlaceholder);

@@ -44,9 +44,8 @@ public class BuyMissingCurrencyPopup : Popup
     {
         (missingCurrency, onClose) = (currency, closed);
         missingCurrencyAmount = price - WalletModel.Instance.GetCurrency(currency).Amount;
-        var name = NLocalization.Get(WalletModel.Instance.GetCurrency(currency).ResourceKey);
-        TitleLabel!.Label!.Text = NLocalization.Get("buy_missing_currency_popup_title", [name]);
-        messageLabel.Label!.Text = NLocalization.Get("buy_missing_currency_message", [name]);
+        TitleLabel!.Label!.Text = NLocalization.Get("buy_missing_currency_popup_title", [currency.GetHumanReadableName()]);
+        messageLabel.Label!.Text = NLocalization.Get("buy_missing_currency_message", [currency.GetHumanReadableName()]);
         ConfirmButton!.MainLabel!.Label!.Text = PriceForMissingCurrency.ToStringLookup() + LabelZL.DiamondsCurrencyPlaceholder;
     }
 }
