@@ -7,9 +7,6 @@ namespace Gloamcraft.Game.Tests;
 
 public sealed class EveryPopupTests
 {
-    /// <summary>A live event and the guilds' chest are both running.</summary>
-    private static readonly DateTime Saturday = new(2030, 1, 12, 9, 0, 0, DateTimeKind.Utc);
-
     private static Action[] InTheMenu =>
     [
         () => AlertPopup.Show("A word"), () => ArenaInfoPopup.Show(1), () => ArtSettingsPopup.Show(),
@@ -40,7 +37,7 @@ public sealed class EveryPopupTests
     [Fact]
     public void Each_popup_opens_and_no_picture_is_much_larger_than_it_is_shown() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false, Date = Saturday });
+        using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false });
         var (opened, pictures) = (new HashSet<Type>(), new PictureUses());
         play.Framed += () =>
             opened.UnionWith(PopupManager.Instance.OpenedPopups.Select(popup => popup.GetComponent<Popup>()!.GetType()));

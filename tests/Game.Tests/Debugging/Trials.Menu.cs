@@ -39,7 +39,8 @@ internal static partial class Trials
         Makes("BuyVIPOffer 1", () => VipModel.Instance.IsVip),
         Adds("ReduceVipxpiryMinutes 2", -120_000, () => UserModel.Instance.UserInfo.VipExpiresAt),
         Makes("ReduceVipxpiryDays 400", () => !UserModel.Instance.UserInfo.IsVip),
-        Makes("QuestsGive 101", () => QuestModel.Instance.GetActiveQuest(101) != null).After(play => play.Cleared()),
+        Makes("QuestsGive 101", () => QuestModel.Instance.GetActiveQuest(101) != null)
+            .After(play => play.GiveQuests("103,102,104").Cleared()),
         Says("QuestsListActive", "101 "), Says("QuestsAddProgress 0 0", "greater then 0"),
         Says("QuestsComplete 7", "No quest found"),
         Changes("QuestsAddProgress 0 1", () => QuestModel.Instance.GetQuestOnSlot(0)!.Progress),

@@ -12,6 +12,8 @@ namespace Gloamcraft.Game.Tests;
 /// <param name="Part">0 or 1.</param>
 public sealed record Duet(string Address, string Folder, int Part)
 {
+    private static readonly TimeSpan ToTheUsualDate = PlayOptions.SaturdayNoon - DateTime.UtcNow;
+
     /// <summary>
     /// Both play their part. Then the server is restarted, and each must find at a new login what it returned at its end.
     /// </summary>
@@ -24,14 +26,14 @@ public sealed record Duet(string Address, string Folder, int Part)
     }
 
     /// <summary>One life of the server, on the data that the last one has left in the folder.</summary>
-    /// <param name="date">At the server's start; none for today.</param>
+    /// <param name="date">At the server's start; none for the usual one.</param>
     /// <param name="prepare">Before the two programs start.</param>
     public static string[] Both(
         DirectoryInfo folder, Func<Duet, Task<string>> deed, DateTime? date = null, Action<GameServer>? prepare = null)
     {
         var options = LocalServer.Options() with { MakesVeterans = true, DataFile = Path.Combine(folder.FullName, "server.db") };
         options.Mechanics!.MatchMakingSettings!.waitingBotOn = false;
-        using var server = GameServer.Start(options with { Time = new ShiftedTime(date - DateTime.UtcNow ?? TimeSpan.Zero) });
+        using var server = GameServer.Start(options with { Time = new ShiftedTime(date - DateTime.UtcNow ?? ToTheUsualDate) });
         prepare?.Invoke(server);
         var duet = new Duet(new Uri(server.SettingsUrl).Authority, folder.FullName, 0);
         Task<string>[] parts = [deed(duet), deed(duet with { Part = 1 })];

@@ -143,6 +143,8 @@ public sealed partial class Play : IDisposable
             DataFolder, options.ServedContent is { } served ? new PackedFolder(served) : package) with
         {
             Mishaps = Mishaps,
+            // The same quests, chests and opponents in every run.
+            Random = new Random(1),
             Time = time,
             BattleTime = time,
             MakesVeterans = options.Veteran,

@@ -6,6 +6,9 @@ namespace Gloamcraft.Playthrough;
 /// <summary>How the program is started. Without changes: a new player at a server of its own.</summary>
 public sealed record PlayOptions
 {
+    /// <summary>A live event and the guilds' chest are running, and no day is about to end.</summary>
+    public static readonly DateTime SaturdayNoon = new(2030, 1, 12, 12, 0, 0, DateTimeKind.Utc);
+
     /// <summary>Preferences and the server's players; empty for a folder that goes with the run.</summary>
     public string DataFolder { get; init; } = "";
 
@@ -40,8 +43,8 @@ public sealed record PlayOptions
     /// <summary>The link that the program is opened with.</summary>
     public string Link { get; init; } = "";
 
-    /// <summary>The date of a first start; today unless given. Later starts go on where the last one ended.</summary>
-    public DateTime? Date { get; init; }
+    /// <summary>The date of a first start. Later starts go on where the last one ended.</summary>
+    public DateTime Date { get; init; } = SaturdayNoon;
 
     /// <summary>Changes to the options of the program's own server.</summary>
     [JsonIgnore]

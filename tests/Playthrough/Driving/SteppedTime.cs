@@ -6,13 +6,13 @@ namespace Gloamcraft.Playthrough;
 /// <summary>
 /// The client's stepped clock, for the server to go by. A data folder remembers it, so that it never runs backwards.
 /// </summary>
-internal sealed class SteppedTime(string dataFolder, DateTime? firstDate) : TimeProvider
+internal sealed class SteppedTime(string dataFolder, DateTime firstDate) : TimeProvider
 {
     private readonly string file = Path.Combine(dataFolder, "playthrough-clock");
 
     public DateTime Start => field != default ? field : field = File.Exists(file)
         ? new DateTime(long.Parse(File.ReadAllText(file), CultureInfo.InvariantCulture), DateTimeKind.Utc)
-        : firstDate ?? DateTime.UtcNow;
+        : firstDate;
 
     /// <summary>Until the client runs, time stands at the start.</summary>
     public bool IsRunning { get; set; }
