@@ -26,9 +26,6 @@ public static class Graphics
 
     private static RenderTarget CurrentTarget => Target ?? Screen.Target;
 
-    /// <summary>Wipes colour and depth of <see cref="Target"/>.</summary>
-    public static void Clear(Color color) => Device.Clear(CurrentTarget, color, true);
-
     /// <summary>Draws one mesh at once into <see cref="Target"/>; its coordinates run from -1 to 1 after the matrix.</summary>
     public static void DrawNow(Mesh mesh, Material material, in Matrix4x4 matrix, int pass = 0) =>
         DrawNow(CurrentTarget, mesh, material, matrix, pass);

@@ -37,7 +37,4 @@ public static class Quality
             Window.FollowVerticalSync();
         }
     }
-
-    /// <summary>The name of what draws.</summary>
-    public static string GraphicsInterface => "OpenGLCore";
 }

@@ -31,9 +31,6 @@ public sealed class RenderTarget(int width, int height, int depthBits = 0, strin
     /// <summary>Fills it with one colour and resets its depth.</summary>
     public void Clear(Color color) => Graphics.Device.Clear(this, color, true);
 
-    /// <summary>Says that the content is not needed any more.</summary>
-    public void Discard() { }
-
     /// <summary>Gives the device's memory back. The next drawing creates it anew.</summary>
     public void Release()
     {

@@ -87,7 +87,6 @@ public sealed partial class Material : EngineObject, ICustomContent
     public void SetMatrix(int id, in Matrix4x4 value) => properties.Set(id, value);
     public void SetFloats(int id, ReadOnlySpan<float> values) => properties.Set(id, values);
     public void SetVectors(int id, ReadOnlySpan<Vector4> values) => properties.Set(id, values);
-    public void SetMatrices(int id, ReadOnlySpan<Matrix4x4> values) => properties.Set(id, values);
 
     public void SetFloat(string name, float value) => SetFloat(ShaderProperty.Id(name), value);
     public void SetVector(string name, Vector4 value) => SetVector(ShaderProperty.Id(name), value);
@@ -111,9 +110,6 @@ public sealed partial class Material : EngineObject, ICustomContent
         return new Color(value.x, value.y, value.z, value.w);
     }
 
-    public Matrix4x4 GetMatrix(int id) =>
-        Find(id).Reference is Matrix4x4[] { Length: > 0 } holder ? holder[0] : Matrix4x4.Identity;
-
     public Vector2 GetTextureScale(int id)
     {
         var frame = Frame(id);
@@ -136,8 +132,6 @@ public sealed partial class Material : EngineObject, ICustomContent
 
     public IReadOnlyList<string> Keywords => keywords;
     internal List<string> EnabledKeywords => keywords;
-
-    public bool IsKeywordEnabled(string keyword) => keywords.Contains(keyword);
 
     public void EnableKeyword(string keyword)
     {

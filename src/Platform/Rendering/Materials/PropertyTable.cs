@@ -36,8 +36,6 @@ internal sealed class PropertyTable
 
     public int Count { get; private set; }
 
-    public ReadOnlySpan<Entry> Entries => entries.AsSpan(0, Count);
-
     public int IndexOf(int id)
     {
         for (var i = 0; i < Count; i++)
@@ -56,8 +54,6 @@ internal sealed class PropertyTable
         entry = index < 0 ? default : entries[index];
         return index >= 0;
     }
-
-    public ref Entry At(int index) => ref entries[index];
 
     public void Set(int id, float value) => Slot(id, PropertyKind.Number).Value = new Vector4(value, 0, 0, 0);
 

@@ -40,7 +40,6 @@ internal sealed partial class PictureFile
     /// <summary>What is drawn outside the picture's nominal size.</summary>
     public Vector4 Expand { get; set; }
 
-    public string DisplayName => file.DisplayName;
     public bool IsVector { get; }
 
     /// <summary>The size the picture was drawn for.</summary>

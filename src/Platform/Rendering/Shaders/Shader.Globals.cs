@@ -31,8 +31,6 @@ public sealed partial class Shader
             GlobalKeywordVersion++;
     }
 
-    public static bool IsGlobalKeywordEnabled(string keyword) => GlobalKeywords.Contains(keyword);
-
     /// <summary>In each group of keywords exactly one is on: the first that is asked for, else the group's first.</summary>
     internal ulong VariantOf(List<string> keywords)
     {

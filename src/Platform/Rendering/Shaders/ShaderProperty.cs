@@ -6,7 +6,6 @@ namespace Gloamcraft.Platform;
 public static class ShaderProperty
 {
     private static readonly Dictionary<string, int> Ids = [];
-    private static readonly List<string> Names = [];
 
     public static readonly int MainTexture = Id("_MainTex");
     public static readonly int Color = Id("_Color");
@@ -16,12 +15,7 @@ public static class ShaderProperty
     {
         ref var id = ref CollectionsMarshal.GetValueRefOrAddDefault(Ids, name, out var known);
         if (!known)
-        {
-            id = Names.Count;
-            Names.Add(name);
-        }
+            id = Ids.Count - 1;
         return id;
     }
-
-    public static string Name(int id) => Names[id];
 }

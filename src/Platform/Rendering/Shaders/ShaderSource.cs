@@ -64,15 +64,4 @@ internal sealed class ShaderSource
 
     /// <summary>Text for other shaders to include; such a file has no passes.</summary>
     public string? Library;
-
-    public int KeywordCount
-    {
-        get
-        {
-            var count = 0;
-            foreach (var group in KeywordGroups)
-                count += group.Names.Length;
-            return count;
-        }
-    }
 }
