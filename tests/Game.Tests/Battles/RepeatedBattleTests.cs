@@ -41,9 +41,8 @@ public class RepeatedBattleTests
         Draw(play.Step(3));
         Note(remains);
         Draw(play.Win().LeaveThrough("Victory!").Step(4));
-        // Each idle draw call of the GUI keeps its meshes, and it takes many battles until all of them have had their turn.
-        while (UIDrawCall.UIDrawcallPool.CachedItems.TryPop(out var idle))
-            EngineObject.DestroyNow(idle.OrNull()?.SceneObject);
+        // How many of them idle depends on the moment.
+        UIDrawCall.DestroyIdle();
         return Census.Take(play.Host);
     }
 

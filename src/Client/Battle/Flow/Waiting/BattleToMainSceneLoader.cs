@@ -13,6 +13,7 @@ public sealed class BattleToMainSceneLoader : SceneBehaviourProxy
     {
         var cover = Screenshot.NoBlur(NComponentPositioningHelper.GetNRoot(screen));
         cover.SceneObject.AddComponent<DontDestroyerOnLoad>();
+        UIDrawCall.DestroyIdle();
         AsyncUtil.ExecuteAsync(Platform.Content.ReleaseUnused(), LoadMenu, LoadMenu);
 
         void LoadMenu()

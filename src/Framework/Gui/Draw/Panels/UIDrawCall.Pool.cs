@@ -31,6 +31,13 @@ public partial class UIDrawCall
         UIDrawcallPool.Release(drawCall);
     }
 
+    /// <summary>A mesh only grows. Kept for ever, each would in time be as large as the largest that any screen has.</summary>
+    public static void DestroyIdle()
+    {
+        while (UIDrawcallPool.CachedItems.TryPop(out var idle))
+            DestroyNow(idle.OrNull()?.SceneObject);
+    }
+
     private static UIDrawCall InstantiateDrawCall()
     {
         var sceneObject = new SceneObject("_UIDrawCall");
