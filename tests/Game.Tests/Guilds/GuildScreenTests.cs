@@ -10,6 +10,15 @@ namespace Gloamcraft.Game.Tests;
 /// <summary>The chat, the card requests and the chest of a guild, by mouse.</summary>
 public sealed class GuildScreenTests
 {
+    [Fact]
+    public void The_chat_cannot_be_left_while_a_challenge_is_on_its_way() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().FoundGuild("Testers").Home().Tap("Navigation/Guilds").Tap("Desk/Challenge");
+        play.Mishaps.Plan("world", Handlers.CreateGuildFriendlyBattleRequest.Code, MishapKind.Lose);
+        play.Tap("GuildFriendlyBattlePopup/Send").Tap("Navigation/Home").Step(1);
+        Assert.False(play.CanPress("MainScreen/Battle"));
+    });
+
     private static GuildsModel Guilds => GuildsModel.Instance;
 
     [Fact]

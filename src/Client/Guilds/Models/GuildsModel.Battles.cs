@@ -15,15 +15,22 @@ public sealed partial class GuildsModel
     public static readonly EventType ChallengingGuildChanged = EventManager.CreateEventType();
 
     private (BattleStarter Starter, long GivenUpAt)? ownChallenge;
+    private bool isChallengeOnItsWay;
 
     public List<FriendlyBattleRequestInfo>? BattleRequests => MyGuild?.Additional?.BattleRequests;
+
+    /// <summary>From the click on, which is sooner than the chat tells of the challenge.</summary>
+    public bool AwaitsOpponent => isChallengeOnItsWay || GuildChatModel.Instance.IsChallengingGuild
+        || ownChallenge != null && BattleModel.Instance.BattleStarter is GuildChallengeBattleStarter { IsUnanswered: true };
 
     public void RequestClanFriendlyBattle(string textMessage)
     {
         var request =
             new CreateClanFriendlyBattleRequest { wizard = WizardModel.Instance.ActiveWizardType, tauntMessage = textMessage };
+        isChallengeOnItsWay = true;
         Handlers.CreateGuildFriendlyBattleRequest.Ask(request, answer =>
         {
+            isChallengeOnItsWay = false;
             if (!Succeeded(answer.status, "guild_request_clan_battle_error"))
                 return;
             var patience = (GuildSettings.GuildFriendlyBattleRequestDurationInSeconds + GraceSeconds) * 1000L;

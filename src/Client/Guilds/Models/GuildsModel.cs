@@ -103,6 +103,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         base.Clear();
         MyGuild = null;
         (GuildTag, userGuildEffort, ownChallenge, RecommendedGuilds) = (null, null, null, null);
+        isChallengeOnItsWay = false;
         ForgetOwnRequests();
         bookmarkedGuilds.Clear();
     }

@@ -6,7 +6,7 @@ public static class GuildExits
     /// <summary>Not while the player's own challenge is open; a toast then says so.</summary>
     public static bool MayLeaveChat()
     {
-        var isWaiting = GuildChatModel.Instance.IsChallengingGuild;
+        var isWaiting = GuildsModel.Instance.AwaitsOpponent;
         if (isWaiting)
             Toaster.ToastLocalized("guild_active_clan_battle_request");
         return !isWaiting;

@@ -58,7 +58,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     {
         if (uiTabsController.CurrentTab is GuildCardDonationTab { FlyingCurrencySynchronizer: { IsAnimating: true } flight })
             flight.Stop();
-        if (Chat.IsChallengingGuild)
+        if (Guilds.AwaitsOpponent)
             return false;
         FadeOut(headerGroup);
         SlideOutDown(contentScaler);
