@@ -9,6 +9,21 @@ public sealed class LanguageTests
     private const string Translated = "Confirm_exit", Untranslated = "Confirm_exit_text";
 
     [Fact]
+    public void An_open_survey_goes_on_in_the_feed_that_a_new_language_brings() => Script.Run("""
+        veteran
+        tap Navigation/News
+        tap Survey*/8
+        step 1
+        tap Header/Settings
+        tap Language/Change
+        tap tiếng Việt
+        step 2
+        back
+        tap Survey*/3
+        stock
+        """, new PlayOptions { Pictures = false });
+
+    [Fact]
     public void A_chosen_language_reaches_screens_posts_and_offers_and_outlasts_a_restart() => Script.Run("""
         veteran
         tap Header/Settings

@@ -35,6 +35,7 @@ public sealed partial class RateAppSection : NGroup
         ShowScale();
         Model.MarkAsRead(question, ignoreFresh: false);
 
+        SafeSubscribe(Model, CommunityNewsModel.NewsUpdated, OnNewsUpdated);
         SafeSubscribe(markList, NBaseList.ItemRendererClicked, OnMarkClicked);
         SafeSubscribe(submitButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_SHOP_BUY_VIP_PRESS"));
         SafeSubscribe(submitButton, MouseEvents.OnClick, OnSubmitClicked);
@@ -75,6 +76,17 @@ public sealed partial class RateAppSection : NGroup
 
         markGroup.Width = markList.Renderers[0].Width * count + (count - 1) * CellGap;
         markGroup.Parent!.ForceResize();
+    }
+
+    /// <summary>A new feed brings the question as a new item, and perhaps in another language.</summary>
+    private void OnNewsUpdated()
+    {
+        if (Model.NPSQuestion is not { } again || again.Id != question.Id)
+            return;
+
+        question = again;
+        OnInputFocused();
+        ShowQuestion();
     }
 
     private void OnMarkClicked()
