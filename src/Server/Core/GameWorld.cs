@@ -140,12 +140,22 @@ internal sealed class GameWorld(GameServer server) : IDisposable
             if (Math.Abs(now - lastTick) < Moments.Second)
                 return;
             foreach (var feature in ticking)
-                server.Guard($"the tick of {feature.GetType().Name}", () => Transact(feature.Tick));
+                server.Guard($"the tick of {feature.GetType().Name}", () => Tick(feature, now));
             foreach (var id in present.Keys.Where(IsOnline))
                 server.Guard($"the tick of player {id}", () => With(id, server.Features.CatchUp));
             Interlocked.Exchange(ref lastTick, now);
         }
     }
+
+    /// <summary>
+    /// Features rely on their order. When the clock has leapt in the middle of a tick, the later ones wait for the next, in which
+    /// the earlier ones make up for the time first.
+    /// </summary>
+    private void Tick(Feature feature, long begun) => Transact(transaction =>
+    {
+        if (transaction.Now - begun < Moments.Minute)
+            feature.Tick(transaction);
+    });
 
     private void With(long id, Action<Player> change) => Transact(transaction =>
     {
