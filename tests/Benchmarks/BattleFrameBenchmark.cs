@@ -108,8 +108,8 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
     }
 
     /// <summary>
-    /// The forty fight on, but nobody falls and nothing is cast. In a quiet frame no tick arrives or runs, and no card or notice
-    /// comes onto the screen; frames in which one does are counted by themselves.
+    /// The forty fight on, but nobody falls and nothing is cast. In a quiet frame no tick arrives or runs, and nothing new
+    /// comes onto the screen. Frames that make a mesh or a material, for a dealt card or a notice, are counted by themselves.
     /// </summary>
     private void ReportQuietFrames()
     {
@@ -117,23 +117,21 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
         for (var frame = 0; frame < 2 * CalmFrames; frame++)
         {
             Field.AllCreeps.ForEach(creep => creep.CurrentHealthPercent = NFloat.Half);
-            var (received, shown) = (Master.Timeline!.TickProvider.LastReceivedTick, GuiPieces());
+            var (received, made) = (Master.Timeline!.TickProvider.LastReceivedTick, new Mesh().InstanceId);
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             play.Host.Step();
             var allocates = GC.GetAllocatedBytesForCurrentThread() > bytes;
             // The first half lets pools and buffers reach their sizes.
             if (frame < CalmFrames || Master.HasTicks || Master.Timeline.TickProvider.LastReceivedTick != received)
                 continue;
-            if (allocates && GuiPieces() > shown)
+            if (new Mesh().InstanceId > made + 1)
                 news++;
             else
                 (quiet, allocating) = (quiet + 1, allocating + (allocates ? 1 : 0));
         }
 
-        Console.WriteLine($"{allocating} of {quiet} quiet frames allocate, and {news} more in which a card or a notice appears");
+        Console.WriteLine($"{allocating} of {quiet} quiet frames allocate, and {news} more make something new for the screen");
     }
-
-    private static int GuiPieces() => SceneObject.FindComponents<UIDrawCall>().Count(call => call.NumberOfWidgets > 0);
 
     private string Worst(Func<Frame, double> time) =>
         string.Join(", ", frames.OrderByDescending(time).Take(5).Select(frame => $"{time(frame):0} ms ({frame.Card})"));

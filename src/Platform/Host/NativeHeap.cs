@@ -14,7 +14,7 @@ internal static partial class NativeHeap
     public static void Limit() => WhereItCanBeTold(static () =>
     {
         SetOption(MapThreshold, 1 << 20);
-        SetOption(TrimThreshold, 4 << 20);
+        SetOption(TrimThreshold, 32 << 20);
     });
 
     /// <summary>Gives the gaps between what is in use back to the system.</summary>
