@@ -3,9 +3,11 @@ namespace Gloamcraft.Platform;
 /// <summary>A sound in memory: stereo samples, left and right in turn.</summary>
 public sealed class SoundData
 {
-    public SoundData(float[] samples, int sampleRate)
+    public SoundData(ReadOnlySpan<float> samples, int sampleRate)
     {
-        Halves = Array.ConvertAll(samples, static sample => (Half)sample);
+        Halves = new Half[samples.Length];
+        for (var i = 0; i < samples.Length; i++)
+            Halves[i] = (Half)samples[i];
         SampleRate = sampleRate;
     }
 

@@ -71,8 +71,8 @@ internal sealed class ContentEntry(ContentFile file)
         return root;
     }
 
-    /// <summary>The name of the outermost element.</summary>
-    public string? RootName => Root()?.Name.LocalName;
+    /// <summary>The name of the outermost element. Remembered, or every load would parse the file again and keep it.</summary>
+    public string? RootName => field ??= Root()?.Name.LocalName;
 
     public void ForgetText() => root = null;
 }

@@ -51,7 +51,7 @@ public class Texture : EngineObject, IDrawable
     internal int DirtyFrom { get; private set; }
     internal int DirtyTo { get; private set; }
 
-    /// <summary>The pixels, bottom row first. Empty when only the device has them.</summary>
+    /// <summary>The pixels, bottom row first. Empty when only the device has them. Not to be kept past a drawing.</summary>
     public virtual ReadOnlySpan<Color32> Pixels => pixels;
 
     /// <summary>Out of the bytes of a PNG, JPEG or SVG file; null for anything else.</summary>
@@ -110,7 +110,7 @@ public class Texture : EngineObject, IDrawable
         return Task.Run(() => drawings.ForEach(drawing => _ = drawing?.Value));
     }
 
-    internal virtual Lazy<Color32[]>? PlanDrawing() => null;
+    internal virtual Lazy<PaintedPixels>? PlanDrawing() => null;
 
     /// <summary>The device has taken the pixels.</summary>
     internal virtual void MarkClean() => DirtyFrom = DirtyTo = 0;

@@ -10,9 +10,10 @@ internal static class Room
 
     public static void AddTo(float[] mix, float share)
     {
+        var wet = new float[mix.Length / 2];
         for (var side = 0; side < 2; side++)
         {
-            var wet = new float[mix.Length / 2];
+            Array.Clear(wet);
             foreach (var echo in EchoFrames)
                 AddEcho(mix, wet, side, echo + side * RightOffset);
             Diffuse(wet, 241 + side * 10);

@@ -28,25 +28,22 @@ public static class SoundRenderer
 
         if (recipe.room > 0)
             Room.AddTo(mix, recipe.room);
-        if (recipe.loop)
-            mix = FoldTail(mix, frames);
-        else
-            mix = CutSilence(mix, frames);
-        SetPeak(mix, recipe.peak);
-        return new SoundData(mix, SampleRate);
+        var kept = recipe.loop ? FoldTail(mix, frames) : CutSilence(mix, frames);
+        SetPeak(kept, recipe.peak);
+        return new SoundData(kept, SampleRate);
     }
 
     /// <summary>What rings on after a loop's end is heard again at its beginning.</summary>
-    private static float[] FoldTail(float[] mix, int frames)
+    private static Span<float> FoldTail(float[] mix, int frames)
     {
-        var loop = mix[..(frames * 2)];
+        var loop = mix.AsSpan(0, frames * 2);
         for (var i = frames * 2; i < mix.Length; i++)
             loop[(i - frames * 2) % loop.Length] += mix[i];
         return loop;
     }
 
     /// <summary>The room's echo ends where nobody hears it any more beside the sound.</summary>
-    private static float[] CutSilence(float[] mix, int frames)
+    private static Span<float> CutSilence(float[] mix, int frames)
     {
         const float Inaudible = 0.012f;
         const int FadeFrames = SampleRate / 100;
@@ -57,12 +54,14 @@ public static class SoundRenderer
         end = Math.Min(end + (end & 1) + FadeFrames * 2, mix.Length);
         for (var i = 1; i <= FadeFrames * 2 && end - i >= frames * 2; i++)
             mix[end - i] *= i / (FadeFrames * 2f);
-        return mix[..end];
+        return mix.AsSpan(0, end);
     }
 
-    private static void SetPeak(float[] mix, float decibels)
+    private static void SetPeak(Span<float> mix, float decibels)
     {
-        var peak = mix.Max(MathF.Abs);
+        var peak = 0f;
+        foreach (var sample in mix)
+            peak = MathF.Max(peak, MathF.Abs(sample));
         if (peak <= 0)
             return;
         var gain = MathF.Pow(10, decibels / 20) / peak;

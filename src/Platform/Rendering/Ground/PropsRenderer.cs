@@ -18,8 +18,6 @@ public sealed class PropsRenderer : Renderer
 
     protected internal override void EngineAwake()
     {
-        share = new Mesh { Name = Name };
-        share.Combine([new MeshPart(props!, Matrix4x4.Identity)]);
         var corners = props!.Triangles;
         var kept = new List<int>();
         for (var i = 0; i < corners.Length; i += 3)
@@ -28,7 +26,8 @@ public sealed class PropsRenderer : Renderer
                 kept.AddRange(corners.Slice(i, 3));
         }
 
-        share.SetTriangles([.. kept]);
+        share = props.Excerpt(kept);
+        share.Name = Name;
     }
 
     protected internal override void EngineDestroy() => Destroy(share);

@@ -16,18 +16,23 @@ internal sealed class ShadedPainting(PictureFile picture, Rect area, List<Mesh> 
     /// <summary>What lies deeper than this is under the ground, and not merely on it.</summary>
     private const float Buried = 0.01f;
 
-    private Color32[]? pixels;
+    private PaintedPixels? pixels;
 
-    public override ReadOnlySpan<Color32> Pixels => pixels ??= Paint();
+    public override ReadOnlySpan<Color32> Pixels => (pixels ??= Paint()).Span;
 
     /// <summary>The device has them now.</summary>
-    internal override void MarkClean() => pixels = null;
+    internal override void MarkClean()
+    {
+        pixels?.Dispose();
+        pixels = null;
+    }
 
-    private Color32[] Paint()
+    private PaintedPixels Paint()
     {
         var shadows = Task.Run(() => Silhouette(sun, float.MaxValue, ShadowSoftness));
         var feet = Task.Run(() => Silhouette(Vector3.Down, FootHeight, FootSoftness));
-        var painted = new Color32[Width * Height];
+        var result = new PaintedPixels(Width * Height);
+        var painted = result.Span;
         picture.Draw(painted, Width, Height);
         var (shadow, foot) = (shadows.Result, feet.Result);
         for (var i = 0; i < painted.Length; i++)
@@ -37,7 +42,7 @@ internal sealed class ShadedPainting(PictureFile picture, Rect area, List<Mesh> 
             painted[i] = new Color32(Dim(color.r, dark * 150), Dim(color.g, dark * 165), Dim(color.b, dark * 120), sunlit);
         }
 
-        return painted;
+        return result;
 
         static byte Dim(byte value, int by) => (byte)(value - (value * by >> 16));
     }

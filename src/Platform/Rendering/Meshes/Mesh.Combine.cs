@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Platform;
 
 public sealed partial class Mesh
@@ -49,6 +51,21 @@ public sealed partial class Mesh
         }
         CombineTexCoords(parts, hasTexCoords, vertexCount);
         RecalculateBounds();
+    }
+
+    /// <summary>A mesh of some of the triangles, with the same bounds and only the vertices that they use.</summary>
+    internal Mesh Excerpt(List<int> corners)
+    {
+        int[] used = [.. corners.Distinct().Order()];
+        var excerpt = new Mesh { Bounds = Bounds };
+        excerpt.positions.Pick(positions, used);
+        excerpt.colors.Pick(colors, used);
+        excerpt.normals.Pick(normals, used);
+        excerpt.tangents.Pick(tangents, used);
+        for (var i = 0; i < TexCoordChannels; i++)
+            excerpt.texCoords[i].Pick(texCoords[i], used);
+        excerpt.SetTriangles([.. corners.Select(corner => Array.BinarySearch(used, corner))]);
+        return excerpt;
     }
 
     private void CombineTexCoords(ReadOnlySpan<MeshPart> parts, ReadOnlySpan<bool> present, int vertexCount)

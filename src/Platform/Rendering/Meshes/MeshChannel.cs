@@ -14,6 +14,14 @@ internal sealed class MeshChannel<T> where T : unmanaged
 
     public void Set(ReadOnlySpan<T> values) => values.CopyTo(Resize(values.Length));
 
+    /// <summary>Takes the entries at these places of the other; none when that is empty.</summary>
+    public void Pick(MeshChannel<T> other, ReadOnlySpan<int> places)
+    {
+        var picked = Resize(other.Count == 0 ? 0 : places.Length);
+        for (var i = 0; i < picked.Length; i++)
+            picked[i] = other.Items[places[i]];
+    }
+
     /// <summary>Makes room for so many entries, counts as a change, and gives the entries to write into.</summary>
     public Span<T> Resize(int count)
     {

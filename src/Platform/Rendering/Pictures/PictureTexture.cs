@@ -7,10 +7,10 @@ namespace Gloamcraft.Platform;
 internal sealed class PictureTexture : Texture
 {
     private readonly PictureFile picture;
-    private Color32[]? pixels;
+    private PaintedPixels? pixels;
 
     /// <summary>Pixels that a worker has made, or will: whoever asks first does the work.</summary>
-    private Lazy<Color32[]>? ahead;
+    private Lazy<PaintedPixels>? ahead;
     private bool wasAskedFor;
 
     public PictureTexture(ContentFile file) : this(new PictureFile(file)) { }
@@ -36,18 +36,18 @@ internal sealed class PictureTexture : Texture
             Prepare();
             pixels ??= ahead?.Value ?? Draw(PixelWidth, PixelHeight);
             (ahead, wasAskedFor) = (null, true);
-            return pixels;
+            return pixels.Span;
         }
     }
 
     /// <summary>None when the pixels have been made before.</summary>
-    internal override Lazy<Color32[]>? PlanDrawing()
+    internal override Lazy<PaintedPixels>? PlanDrawing()
     {
         if (wasAskedFor)
             return null;
         Prepare();
         var (width, height) = (PixelWidth, PixelHeight);
-        return ahead ??= new Lazy<Color32[]>(() => Draw(width, height));
+        return ahead ??= new Lazy<PaintedPixels>(() => Draw(width, height));
     }
 
     internal override void Prepare()
@@ -63,13 +63,16 @@ internal sealed class PictureTexture : Texture
     }
 
     /// <summary>The device has them now.</summary>
-    internal override void MarkClean() => pixels = null;
-
-    private Color32[] Draw(int width, int height)
+    internal override void MarkClean()
     {
-        // Not from a pool, which would give up to twice the size, and keep it.
-        var drawn = GC.AllocateUninitializedArray<Color32>(width * height);
-        picture.Draw(drawn, width, height);
+        pixels?.Dispose();
+        pixels = null;
+    }
+
+    private PaintedPixels Draw(int width, int height)
+    {
+        var drawn = new PaintedPixels(width * height);
+        picture.Draw(drawn.Span, width, height);
         return drawn;
     }
 }

@@ -14,10 +14,10 @@ internal sealed class SheetTexture : Texture
     private const int Space = Extrusion * 2 + Gap;
 
     private readonly IReadOnlyList<PictureFile> files;
-    private Color32[]? pixels;
+    private PaintedPixels? pixels;
 
     /// <summary>Pixels that a worker has made, or will: whoever asks first does the work.</summary>
-    private Lazy<Color32[]>? ahead;
+    private Lazy<PaintedPixels>? ahead;
     private bool wasAskedFor;
 
     public SheetTexture(string name, IReadOnlyList<PictureFile> files, float scale) : base(0, 0, name)
@@ -41,15 +41,19 @@ internal sealed class SheetTexture : Texture
         {
             pixels ??= ahead?.Value ?? Draw();
             (ahead, wasAskedFor) = (null, true);
-            return pixels;
+            return pixels.Span;
         }
     }
 
     internal override int MipmapLevels => 1;
 
-    internal override Lazy<Color32[]>? PlanDrawing() => wasAskedFor ? null : ahead ??= new Lazy<Color32[]>(Draw);
+    internal override Lazy<PaintedPixels>? PlanDrawing() => wasAskedFor ? null : ahead ??= new Lazy<PaintedPixels>(Draw);
 
-    internal override void MarkClean() => pixels = null;
+    internal override void MarkClean()
+    {
+        pixels?.Dispose();
+        pixels = null;
+    }
 
     /// <summary>Rows of falling height: simple, and tight enough for pictures of similar kinds.</summary>
     private void Pack()
@@ -85,7 +89,7 @@ internal sealed class SheetTexture : Texture
         Height = PixelHeight = y + rowHeight;
     }
 
-    private Color32[] Draw()
+    private PaintedPixels Draw()
     {
         using var bitmap = new SKBitmap(new SKImageInfo(PixelWidth, PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
@@ -103,8 +107,8 @@ internal sealed class SheetTexture : Texture
         var drawn = MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan());
         foreach ((var x, var y, var width, var height) in Places)
             Extrude(drawn, x, y, width, height);
-        var result = new Color32[PixelWidth * PixelHeight];
-        PictureFile.FlipRows(drawn, result, PixelWidth, PixelHeight);
+        var result = new PaintedPixels(PixelWidth * PixelHeight);
+        PictureFile.FlipRows(drawn, result.Span, PixelWidth, PixelHeight);
         return result;
     }
 
