@@ -8,14 +8,21 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal static partial class NativeHeap
 {
-    private const int TrimThreshold = -1, MapThreshold = -3;
+    private const int TrimThreshold = -1, MapThreshold = -3, ArenaLimit = -8;
+    private const int OwnPagesFrom = 1 << 20, NegligibleSize = 32 << 10;
 
     /// <summary>Pictures get pages of their own, which go back with them. What a frame takes and returns is smaller.</summary>
     public static void Limit() => WhereItCanBeTold(static () =>
     {
-        SetOption(MapThreshold, 1 << 20);
+        SetOption(MapThreshold, OwnPagesFrom);
         SetOption(TrimThreshold, 32 << 20);
+        // Threads share their pools, so that one fills the gaps that another has left.
+        SetOption(ArenaLimit, 3);
     });
+
+    /// <summary>Memory that leaves no gap when it is freed. Pages beyond the size are never touched, and cost nothing.</summary>
+    public static unsafe void* TakePages(int size) =>
+        NativeMemory.Alloc((nuint)(size < NegligibleSize ? size : Math.Max(size, OwnPagesFrom)));
 
     /// <summary>Gives the gaps between what is in use back to the system.</summary>
     public static void Trim() => WhereItCanBeTold(static () => TrimTo(0));

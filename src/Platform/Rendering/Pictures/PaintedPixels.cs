@@ -8,7 +8,7 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal sealed unsafe class PaintedPixels(int count) : IDisposable
 {
-    private Color32* start = (Color32*)NativeMemory.Alloc((nuint)count, (nuint)sizeof(Color32));
+    private Color32* start = (Color32*)NativeHeap.TakePages(checked(count * sizeof(Color32)));
 
     ~PaintedPixels() => NativeMemory.Free(start);
 
