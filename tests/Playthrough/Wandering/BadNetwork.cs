@@ -26,6 +26,9 @@ internal sealed class BadNetwork(int seed, int percent)
     /// <summary>Since the last login. Many requests have no answer, so the client cannot know that one did not arrive.</summary>
     public bool HasSwallowedARequest { get; private set; }
 
+    /// <summary>The store asks again by itself, so the gems may come a while later.</summary>
+    public bool HasHeldUpAPurchase { get; set; }
+
     public Mishap? Befall(ServerStep step)
     {
         if (step == new ServerStep("world", HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER))
@@ -35,6 +38,7 @@ internal sealed class BadNetwork(int seed, int percent)
         var kind = Kinds[random.Next(Kinds.Length)];
         Count++;
         HasSwallowedARequest |= step.Server == "world" && kind == MishapKind.Lose;
+        HasHeldUpAPurchase |= step == new ServerStep("web", PretendPurchases.Step);
         return new Mishap(kind) { Time = TimeSpan.FromMilliseconds(random.Next(random.Next(2) == 0 ? ShortDelay : LongDelay)) };
     }
 }

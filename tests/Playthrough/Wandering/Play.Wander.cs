@@ -13,6 +13,9 @@ public sealed partial class Play
     /// <summary>Rewards fly to their counters before the models have them.</summary>
     private const double SecondsToArrive = 4;
 
+    /// <summary>The store waits twenty for an answer, and two more.</summary>
+    private const double SecondsToAskAgain = 25;
+
     private static readonly string[] Scribbles =
         [
             "a", "Merlin\n", "[FF0000]red[-] {0} <b>", "  ", "\b\b\b", "Grüße, Привет, 日本語\n", new('W', 200),
@@ -56,6 +59,7 @@ public sealed partial class Play
             Wander(random.Next(), Math.Min(left, MovesOfAStretch));
             pace.IsInAHurry = false;
             network?.IsCalm = true;
+            AwaitHeldUpPurchase();
             FindHome(random);
             if (left < count && !Equals(login, LoginModel.Instance.Secret))
                 journal.Interruptions++;
@@ -124,6 +128,15 @@ public sealed partial class Play
             else if (!Maybe("Navigation/Home").Step(0.5).IsAtRest())
                 Back().Step(0.5);
         }
+    }
+
+    /// <summary>Gems that came in the middle of a stocktaking would look like drift.</summary>
+    private void AwaitHeldUpPurchase()
+    {
+        if (network is not { HasHeldUpAPurchase: true })
+            return;
+        network.HasHeldUpAPurchase = false;
+        Step(SecondsToAskAgain);
     }
 
     private bool IsAskedToQuit() => PopupManager.Instance.TopPopup.OrNull() is { } popup
