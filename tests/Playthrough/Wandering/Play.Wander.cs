@@ -63,7 +63,7 @@ public sealed partial class Play
             FindHome(random);
             if (left < count && !Equals(login, LoginModel.Instance.Secret))
                 journal.Interruptions++;
-            if (network is not { HasSwallowedARequest: true })
+            if (network is not { HasSwallowedARequest: true } && !HasMissedABattle())
             {
                 TakeStock();
                 journal.Stocktakings++;
@@ -94,9 +94,7 @@ public sealed partial class Play
     public Play TakeStock()
     {
         var held = Holdings.Of(this);
-        NavigationZL.Instance.Logout(false, false);
-        Until(() => !LoginModel.Instance.IsLoggedIn, "the logout");
-        Until(() => LoginModel.Instance.IsLoggedIn && (Scene == "MainMenu" || Master.BattleHasStarted), "a new login");
+        LogInAgain();
         var found = Holdings.Of(this);
         if (!held.Contains(Holdings.WholeEventDeck))
             found.Remove(Holdings.WholeEventDeck);
@@ -137,6 +135,27 @@ public sealed partial class Play
             return;
         network.HasHeldUpAPurchase = false;
         Step(SecondsToAskAgain);
+    }
+
+    /// <summary>
+    /// A battle that a bad line kept the player from is still open at the server. It would be lost in the middle of a
+    /// stocktaking, so the next login brings the news, and nothing is compared.
+    /// </summary>
+    private bool HasMissedABattle()
+    {
+        var player = UserModel.Instance.UserId;
+        if (network == null || Step(SecondsToArrive).Server.Battles.SeatOf(player) == null)
+            return false;
+        Until(() => Server.Battles.SeatOf(player) == null, "the end of the missed battle", LongestBattle).Settle();
+        LogInAgain();
+        return true;
+    }
+
+    private void LogInAgain()
+    {
+        NavigationZL.Instance.Logout(false, false);
+        Until(() => !LoginModel.Instance.IsLoggedIn, "the logout");
+        Until(() => LoginModel.Instance.IsLoggedIn && (Scene == "MainMenu" || Master.BattleHasStarted), "a new login");
     }
 
     private bool IsAskedToQuit() => PopupManager.Instance.TopPopup.OrNull() is { } popup
