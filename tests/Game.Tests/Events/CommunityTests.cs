@@ -65,7 +65,7 @@ public sealed class CommunityTests
         Assert.False(play.CanPress("HelpshiftPopup/Send"));
 
         play.Expect("Expected status code 201").Mishaps.Plan("web", SupportDesk.Step, MishapKind.Refuse);
-        play.Type("My chest is stuck").Tap("HelpshiftPopup/Send").Wait("The support desk cannot be reached.");
+        play.Type("My chest is stuck\n").Wait("The support desk cannot be reached.");
         play.Tap("HelpshiftPopup/Send").Wait("Your message has been stored*");
         Assert.Equal(("My chest is stuck", false), (Support.Messages[0].Message, Support.Messages[0].IsReplyMessage));
 

@@ -38,6 +38,7 @@ public sealed class HelpshiftPopup : Popup
         SafeSubscribe(textInput, TextInputEvents.OnTextChanged, RefreshInput);
         SafeSubscribe(textInput, TextInputEvents.OnTextSubmitted, LeaveInput);
         SafeSubscribe(textInput, TextInputEvents.OnTextInputCancelled, LeaveInput);
+        textInput.Entered += OnSendClicked;
 
         faqButton.VisibleAndEnabled = IPages.IsWebPage(FaqUrl);
         RefreshInput();
