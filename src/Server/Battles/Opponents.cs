@@ -25,10 +25,11 @@ internal static class Opponents
         bot.gameMechanicsVersion = player.Transaction.Server.MechanicsVersion;
         bot.wizard!.wizardType =
             random.OneOf(player.State.wizards.FindAll(wizard => BattleSetup.IsUnlocked(player, wizard))).wizardType;
+        var faces = mechanics.LevelSettings?.UnlockedAvatars(info.level).FindAll(avatar => avatar != info.avatarId);
         bot.userInfo = new UserInfo
         {
             name = BattleTexts.Get("bot_opponent_name"),
-            avatarId = random.OneOf(mechanics.LevelSettings?.UnlockedAvatars(info.level) ?? [info.avatarId]),
+            avatarId = faces is { Count: > 0 } ? random.OneOf(faces) : info.avatarId,
             level = info.level,
             experience = info.experience,
             rating = info.rating,

@@ -49,6 +49,10 @@ public sealed class OpponentTests : IDisposable
             TestWorld.Mechanics.SpellSettingFor((SpellType)card.spellType, LevelInfo.NoUpgrades)!.Rarity)));
     }
 
+    [Fact]
+    public void No_bot_wears_the_players_own_face() => Assert.DoesNotContain(
+        ann.Read(player => player.Info.avatarId), Enumerable.Range(0, 40).Select(_ => Arrange().rightPlayer!.userInfo!.avatarId));
+
     [Theory]
     [InlineData(1, WizardType.Paragon)]
     [InlineData(2, WizardType.Paladin)]
