@@ -52,6 +52,12 @@ public sealed class ProfileScreenTests
         Assert.True(SceneObject.FindComponent<UserDetailsVIPInfo>()!.VipVfx!.IsTurnedOff);
 
         play.Tap("Extend").Gone("UserDetailsPopup").Until(() => MainMenuController.IsOnShopScreen, "the shop");
+        // The profile closes itself a moment after the click; the back key comes at any frame before.
+        for (var frames = 0; frames < 8; frames++)
+        {
+            play.Home().Tap("Plate").Wait("Vip/Expired").Tap("Extend");
+            play.Step(frames * Play.FrameTime).Back().Step(1).Gone("UserDetailsPopup");
+        }
     });
 
     [Fact]

@@ -138,8 +138,9 @@ public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
         // First the popups give the header back, so that the shop's layout is the last word.
         InvokeAfterSeconds(SecondsBeforeClosing, () =>
         {
-            var popups = PopupManager.Instance;
-            popups.ClosePopupAndAllAbove(popups.OpenedPopups[0]);
+            // The back key may have been quicker.
+            if (PopupManager.Instance.OpenedPopups is [var lowest, ..])
+                PopupManager.Instance.ClosePopupAndAllAbove(lowest);
             MainMenuController.Instance?.NavigateToBuyVip();
         });
     }
