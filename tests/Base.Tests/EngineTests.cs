@@ -1,7 +1,6 @@
 namespace Gloamcraft.Base.Tests;
 
-/// <summary>The engine's events, the timers and the main thread exist once per process, so these run one after another.</summary>
-[Collection("engine")]
+/// <summary>The engine's events, the timers and the main thread.</summary>
 public class EngineTests : IDisposable
 {
     private readonly List<string> calls = [];

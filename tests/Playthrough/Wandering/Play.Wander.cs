@@ -119,7 +119,7 @@ public sealed partial class Play
                 throw new PlayException($"No way leads back to the main screen. On the screen:\n{Sight.Describe()}");
             if (IsAskedToQuit())
                 Back().Step(0.5);
-            else if (IsInTraining && random.Next(4) > 0)
+            else if ((IsInTraining || CanPress("EditNamePopup/Field")) && random.Next(4) > 0)
                 pupil.Act();
             else if (random.Next(3) == 0)
                 StrayWithPointer(random, dice: 50, _ => { });
