@@ -140,6 +140,9 @@ public sealed partial class BattleResourcesLoader : SceneBehaviourProxy
             return;
         callback = null;
         Destroy(SceneObject);
+        // What was loaded grows old now, in two steps, and not in some frame of the battle, which that would hold up.
+        GC.Collect(1);
+        GC.Collect(1);
         done();
     }
 }

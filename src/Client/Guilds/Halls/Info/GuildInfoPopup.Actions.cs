@@ -11,6 +11,9 @@ public sealed partial class GuildInfoPopup
 
     private void OnStateButtonClicked()
     {
+        // The server's answer to a first click may have taken the button away under a second.
+        if (Sound == null)
+            return;
         AudioSystem.PostEvent(Sound + "_RELEASE");
         if (awaitsServer)
             return;
