@@ -31,6 +31,22 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void A_button_that_news_takes_away_from_under_the_pointer_stays_silent() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle");
+        play.OpenSearch().Tap("Bar/Field").Type("Midnight").Wait("Guilds found").Tap("Midnight Circle").Press("Join");
+        var button = PopupManager.Instance.TopPopupAddon!.Transform.Find("Content/State")!.GetComponent<NGroup>()!;
+
+        // The answer to a first click comes while the pointer is down for a second.
+        button.Dispatch(MouseEvents.OnClick, new ClickArgs(button, false, true, true));
+        play.Wait("Request sent").Release();
+        button.Dispatch(MouseEvents.OnPress, new PressArgs(button, true, default, true, true));
+
+        // A sound that does not exist would be an error in the log, which ends the play.
+        play.Step(1).Wait("Request sent");
+    });
+
+    [Fact]
     public void A_guild_is_founded_for_gems_by_who_lacks_the_gold_and_ended_after_two_questions() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle");

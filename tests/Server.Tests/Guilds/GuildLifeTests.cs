@@ -149,6 +149,21 @@ public sealed class GuildLifeTests : IDisposable
         Assert.Equal(5, ann.Ask(Handlers.SearchGuilds).results.Count);
     }
 
+    [Fact]
+    public void A_leap_of_the_clock_in_the_middle_of_a_tick_ends_no_chest_before_it_is_filled()
+    {
+        var slumber = new Slumber(world.Time);
+        world.Restart(options => options with { HasComputerPlayers = true, FurtherFeatures = [slumber] });
+        var ann = world.Join("ann");
+        ann.Join(ann.Ask(Handlers.SearchGuilds, new() { name = "Mossy" }).results[0].clan!.tag!);
+
+        ann.Change(_ => slumber.Length = TimeSpan.FromDays(9));
+        world.Pass(TimeSpan.FromSeconds(1));
+        world.Pass(TimeSpan.FromSeconds(1));
+
+        Assert.Equal(5, world.Join("ann").Guild()!.clan!.lastChestInfo!.level);
+    }
+
     [Theory]
     [InlineData(-1, 0, 0f)]
     [InlineData(99, 0, 0.99f)]
@@ -168,4 +183,18 @@ public sealed class GuildLifeTests : IDisposable
     private static IEnumerable<ChallengeStatus> States(List<ChatMessage> messages) =>
         messages.Where(message => message.type == 1003)
             .Select(message => message.DecodeParameter<FriendlyBattleRequestInfo>().status);
+
+    /// <summary>The machine falls asleep once, after the computer players' turn and before that of the guilds.</summary>
+    private sealed class Slumber(SteppedTime time) : Feature
+    {
+        public TimeSpan Length { get; set; }
+
+        public override int Order => new ComputerChores().Order;
+
+        public override void Tick(Transaction transaction)
+        {
+            time.Advance(Length);
+            Length = TimeSpan.Zero;
+        }
+    }
 }

@@ -29,8 +29,7 @@ public sealed class GuildChatTab : GuildFeedTab
         this.OnButton(chatButton, "UI_GUILD_CHAT", messageInput.TakeFocus);
         SafeSubscribe(messageInput, TextInputEvents.OnTextSubmitted, SendChatMessage);
         SafeSubscribe(messageInput, TextInputEvents.OnTextInputCancelled, ClearInput);
-        SafeSubscribe(challengeButton, MouseEvents.OnPress, args => AudioUtil.OnPress(ChallengeSound + "_PRESS")(args));
-        SafeSubscribe(challengeButton, MouseEvents.OnClick, OnChallengeButtonClick);
+        this.OnButton(challengeButton, () => ChallengeSound, OnChallengeButtonClick);
         SafeSubscribe(Guilds, GuildsModel.GuildBattleRequestUpdated, OnBattleRequestUpdated);
         SafeSubscribe(Guilds, GuildsModel.ChallengingGuildChanged, RefreshChallengeButton);
         Chat.NewMessage += OnNewMessage;
@@ -132,7 +131,6 @@ public sealed class GuildChatTab : GuildFeedTab
 
     private void OnChallengeButtonClick()
     {
-        AudioSystem.PostEvent(ChallengeSound + "_RELEASE");
         if (Chat.IsChallengingGuild)
             Guilds.CancelClanFriendlyBattle();
         else

@@ -11,10 +11,6 @@ public sealed partial class GuildInfoPopup
 
     private void OnStateButtonClicked()
     {
-        // The server's answer to a first click may have taken the button away under a second.
-        if (Sound == null)
-            return;
-        AudioSystem.PostEvent(Sound + "_RELEASE");
         if (awaitsServer)
             return;
         if (state == GuildInfoButtonState.Join)

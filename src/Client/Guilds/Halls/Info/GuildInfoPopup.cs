@@ -58,8 +58,7 @@ public sealed partial class GuildInfoPopup : Popup
         }
         GuildChatModel.Instance.MemberPresenceChanged += Refresh;
         GuildChatModel.Instance.LoggedIn += Refresh;
-        SafeSubscribe(guildInfoStateButton, MouseEvents.OnPress, args => AudioUtil.OnPress(Sound + "_PRESS")(args));
-        SafeSubscribe(guildInfoStateButton, MouseEvents.OnClick, OnStateButtonClicked);
+        this.OnButton(guildInfoStateButton, () => Sound, OnStateButtonClicked);
         ShowState();
         // Who can answer applications is taken to them.
         var hasWork = IsMyGuild && Guilds.UserIsLeaderOrCoLeader && Guilds.JoinRequests is [_, ..];
