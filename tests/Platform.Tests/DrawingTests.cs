@@ -185,7 +185,7 @@ public sealed partial class DrawingTests : IDisposable
         wall.SetColor("_EmissionColor", Color.Green);
         // The farther of its two faces comes first, and must not darken the wall a second time.
         Sheets(fading, 3, 2).Properties = new PropertyBlock();
-        Renderer.Active[^1].Properties!.SetFloat("_Alpha", alpha);
+        Renderer.Active[^1].Properties!.SetFloat(ShaderProperty.Alpha, alpha);
         Sheets(wall, 5);
 
         Host.Step(0.1);

@@ -92,15 +92,12 @@ public sealed partial class Material : EngineObject, ICustomContent
     public void SetVector(string name, Vector4 value) => SetVector(ShaderProperty.Id(name), value);
     public void SetColor(string name, Color value) => SetColor(ShaderProperty.Id(name), value);
     public void SetTexture(string name, Texture? value) => SetTexture(ShaderProperty.Id(name), value);
-    public void SetMatrix(string name, in Matrix4x4 value) => SetMatrix(ShaderProperty.Id(name), value);
-    public void SetFloats(string name, ReadOnlySpan<float> values) => SetFloats(ShaderProperty.Id(name), values);
     public void SetVectors(string name, ReadOnlySpan<Vector4> values) => SetVectors(ShaderProperty.Id(name), values);
 
     public float GetFloat(int id) => Find(id).Value.x;
     public Vector4 GetVector(int id) => Find(id).Value;
     public Texture? GetTexture(int id) => Find(id).Reference as Texture;
     public float GetFloat(string name) => GetFloat(ShaderProperty.Id(name));
-    public Vector4 GetVector(string name) => GetVector(ShaderProperty.Id(name));
     public Color GetColor(string name) => GetColor(ShaderProperty.Id(name));
     public Texture? GetTexture(string name) => GetTexture(ShaderProperty.Id(name));
 

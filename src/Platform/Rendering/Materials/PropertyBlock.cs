@@ -9,10 +9,6 @@ public sealed class PropertyBlock
     public void SetVector(int id, Vector4 value) => Table.Set(id, value);
     public void SetColor(int id, Color value) => Table.Set(id, new Vector4(value.r, value.g, value.b, value.a));
     public void SetTexture(int id, Texture? value) => Table.Set(id, value);
-    public void SetFloat(string name, float value) => SetFloat(ShaderProperty.Id(name), value);
-    public void SetVector(string name, Vector4 value) => SetVector(ShaderProperty.Id(name), value);
-    public void SetColor(string name, Color value) => SetColor(ShaderProperty.Id(name), value);
-    public void SetTexture(string name, Texture? value) => SetTexture(ShaderProperty.Id(name), value);
 
     public void Clear() => Table.Clear();
 }
