@@ -13,7 +13,14 @@ public abstract partial class AnalyticsUtilTracker
     public static void LoginFlowVersionUpdate() => TrackStep(378);
     public static void LoginFlowVersionSkip() => TrackStep(379);
 
+    public static void LoginFlowDontForceSocialNetwork() => TrackStep(383);
+
     public static void LoginFlowLoggingToSocialNetwork(int snType) => TrackStep(384, Number("sn_type", snType));
+    public static void LoginFlowFetchingFriends(int snType) => TrackStep(386, Number("sn_type", snType));
+
+    public static void LoginFlowFriendsFetched(int snType, string? error) =>
+        TrackStep(387, error == null ? Number("sn_type", snType) : new("error", error));
+
     public static void LoginFlowSNError(string error) => TrackStep(388, new("error", error));
     public static void LoginFlowLoginToOS() => TrackStep(389);
     public static void LoginFlowOSLogin() => TrackStep(390);
@@ -22,6 +29,14 @@ public abstract partial class AnalyticsUtilTracker
     public static void LoginFlowLoginToGW() => TrackStep(394);
     public static void LoginFlowGWDone() => TrackStep(395);
     public static void LoginFlowGWError(string error) => TrackStep(396, new("error", error));
+    public static void LoginFlowLinkAccountsShown() => TrackStep(400);
+
+    public static void LoginFlowLinkCanceled() => TrackStep(401);
+
+    public static void LoginFlowLinkDone() => TrackStep(402);
+
+    public static void LoginFlowLinkError() => TrackStep(403);
+
     public static void LoginFlowLocalizationLoaded() => TrackStep(405);
     public static void LoginFlowLocalizationLoadingError() => TrackStep(406);
     public static void LoginDone(int platformId) => TrackStep(430, Number("platform_id", platformId));

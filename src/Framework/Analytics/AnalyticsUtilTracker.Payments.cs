@@ -13,6 +13,8 @@ public abstract partial class AnalyticsUtilTracker
     public static void PaymentRequstProductDataSuccess(int platformId) => TrackProductData(2201, platformId);
     public static void PaymentRequstProductDataFailed(int platformId) => TrackProductData(2202, platformId);
 
+    public static void VideoAvailabilityRequestSent() => Track(2010, InfoEventType);
+
     public static void VideoAvailable(string paymentSource) => Track(2011, InfoEventType, PaymentSourceKey, paymentSource);
     public static void VideoNotAvailable() => Track(2012, InfoEventType);
 
@@ -23,6 +25,10 @@ public abstract partial class AnalyticsUtilTracker
     public static void WatchVideoFailed(string paymentSource) => Track(2015, InfoEventType, PaymentSourceKey, paymentSource);
     public static void VideoNotAvailableOnPlay(int currencyType) =>
         Track(2016, InfoEventType, Number("currencyType", currencyType));
+    public static void AdNetworkV4VCInvoked(bool success) => Track(2017, InfoEventType, Flag("success", success));
+
+    public static void AdNetworkVideoFinishedInvoked(bool success) => Track(2018, InfoEventType, Flag("success", success));
+
     public static void LimitReached(int limit) => Track(2019, InfoEventType, Number("limit", limit));
 
     private static void TrackProductData(int eventId, int platformId) =>

@@ -7,10 +7,14 @@ namespace Gloamcraft.Framework;
 public abstract partial class AnalyticsUtilTracker : VorhaleAnalyticsTrackerBase
 {
     public static void ApplicationStarted() => Track(2000, InfoEventType, AppStartParams);
+
+    public static void DownloadingResourcesStarted() => Track(2001, InfoEventType, AppStartParams);
+
+    public static void DownloadingResourcesEnded() => Track(2002, InfoEventType, AppStartParams);
     public static void AppGoToBackground() => Track(407, InfoEventType);
     public static void AppResumed() => Track(408, InfoEventType);
     public static void AppKilled() => Track(409, InfoEventType);
-    public static void AttributionAppLaunch() => Track(821, InfoEventType);
+    public static void AppsFlyerAppLaunch() => Track(821, InfoEventType);
 
     public static void SceneChangeStarted(int newSceneId) => Track(354, SceneEventType, Number("scene_id", newSceneId));
 
@@ -24,6 +28,11 @@ public abstract partial class AnalyticsUtilTracker : VorhaleAnalyticsTrackerBase
     public static void NotificationRegistrationReceived() => TrackDevice(751, InfoEventType);
 
     public static void LanguageLoadingFailed(string errorMessage) => Track(417, ErrorEventType, "Error message", errorMessage);
+
+    public static void WebViewFailedToLoad(string errorMessage, string url) =>
+        Track(411, ErrorEventType, new EventParam("Error message", errorMessage), new("Url", url));
+
+    public static void DeserializationError(params ReadOnlySpan<EventParam> parameters) => Track(717, ErrorEventType, parameters);
 
     public static void AssetBundleDownloadCRCFailed(string bundleName) =>
         Track(2300, InfoEventType, Number("platformId", StoreData.Instance.PlatformId), new("bundleName", bundleName));

@@ -30,4 +30,13 @@ public class CommonEventParams : GenericSingleton<CommonEventParams>
         if (Navigation.Instance.CurrentScene is { } scene)
             parameters.Add(new("scene_id", scene.SceneID.ToStringLookup()));
     }
+
+    public bool IsMandatoryParameter(string key)
+    {
+        List<EventParam> mandatory = [];
+        AddMandatoryParams(mandatory);
+        return mandatory.Exists(parameter => parameter.Key == key);
+    }
+
+    public bool IsAppStartParameter(string key) => Array.Exists([.. AppStartParams], parameter => parameter.Key == key);
 }

@@ -26,8 +26,15 @@ public static class AppsFlyerWrapper
             Initialized = true;
             setCustomerUserID(LastCustomerUserId.GetValueOrDefault(null));
         }
+        trackAppLaunch();
+    }
+
+    public static void trackAppLaunch()
+    {
+        if (!Initialized)
+            return;
         Services.Attribution.TrackLaunch();
-        AnalyticsUtilTracker.AttributionAppLaunch();
+        AnalyticsUtilTracker.AppsFlyerAppLaunch();
     }
 
     public static void setCustomerUserID(string? id)

@@ -35,6 +35,8 @@ public static class GoogleBillingUtil
         Controller.CallSafe("purchase", parameters.Count == 0 ? arguments : [.. arguments, JsonForm.Write(parameters)]);
     }
 
+    public static void SignalPaymentSceneClosed() => Controller.CallSafe("handleActivityFinish", Activity);
+
     private static void SignalShutdown()
     {
         NEngineEvents.ApplicationQuit -= SignalShutdown;

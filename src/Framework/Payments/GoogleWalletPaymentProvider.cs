@@ -6,7 +6,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Framework;
 
 /// <summary>The store: sells the products of the payment settings through the plug-in's billing.</summary>
-public class GoogleWalletPaymentProvider() : DirectPaymentProvider(PaymentProviders.GoogleWalletKey)
+public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(name)
 {
     public const string PriceKey = "price", PriceValueKey = "priceDouble", PriceCurrencyKey = "priceCurrency";
 
@@ -84,6 +84,8 @@ public class GoogleWalletPaymentProvider() : DirectPaymentProvider(PaymentProvid
         Read<Dictionary<string, JsonElement>>(payload)?.GetValueOrDefault("productId").ToString() ?? "");
 
     public void PurchaseFailed() => OnTransactionFailed();
+
+    public void SignalPaymentSceneClosed() => GoogleBillingUtil.SignalPaymentSceneClosed();
 
     private static T? Read<T>(string text) where T : class
     {

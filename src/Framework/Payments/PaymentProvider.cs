@@ -14,6 +14,9 @@ public abstract class PaymentProvider(string name) : EventDispatcher
     public static readonly EventType ProviderUpdatedEvent = EventManager.CreateEventType();
 
     public string Name => name;
+
+    /// <summary>Its picture, where providers are listed.</summary>
+    public string? SpriteName { get; internal set; }
     public ProviderState State { get; protected set; }
 
     /// <summary>It can sell now.</summary>

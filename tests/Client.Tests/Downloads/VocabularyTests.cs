@@ -23,6 +23,16 @@ public sealed class VocabularyTests
         Assert.Equal(capitals, word.ToUpper(code));
 
     [Fact]
+    public void A_vocabulary_that_is_read_anew_forgets_what_it_held()
+    {
+        var words = new Vocabulary();
+        Assert.Empty(words);
+        words.Init("a=1"u8.ToArray(), LanguageInfo.German);
+        words.Init("b=2"u8.ToArray(), LanguageInfo.French);
+        Assert.Equal((null, "2", LanguageInfo.French), (words["a"], words["b"], words.LanguageInfo));
+    }
+
+    [Fact]
     public void Keys_are_found_in_the_order_of_the_file_and_a_bad_question_has_no_answer()
     {
         IVocabulary words = new Vocabulary("shop_b=1\nin_shop=2\nshop_a=3\nshop_c=4"u8.ToArray(), LanguageInfo.Default);

@@ -57,6 +57,7 @@ public sealed class LeaderboardTests
             play.Gone("None of your friends*").Wait("Player/Status");
             // Of two veterans with one rating the younger stands first.
             Assert.Equal([best, online.Id, UserModel.Instance.UserId], Rows(true).Select(row => row.User!.UserId));
+            Assert.Equal(3, LeaderboardsModel.Instance.FriendLeaderboardPosition);
         }
         play.Gone("Player/Status");
     });

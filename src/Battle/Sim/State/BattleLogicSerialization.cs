@@ -52,6 +52,9 @@ public sealed class BattleLogicSerialization
         BattleSettingsHashCode.Instance.CalculateCode();
     }
 
+    /// <summary>Without the characters that this system forbids in the name of a file.</summary>
+    public static string CleanFileName(string name) => string.Concat(name.Split(Path.GetInvalidFileNameChars()));
+
     public void Tick()
     {
         var simulator = host.Simulator;

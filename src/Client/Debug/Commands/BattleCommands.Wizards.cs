@@ -17,6 +17,15 @@ public static partial class BattleCommands
             Perform(Master.ViewController?.GetWizard(CreepOwner.LeftPlayer), action);
     }
 
+    /// <summary>Only the left wizard's view is told; the battle goes on.</summary>
+    public static void EndBattle(bool won)
+    {
+        if (Running is not { } battle)
+            return;
+        var end = new BattleEndArgs(battle, won ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
+        Master.ViewController?.GetWizard(CreepOwner.LeftPlayer)?.OnBattleEnded(end);
+    }
+
     private static void Perform(CreepView? view, WizardAction action)
     {
         if (view?.Creep is not WizardCreep wizard)

@@ -27,6 +27,8 @@ public static class VIPCommands
     [ExecutableCommand]
     public static void ReduceVipxpiryDays(int days) => Shorten(TimeSpan.FromDays(days));
 
+    public static void ReduceVipxpiryHours(int hours) => Shorten(TimeSpan.FromHours(hours));
+
     [ExecutableCommand]
     public static void ReduceVipxpiryMinutes(int minutes) => Shorten(TimeSpan.FromMinutes(minutes));
 

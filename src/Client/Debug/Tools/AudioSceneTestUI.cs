@@ -31,9 +31,11 @@ public sealed class AudioSceneTestUI : SceneBehaviourExtender
     [ExecutableCommand]
     public static void LoadAudioTestScene() => BattleCommands.LoadScene(ScenesZL.Forest.SceneName, () =>
     {
-        new SceneObject("TestAudio").AddComponent<AudioSceneTestUI>();
+        AddAudioTestingStuff();
         BattleCommands.StartBattle();
     });
+
+    public static void AddAudioTestingStuff() => new SceneObject("TestAudio").AddComponent<AudioSceneTestUI>();
 
     protected override void EngineAwake()
     {

@@ -1,3 +1,6 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
 public sealed record DebugButtonData(string LabelText, Action OnClickAction);
@@ -31,11 +34,38 @@ public class DebugButtonList : Addon<NBaseList>
         new("Platinum Chest", UICommands.AddPlatinumChest),
         new("GUILD Chest", UICommands.TestGuildChest),
         new("Support chat", OpenSupportChat),
-        new("Exception", () => throw new NullReferenceException()),
+        new("Exception", UnhandledExc2),
         new("Crash", () => Services.CrashReporter.Report("Crash test", "A tester has asked for it.", Environment.StackTrace)),
         new("Delete User", UtilCommands.DeleteUser),
         new("Log memory", UICommands.LogMemory),
     ];
+
+    public static void UnlockRandomCard()
+    {
+        var card = CardData.Instance.AllSpells.Where(spell => SpellTypeUtil.SpellSettings(spell)!.AvailableToUser).ToList()
+            .GetRandom();
+        InventoryModel.UnlockSpellCheat(card, count: 2, autoLevelUp: true);
+        Toaster.Toast($"{card} unlocked!");
+    }
+
+    // Failures of each kind, to see what becomes of them in the log and in crash reports.
+    public static void UnhandledExc() => _ = default(string)!.Length;
+
+    public static void UnhandledExc2() => throw new NullReferenceException();
+
+    public static void HandledExc()
+    {
+        try
+        {
+            UnhandledExc();
+        }
+        catch (NullReferenceException cause)
+        {
+            throw new Exception("custom msg", cause);
+        }
+    }
+
+    public static void ErrAndAssert() => EngineLog.Error("Error test");
 
     protected override void EngineStart()
     {

@@ -31,7 +31,11 @@ public sealed class GuildEventPopup : Popup
         RefreshAll();
     }
 
-    public void Claim()
+    public void OnFinishedChestClick() => Claim(() => this.OrNull()?.Close());
+
+    public void Claim() => Claim(null);
+
+    private void Claim(Action? onShown)
     {
         if (isClaiming)
             return;
@@ -49,6 +53,7 @@ public sealed class GuildEventPopup : Popup
                 state = ChestInfo.ChestState.ReadyChest,
             };
             OpenChestPopup.ShowChestInfonAndRewards(won, rewards);
+            onShown?.Invoke();
         }, onRefused: () =>
         {
             isClaiming = false;

@@ -34,11 +34,22 @@ public static class LiveEventUtil
 
     public static string GetEventBadgeUrl(string eventType) => GetLiveEventBaseCDNUrl(eventType) + "Badge.png";
 
+    // The pictures that come with the program. Screens show those of the server.
+    public static Texture? EventBackground(string? eventType) => LocalPicture<Texture>("eventBg_", eventType);
+
+    public static Texture? EventBanner(string? eventType) => LocalPicture<Texture>("eventBadge_", eventType);
+
+    public static TextureData? EventButton(string? eventType) => LocalPicture<TextureData>("eventBtn_", eventType);
+
     public static void SetAudioSwitch() => AudioSystem.SetSwitch(GuiAudioSettingsZL.LiveEventSwitch, Model.Key);
 
     /// <summary>A test event, by the game's clock.</summary>
     public static Protocol.LiveEventSettings ToProto(this Battle.LiveEventSettings record) =>
         record.ToProto(Game.Clock.CurrentTime);
+
+    private static T? LocalPicture<T>(string kind, string? eventType)
+        where T : class =>
+        NResources.Load<T>($"UITextures/LiveEvents/{kind}{(string.IsNullOrEmpty(eventType) ? "ClassicChallenge" : eventType)}");
 
     private static string Countdown(string key, TimeSpan left) =>
         NLocalization.Get(key).SwapPlaceholders(TimeUtilsZl.GetRemainingTime(left));

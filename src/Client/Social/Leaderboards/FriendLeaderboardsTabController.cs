@@ -88,7 +88,7 @@ public sealed class FriendLeaderboardsTabController : UITab
 
     private void ShowLeaderboard()
     {
-        var friends = LeaderboardsModel.Instance.GetFriendLeaderboardList();
+        var friends = LeaderboardsModel.Instance.GetFriendLeaderboardListAndUpdateMyPosition();
         Show(leaderboardGroup);
         rankList.ShowFromTop(
             (List<object>)[new LeaderboardsController.HeaderData("leaderboard_screen_friend_title"), .. friends]);

@@ -10,8 +10,16 @@ public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
     /// <summary>In the server's order, the best first.</summary>
     public List<UserInfo> GlobalPlayerLeaderboards { get; private set; } = [];
 
+    public List<UserInfo> LocalPlayerLeaderboards { get; private set; } = [];
+
     /// <summary>Counts from 0.</summary>
     public int MyGlobalPosition { get; private set; }
+
+    /// <summary>Before the server's last answer.</summary>
+    public int PreviousGlobalPosition { get; private set; }
+
+    /// <summary>Counts from 1, as of the last list of friends.</summary>
+    public int FriendLeaderboardPosition { get; private set; }
 
     public UserInfo Me => UserModel.Instance.UserInfo;
 
@@ -20,8 +28,11 @@ public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
     /// <summary>The higher rating first; of equals the higher id.</summary>
     public static int UserInfoRatingComparator(UserInfo a, UserInfo b) => (b.Rating, b.UserId).CompareTo((a.Rating, a.UserId));
 
-    public override void Initialize(WizardLoginResponse response) =>
-        (GlobalPlayerLeaderboards, MyGlobalPosition) = ([], response.userInfo!.previousGlobalPosition);
+    public override void Initialize(WizardLoginResponse response)
+    {
+        (GlobalPlayerLeaderboards, LocalPlayerLeaderboards, FriendLeaderboardPosition) = ([], [], 1);
+        MyGlobalPosition = PreviousGlobalPosition = response.userInfo!.previousGlobalPosition;
+    }
 
     public override void Subscribe()
     {
@@ -32,10 +43,11 @@ public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
     public void RequestLeaderboards() => World.Send(MessageCodeZL.GET_PLAYER_LEADERBOARDS, null, OnPlayerLeaderboardsReceived);
 
     /// <summary>The player among all friends, the best first.</summary>
-    public List<UserInfo> GetFriendLeaderboardList()
+    public List<UserInfo> GetFriendLeaderboardListAndUpdateMyPosition()
     {
         List<UserInfo> friends = [Me, .. FriendsModel.Instance.UserFriends];
         friends.Sort(UserInfoRatingComparator);
+        FriendLeaderboardPosition = friends.IndexOf(Me) + 1;
         return friends;
     }
 
@@ -43,7 +55,11 @@ public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
     private void OnPlayerLeaderboardsReceived(int code, object? message)
     {
         if (message is GetPlayerLeaderboardsResponse { status: SimpleStatus.Success } answer)
-            (GlobalPlayerLeaderboards, MyGlobalPosition) = (answer.globalLeaderboard.ToUserInfoList(), answer.globalPosition);
+        {
+            GlobalPlayerLeaderboards = answer.globalLeaderboard.ToUserInfoList();
+            LocalPlayerLeaderboards = answer.localLeaderboard.ToUserInfoList();
+            (PreviousGlobalPosition, MyGlobalPosition) = (MyGlobalPosition, answer.globalPosition);
+        }
         Announce();
     }
 

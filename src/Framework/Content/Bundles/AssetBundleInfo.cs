@@ -31,4 +31,13 @@ public sealed record AssetBundleInfo(string Name, IReadOnlyList<string> TaggedPa
             yield return new AssetBundleInfo(name, lines[at..(at += count)]);
         }
     }
+
+    /// <summary>Its lines of a listing.</summary>
+    public void WriteToStream(TextWriter listing)
+    {
+        listing.WriteLine(Name);
+        listing.WriteLine(TaggedPathsInEditor.Count.ToString(CultureInfo.InvariantCulture));
+        foreach (var path in TaggedPathsInEditor)
+            listing.WriteLine(path);
+    }
 }

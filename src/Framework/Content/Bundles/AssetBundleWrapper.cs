@@ -5,6 +5,9 @@ namespace Gloamcraft.Framework;
 /// <summary>One bundle, which is read when something in it is first asked for.</summary>
 public sealed class AssetBundleWrapper(string name)
 {
+    /// <summary>With the bundle's name, just before it is read.</summary>
+    public static event Action<string>? OnTryLoadBundle;
+
     public Bundle? Bundle { get; private set; }
 
     public bool IsLoaded => Bundle.Alive();
@@ -33,6 +36,7 @@ public sealed class AssetBundleWrapper(string name)
         if (!File.Exists(path))
             return false;
         EngineLog.Info("First loading bundle " + name);
+        OnTryLoadBundle?.Invoke(name);
         Bundle = Bundle.Open(path);
         Bundle?.Mount();
         // What cannot be read must not count as downloaded.

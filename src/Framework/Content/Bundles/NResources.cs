@@ -11,6 +11,9 @@ public class NResources : GenericSingleton<NResources>
 
     private HashSet<string>? streamingAssetsFiles;
 
+    /// <summary>With the bundle's name and the path, before that bundle is searched.</summary>
+    public static event Action<string, string>? OnTryLoadAsset;
+
     /// <summary>From now on what one file names may lie in any bundle.</summary>
     [ExecuteOnAppInitialization(160)]
     public static void Initialize() => Platform.Content.Wanted = static path =>
@@ -49,9 +52,7 @@ public class NResources : GenericSingleton<NResources>
     /// <summary>Loads one bundle after the other, until one has it.</summary>
     public static AssetSource ResolveInAssetBundle(string path) =>
         !AssetBundleManager.SimulationMode
-        && AssetBundleDatabase.Instance.BundlesThatMayHold(path).FirstOrDefault(name =>
-            AssetBundleManager.GetBundle(name).Contains(path))
-            is { } bundle
+        && AssetBundleDatabase.Instance.BundlesThatMayHold(path).FirstOrDefault(name => Holds(name, path)) is { } bundle
             ? new AssetSource(path, bundle)
             : default;
 
@@ -60,5 +61,11 @@ public class NResources : GenericSingleton<NResources>
         streamingAssetsFiles ??= new HashSet<string>(
             (Platform.Content.Load<string>(StreamingAssetsListing) ?? "").Split('\r', '\n'), StringComparer.OrdinalIgnoreCase);
         return streamingAssetsFiles.Contains(path);
+    }
+
+    private static bool Holds(string bundle, string path)
+    {
+        OnTryLoadAsset?.Invoke(bundle, path);
+        return AssetBundleManager.GetBundle(bundle).Contains(path);
     }
 }

@@ -10,6 +10,12 @@ public sealed partial class DownloadManager
 
     public static bool IsUrlImagePresentInMemory(string? url) => url != null && NCache.IsCached(url);
 
+    public static bool IsBundleCached(string url, int version) => NCache.IsCachedURL(url, version);
+
+    /// <summary>None for what is no picture.</summary>
+    public static Texture? CreateTextureFromBytes(byte[]? bytes, string name) =>
+        bytes == null ? null : Texture.Decode(bytes, name);
+
     /// <summary>A file that is named by a path of its own is looked for only there.</summary>
     public static byte[]? GetFileBinaryFromCache(string? url, int version, string? pathToCache = null) =>
         NCache.TryRead(CachePath(url, version, pathToCache), out var bytes) ? bytes : null;
@@ -42,7 +48,7 @@ public sealed partial class DownloadManager
 
     public void LoadFromCacheOrDownloadTexture(
         string? url, Action<Texture?> callback, int version = 0, string? pathToCache = null) =>
-        LoadAndDecode(url, version, pathToCache, bytes => Texture.Decode(bytes, url ?? ""), callback);
+        LoadAndDecode(url, version, pathToCache, bytes => CreateTextureFromBytes(bytes, url ?? ""), callback);
 
     public void LoadFromCacheOrDownloadBundle(string url, Action<Bundle?> callback, int version, string? pathToCache = null) =>
         LoadAndDecode(url, version, pathToCache, Bundle.Open, bundle =>

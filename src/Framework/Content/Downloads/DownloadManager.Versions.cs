@@ -35,6 +35,12 @@ public sealed partial class DownloadManager
             callback(status);
         }, version);
 
+    public void CacheBundle(string urlPattern, int version, Action<DownloadStatus> callback) =>
+        CacheFileAndDeleteOldVersions(urlPattern, version, callback);
+
+    public static List<string> GetAllAssetBundleDirectories(string urlPattern) =>
+        CachedVersions(urlPattern).ConvertAll(cached => cached.Folder);
+
     /// <summary>This one resource's files of lower versions. For any thread.</summary>
     public static void DeleteOldVersions(string urlPattern, int currentVersion)
     {

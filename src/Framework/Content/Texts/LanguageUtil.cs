@@ -103,6 +103,9 @@ public static class LanguageUtil
             language.Id)];
     }
 
+    /// <summary>The name of its flag's sprite.</summary>
+    public static string FlagForLanguage(int id) => "flags-" + id.ToStringLookup();
+
     /// <summary>In these scripts a line may end between any two characters.</summary>
     public static bool LanguageCanBreakWords(int languageId) => IsChinese(languageId) || languageId == Japanese.Id;
 

@@ -19,8 +19,7 @@ public partial class NLocalization : GenericSingletonEventDispatcher<NLocalizati
     public IVocabulary CurrentLanguage => downloadedLanguage ?? DefaultLanguage;
 
     public Vocabulary DefaultLanguage =>
-        defaultLanguage ??= new Vocabulary(
-            Vocabulary.Gather(LocalizationSettings.Instance.EmbeddedLocalizationResourcePath), LanguageInfo.Default);
+        defaultLanguage ??= new Vocabulary(LocalizationSettings.Instance.EmbeddedLocalizationResourcePath, LanguageInfo.Default);
 
     /// <summary>The text of the key; without one the fail-safe, or else the empty text and a report.</summary>
     public static string Get(

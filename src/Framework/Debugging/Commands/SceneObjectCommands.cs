@@ -57,6 +57,13 @@ public static class SceneObjectCommands
             DumpObject(material, text);
     }
 
+    public static string LogObject(object subject)
+    {
+        var text = new StringBuilder();
+        DumpObject(subject, text);
+        return text.ToString();
+    }
+
     internal static bool IsPlain(PropertyInfo property) =>
         property.GetIndexParameters().Length == 0 && !property.IsDefined(typeof(ObsoleteAttribute));
 

@@ -28,4 +28,10 @@ public partial class BotsTestSettings : BaseMechanicsSettings
 
     public BattleTestType GetBattleTestType(int index) =>
         index < battleTestTypes.Count ? battleTestTypes[index] : BattleTestType.Human;
+
+    public void UpdateThirdBattle(BattleTestType type)
+    {
+        if (battleTestTypes.Count > 2)
+            battleTestTypes[2] = type;
+    }
 }

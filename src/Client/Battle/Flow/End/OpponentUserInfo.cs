@@ -5,10 +5,12 @@ namespace Gloamcraft.Client;
 /// <summary>The opponent of a battle that has ended, and the trophies won from him or lost to him.</summary>
 public sealed class OpponentUserInfo : UserInfoGroup
 {
-    private const string CountSound = "UI_BATTLEENDED_SCREEN_XP_SEQUENCECOUNT_";
     private const float CountDuration = 0.325f;
 
     [Authored(Required = true)] private NComponent xpGainLabel;
+
+    /// <summary>Chooses the sounds of a count.</summary>
+    public enum XpLabelAnimationType { Default, VipBonus, FirstWinOfDay }
 
     public void SetReward(BattleEndArgs result)
     {
@@ -24,18 +26,20 @@ public sealed class OpponentUserInfo : UserInfoGroup
         FadeAnimator.FadeIn(this, 0.4f);
         // A gain counts up, a loss just stands there, and an overtime is seen to take its share of either.
         var regular = result.PotentialRatingDiff;
-        yield return AnimateRatingLabel(result.WasOvertime || regular < 1 ? regular : 0, result.RealRatingDiff);
+        yield return AnimateRatingLabel(
+            result.WasOvertime || regular < 1 ? regular : 0, result.RealRatingDiff, XpLabelAnimationType.Default);
     }
 
-    private IEnumerator AnimateRatingLabel(int from, int to)
+    public IEnumerator AnimateRatingLabel(int from, int to, XpLabelAnimationType type)
     {
+        var sounds = SoundsOf(type);
         SetXpAmount(from);
         if (from == 0 && to == 0)
         {
             FadeAnimator.FadeIn(xpGainLabel, 0.4f);
             yield break;
         }
-        AudioSystem.PostEvent(CountSound + "START");
+        AudioSystem.PostEvent(sounds.Start);
         FadeAnimator.FadeIn(xpGainLabel, 0.15f);
         yield return new WaitForSeconds(0.5f);
         float progress = 0;
@@ -46,11 +50,21 @@ public sealed class OpponentUserInfo : UserInfoGroup
             if (next != shown)
             {
                 SetXpAmount(shown = next);
-                AudioSystem.PostEvent(CountSound + "TICK");
+                AudioSystem.PostEvent(sounds.Tick);
             }
             yield return null;
         }
-        AudioSystem.PostEvent(CountSound + "END");
+        AudioSystem.PostEvent(sounds.End);
+    }
+
+    private static (string Start, string Tick, string End) SoundsOf(XpLabelAnimationType type)
+    {
+        if (type == XpLabelAnimationType.VipBonus)
+            return ("UI_VIP_CHEST_BONUS_COUNT_START", "UI_VIP_CHEST_BONUS_TICK", "UI_VIP_CHEST_BONUS_COUNT_END");
+        var count = type == XpLabelAnimationType.FirstWinOfDay
+            ? "UI_BATTLEENDED_SCREEN_XP_FIRST_WIN_SEQUENCECOUNT_"
+            : "UI_BATTLEENDED_SCREEN_XP_SEQUENCECOUNT_";
+        return (count + "START", count + "TICK", count + "END");
     }
 
     private void SetXpAmount(int amount) => xpGainLabel.Label!.Text = StringUtil.ToStringWithSign(amount);

@@ -9,11 +9,13 @@ public class PaymentManagerZl : GenericSingleton<PaymentManagerZl>
 
     /// <summary>What can be bought now.</summary>
     public List<TokenOffer> GetTokenOffers() =>
-        Store is { HasOffers: true } store ? store.TokenOffers.FindAll(offer => offer.IsAvailable) : [];
+        Store is { HasOffers: true } store ? ReturnValideTokenOffer(store.TokenOffers) : [];
+
+    public static List<TokenOffer> ReturnValideTokenOffer(List<TokenOffer> offers) => offers.FindAll(offer => offer.IsAvailable);
 
     public TokenOffer? GetTokenOfferForIdentifier(string? productId) =>
         GetTokenOffers().Find(offer => offer.ProductId == productId)
-        ?? DummyPaymentProviderZl.Instance.TokenOffers.Find(offer => productId != null && offer.ProductId == productId);
+        ?? DummyPaymentProviderZl.Instance.GetTokenOfferForIdentifier(productId);
 
     /// <param name="dealId">The special offer that the product pays for.</param>
     public void Purchase(TokenOffer offer, long? dealId = null)

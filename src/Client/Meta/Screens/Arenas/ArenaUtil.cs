@@ -7,6 +7,14 @@ public static class ArenaUtil
 
     public static Texture? GetArenaBackground(int level) => NResources.Load<Texture>(BackgroundPath(level));
 
+    /// <summary>There is only one: it shows the arena that was asked for last.</summary>
+    public static Material? GetArenaBackgroundMaterial(int level)
+    {
+        var material = NResources.Load<Material>("UITextures/Arena/Background/ui_arena_bg_guiIni_mat");
+        material?.MainTexture = GetArenaBackground(level);
+        return material;
+    }
+
     public static string GetArenaName(int level) => NLocalization.Get("arena_name_" + level.ToStringLookup());
 
     /// <summary>"Arena 3".</summary>

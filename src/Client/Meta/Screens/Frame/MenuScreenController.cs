@@ -108,14 +108,32 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
         MainThreadInvoker.InvokeOnNextUpdate(() => pages.OrNull()?.Y = 0f);
     }
 
-    protected void SlideInFromBelow(NComponent component, float delay = 0)
-    {
-        Recall(component);
-        NComponentTransitions.SlideInFromBelow(component, offset, mainDuration, delay, EaseOut);
-    }
+    protected void SlideInFromBelow(NComponent component, float delay = 0) =>
+        SlideIn(NComponentTransitions.SlideInFromBelow, component, delay);
+
+    protected void SlideInFromTop(NComponent component, float delay = 0) =>
+        SlideIn(NComponentTransitions.SlideInFromTop, component, delay);
+
+    protected void SlideInFromLeft(NComponent component, float delay = 0) =>
+        SlideIn(NComponentTransitions.SlideInFromLeft, component, delay);
+
+    protected void SlideInFromRight(NComponent component, float delay = 0) =>
+        SlideIn(NComponentTransitions.SlideInFromRight, component, delay);
 
     protected void SlideOutDown(NComponent component, float delay = 0) =>
         NComponentTransitions.SlideOutDown(component, offset, mainDuration, delay, EaseOut);
+
+    protected void SlideOutUp(NComponent component, float delay = 0) =>
+        NComponentTransitions.SlideOutUp(component, offset, mainDuration, delay, EaseOut);
+
+    protected void SlideOutRight(NComponent component, float delay = 0) =>
+        NComponentTransitions.SlideOutRight(component, offset, mainDuration, delay, EaseOut);
+
+    private void SlideIn(Action<NComponent, float, float, float, Func<float, float>> slide, NComponent component, float delay)
+    {
+        Recall(component);
+        slide(component, offset, mainDuration, delay, EaseOut);
+    }
 
     private Action UnlessShownAgain(Action action)
     {

@@ -9,6 +9,9 @@ public sealed class OrbOpeningAnimationSettings : DataAsset
     /// <summary>The alpha of the panel beside a new card.</summary>
     [Authored(Required = true)] public AnimationCurve cardProgressFadeIn;
 
+    /// <summary>The alpha of a flash of light.</summary>
+    [Authored(Required = true)] public AnimationCurve vignetteFadeOut;
+
     /// <summary>Seconds without taps once the pile lies there.</summary>
     [Authored] public float ShowAllCardsInitialDelay;
 

@@ -16,6 +16,7 @@ public sealed partial class OrbOpeningPopup : Popup
 
     [Authored] public TutorialController? ClaimSpellTutorial;
     [Authored(Required = true)] private OrbOpeningAnimationSettings settings;
+    [Authored(Required = true)] private NComponent vignette;
 
     private readonly List<CurrencyTransaction> currencyRewards = [];
     private List<Reward> originalRewards = [];
@@ -55,6 +56,14 @@ public sealed partial class OrbOpeningPopup : Popup
         if (rewards != null)
             Initialize(rewards);
         ContinueAnimations();
+    }
+
+    /// <summary>A flash of light around a point of the popup.</summary>
+    public void AnimateVignetteEffect(Vector2 position)
+    {
+        vignette.MoveTo(position.x - vignette.Width / 2, position.y - vignette.Height / 2);
+        (vignette.Alpha, vignette.Visible) = (1, true);
+        AddAnimation(alpha => vignette.Alpha = alpha, settings.vignetteFadeOut, callback: () => vignette.Visible = false);
     }
 
     public override void AnimatePopupOpening(NComponent? originComponent, Action? callback) =>

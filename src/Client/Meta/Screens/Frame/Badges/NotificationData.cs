@@ -1,7 +1,7 @@
 namespace Gloamcraft.Client;
 
 /// <summary>What a badge shows. Without an amount it is hidden.</summary>
-public readonly record struct NotificationData(string SpriteName, string Amount, bool HasAmount)
+public record struct NotificationData(string SpriteName, string Amount, bool HasAmount)
 {
     private const string Red = "ui_ntf_badge";
     private const string Green = "ui_notification_green";
@@ -13,4 +13,10 @@ public readonly record struct NotificationData(string SpriteName, string Amount,
     public static NotificationData GetGreen(int amount) => new(Green, amount.ToStringLookup(), amount > 0);
 
     public static NotificationData ExclamationMark() => new(Red, "!", true);
+
+    public void SetAmount(int amount) => (Amount, HasAmount) = (amount.ToStringLookup(), amount > 0);
+
+    public void SetRedBg() => SpriteName = Red;
+
+    public void SetGreenBg() => SpriteName = Green;
 }

@@ -39,6 +39,8 @@ public class CurrencyGroup : NGroup, FlyingCurrencyTarget
 
     public int IncomingAmount { get; private set; }
 
+    public static bool ChestOpening => PopupManager.Instance.TopPopupAddon is OrbOpeningPopup;
+
     public Vector3 FlyInTarget => FlyInHere.PivotPosition(0.5f, 0.5f);
 
     public void StartFlyInAnimation(int newAmount) => AddReservation(newAmount);
