@@ -30,6 +30,18 @@ public sealed class BatchTileable(SceneObject container) : BatchBase(container)
         batchDictionary.Clear();
     }
 
+    /// <summary>Makes room beforehand, so that no list grows while a mesh of this size is merged.</summary>
+    public void InitializeListSizes(int vertexCount, int indexCount)
+    {
+        indices.EnsureCapacity(indexCount);
+        positions.EnsureCapacity(vertexCount);
+        normals.EnsureCapacity(vertexCount);
+        tangents.EnsureCapacity(vertexCount);
+        uvs.EnsureCapacity(vertexCount);
+        uv2s.EnsureCapacity(vertexCount);
+        colors.EnsureCapacity(vertexCount);
+    }
+
     protected override MeshRenderer Batch(List<MeshRenderer> part)
     {
         positions.Clear();

@@ -8,20 +8,32 @@ public class AccelerometerSensor : GenericSingleton<AccelerometerSensor>
     private Vector3 smoothed;
     private Vector3 velocity;
     private DateTime lastStep = NTime.Now;
-    private int lastFrame = -1;
+    private int readFrame = -1, stepFrame = -1;
 
     protected AccelerometerSensor()
     {
     }
 
+    public Vector3 RawInput => ShouldRefresh(ref readFrame) ? field = Services.Motion.Tilt : field;
+
     public Vector3 DampenValue
     {
         get
         {
-            if (lastFrame != Clock.Frame)
-                Follow(Services.Motion.Tilt, (float)(NTime.Now - lastStep).TotalSeconds);
+            if (ShouldRefresh(ref stepFrame))
+                Follow(RawInput, (float)(NTime.Now - lastStep).TotalSeconds);
             return smoothed;
         }
+    }
+
+    public Vector2 Dumpen2DValue => new(DampenValue.x, DampenValue.y);
+
+    /// <summary>True once in each frame, which it notes in the counter.</summary>
+    public static bool ShouldRefresh(ref int frame)
+    {
+        var isNew = frame != Clock.Frame;
+        frame = Clock.Frame;
+        return isNew;
     }
 
     /// <summary>One exact step of a critically damped spring.</summary>
@@ -33,6 +45,6 @@ public class AccelerometerSensor : GenericSingleton<AccelerometerSensor>
         var push = (velocity + gap * Stiffness) * seconds;
         velocity = (velocity - push * Stiffness) * decay;
         smoothed = tilt + (gap + push) * decay;
-        (lastStep, lastFrame) = (NTime.Now, Clock.Frame);
+        lastStep = NTime.Now;
     }
 }

@@ -63,7 +63,7 @@ public sealed class MainMenuBackgroundController : PseudoSingleton<MainMenuBackg
 
     private Vector2 WithTilt(Vector2 offset)
     {
-        var tilt = AccelerometerSensor.Instance.DampenValue;
+        var tilt = AccelerometerSensor.Instance.Dumpen2DValue;
         return new Vector2(Mix(offset.x, -tilt.x), Mix(offset.y, tilt.y));
 
         float Mix(float wanted, float tilted) =>
