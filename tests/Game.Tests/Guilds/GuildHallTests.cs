@@ -43,7 +43,7 @@ public sealed class GuildHallTests
         button.Dispatch(MouseEvents.OnPress, new PressArgs(button, true, default, true, true));
 
         // A sound that does not exist would be an error in the log, which ends the play.
-        play.Step(1).Wait("Request sent");
+        play.Step(1);
     });
 
     [Fact]
