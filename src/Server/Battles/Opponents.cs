@@ -13,6 +13,14 @@ internal static class Opponents
     /// <summary>The archetypes are built around rare cards, which cannot be made weaker than their first level.</summary>
     private const int LeastStrengthForArchetypes = 3;
 
+    /// <summary>None of the <see cref="ComputerPlayers"/>, whose levels and trophies can be looked up.</summary>
+    private static readonly string[] names =
+    [
+        "Barnaby", "Morwen", "Tobin", "Sunniva", "Crispin", "Hester", "Lucan", "Primrose", "Godric", "Maud", "Emrys", "Saffron",
+        "Osric", "Tamsin", "Leofric", "Agnes", "Cuthbert", "Nerys", "Idris", "Willa", "Magnus", "Orla", "Percival", "Sybil",
+        "Torvald", "Freya", "Ambrose", "Gwen", "Rufus", "Matilda", "Eamon", "Runa",
+    ];
+
     public static BattleParticipantInfo For(Player player, UserWizardInfo playersWizard)
     {
         var (info, random) = (player.Info, player.Transaction.Random);
@@ -28,7 +36,7 @@ internal static class Opponents
         var faces = mechanics.LevelSettings?.UnlockedAvatars(info.level).FindAll(avatar => avatar != info.avatarId);
         bot.userInfo = new UserInfo
         {
-            name = BattleTexts.Get("bot_opponent_name"),
+            name = NameFor(player),
             avatarId = faces is { Count: > 0 } ? random.OneOf(faces) : info.avatarId,
             level = info.level,
             experience = info.experience,
@@ -37,6 +45,10 @@ internal static class Opponents
         };
         return bot;
     }
+
+    /// <summary>In turn, so that a name is long in coming back.</summary>
+    private static string NameFor(Player player) =>
+        ComputerPlayers.Marked(names[(player.Id + player.Info.userStats!.totalBattlesPlayed) % names.Length]);
 
     private static BotDifficulty DifficultyFor(UserInfo player, Battle.MatchMakingSettings rules) =>
         rules.losingBotOn && player.consecutiveLosses >= rules.botsMaxLoseStreak

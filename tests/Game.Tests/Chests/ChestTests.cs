@@ -39,7 +39,8 @@ public sealed class ChestTests
         play.Wait("Next gift in").Tap("FreeGift/Gift").Wait("A new gift arrives every*");
 
         FillVictoryChest(play, onServerToo: true);
-        play.Tap("Claim your chest!").Reveal().HasSettled().Tap("VictoryChest").Wait("The victory chest is resting*");
+        play.Tap("Claim your chest!").Reveal().HasSettled().Wait("Next chest in");
+        play.Tap("VictoryChest").Wait("The victory chest is resting*");
         play.Later(25).Wait("0/10").Wait("Claim!");
     });
 

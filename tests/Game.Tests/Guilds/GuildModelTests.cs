@@ -23,10 +23,10 @@ public sealed class GuildModelTests
         using var play = StartOnMonday();
         Guilds.GetRecommendedGuilds();
         play.Until(() => Guilds.RecommendedGuilds != null, "recommendations");
-        Assert.Equal([12, 12, 12, 12], Guilds.RecommendedGuilds!.Select(guild => guild.MembersCount));
+        Assert.Equal([17, 12, 8, 11], Guilds.RecommendedGuilds!.Select(guild => guild.MembersCount));
         Guilds.RequestToJoinGuild(Guilds.RecommendedGuilds!.Single(guild => guild.Type == ClanType.PrivateClan));
         play.InGuildChat();
-        Assert.Equal((13, 0), (Guilds.Members!.Count, Guilds.GuildJoinRequests.Count));
+        Assert.Equal((12, 0), (Guilds.Members!.Count, Guilds.GuildJoinRequests.Count));
 
         var wish = Guilds.CardRequests!.First(Guilds.IsOpen);
         var (given, gold) = ((SpellType)wish.spellType, WalletModel.Instance.SoftCurrency.Amount);

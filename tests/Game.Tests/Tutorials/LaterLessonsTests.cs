@@ -9,7 +9,7 @@ public class LaterLessonsTests
     {
         using var play = Play.Start(new() { Pictures = false }).Wait("MainMenu").Relearn(TutorialType.GuildIntroductionTutorial);
         play.Tap("Guilds").Wait("*from level 5*").Tap("Home").Tap("Guilds").Wait("*from level 6*");
-        Assert.False(play.Sees("Guilds/Content"));
+        Assert.Equal((false, true), (play.Sees("Guilds/Content"), play.Sees("Wallet/Gold")));
         play.Tap("GuildIntroduction").Wait("Guilds/Content").Step(1).Tap("Home").Tap("Guilds").Step(1);
         Assert.False(play.Sees("GuildIntroduction"));
         Assert.DoesNotContain(TutorialType.GuildIntroductionTutorial, play.Unfinished());

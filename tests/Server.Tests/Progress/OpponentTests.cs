@@ -53,6 +53,18 @@ public sealed class OpponentTests : IDisposable
     public void No_bot_wears_the_players_own_face() => Assert.DoesNotContain(
         ann.Read(player => player.Info.avatarId), Enumerable.Range(0, 40).Select(_ => Arrange().rightPlayer!.userInfo!.avatarId));
 
+    [Fact]
+    public void Each_of_a_days_matches_brings_another_name_and_all_say_that_they_are_bots()
+    {
+        var names = Enumerable.Range(0, 20).Select(_ =>
+        {
+            ann.Change(player => player.Info.userStats!.totalBattlesPlayed++);
+            return Arrange().rightPlayer!.userInfo!.name;
+        }).ToList();
+        Assert.Distinct(names);
+        Assert.All(names, name => Assert.EndsWith(" (bot)", name));
+    }
+
     [Theory]
     [InlineData(1, WizardType.Paragon)]
     [InlineData(2, WizardType.Paladin)]

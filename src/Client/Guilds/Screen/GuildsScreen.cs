@@ -34,6 +34,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     {
         base.Show();
         StartIntroduction();
+        RefreshApplicationHeader();
         if (!initialized)
             ScaleToScreen();
         headerGroup.VisibleAndEnabled = uiTabsController.DraggablePanel!.VisibleAndEnabled = !IsLocked;
@@ -42,7 +43,6 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         {
             lblLockedGuiulds.SetLocalizationSettings(
                 "guilds_locked", GuildsModel.GuildSettings.LevelToUnlockGuilds.ToStringLookup());
-            ApplicationHeaderController.Instance?.ApplyHeaderState(ApplicationHeaderController.HeaderState.Whole());
             return;
         }
         UpdateTabs();
@@ -93,8 +93,13 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         page.SetAsFirstSibling();
         var tutorial = page.GetComponent<GuildIntroductionTutorial>()!;
         tutorial.GuildScreenContent = wholeContent;
+        tutorial.PageToggled = RefreshApplicationHeader;
         tutorial.StartTutorial();
     }
+
+    /// <summary>The screen's own header takes the place of the menu's. Where it is hidden, the menu's fills the bar.</summary>
+    private void RefreshApplicationHeader() => ApplicationHeaderController.Instance?.ApplyHeaderState(
+        IsLocked || !wholeContent.Visible ? ApplicationHeaderController.HeaderState.Whole() : HeaderState);
 
     /// <summary>The pages keep their layout on every screen: a narrower one shows them smaller and longer.</summary>
     private void ScaleToScreen()

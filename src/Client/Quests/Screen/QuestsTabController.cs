@@ -14,6 +14,9 @@ public sealed partial class QuestsTabController : UITab
 
     [Authored(Required = true)] private NList questsList;
     [Authored(Required = true)] private NLabel newQuestInLabel;
+
+    /// <summary>The first quests come in batches, not by the clock. This says so while a slot is empty.</summary>
+    [Authored(Required = true)] private NComponent emptySlotsLabel;
     [Authored] private Color32 remainingTimeColor;
 
     /// <summary>The cells stand in the middle of what is above it.</summary>
@@ -90,6 +93,7 @@ public sealed partial class QuestsTabController : UITab
         StopRefreshMode();
         UpdateNewQuestInLabel();
         questsList.DataProvider = Quests.QuestsBySlots;
+        emptySlotsLabel.Visible = !Quests.RiggingComplete && !newQuestInLabel.Visible && Quests.QuestsBySlots.Contains(null);
         UpdateRefreshButton();
         if (isShown && !isClaiming)
             MarkQuestsAsSeen();

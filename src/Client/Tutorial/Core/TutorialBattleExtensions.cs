@@ -20,7 +20,7 @@ public static class TutorialBattleExtensions
     public static PlayerInitializationData BuildBotPlayerInitializationData(this TutorialBattleSettings settings) => new()
     {
         Wizard = new WizardInfo(settings.opponentSettings.wizardToUse, settings.opponentSettings.cards),
-        UserInfo = new UserInfo(-1, TutorialsModel.Instance.CurrentBotName, avatarId: 1, emblemId: 0),
+        UserInfo = new UserInfo(UserInfo.TutorialBotId, TutorialsModel.Instance.CurrentBotName, avatarId: 1, emblemId: 0),
         CardsInHand = settings.CardsInHandAI,
         WizardHealth = settings.AIWizardHP,
         PlayerType = WizardPlayerType.Ai,

@@ -13,6 +13,9 @@ public sealed class GuildIntroductionTutorial : MainMenuTutorial
     /// <summary>The screen hands it over before the start.</summary>
     public NComponent? GuildScreenContent { get; set; }
 
+    /// <summary>Called when the page has come or gone.</summary>
+    public Action? PageToggled { get; set; }
+
     public override bool CanStartTutorial => base.CanStartTutorial && Model.AreAllTutorialBattlesFinished;
 
     protected override IEnumerator TutorialFlow()
@@ -38,5 +41,6 @@ public sealed class GuildIntroductionTutorial : MainMenuTutorial
         intorductionComponent.VisibleEnabledAndIncludeInLayout = shown;
         GuildScreenContent?.VisibleEnabledAndIncludeInLayout = !shown;
         intorductionComponent.Parent?.ForceResize();
+        PageToggled?.Invoke();
     }
 }

@@ -8,7 +8,7 @@ namespace Gloamcraft.Client;
 /// </summary>
 public sealed class OpenChestTutorial : MainMenuTutorial
 {
-    private const float PauseBeforeHint = 0.2f, HighlightMargin = 100, HintGap = 10, SmallScreenHandOffset = -35;
+    private const float PauseBeforeHint = 0.2f, HighlightMargin = 100, SmallScreenHandOffset = -35;
 
     private readonly Spotlight spotlight = new(HighlightMargin, TutorialHighlightController.CenterSpriteType.Circle);
 
@@ -28,8 +28,7 @@ public sealed class OpenChestTutorial : MainMenuTutorial
 
     public override bool CanStartTutorial => base.CanStartTutorial && levelNumber == Model.CurrentTutorialBattleId;
 
-    private Vector2 HintAnchor =>
-        ToRootSpace(chestGroup!, NComponentPosition.CenterLeft) - new Vector2(Dimension.ScaledPixelsToReal(HintGap), 0);
+    private Vector2 HintAnchor => ToRootSpace(chestGroup!, NComponentPosition.TopCenter);
 
     protected override IEnumerator TutorialFlow()
     {
@@ -61,13 +60,11 @@ public sealed class OpenChestTutorial : MainMenuTutorial
             ShowHint("wizard_select_button_need_to_open_chest_hint").CloseStrategy = HintController.CloseStrategy.AnyClick;
     }
 
-    /// <summary>No wider than the room between the chest and the screen's edge.</summary>
-    private PointRightHint ShowHint(string key)
+    /// <summary>Above the chest: beside it there is no room, but on the menu's buttons or on other chests.</summary>
+    private PointDownHint ShowHint(string key)
     {
-        var hint = PointRightHint.Show(NLocalization.Get(chestHintTitleKey), NLocalization.Get(key), HintAnchor);
-        hint.Width = MathF.Min(hint.Width, HintAnchor.x - Dimension.ScaledPixelsToReal(HintGap));
-        hint.ForceResize();
-        hint.ResizeComponent();
+        var (title, text) = (NLocalization.Get(chestHintTitleKey), NLocalization.Get(key));
+        var hint = PointDownHint.Show(title, text, HintAnchor, HorizontalAlignment.Right);
         return KeepAnchored(hint, () => HintAnchor);
     }
 

@@ -10,7 +10,7 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal sealed class ComputerPlayers : Feature
 {
-    private const int MembersOfAGuild = 12, CoLeadersOfAGuild = 2;
+    private const int CoLeadersOfAGuild = 2;
     private const int HighestRating = 2200, LowestLevel = 5, RatingForALevel = 250;
 
     /// <summary>What is left of a win to somebody who wins three battles of five.</summary>
@@ -31,12 +31,14 @@ internal sealed class ComputerPlayers : Feature
         "Yvaine", "Zephyr", "Aster", "Birch", "Clover", "Dunstan", "Edda", "Flint", "Gorse", "Hollis", "Ines", "Jory",
     ];
 
-    private static readonly (string Name, string Motto, int Emblem, ClanType Type, string Country)[] guilds =
+    private static readonly Plan[] guilds =
     [
-        ("Lantern Keepers", "We keep a light burning for every wanderer.", 3, ClanType.PublicClan, Charter.International),
-        ("Mossy Hollow", "Tea, toadstools and a card to spare.", 43, ClanType.PublicClan, "IE"),
-        ("Ember Court", "Bring your own fire.", 21, ClanType.PublicClan, "NO"),
-        ("Midnight Circle", "Knock, and we shall open.", 39, ClanType.PrivateClan, Charter.International),
+        new("Lantern Keepers", "We keep a light burning for every wanderer.", 3, ClanType.PublicClan, Charter.International,
+            Members: 12, Generosity: 45),
+        new("Mossy Hollow", "Tea, toadstools and a card to spare.", 43, ClanType.PublicClan, "IE", Members: 17, Generosity: 80),
+        new("Ember Court", "Bring your own fire.", 21, ClanType.PublicClan, "NO", Members: 8, Generosity: 20),
+        new("Midnight Circle", "Knock, and we shall open.", 39, ClanType.PrivateClan, Charter.International,
+            Members: 11, Generosity: 55),
     ];
 
     /// <summary>After all whose tables and records a player needs.</summary>
@@ -46,25 +48,32 @@ internal sealed class ComputerPlayers : Feature
 
     public static bool IsOne(Transaction transaction, long playerId) => Ids(transaction).Contains(playerId);
 
+    /// <summary>No computer passes for a person.</summary>
+    public static string Marked(string name) => $"{name} (bot)";
+
     public override void Start(Transaction transaction)
     {
         if (!Server.Options.HasComputerPlayers || Ids(transaction).Count > 0)
             return;
         var players = names.Select((name, index) => Create(transaction, name, index * RankStride % names.Length)).ToList();
         transaction.Records.Single<Roll>().Ids.AddRange(players.Select(player => player.Id));
-        foreach (var (plan, members) in guilds.Zip(players.Chunk(MembersOfAGuild)))
+        var placed = 0;
+        foreach (var plan in guilds)
         {
+            var members = players.GetRange(placed, plan.Members);
+            placed += plan.Members;
             var description =
                 $"{plan.Motto} A {(plan.Type == ClanType.PublicClan ? "public" : "private")} guild of computer players.";
             var level = Guild.RulesOf(transaction).LevelToUnlockGuilds;
-            Assemble(new Charter(plan.Name, description, plan.Emblem, plan.Type, level, plan.Country), members);
+            var guild = Assemble(new Charter(plan.Name, description, plan.Emblem, plan.Type, level, plan.Country), members);
+            members.ForEach(member => CreditPast(guild, member, plan.Generosity));
         }
     }
 
     private static Player Create(Transaction transaction, string name, int rank)
     {
         var (mechanics, account) = (transaction.Mechanics, transaction.Server.Accounts.Register("", transaction.Now));
-        var player = transaction.CreatePlayer(account.Id, $"{name} (bot)");
+        var player = transaction.CreatePlayer(account.Id, Marked(name));
         var info = player.Info;
         info.rating = info.userStats!.highestRating = HighestRating * rank / (names.Length - 1);
         info.userStats.battlesWon = info.rating / RatingForAWin;
@@ -91,7 +100,7 @@ internal sealed class ComputerPlayers : Feature
         player.Info.activeWizard.cards.AddRange(deck.cards);
     }
 
-    private static void Assemble(Charter charter, Player[] members)
+    private static Guild Assemble(Charter charter, List<Player> members)
     {
         var leader = members[0];
         var guild = Guild.Found(leader, charter with { Type = ClanType.PublicClan })!;
@@ -103,7 +112,20 @@ internal sealed class ComputerPlayers : Feature
         // A newcomer shall not have to scroll through all of this.
         leader.Transaction.Server.Chat.Forget(leader.Transaction, guild.Tag);
         guild.Announce(ChatMessageType.ClanCreatedMessage, new ClanCreatedMessageParams { founderId = leader.Id });
+        return guild;
     }
+
+    /// <summary>As if the member had always been there: the guild's numbers are the sums of its members'.</summary>
+    private static void CreditPast(Guild guild, Player member, int generosity)
+    {
+        var stats = member.Info.userStats!;
+        stats.donatedCards = guild.MemberWith(member.Id)!.cardsDonated = stats.totalBattlesPlayed * generosity / 100;
+        guild.Info.cardsDonated += stats.donatedCards;
+        guild.Info.battlesPlayed += stats.totalBattlesPlayed;
+    }
+
+    /// <param name="Generosity">The cards that a member has given away in the time of a hundred battles.</param>
+    private sealed record Plan(string Name, string Motto, int Emblem, ClanType Type, string Country, int Members, int Generosity);
 
     private sealed class Roll
     {

@@ -17,9 +17,10 @@ public class UserInfoRenderer : NRenderer
 
     public string? UserName => User?.UserName;
 
-    /// <summary>After the tutorial no other player is shown as a beginner.</summary>
+    /// <summary>After the tutorial no other player is shown as a beginner. Its last bot keeps the battle's level.</summary>
     public int Level => User == null ? 0
-        : User.UserId == UserModel.Instance.UserId || !TutorialsModel.Instance.AreAllTutorialBattlesFinished ? User.Level
+        : User.UserId == UserModel.Instance.UserId || User.UserId == UserInfo.TutorialBotId ? User.Level
+        : !TutorialsModel.Instance.AreAllTutorialBattlesFinished ? User.Level
         : Math.Max(User.Level, Game.GeneralSettings!.MinimumOpponentLevel);
 
     public float LevelProgress => User?.LevelProgress ?? 0f;

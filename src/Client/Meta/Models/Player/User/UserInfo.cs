@@ -6,6 +6,8 @@ namespace Gloamcraft.Client;
 /// <summary>The client's record of any player: the own one, an opponent, a guild mate, a row of a leaderboard.</summary>
 public partial class UserInfo : BattleUserInfo
 {
+    public const long TutorialBotId = -1;
+
     public static readonly EventType AvailabilityStatusChanged = EventManager.CreateEventType();
 
     /// <summary>Stands in for an opponent whose record is missing.</summary>

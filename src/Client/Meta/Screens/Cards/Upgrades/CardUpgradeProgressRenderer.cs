@@ -9,6 +9,9 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
     [Authored] public bool IsInCardInfo;
 
     [Authored(Required = true)] private NLabel progressLabel;
+
+    /// <summary>Says what is counted, where there is room for that.</summary>
+    [Authored] private NComponent? caption;
     [Authored] private bool ignoreCardAlreadyFound;
 
     public bool ShowProgressBar =>
@@ -28,6 +31,7 @@ public class CardUpgradeProgressRenderer : BaseCardRenderer
         var (text, color) = Describe(SpellDefinition!, Game.GeneralSettings!);
         progressLabel.Label!.Text = text;
         progressLabel.Label.SetColorAndPreserveAlpha(color);
+        caption?.Visible = HasText;
     }
 
     protected override void OnDragStarted(DragStartedEventArgs args) => Visible = false;

@@ -9,7 +9,7 @@ public sealed class VictoryChestController : Addon<NGroup>
     [Authored(Required = true)] public NComponent VictoryPointIcon;
 
     [Authored(Required = true)] private ButtonZl VictoryChestButton;
-    [Authored(Required = true)] private NComponent chestLabel, chestTexture, ProgressLabel;
+    [Authored(Required = true)] private NComponent chestLabel, chestTexture, ProgressLabel, remainingTimeGroup, remainingTime;
     [Authored(Required = true)] private NGroup ProgressBarHolder;
     [Authored(Required = true)] private NProgressBar ProgressBar;
     [Authored] private Color32 RemainingTimeColor = Color.White;
@@ -56,6 +56,7 @@ public sealed class VictoryChestController : Addon<NGroup>
         padlock?.Visible = !isOpen;
         showsCountdown = isOpen && Chest.IsInWaitingCooldown;
         ProgressBarHolder.VisibleAndIncludeInLayout = isOpen && !showsCountdown && !Chest.IsFull;
+        remainingTimeGroup.VisibleAndIncludeInLayout = showsCountdown;
         chestTexture.LightChestPicture(!showsCountdown);
         if (!isOpen)
             VictoryChestButton.SetDummy();
@@ -70,7 +71,8 @@ public sealed class VictoryChestController : Addon<NGroup>
 
     private void UpdateRemainingTime()
     {
-        chestLabel.Label!.Text = GuiUtil.ColorLabelText(RemainingTimeColor, TimeUtilsZl.GetRemainingTime(Chest.RemainingTime));
+        chestLabel.Label!.Text = NLocalization.Get("victory_chest_next");
+        remainingTime.Label!.Text = GuiUtil.ColorLabelText(RemainingTimeColor, TimeUtilsZl.GetRemainingTime(Chest.RemainingTime));
         VictoryChestButton.SetGray();
     }
 
