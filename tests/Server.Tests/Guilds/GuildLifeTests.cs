@@ -164,6 +164,19 @@ public sealed class GuildLifeTests : IDisposable
         Assert.Equal(5, world.Join("ann").Guild()!.clan!.lastChestInfo!.level);
     }
 
+    [Fact]
+    public void The_guilds_of_computer_players_differ_in_their_past_and_a_newcomer_gains_nothing_from_it()
+    {
+        world.Restart(options => options with { HasComputerPlayers = true });
+        var ann = world.Join("ann");
+        var guilds = ann.Ask(Handlers.SearchGuilds).results.ConvertAll(result => result.clan!);
+        Assert.Distinct(guilds.Select(guild => guild.cardsDonated));
+        Assert.Distinct(guilds.Select(guild => guild.battlesPlayed));
+        Assert.All(guilds, guild => Assert.True(guild.lastChestInfo!.level > 0));
+        ann.Join(guilds.Find(guild => guild.type == ClanType.PublicClan)!.tag!);
+        Assert.Null(ann.Read(player => Guild.Of(player)!.ClaimChest(player)));
+    }
+
     [Theory]
     [InlineData(-1, 0, 0f)]
     [InlineData(99, 0, 0.99f)]

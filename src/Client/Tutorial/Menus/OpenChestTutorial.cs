@@ -8,7 +8,7 @@ namespace Gloamcraft.Client;
 /// </summary>
 public sealed class OpenChestTutorial : MainMenuTutorial
 {
-    private const float PauseBeforeHint = 0.2f, HighlightMargin = 100, SmallScreenHandOffset = -35;
+    private const float PauseBeforeHint = 0.2f, HighlightMargin = 100, HintWidth = 320, SmallScreenHandOffset = -35;
 
     private readonly Spotlight spotlight = new(HighlightMargin, TutorialHighlightController.CenterSpriteType.Circle);
 
@@ -65,6 +65,9 @@ public sealed class OpenChestTutorial : MainMenuTutorial
     {
         var (title, text) = (NLocalization.Get(chestHintTitleKey), NLocalization.Get(key));
         var hint = PointDownHint.Show(title, text, HintAnchor, HorizontalAlignment.Right);
+        hint.Width = Dimension.ScaledPixelsToReal(HintWidth);
+        hint.ForceResize();
+        hint.ResizeComponent();
         return KeepAnchored(hint, () => HintAnchor);
     }
 

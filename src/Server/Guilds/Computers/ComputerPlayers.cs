@@ -16,6 +16,9 @@ internal sealed class ComputerPlayers : Feature
     /// <summary>What is left of a win to somebody who wins three battles of five.</summary>
     private const int RatingForAWin = 10;
 
+    /// <summary>The better they are, the more they have won for the last chest of their guild.</summary>
+    private const int RatingForAChestPoint = 150;
+
     /// <summary>So many levels are the cards of people behind their owners.</summary>
     private const int LagOfCards = 3;
 
@@ -109,10 +112,23 @@ internal sealed class ComputerPlayers : Feature
         foreach (var member in members.Skip(1).Take(CoLeadersOfAGuild))
             guild.ChangeRole(leader, member.Id, ClanRole.ClanColeader);
         guild.Edit(leader, charter);
+        FillLastChest(guild, members);
         // A newcomer shall not have to scroll through all of this.
         leader.Transaction.Server.Chat.Forget(leader.Transaction, guild.Tag);
         guild.Announce(ChatMessageType.ClanCreatedMessage, new ClanCreatedMessageParams { founderId = leader.Id });
         return guild;
+    }
+
+    /// <summary>Last week's, which nobody who joins from now on can claim.</summary>
+    private static void FillLastChest(Guild guild, List<Player> members)
+    {
+        var chest = guild.Chest;
+        chest.teaseTime -= Moments.Week;
+        chest.startTime -= Moments.Week;
+        chest.endTime -= Moments.Week;
+        guild.AddChestPoints(
+            members.SelectMany(member => Enumerable.Repeat(member.Id, member.Info.rating / RatingForAChestPoint)));
+        guild.TurnChest();
     }
 
     /// <summary>As if the member had always been there: the guild's numbers are the sums of its members'.</summary>
