@@ -48,7 +48,7 @@ internal static class Opponents
 
     /// <summary>In turn, so that a name is long in coming back.</summary>
     private static string NameFor(Player player) =>
-        ComputerPlayers.Marked(names[(player.Id + player.Info.userStats!.totalBattlesPlayed) % names.Length]);
+        ComputerPlayers.Marked(names[(player.Id + player.Record<BotsMet>().Count++) % names.Length]);
 
     private static BotDifficulty DifficultyFor(UserInfo player, Battle.MatchMakingSettings rules) =>
         rules.losingBotOn && player.consecutiveLosses >= rules.botsMaxLoseStreak
@@ -84,5 +84,10 @@ internal static class Opponents
         return strength >= LeastStrengthForArchetypes && archetypes is { Count: > 0 }
             ? player.Transaction.Random.OneOf(archetypes).Build(strength + 1, 0)
             : null;
+    }
+
+    private sealed class BotsMet
+    {
+        public int Count;
     }
 }

@@ -71,7 +71,7 @@ public sealed class GuildHallTests
     public void Profiles_lead_to_guilds_and_who_is_removed_or_refused_is_told_once() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").JoinGuild();
-        play.OpenMembers().Tap("Briony (bot)").Wheel("700,600", -6).Tap("Visit").Wait("Leave").Home();
+        play.OpenMembers().Tap("Fenwick (bot)").Wheel("700,600", -6).Tap("Visit").Wait("Leave").Home();
 
         var stranger = play.ChangeOnServer(me => ComputerPlayers.Ids(me.Transaction)[^1]);
         UserModel.Instance.FetchUserProfile(stranger, (user, effort) => UserDetailsPopup.Show(user!, effort, false));

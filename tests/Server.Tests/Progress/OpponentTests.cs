@@ -56,11 +56,7 @@ public sealed class OpponentTests : IDisposable
     [Fact]
     public void Each_of_a_days_matches_brings_another_name_and_all_say_that_they_are_bots()
     {
-        var names = Enumerable.Range(0, 20).Select(_ =>
-        {
-            ann.Change(player => player.Info.userStats!.totalBattlesPlayed++);
-            return Arrange().rightPlayer!.userInfo!.name;
-        }).ToList();
+        var names = Enumerable.Range(0, 20).Select(_ => Arrange().rightPlayer!.userInfo!.name).ToList();
         Assert.Distinct(names);
         Assert.All(names, name => Assert.EndsWith(" (bot)", name));
     }
