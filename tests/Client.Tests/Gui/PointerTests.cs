@@ -130,6 +130,28 @@ public class PointerTests
         Assert.EndsWith("a.OnClick", Read());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_block_that_ends_around_a_release_does_not_cost_the_next_click(int framesHeld)
+    {
+        using var stage = new LayoutStage();
+        Add(stage, "a", 100f, 100f);
+        Input.ReportMove(150f, 150f);
+        Input.ReportButton(0, true);
+        stage.Host.Step();
+        InputEventManager.Instance.BlockMouseInput();
+        InputEventManager.Instance.UnblockMouseInput();
+        stage.Host.Step(frames: framesHeld);
+        Input.ReportButton(0, false);
+        stage.Host.Step(frames: 3);
+        Assert.DoesNotContain("OnClick", Read());
+
+        stage.Host.Tap(150f, 150f);
+        Assert.EndsWith("a.OnClick", Read());
+    }
+
     [Fact]
     public void A_second_finger_ends_the_press_without_a_click_and_pinches()
     {

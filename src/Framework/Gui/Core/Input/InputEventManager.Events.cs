@@ -23,6 +23,9 @@ public partial class InputEventManager
 
     protected override void EngineUpdate()
     {
+        // The button may have gone up in the very frame that ended the block. The next click must not pay for that.
+        if (mouseBlockingState == MouseBlockingState.WaitingForDragEnd && !AreMouseButtonsActive)
+            mouseBlockingState = MouseBlockingState.Free;
         if (IsMouseInputBlocked && AutomaticUnblockEnabled
             && Clock.Frame - FrameOfLastInputBlock > GuiSettings.Instance.InputBlockMaxFrameCount)
         {
