@@ -57,6 +57,21 @@ public sealed class ChestTests
         play.Step(0.5).Maybe("Wallet/Gold").Back().Reveal().HasSettled();
     });
 
+    /// <summary>The chest would hide the header's way back, which is the only way out of the settings.</summary>
+    [Fact]
+    public void The_settings_do_not_open_over_a_chest_or_its_cards() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.GiveChest("Silver", "Ready").TapSlot(0);
+        // As a screen does that was closed a moment ago, once it has faded away.
+        MainScreenActionMutex.Instance!.Release();
+        play.Tap("Header/Settings");
+        Assert.Equal("MainMenu > OpenChestPopup", Sight.Place);
+
+        play.Reveal().HasSettled().GiveRewards("Meteor:2").Wait("Click to turn a card").Tap("Header/Settings");
+        Assert.Equal("MainMenu > OrbOpeningPopup", Sight.Place);
+    });
+
     [Fact]
     public void A_refusal_locks_nothing() => FreshProgram.Run(() =>
     {

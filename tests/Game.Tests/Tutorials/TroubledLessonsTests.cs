@@ -41,6 +41,18 @@ public class TroubledLessonsTests
         play.WasPaidOnce().Learn(UntilAMatch);
     });
 
+    [Fact]
+    public void The_header_leads_nowhere_while_the_first_chest_opens_though_its_lesson_has_ended() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(Newcomer).Learn(1);
+        var isOpening = false;
+        ChestModel.Instance.Subscribe(ChestModel.OpenChestStarted, () => isOpening = true);
+        play.Learn(new Pupil(play), () => isOpening);
+
+        play.Maybe("Header/Settings").Maybe("Wallet/Gems").Step(5);
+        Assert.Equal("MainMenu > OrbOpeningPopup", Sight.Place);
+    });
+
     private static void GoBack(Play play)
     {
         if (play.Back().Step(0.5).Sees(NLocalization.Get("Confirm_exit_text")))

@@ -81,7 +81,6 @@ public sealed partial class OpenChestPopup
         openChestButton.Enabled = false;
         CloseButton?.Enabled = false;
         Header?.HideBackButton();
-        if (MainScreenActionMutex.Instance is { CanAcquireMutex: true })
-            MenuScope.Of(this).HoldAction();
+        MenuScope.Of(this).HoldAction();
     }
 }

@@ -77,12 +77,7 @@ public sealed class MenuScope
     }
 
     /// <summary>Takes the main screen's action flag, or takes it over from the caller who has just acquired it.</summary>
-    public MenuScope HoldAction()
-    {
-        var flag = MainScreenActionMutex.Instance;
-        flag?.TryAcquireMutex();
-        return Owe(() => flag.OrNull()?.Release());
-    }
+    public MenuScope HoldAction() => MainScreenActionMutex.Instance is { } flag ? Owe(flag.Hold()) : this;
 
     /// <summary>Anything else that must be undone once.</summary>
     public MenuScope Owe(Action giveBack)

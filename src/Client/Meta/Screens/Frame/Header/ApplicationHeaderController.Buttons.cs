@@ -76,7 +76,7 @@ public sealed partial class ApplicationHeaderController
 
     private static void OpenSettings()
     {
-        if (!ActionFlag.CanAcquireMutex)
+        if (IsChestOnScreen || !ActionFlag.CanAcquireMutex)
             return;
         AudioSystem.PostEvent(ProfileSound);
         SettingsPopup.Show();

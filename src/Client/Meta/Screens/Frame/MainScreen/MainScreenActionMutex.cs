@@ -5,14 +5,29 @@ namespace Gloamcraft.Client;
 /// </summary>
 public sealed class MainScreenActionMutex : PseudoSingleton<MainScreenActionMutex>
 {
-    public bool CanAcquireMutex { get; private set; } = true;
+    private bool isTaken;
+    private int holds;
+
+    public bool CanAcquireMutex => !isTaken && holds == 0;
 
     public bool TryAcquireMutex()
     {
         var available = CanAcquireMutex;
-        CanAcquireMutex = false;
+        isTaken = true;
         return available;
     }
 
-    public void Release() => CanAcquireMutex = true;
+    /// <summary>Anybody may call it, also late: a tutorial that ends, a screen that has faded away. So it ends no hold.</summary>
+    public void Release() => isTaken = false;
+
+    /// <summary>Takes it, or takes it over, until the returned action is called.</summary>
+    public Action Hold()
+    {
+        holds++;
+        return () =>
+        {
+            holds--;
+            Release();
+        };
+    }
 }
