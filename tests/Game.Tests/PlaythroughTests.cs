@@ -1,5 +1,7 @@
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -77,6 +79,37 @@ public sealed class PlaythroughTests
         using var play = Play.StartVeteran().TakeStock();
         play.Server.World.Transact(transaction => transaction.Find(UserModel.Instance.UserId)!.Info.rating++);
         Assert.Contains("Found: rating", Assert.Throws<PlayException>(play.TakeStock).Message);
+    });
+
+    /// <summary>The waits are those with which the consequence would fall into a stocktaking that began at once.</summary>
+    [Theory]
+    [InlineData("answer")]
+    [InlineData("purchase")]
+    [InlineData("battle")]
+    public void What_a_bad_network_has_held_up_is_no_drift_once_it_has_taken_its_course(string heldUp) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().SpoilNetwork(seed: 1, percent: 0);
+        if (heldUp == "answer")
+        {
+            play.Mishaps.Plan("world", HandlerCode.GET_SERVER_TIME, MishapKind.LoseAnswer);
+            SessionZl.GameworldServer.Send(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest(), (_, _) => { });
+            play.Step(9);
+        }
+        else if (heldUp == "purchase")
+        {
+            play.Mishaps.Plan("web", PretendPurchases.Step, MishapKind.Lose);
+            ShopModel.Instance.BuyTokenOffer(ShopModel.Instance.GetGemsOffers()[0]);
+            play.Step(14);
+        }
+        else
+        {
+            play.Tap("MainScreen/Battle").BattleStarted().Step(1);
+            play.Mishaps.Plan("battles", Mishaps.Connecting, MishapKind.Cut, times: 100);
+            NavigationZL.Instance.Logout(false, false);
+            play.Wait("MainMenu");
+        }
+        play.CalmDownAndTakeStock(new Random(1), new Journal(), login: 0);
+        play.Step(60).TakeStock();
     });
 
     [Fact]

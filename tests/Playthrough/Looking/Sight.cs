@@ -8,6 +8,10 @@ public static class Sight
     /// <summary>Where in a thing a press is tried, as shares of its size: the middle first.</summary>
     private static readonly float[] Shares = [0.5f, 0.25f, 0.75f, 0.06f, 0.94f];
 
+    /// <summary>The scene, and the popups over it.</summary>
+    public static string Place => string.Join(" > ", PopupManager.Instance.OpenedPopups
+        .Where(popup => popup.Alive()).Select(popup => popup.Name).Prepend(Play.Scene ?? Scenes.Current.Name));
+
     /// <summary>Everything that is visible and on the screen, what lies on top first.</summary>
     public static List<NComponent> Seen()
     {
@@ -67,9 +71,8 @@ public static class Sight
             .Concat(
                 seen.Where(label => WordsOf(label) != "").Select(label =>
                     $"  words {NameOf(label)} {At(label)} {Quote(WordsOf(label), 160)}"));
-        var popups = PopupManager.Instance.OpenedPopups.Where(popup => popup.Alive()).Select(popup => " > " + popup.Name);
         var block = InputEventManager.Instance.IsMouseInputBlocked ? " (input is blocked)" : "";
-        return string.Join('\n', lines.Prepend($"{Play.Scene ?? Scenes.Current.Name}{string.Concat(popups)}{block}"));
+        return string.Join('\n', lines.Prepend(Place + block));
     }
 
     private static string At(NComponent component) => MiddleOf(component) is var middle ? $"at {middle.x:0},{middle.y:0}" : "";

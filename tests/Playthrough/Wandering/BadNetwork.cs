@@ -1,10 +1,11 @@
+using System.Linq;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Playthrough;
 
 /// <summary>Lets a share of all requests, connections, downloads and datagrams go wrong.</summary>
-internal sealed class BadNetwork(int seed, int percent)
+internal sealed class BadNetwork(int seed, int percent, TimeProvider time)
 {
     /// <summary>Milliseconds of the game's time. The longest delays become time-outs.</summary>
     private const int ShortDelay = 300, LongDelay = 16_000;
@@ -17,17 +18,15 @@ internal sealed class BadNetwork(int seed, int percent)
     ];
 
     private readonly Random random = new(seed);
+    private readonly System.Collections.Concurrent.ConcurrentQueue<(DateTimeOffset At, ServerStep Step, Mishap Mishap)> past = [];
 
     /// <summary>While it is set, nothing goes wrong.</summary>
     public bool IsCalm { get; set; }
 
-    public int Count { get; private set; }
+    public int Count => past.Count;
 
     /// <summary>Since the last login. Many requests have no answer, so the client cannot know that one did not arrive.</summary>
     public bool HasSwallowedARequest { get; private set; }
-
-    /// <summary>The store asks again by itself, so the gems may come a while later.</summary>
-    public bool HasHeldUpAPurchase { get; set; }
 
     public Mishap? Befall(ServerStep step)
     {
@@ -36,9 +35,14 @@ internal sealed class BadNetwork(int seed, int percent)
         if (IsCalm || random.Next(100) >= percent)
             return null;
         var kind = Kinds[random.Next(Kinds.Length)];
-        Count++;
         HasSwallowedARequest |= step.Server == "world" && kind == MishapKind.Lose;
-        HasHeldUpAPurchase |= step == new ServerStep("web", PretendPurchases.Step);
-        return new Mishap(kind) { Time = TimeSpan.FromMilliseconds(random.Next(random.Next(2) == 0 ? ShortDelay : LongDelay)) };
+        var delay = random.Next(random.Next(2) == 0 ? ShortDelay : LongDelay);
+        var mishap = new Mishap(kind) { Time = TimeSpan.FromMilliseconds(delay) };
+        past.Enqueue((time.GetUtcNow(), step, mishap));
+        return mishap;
     }
+
+    public string DescribeLatest() => string.Join('\n', past.TakeLast(6).Select(one =>
+        $"  {(time.GetUtcNow() - one.At).TotalSeconds:0.0} s ago: {one.Mishap.Kind} of {one.Step.Server} {one.Step.Code}"
+        + (one.Mishap.Kind == MishapKind.Delay ? $" by {one.Mishap.Time.TotalSeconds:0.0} s" : "")));
 }

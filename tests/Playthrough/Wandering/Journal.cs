@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Playthrough;
@@ -6,6 +7,7 @@ namespace Gloamcraft.Playthrough;
 internal sealed class Journal
 {
     private readonly HashSet<string> popups = [];
+    private readonly List<(DateTime At, string Place)> places = [];
     private int battles;
     private bool wasInBattle;
 
@@ -18,11 +20,18 @@ internal sealed class Journal
     {
         if (PopupManager.Instance.TopPopup.OrNull() is { } popup)
             popups.Add(popup.Name);
+        if (Sight.Place is var place && (places.Count == 0 || places[^1].Place != place))
+            places.Add((Clock.UtcNow, place));
         var isInBattle = BattleMaster.Instance.State == BattleState.BattleStarted;
         if (isInBattle && !wasInBattle)
             battles++;
         wasInBattle = isInBattle;
     }
+
+    /// <summary>A dead screen is mostly made of popups that came and went in an odd order, since the last bare scene.</summary>
+    public string DescribeLatest() => string.Join('\n', places
+        .Skip(places.FindLastIndex(one => !one.Place.Contains('>')) - 4).Take(16)
+        .Select(one => $"  {(Clock.UtcNow - one.At).TotalSeconds:0.00} s ago: {one.Place}"));
 
     public override string ToString() =>
         $"{Play.LessonsDone} lessons, level {UserModel.Instance.Level}, {battles} battles, {popups.Count} kinds of popup, "

@@ -13,8 +13,8 @@ public sealed partial class Play
     /// <summary>Rewards fly to their counters before the models have them.</summary>
     private const double SecondsToArrive = 4;
 
-    /// <summary>The store waits twenty for an answer, and two more.</summary>
-    private const double SecondsToAskAgain = 25;
+    /// <summary>An answer may be delayed for sixteen, and one that is lost is given up fifteen after the last frame.</summary>
+    private const double SecondsOfAftermath = 32;
 
     private static readonly string[] Scribbles =
         [
@@ -52,28 +52,15 @@ public sealed partial class Play
     {
         var (random, journal) = (new Random(seed), new Journal());
         Framed += journal.Note;
-        for (var left = count; left > 0; left -= MovesOfAStretch)
+        try
         {
-            var login = LoginModel.Instance.Secret;
-            pace.IsInAHurry = true;
-            Wander(random.Next(), Math.Min(left, MovesOfAStretch));
-            pace.IsInAHurry = false;
-            network?.IsCalm = true;
-            AwaitHeldUpPurchase();
-            FindHome(random);
-            if (left < count && !Equals(login, LoginModel.Instance.Secret))
-                journal.Interruptions++;
-            if (network is not { HasSwallowedARequest: true } && !HasMissedABattle())
-            {
-                TakeStock();
-                journal.Stocktakings++;
-            }
-            if (IsInTraining)
-                Learn(LessonsDone + 1);
-            network?.IsCalm = false;
-            // Among so many buttons, chance seldom finds this one.
-            if (random.Next(6) == 0)
-                Step(1).Maybe("MainScreen/Battle");
+            for (var left = count; left > 0; left -= MovesOfAStretch)
+                RoamAStretch(random, Math.Min(left, MovesOfAStretch), journal);
+        }
+        catch (Exception error) when (error is PlayException or LoggedErrorException)
+        {
+            var mishaps = network == null ? "" : $"\nThe last mishaps:\n{network.DescribeLatest()}";
+            throw new PlayException($"{error.Message}\nThe last screens:\n{journal.DescribeLatest()}{mishaps}");
         }
         Framed -= journal.Note;
         Console.WriteLine($"{journal}, {network?.Count ?? 0} mishaps");
@@ -83,7 +70,7 @@ public sealed partial class Play
     [Step("bad-network SEED PERCENT", "from now on the server drops, delays or repeats that share of all it is asked")]
     public Play SpoilNetwork(int seed, int percent)
     {
-        network = new BadNetwork(seed, percent);
+        network = new BadNetwork(seed, percent, time);
         Mishaps.Unplanned = network.Befall;
         // These say truly that a download or the line to a battle was cut off.
         return Expect("Expected status code 200 but 0").Expect("Expected status code 201 but 0")
@@ -128,13 +115,39 @@ public sealed partial class Play
         }
     }
 
-    /// <summary>Gems that came in the middle of a stocktaking would look like drift.</summary>
-    private void AwaitHeldUpPurchase()
+    /// <summary>
+    /// What has gone wrong takes its course first: a session that times out, or gems that a store's second try brings, would
+    /// otherwise fall into the stocktaking.
+    /// </summary>
+    internal void CalmDownAndTakeStock(Random random, Journal journal, long login)
     {
-        if (network is not { HasHeldUpAPurchase: true })
+        if (network != null)
+        {
+            network.IsCalm = true;
+            Step(SecondsOfAftermath);
+        }
+        FindHome(random);
+        if (login != 0 && login != LoginModel.Instance.Secret)
+            journal.Interruptions++;
+        if (network is { HasSwallowedARequest: true } || HasMissedABattle())
             return;
-        network.HasHeldUpAPurchase = false;
-        Step(SecondsToAskAgain);
+        TakeStock();
+        journal.Stocktakings++;
+    }
+
+    private void RoamAStretch(Random random, int moves, Journal journal)
+    {
+        var login = LoginModel.Instance.Secret;
+        pace.IsInAHurry = true;
+        Wander(random.Next(), moves);
+        pace.IsInAHurry = false;
+        CalmDownAndTakeStock(random, journal, login);
+        if (IsInTraining)
+            Learn(LessonsDone + 1);
+        network?.IsCalm = false;
+        // Among so many buttons, chance seldom finds this one.
+        if (random.Next(6) == 0)
+            Step(1).Maybe("MainScreen/Battle");
     }
 
     /// <summary>
