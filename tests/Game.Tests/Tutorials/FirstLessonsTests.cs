@@ -21,6 +21,8 @@ public class FirstLessonsTests
             return Play.LessonsDone >= Battles;
         });
         Assert.Equal([true, true, true, true, true, true], results);
+        // The battle's end has made the pupil a graduate, whose opponents are shown as of level 2 at least.
+        Assert.Equal("1", play.Wait("Your opponent").Read("Opponent/Avatar/Level/Number"));
         play.WasPaidOnce().Learn(pupil, () => Play.LessonsDone == UntilAMatch);
 
         var user = UserModel.Instance;

@@ -17,7 +17,7 @@ public class UserInfoRenderer : NRenderer
 
     public string? UserName => User?.UserName;
 
-    /// <summary>After the tutorial no other player is shown as a beginner. Its last bot keeps the battle's level.</summary>
+    /// <summary>After the tutorial no other player is shown as a beginner. Its last bot keeps its level.</summary>
     public int Level => User == null ? 0
         : User.UserId == UserModel.Instance.UserId || User.UserId == UserInfo.TutorialBotId ? User.Level
         : !TutorialsModel.Instance.AreAllTutorialBattlesFinished ? User.Level
