@@ -91,6 +91,7 @@ public sealed class GuildHallTests
         // Seen is enough for the server to forget it, although an invitation stands above it.
         play.Until(() => play.ChangeOnServer(me => GuildAffairs.Of(me).Applications.Count) == 0, "the server to forget");
         play.Tap("Dismiss").Gone("Midnight Circle has declined*").Tap("View").Tap("See invitation").Tap("Decline");
-        play.PopupsAreGone().Gone("Ember (bot)*").Tap("Navigation/Home").OpenGuilds().Wait("Mossy Hollow").Gone("You were removed*");
+        play.PopupsAreGone().Gone("Ember (bot)*").Tap("Navigation/Home").OpenGuilds();
+        play.Wait("Mossy Hollow").Gone("You were removed*");
     });
 }
