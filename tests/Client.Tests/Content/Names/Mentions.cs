@@ -50,10 +50,18 @@ internal static class Mentions
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    private static IEnumerable<Mention> InCode(string project) =>
+    /// <summary>Named as in <see cref="Mention.Class"/>.</summary>
+    public static HashSet<string> ClientClassesWith(string pattern) =>
+    [
+        .. FilesOf("Client").Where(file => Regex.IsMatch(File.ReadAllText(file), pattern))
+            .Select(file => Path.GetFileName(file).Split('.')[0]),
+    ];
+
+    private static IEnumerable<Mention> InCode(string project) => FilesOf(project).SelectMany(InFile);
+
+    private static IEnumerable<string> FilesOf(string project) =>
         Directory.EnumerateFiles(Path.Combine(Repository.Content, "../src", project), "*.cs", SearchOption.AllDirectories)
-            .Where(file => !file.Replace('\\', '/').Contains($"/{project}/obj/"))
-            .SelectMany(InFile);
+            .Where(file => !file.Replace('\\', '/').Contains($"/{project}/obj/"));
 
     private static IEnumerable<Mention> InFile(string file)
     {

@@ -21,6 +21,9 @@ public class SoundNamesTests
         .Where(mention => Regex.IsMatch(mention.Text, mention.Before.Contains('+') ? "_(PRESS|IN)$" : "^_PRESS$"))
         .ToLookup(mention => mention.Class, mention => mention.Text[..mention.Text.LastIndexOf('_')]);
 
+    /// <summary>These choose a button's stem when it is pressed.</summary>
+    private static readonly HashSet<string> Choosers = ClientClassesWith(@"OnButton\(\w+, \(\) =>");
+
     private readonly HashSet<string> listed;
     private readonly Regex answered;
 
@@ -85,5 +88,5 @@ public class SoundNamesTests
     /// <summary>Not posted as it stands, in a class that adds "_PRESS" and the like.</summary>
     private static bool IsStem(Mention name) => !name.IsPattern && !Posted.IsMatch(name.Before)
         && (name.Before.Contains("OnButton(") || Stems[name.Class].Contains(name.Text)
-            || (Stems[name.Class].Contains("") && !name.Before.Contains("const ")));
+            || ((Stems[name.Class].Contains("") || Choosers.Contains(name.Class)) && !name.Before.Contains("const ")));
 }
