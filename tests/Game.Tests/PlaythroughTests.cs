@@ -108,8 +108,9 @@ public sealed class PlaythroughTests
             NavigationZL.Instance.Logout(false, false);
             play.Wait("MainMenu");
         }
-        play.CalmDownAndTakeStock(new Random(1), new Journal(), login: 0);
-        play.Step(60).TakeStock();
+        var journal = new Journal();
+        play.CalmDownAndTakeStock(new Random(1), journal, login: 0);
+        Assert.Equal(1, journal.Stocktakings);
     });
 
     [Fact]

@@ -38,6 +38,9 @@ internal sealed class BattleResults : Feature
             {
                 QuestProgress = seat.QuestProgress,
             });
+            // Only a login can tell that client of its trophies, chests and quests.
+            if (seat.MissedTheEnd)
+                transaction.Server.World.AskToLogInAgain(player);
         }
     }
 

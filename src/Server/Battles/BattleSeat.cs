@@ -52,6 +52,9 @@ internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, long play
 
     public bool IsConnected => Session is { IsConnected: true };
 
+    /// <summary>The client did not see the battle end, and so has not worked out what it brought or cost.</summary>
+    public bool MissedTheEnd { get; set; }
+
     public void Enter(ClientSession session, long pastTicksUntil, long now)
     {
         if (Session != session)

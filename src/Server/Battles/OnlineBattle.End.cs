@@ -93,6 +93,8 @@ internal sealed partial class OnlineBattle
     {
         HasEnded = true;
         (winner, endedAt, NextStep) = (won, now, now);
+        foreach (var seat in Players)
+            seat.MissedTheEnd = seat is { IsConnected: false, ReportedWinner: null };
         server.Log($"battle {Info.id} ended after {ticks.Count} ticks: {won}, "
             + $"{ComparedStates} states compared, {DifferentStates} different");
         // Writes to the disk, for which no battle shall wait.

@@ -72,6 +72,13 @@ internal sealed class GameWorld(GameServer server) : IDisposable
         });
     }
 
+    /// <summary>Ends the session of a player who is online: the client says so, and offers a new login.</summary>
+    public void AskToLogInAgain(Player player)
+    {
+        if (PresenceOf(player.Id) is { } presence)
+            player.Transaction.Afterwards(presence.Session.Close);
+    }
+
     public void Start() => new Thread(KeepTime) { IsBackground = true, Name = "World" }.Start();
 
     public void Dispose() => isDisposed.Set();

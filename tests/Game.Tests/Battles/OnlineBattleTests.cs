@@ -83,6 +83,19 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
+    public void Who_sits_in_the_menu_while_a_battle_is_lost_learns_of_it_by_a_new_login() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Expect("Battle failed!").Expect("Expected connect but got").Tap("Battle").Fight(2);
+        var trophies = UserModel.Instance.UserInfo.Rating;
+        play.Mishaps.Plan("battles", Mishaps.Connecting, MishapKind.Cut);
+        NavigationZL.Instance.Logout(false, false);
+
+        play.Wait("MainMenu").Until(() => play.Sees(LostConnection), "the news", Play.LongestBattle).Tap("OK").IsBackInMenu();
+
+        Assert.True(UserModel.Instance.UserInfo.Rating < trophies);
+    });
+
+    [Fact]
     public void A_server_that_never_begins_is_given_up_and_tried_again() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();

@@ -127,9 +127,11 @@ public sealed partial class Play
             Step(SecondsOfAftermath);
         }
         FindHome(random);
+        if (HasMissedABattle())
+            FindHome(random);
         if (login != 0 && login != LoginModel.Instance.Secret)
             journal.Interruptions++;
-        if (network is { HasSwallowedARequest: true } || HasMissedABattle())
+        if (network is { HasSwallowedARequest: true })
             return;
         TakeStock();
         journal.Stocktakings++;
@@ -150,17 +152,13 @@ public sealed partial class Play
             Step(1).Maybe("MainScreen/Battle");
     }
 
-    /// <summary>
-    /// A battle that a bad line kept the player from is still open at the server. It would be lost in the middle of a
-    /// stocktaking, so the next login brings the news, and nothing is compared.
-    /// </summary>
+    /// <summary>A battle that a bad line kept the player from goes on at the server. This waits for its end.</summary>
     private bool HasMissedABattle()
     {
         var player = UserModel.Instance.UserId;
         if (network == null || Step(SecondsToArrive).Server.Battles.SeatOf(player) == null)
             return false;
-        Until(() => Server.Battles.SeatOf(player) == null, "the end of the missed battle", LongestBattle).Settle();
-        LogInAgain();
+        Until(() => Server.Battles.SeatOf(player) == null, "the end of the missed battle", LongestBattle).Step(SecondsToArrive);
         return true;
     }
 
