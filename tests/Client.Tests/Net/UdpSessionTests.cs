@@ -72,8 +72,11 @@ public class UdpSessionTests : IDisposable
             var pong = ping.ToByteArray();
             server.Send(pong, client);
             server.Send(pong, client);
+            // Once this is heard, no repeated pong is on its way that would break the silence below.
+            server.Send(Tick(i), client);
         }
-        stage.Until(() => UdpSession.Instance.ConnStats!.PacketsReceived == 3);
+        stage.Until(() => ticks.Count == 3);
+        Assert.Equal(3, UdpSession.Instance.ConnStats!.PacketsReceived);
         Assert.True(UdpSession.Instance.IsAlive);
         var before = Receive().Client;
         stage.Step(1);
