@@ -10,8 +10,8 @@ public sealed partial class Play
     /// <summary>Between two moves the frames are those of a slow machine, which costs a third.</summary>
     private const double IdleFrameTime = 0.1;
 
-    /// <summary>Rewards fly to their counters before the models have them.</summary>
-    private const double SecondsToArrive = 4;
+    /// <summary>Rewards fly to their counters before the models have them, and a guild takes ten to admit an applicant.</summary>
+    private const double SecondsToArrive = 12;
 
     /// <summary>An answer may be delayed for sixteen, and one that is lost is given up fifteen after the last frame.</summary>
     private const double SecondsOfAftermath = 32;
@@ -156,9 +156,9 @@ public sealed partial class Play
     private bool HasMissedABattle()
     {
         var player = UserModel.Instance.UserId;
-        if (network == null || Step(SecondsToArrive).Server.Battles.SeatOf(player) == null)
+        if (network == null || Server.Battles.SeatOf(player) == null)
             return false;
-        Until(() => Server.Battles.SeatOf(player) == null, "the end of the missed battle", LongestBattle).Step(SecondsToArrive);
+        Until(() => Server.Battles.SeatOf(player) == null, "the end of the missed battle", LongestBattle);
         return true;
     }
 
