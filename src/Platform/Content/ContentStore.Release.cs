@@ -30,12 +30,23 @@ internal sealed partial class ContentStore
         lock (guard)
         {
             var held = Entries.Where(entry => entry.Value != null).ToList();
+            ForgetLargePictures(held);
             held.ForEach(static entry => entry.LoosenHold());
             return new Release(Task.Run(Collect), () =>
             {
                 lock (guard)
                     held.ForEach(static entry => entry.RegainHold());
             });
+        }
+    }
+
+    /// <summary>One stale reference into a scene that is gone holds all its paintings, at four megabytes each.</summary>
+    private static void ForgetLargePictures(List<ContentEntry> held)
+    {
+        foreach (var entry in held)
+        {
+            if (entry.Value is PictureTexture { IsAsLargeAsTheScreen: true } picture)
+                picture.Forget();
         }
     }
 

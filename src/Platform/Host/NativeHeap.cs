@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Threading;
 
 namespace Gloamcraft.Platform;
 
@@ -9,9 +10,17 @@ namespace Gloamcraft.Platform;
 internal static partial class NativeHeap
 {
     private const int TrimThreshold = -1, MapThreshold = -3, ArenaLimit = -8;
-    private const int OwnPagesFrom = 1 << 20, NegligibleSize = 32 << 10;
 
-    /// <summary>Pictures get pages of their own, which go back with them. What a frame takes and returns is smaller.</summary>
+    /// <summary>What a frame takes and returns is smaller, and must not be fetched from the system each time.</summary>
+    private const int OwnPagesFrom = 1 << 20;
+
+    private const int PicturesHaveOwnPagesFrom = 64 << 10;
+
+    /// <summary>So many bytes of new pictures are a loading: its frames are slow anyway, and it leaves gaps.</summary>
+    private const long PicturesOfALoading = 8 << 20;
+
+    private static long picturesSinceTrim;
+
     public static void Limit() => WhereItCanBeTold(static () =>
     {
         SetOption(MapThreshold, OwnPagesFrom);
@@ -20,12 +29,26 @@ internal static partial class NativeHeap
         SetOption(ArenaLimit, 3);
     });
 
-    /// <summary>Memory that leaves no gap when it is freed. Pages beyond the size are never touched, and cost nothing.</summary>
-    public static unsafe void* TakePages(int size) =>
-        NativeMemory.Alloc((nuint)(size < NegligibleSize ? size : Math.Max(size, OwnPagesFrom)));
+    /// <summary>Until it is disposed of, what fits into no gap gets pages of its own, which go back with it.</summary>
+    public static PictureScope ForAPicture(long bytes)
+    {
+        Interlocked.Add(ref picturesSinceTrim, bytes);
+        WhereItCanBeTold(static () => SetOption(MapThreshold, PicturesHaveOwnPagesFrom));
+        return default;
+    }
 
     /// <summary>Gives the gaps between what is in use back to the system.</summary>
-    public static void Trim() => WhereItCanBeTold(static () => TrimTo(0));
+    public static void Trim()
+    {
+        Interlocked.Exchange(ref picturesSinceTrim, 0);
+        WhereItCanBeTold(static () => TrimTo(0));
+    }
+
+    public static void TrimAfterLoading()
+    {
+        if (Interlocked.Read(ref picturesSinceTrim) >= PicturesOfALoading)
+            Trim();
+    }
 
     private static void WhereItCanBeTold(Action tell)
     {
@@ -45,4 +68,9 @@ internal static partial class NativeHeap
 
     [LibraryImport("libc.so.6", EntryPoint = "malloc_trim")]
     private static partial int TrimTo(nuint spare);
+
+    public readonly struct PictureScope : IDisposable
+    {
+        public void Dispose() => WhereItCanBeTold(static () => SetOption(MapThreshold, OwnPagesFrom));
+    }
 }

@@ -18,4 +18,20 @@ public class DrawAheadTests
         File.Delete(Path.Combine(stage.ContentFolder, "Square.svg"));
         Assert.Equal(new Color32(255, 0, 0, 255), texture.Pixels[0]);
     }
+
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(1000, false)]
+    public void A_release_takes_the_pixels_of_a_screen_filling_picture_though_somebody_holds_it(int width, bool staysRed)
+    {
+        var red = Red.Replace("width=\"4\"", $"width=\"{width}\"");
+        using var stage = new Stage(("Square.svg", red));
+        var texture = Content.Load<Texture>("Square")!;
+        Assert.Equal(255, texture.Pixels[0].r);
+
+        File.WriteAllText(Path.Combine(stage.ContentFolder, "Square.svg"), red.Replace("red", "blue"));
+        var release = Content.ReleaseUnused();
+        Assert.True(System.Threading.SpinWait.SpinUntil(() => release.IsDone, Hang.Limit));
+        Assert.Equal(staysRed ? new Color32(255, 0, 0, 255) : new Color32(0, 0, 255, 255), texture.Pixels[0]);
+    }
 }

@@ -57,7 +57,7 @@ public partial class NavigationZL
         public void Begin(WaitingForOpponentPopup popup)
         {
             popup.Close(false);
-            After(FramesUntilASceneStands, ReleaseMemory);
+            After(FramesUntilASceneStands, LeaveMenu);
         }
 
         private void After(int frames, Action step) => MainThreadInvoker.InvokeAfterFrames(frames, () => Guard(step, GiveUp));
@@ -71,10 +71,17 @@ public partial class NavigationZL
             navigation.LoadMainScene();
         }
 
-        private void ReleaseMemory()
+        private void LeaveMenu()
         {
             begun = Stopwatch.GetTimestamp();
             UnloadScene(ScenesZL.MainMenu.SceneName);
+            // Until it is gone, it holds on to all its pictures.
+            After(FramesUntilASceneStands, ReleaseMemory);
+        }
+
+        private void ReleaseMemory()
+        {
+            UIDrawCall.DestroyIdle();
             AsyncUtil.ExecuteAsync(Platform.Content.ReleaseUnused(), () => Guard(LoadBattleground, GiveUp), GiveUp);
         }
 

@@ -103,6 +103,7 @@ internal sealed partial class GlDevice : GraphicsDevice
     public override void Present(RenderTarget screen)
     {
         FreeAbandoned();
+        NativeHeap.TrimAfterLoading();
         if (Camera.SparesScreen)
             return;
         TextureOf(screen).BindSource(screen);

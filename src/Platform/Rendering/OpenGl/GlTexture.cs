@@ -76,6 +76,7 @@ internal sealed class GlTexture : GlResource
         if (width != source.PixelWidth || height != source.PixelHeight)
         {
             (width, height) = (source.PixelWidth, source.PixelHeight);
+            using var room = NativeHeap.ForAPicture(4L * pixels.Length);
             Gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         }

@@ -8,7 +8,7 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal sealed unsafe class PaintedPixels(int count) : IDisposable
 {
-    private Color32* start = (Color32*)NativeHeap.TakePages(checked(count * sizeof(Color32)));
+    private Color32* start = Allocate(checked(count * sizeof(Color32)));
 
     ~PaintedPixels() => NativeMemory.Free(start);
 
@@ -20,5 +20,11 @@ internal sealed unsafe class PaintedPixels(int count) : IDisposable
         NativeMemory.Free(start);
         start = null;
         GC.SuppressFinalize(this);
+    }
+
+    private static Color32* Allocate(int bytes)
+    {
+        using (NativeHeap.ForAPicture(bytes))
+            return (Color32*)NativeMemory.Alloc((nuint)bytes);
     }
 }

@@ -20,11 +20,13 @@ internal sealed class PictureTexture : Texture
     {
         this.picture = picture;
         // Pictures as large as the screen are never drawn small.
-        Mipmaps = Math.Max(Width, Height) <= Screen.DefaultHeight;
+        Mipmaps = !IsAsLargeAsTheScreen;
         Version = 0;
     }
 
     public PictureFile Picture => picture;
+
+    public bool IsAsLargeAsTheScreen => Math.Max(Width, Height) > Screen.DefaultHeight;
 
     public override Texture Vary(string name, IReadOnlyDictionary<string, string> values) =>
         new PictureTexture(picture.With(name, values));
@@ -38,6 +40,14 @@ internal sealed class PictureTexture : Texture
             (ahead, wasAskedFor) = (null, true);
             return pixels.Span;
         }
+    }
+
+    /// <summary>Gives back all its pixels, here and on the device. They are made again when they are needed.</summary>
+    public void Forget()
+    {
+        Unload();
+        MarkClean();
+        (ahead, wasAskedFor) = (null, false);
     }
 
     /// <summary>None when the pixels have been made before.</summary>
