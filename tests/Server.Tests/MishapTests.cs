@@ -80,7 +80,10 @@ public sealed class MishapTests : IDisposable
             int[] pushes = [MessageCodeZL.WALLET_BROADCAST, Handlers.PaymentOfferBroadcast.Code, HandlerCode.MAILS_BROADCAST];
             Assert.Equal(pushes, pushes.Select(_ => again.Read()!.HandlerCode).ToArray());
             again.Write(MessageType.Request, 1, HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER, [0xFF]);
+            // Pushes may come twice, as those that were held for the lost answer do, and the world's clock brings more.
             var answer = again.Read()!;
+            while (answer.MessageType == (byte)MessageType.Broadcast)
+                answer = again.Read()!;
             Assert.Equal(
                 (1, GWLoginStatus.REGISTRATION_SUCCESS),
                 (answer.TransactionId, new Serializer().Deserialize<GWLoginResponse>(answer.Payload).status));

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Client;
 
 /// <summary>Where the header's buttons and the back key lead.</summary>
@@ -11,6 +13,10 @@ public sealed partial class ApplicationHeaderController
     private static bool IsChestOnScreen =>
         Platform.SceneObject.FindComponent<OrbOpeningPopup>().Alive()
         || Platform.SceneObject.FindComponent<ClaimChestPopup>().Alive();
+
+    /// <summary>A chest hides the way back, and goes on by itself under whatever opens over it.</summary>
+    private static bool IsChestAmongPopups => PopupManager.Instance.OpenedPopups
+        .Any(popup => popup.OrNull()?.GetComponent<Popup>() is OrbOpeningPopup or ClaimChestPopup);
 
     private void SubscribeToButtons()
     {
@@ -76,7 +82,7 @@ public sealed partial class ApplicationHeaderController
 
     private static void OpenSettings()
     {
-        if (IsChestOnScreen || !ActionFlag.CanAcquireMutex)
+        if (IsChestAmongPopups || !ActionFlag.CanAcquireMutex)
             return;
         AudioSystem.PostEvent(ProfileSound);
         SettingsPopup.Show();
