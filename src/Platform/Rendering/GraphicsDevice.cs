@@ -68,5 +68,8 @@ internal abstract class GraphicsDevice : IDisposable
     /// </summary>
     public abstract void Release(IDrawable resource);
 
+    /// <summary>Between two scenes: the driver shall not hold on to what earlier frames have drawn with.</summary>
+    public virtual void ForgetPastFrames() { }
+
     public abstract void Dispose();
 }

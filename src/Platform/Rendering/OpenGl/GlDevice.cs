@@ -10,6 +10,9 @@ internal sealed partial class GlDevice : GraphicsDevice
     /// </summary>
     private const int CornersPerFlush = 30000;
 
+    /// <summary>More than the most crowded frame leaves waiting.</summary>
+    private const int MostWaitingFlushes = 24;
+
     private readonly GL gl = GlLoader.Load();
     private readonly System.Collections.Concurrent.ConcurrentQueue<GlResource> abandoned = new();
     private readonly Dictionary<(ShaderSource, int Pass, ulong Variant), GlProgram?> programs = [];
@@ -125,6 +128,22 @@ internal sealed partial class GlDevice : GraphicsDevice
         if (resource.DeviceMemory is GlResource memory && memory.BelongsTo(this))
             memory.Dispose();
         resource.DeviceMemory = null;
+    }
+
+    /// <summary>
+    /// A software renderer keeps a list of work for each flush that waits, and a list keeps its textures until its next use.
+    /// So a crowded frame would hold its battle's for good. Here every list gets other work: a picture that is drawn over.
+    /// </summary>
+    public override void ForgetPastFrames()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.ColorMask(true, true, true, true);
+        gl.ClearColor(0, 0, 0, 1);
+        for (var i = 0; i < MostWaitingFlushes; i++)
+        {
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+            gl.Flush();
+        }
     }
 
     /// <summary>The window takes everything else along.</summary>
