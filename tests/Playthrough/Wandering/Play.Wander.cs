@@ -1,4 +1,5 @@
 using System.Linq;
+using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Playthrough;
 
@@ -80,9 +81,12 @@ public sealed partial class Play
     [Step("stock", "from the main screen: a new login must find what the client's models hold")]
     public Play TakeStock()
     {
-        var held = Holdings.Of(this);
+        var (held, gifts) = (Holdings.Of(this), CardsGivenToThePlayer());
         LogInAgain();
         var found = Holdings.Of(this);
+        // A guild mate has given a card between the two counts.
+        if (gifts != CardsGivenToThePlayer())
+            return TakeStock();
         if (!held.Contains(Holdings.WholeEventDeck))
             found.Remove(Holdings.WholeEventDeck);
         return held.SequenceEqual(found) ? this : throw new PlayException($"""
@@ -161,6 +165,9 @@ public sealed partial class Play
         Until(() => Server.Battles.SeatOf(player) == null, "the end of the missed battle", LongestBattle);
         return true;
     }
+
+    private int? CardsGivenToThePlayer() => ChangeOnServer(player => Gloamcraft.Server.Guild.Of(player)?.CardRequests
+        .LastOrDefault(request => request.userId == player.Id)?.NumOfDonatedCard());
 
     private void LogInAgain()
     {
