@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Gloamcraft.Client;
 using Gloamcraft.Platform;
 using Gloamcraft.Playthrough;
 
@@ -22,7 +21,6 @@ internal sealed class MemoryBenchmark(Play play)
     public static void Run(int minutes)
     {
         // As the program does when it starts.
-        _ = ClientProgram.CompileAhead();
         using var play = Play.StartVeteran(new PlayOptions { Sounds = true }).JoinGuild();
         var frames = 0;
         play.Framed += () => play.Host.Draws = ++frames % (int)(1 / Play.FrameTime) == 0;

@@ -46,10 +46,7 @@ internal sealed class MenuBenchmark(Play play)
     /// <param name="only">Part of the last tap's name.</param>
     public static void Run(string only)
     {
-        // As the program does when it starts.
-        var compiling = ClientProgram.CompileAhead();
         using var play = Play.StartVeteran(new PlayOptions()).Wait("Battle").Step(2);
-        compiling.Wait();
         // Its batches leave some seconds after a tap, and would be counted as the garbage of a screen.
         AnalyticsZlTracker.AnalyticsEnabled = false;
         VorhaleAnalytics.Instance.Flush();

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Threading.Tasks;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
@@ -21,10 +20,6 @@ public static class ClientProgram
         Screenshot.ClearLeakyInstances();
         VFXPool.ClearLeakyInstances();
     }
-
-    /// <summary>For a program that somebody watches: spares each screen and each card the hitch of its first use.</summary>
-    public static Task CompileAhead() => EarlyCompiler.Compile(
-        typeof(NComponent).Assembly, typeof(ClientProgram).Assembly, typeof(Host).Assembly, typeof(BattleSimulator).Assembly);
 
     /// <summary>Content files may name the classes of the game, and set the fields that records keep to themselves.</summary>
     public static void RegisterContent()

@@ -62,7 +62,6 @@ internal sealed class PlayCommand : Command
     {
         // It comes up while the window opens.
         var ownServer = Task.Run(() => startServer?.Invoke());
-        _ = ClientProgram.CompileAhead();
         try
         {
             Host.Run(options, () =>
