@@ -91,6 +91,25 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
+    public void A_finishing_setter_leaves_a_shared_loop_at_the_end_of_its_round()
+    {
+        var shared = new SynchronizerAnimation<float>(EasingFunctions.Linear, 0f, 1f, 1f);
+        float a = 0f, b = 0f;
+        var first = shared.AddAnimation(v => a = v, () => trace.Add("a"));
+        shared.AddAnimation(v => b = v);
+        stage.Step(0.1, 3);
+        first.Finish();
+        stage.Step(0.1, 3);
+        Assert.Equal(b, a);
+        Assert.Empty(trace);
+        while (b > 0.3f)
+            stage.Step();
+        Assert.Equal(1f, a);
+        Assert.Equal(["a"], trace);
+        Assert.True(shared.IsPlaying);
+    }
+
+    [Fact]
     public void Running_tweens_allocate_nothing()
     {
         var sum = 0f;

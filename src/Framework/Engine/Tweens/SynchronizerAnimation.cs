@@ -80,14 +80,10 @@ public class SynchronizerAnimation<T>(
                 minion.State = StopState.StopAndExecuteCallback;
                 minion.Set(type == AnimationType.PingPong ? startValue : endValue);
             }
-            else if (minion.State == StopState.DontStop)
-            {
+            if (minion.State == StopState.DontStop)
                 minion.Set(value);
-            }
             else
-            {
                 Leave(node);
-            }
             node = next;
         }
     }
