@@ -65,7 +65,7 @@ public class CardInfoTests
         var card = Owned((SpellType)offer.spellType);
         var copies = card.Count;
         CardInfoPopup.ShowBuy(card, offer, Slot(0));
-        ShopModel.Instance.BuySpellOffer(other.offerId);
+        ShopModel.Instance.BuySpellOffer(other);
         play.HasInfo().Step(1);
         Assert.StartsWith($"{copies}/", play.Read("Copies/Amount"));
 

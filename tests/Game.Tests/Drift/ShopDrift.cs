@@ -21,7 +21,7 @@ internal sealed class ShopDrift : DriftArea
         Run.AwaitServer();
         if (OneOf(Shop.SpellOfferInfos.Where(offer => !offer.bought && Shop.CanAffordSpellOffer(offer, false))) is not { } offer)
             return false;
-        var answer = Run.Await<BuySpellOfferEventArgs>(Shop, ShopModel.BoughtSpellOffer, () => Shop.BuySpellOffer(offer.offerId));
+        var answer = Run.Await<BuySpellOfferEventArgs>(Shop, ShopModel.BoughtSpellOffer, () => Shop.BuySpellOffer(offer));
         Assert.Equal(BuyStatus.SuccessBuy, answer.BuyStatus);
         return true;
     }

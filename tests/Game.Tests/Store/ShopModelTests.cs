@@ -1,4 +1,5 @@
 using System.Linq;
+using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
@@ -43,7 +44,7 @@ public sealed class ShopModelTests
             play.Mishaps.Plan("world", code, MishapKind.Refuse);
         }
         var (card, wallet) = (Shop.SpellOfferInfos[0], WalletModel.Instance);
-        Shop.BuySpellOffer(card.offerId);
+        Shop.BuySpellOffer(card);
         Shop.BuyChestOffer(Shop.GetChestOffers()[0]);
         Shop.BuyGoldOffer(Shop.GetGoldOffers()[0]);
         Deals.Purchase(Deals.GetOffers()[0]);
@@ -57,15 +58,16 @@ public sealed class ShopModelTests
     });
 
     [Fact]
-    public void At_midnight_the_cards_are_fetched_once_and_yesterdays_are_not_asked_for() => FreshProgram.Run(() =>
+    public void At_midnight_the_cards_are_fetched_once_and_yesterdays_are_refused_without_asking() => FreshProgram.Run(() =>
     {
         using var play = Start(23, 59);
-        var yesterday = Shop.SpellOfferInfos[0].offerId;
+        var yesterday = Shop.SpellOfferInfos[0];
         Shop.NumOfNotification = 0;
         play.Until(() => Shop.NumOfNotification == 1, "new cards", seconds: 70).Step(5);
-        Shop.BuySpellOffer(yesterday);
-        play.Step(1);
-        Assert.False(Shop.IsBeingBought(yesterday));
+        CardInfoPopup.ShowBuy(
+            DeckPlay.Owned((SpellType)yesterday.spellType), yesterday, MainMenuController.Instance!.GetComponent<NComponent>()!);
+        play.HasInfo().Step(1).Tap(DeckPlay.MainButton).Wait("The cards could not be bought*");
+        Assert.False(Shop.IsBeingBought(yesterday.offerId));
         var asked = play.Mishaps.Steps.Select(step => step.Code)
             .Where(code => code is MessageCodeZL.REFRESH_SPELL_OFFERS or MessageCodeZL.BUY_SPELL_OFFER);
         Assert.Equal([MessageCodeZL.REFRESH_SPELL_OFFERS], asked);

@@ -14,12 +14,14 @@ public partial class ShopModel
 
     public bool CanAffordToBuyChest(ChestOfferInfo offer, bool showPopup) => PriceOf(offer.prices!).CanAfford(showPopup);
 
-    public void BuySpellOffer(int offerId)
+    public void BuySpellOffer(SpellOfferInfo wanted)
     {
+        var offerId = wanted.offerId;
         // The day may have ended while the player looked at it.
         if (SpellOfferInfos.Find(offer => offer.offerId == offerId) is not { } offer)
         {
             Dispatch(UpdatedSpellOffers);
+            Dispatch(BoughtSpellOffer, new BuySpellOfferEventArgs(this, BuyStatus.ExpiredOffer, wanted));
             return;
         }
         spellOffersBeingBought.Add(offerId);

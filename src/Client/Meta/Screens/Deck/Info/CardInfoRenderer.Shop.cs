@@ -26,7 +26,7 @@ public partial class CardInfoRenderer
         AudioSystem.PostEvent("UI_SHOP_BUY_SPELL_RELEASE");
         if (!CanAffordBuyOffer(showPopup: true))
             return;
-        ShopModel.Instance.BuySpellOffer(SpellOfferInfo!.offerId);
+        ShopModel.Instance.BuySpellOffer(SpellOfferInfo!);
         upgradeButton.Enabled = false;
     }
 
