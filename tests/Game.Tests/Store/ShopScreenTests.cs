@@ -49,6 +49,20 @@ public sealed class ShopScreenTests
         Assert.Equal(4, Sent(play, Handlers.BuySpecialOffer.Code));
     });
 
+    /// <summary>The pages shrink there, and the tabs do not.</summary>
+    [Fact]
+    public void On_a_narrow_screen_the_tabs_cover_no_heading() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(ShopPlay.Options with { Width = 1066, Height = 800 }).EnterShop();
+        foreach (var heading in new[] { "shop_offers_title", "shop_gems_title" })
+        {
+            var words = Sight.Seen().Single(part => Sight.WordsOf(part) == NLocalization.Get(heading));
+            var rail = Sight.Seen().Single(part => part.Name == "Rail");
+            Assert.True(Sight.MiddleOf(words).y > Sight.MiddleOf(rail).y + 20, heading);
+            play.Tap("Wallet/Gems").Step(2);
+        }
+    });
+
     [Fact]
     public void What_is_too_dear_leads_to_the_gems_and_asks_nothing_of_the_server() => FreshProgram.Run(() =>
     {

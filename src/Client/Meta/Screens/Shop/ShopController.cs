@@ -10,6 +10,9 @@ public class ShopController : MenuScreenController
     }
 
     private const float LeavingDistance = 50f;
+
+    /// <summary>From the top of a page to its heading, which is just below the tabs.</summary>
+    private const float HeadingOffset = 62f;
     private static readonly Dimension MadeForWidth = new(1422);
 
     [Authored(Required = true)] private NComponent headerGroup;
@@ -65,11 +68,14 @@ public class ShopController : MenuScreenController
         });
     }
 
-    /// <summary>The pages keep their layout on every screen: a narrower one shows them smaller.</summary>
+    /// <summary>The pages keep their layout on every screen: a narrower one shows them smaller, but not the tabs above.</summary>
     private void ScaleToScreen()
     {
         initialized = true;
         var scale = MyComponent.Width / MadeForWidth;
+        var place = contentGroup.Parent!.LayoutSettings!;
+        place.TopOffset.SetAbsolute(place.TopOffset.Value + HeadingOffset * (1 - scale));
+        MyComponent.ForceResize();
         contentGroup.Transform.LocalScale = Vector3.One * scale;
         ((NRelativeSettings)contentGroup.LayoutSettings!).Height.SetAbsolute(contentGroup.Height / scale);
         contentGroup.Parent!.ForceResize();
