@@ -83,9 +83,10 @@ public sealed partial class QuestsTabController : UITab
         base.SizeChanged();
         if (questsList.Parent is not { } board || Width <= 0)
             return;
-        var scale = Width / FullWidth;
+        var room = Height - footHeight;
+        var scale = MathF.Min(Width / FullWidth, room / board.Height);
         board.Transform.LocalScale = Vector3.One * scale;
-        board.Y = (Height - footHeight - board.Height * scale) / 2;
+        board.MoveTo((Width - board.Width * scale) / 2, (room - board.Height * scale) / 2);
     }
 
     private void RefreshData()

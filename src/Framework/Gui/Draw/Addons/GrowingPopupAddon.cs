@@ -1,6 +1,9 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The popup beside it comes a little smaller and grows past its size, as soon as it can be seen.</summary>
+/// <summary>
+/// The popup beside it comes a little smaller and grows past its size, as soon as it can be seen. It stays smaller on a screen
+/// that is too narrow for it.
+/// </summary>
 public sealed class GrowingPopupAddon : Addon<PopupGroup>
 {
     private const float StartScale = 0.9f;
@@ -11,9 +14,9 @@ public sealed class GrowingPopupAddon : Addon<PopupGroup>
         if (MyComponent.IsTransparent || !PopupManager.Instance.IsPopupOpened(MyComponent))
             return;
         EngineEnabled = false;
+        var size = MathF.Min(1f, DisplayChangeMonitor.SafeAreaWidth / MyComponent.Width);
         ScalingAnimations.Animate(
-            MyComponent, ScalingAnimations.DefaultPivot(MyComponent), EasingFunctions.EaseOutBack, StartScale, 1f,
-            Duration, Duration, 0f,
-            AnimationType.Once, null);
+            MyComponent, ScalingAnimations.DefaultPivot(MyComponent), EasingFunctions.EaseOutBack, StartScale * size, size,
+            Duration, Duration, 0f, AnimationType.Once, null);
     }
 }
