@@ -75,6 +75,18 @@ public sealed class ControlTests : IDisposable
         Assert.Equal((shown, isSet, isSet), (field.Text, wrapper.IsSet, field.AddTextInKeyboardInput));
     }
 
+    [Theory]
+    [InlineData(2, "ab")]
+    [InlineData(3, "ab")]
+    [InlineData(4, "ab😀")]
+    public void A_field_never_keeps_half_a_character(int limit, string kept)
+    {
+        var field = Add<NTextField>("TextField");
+        field.MaximumNumberOfCharacters = limit;
+        field.Text = "ab😀c";
+        Assert.Equal(kept, field.Text);
+    }
+
     [Fact]
     public void The_picker_has_buttons_for_a_mouse()
     {

@@ -128,6 +128,21 @@ public sealed class GuiDrawingTests
         }
     }
 
+    [Fact]
+    public void A_widget_that_fails_to_fill_is_missing_alone()
+    {
+        using var stage = new GuiStage(HostMode.Hidden, 800, 600);
+        foreach (var x in (int[])[100, 300])
+        {
+            stage.Add<NComponent>(null, x - 100f).SetWidget<BrokenSprite>()!.SetAtlas(GuiSettings.Instance.CommonAtlas);
+            stage.AddSprite("White1x1", null, x, 100f).Color = Color.Red;
+        }
+        stage.Step();
+        var pixels = stage.Draw();
+        Assert.Equal([new Color32(255, 0, 0), new Color32(255, 0, 0)], [pixels(150, 150), pixels(350, 150)]);
+        Assert.Equal(2, stage.Logged.Count);
+    }
+
     private static NGroup ClippingGroup(GuiStage stage, NGroup? parent, float x, float y, float width, float height)
     {
         var group = stage.Add<NGroup>(parent, x, y, width, height);
@@ -142,5 +157,16 @@ public sealed class GuiDrawingTests
         var texture = new Texture(1, 1);
         texture.SetPixels([Color32.White]);
         return texture;
+    }
+
+    private sealed class BrokenSprite : UISprite
+    {
+        public override void OnFill(
+            BetterList<Vector3> verts, BetterList<Vector2> uvs, BetterList<Color32> cols, BetterList<Vector2> uvs2,
+            BetterList<Vector2> uvs3)
+        {
+            verts.AddRange(default, 4);
+            throw new InvalidOperationException("Broken");
+        }
     }
 }

@@ -18,8 +18,8 @@ public partial class InPlacePopupGroup : NGroup
 
     public void ShowHintAtNComponent(NComponent component, bool animate, ArrowDirection direction = ArrowDirection.Unspecified)
     {
-        var corner = component.Transform.ScreenPosition();
-        ShowHintAtArea(corner.x, corner.y, component.Width, component.Height, animate, direction);
+        var area = component.ScreenRect;
+        ShowHintAtArea(area.x, area.y, area.width, area.height, animate, direction);
     }
 
     /// <summary>In pixels, from the top left of the screen.</summary>

@@ -39,6 +39,16 @@ public abstract class NBaseComponent : SceneBehaviourProxyEventDispatcher
         }
     }
 
+    /// <summary>In pixels, from the top left of the screen.</summary>
+    public Rect ScreenRect
+    {
+        get
+        {
+            var corner = Transform.ScreenPosition();
+            return new Rect(corner.x, corner.y, Width, Height);
+        }
+    }
+
     public void Resize(float newWidth, float newHeight)
     {
         var sameWidth = MathUtil.Approximately(Width, newWidth);
@@ -113,17 +123,6 @@ public abstract class NBaseComponent : SceneBehaviourProxyEventDispatcher
     public abstract void SyncWidth(float newWidth);
 
     public abstract void SyncHeight(float newHeight);
-
-    private Rect ScreenRect
-    {
-        get
-        {
-            // The world's origin is the middle of the screen.
-            var origin = Transform.InverseTransformPoint(Vector3.Zero);
-            return new Rect(
-                (Screen.Width - 1) * 0.5f - origin.x, origin.y + (Screen.Height - 1) * 0.5f, Width, Height);
-        }
-    }
 
     private static bool IsUnchanged(float value, float current) =>
         !IgnoreApproximatelyChecks && NApplication.IsPlaying && MathUtil.Approximately(value, current);

@@ -119,7 +119,7 @@ public abstract partial class UIBasePanel : AddonEventDispatcher<NGroup>
                 {
                     if (!widget.Alive())
                         continue;
-                    widget.UpdateGeometry(worldToLocal, generateNormals);
+                    UpdateGeometry(widget, worldToLocal);
                     if (!rebuildPanel && !FindDrawCall(widget))
                         rebuildPanel = true;
                 }
@@ -128,6 +128,20 @@ public abstract partial class UIBasePanel : AddonEventDispatcher<NGroup>
             {
                 changed.primary.Clear();
             }
+        }
+    }
+
+    /// <summary>A widget that fails is missing alone: half a geometry would spoil the whole draw call.</summary>
+    private void UpdateGeometry(UIWidget widget, in Matrix4x4 worldToLocal)
+    {
+        try
+        {
+            widget.UpdateGeometry(worldToLocal, generateNormals);
+        }
+        catch (Exception e)
+        {
+            widget.Geometry.Clear();
+            NLog.FatalError("Exception during UIWidget.UpdateGeometry()", e);
         }
     }
 

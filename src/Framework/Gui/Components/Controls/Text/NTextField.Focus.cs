@@ -70,9 +70,8 @@ public partial class NTextField
             return;
         if (keyboard.Text != (text ?? ""))
         {
-            var filtered = Filter(keyboard.Text);
-            keyboard.Text = filtered;
-            Text = filtered;
+            Text = Filter(keyboard.Text);
+            keyboard.Text = text ?? "";
         }
 
         if (!keyboard.Done)
@@ -93,8 +92,6 @@ public partial class NTextField
         newTextStringBuilder.Clear();
         foreach (var character in typed)
         {
-            if (maximumNumberOfCharacters > 0 && newTextStringBuilder.Length >= maximumNumberOfCharacters)
-                break;
             if (StringValidator.ValidateCharacter(character, inputFilter))
                 newTextStringBuilder.Append(character);
         }

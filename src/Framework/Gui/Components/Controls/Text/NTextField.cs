@@ -54,9 +54,7 @@ public partial class NTextField : NGroup
         get => text;
         set
         {
-            text = maximumNumberOfCharacters > 0 && value?.Length > maximumNumberOfCharacters
-                ? value[..maximumNumberOfCharacters]
-                : value;
+            text = Shorten(value);
             RefreshDisplay();
             Dispatch(TextInputEvents.OnTextChanged, new TextChangedArgs(this, text ?? "", true, true));
         }
@@ -170,6 +168,15 @@ public partial class NTextField : NGroup
         if (inFocus)
             CloseKeyboard();
         base.EngineDestroy();
+    }
+
+    private string? Shorten(string? value)
+    {
+        var length = maximumNumberOfCharacters;
+        if (length <= 0 || value == null || value.Length <= length)
+            return value;
+        // Half a surrogate pair would reach others as garbage.
+        return value[..(char.IsHighSurrogate(value[length - 1]) ? length - 1 : length)];
     }
 
     private static void Fill(NLayoutSettings place, float sides)

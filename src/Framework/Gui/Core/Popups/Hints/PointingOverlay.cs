@@ -42,7 +42,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
     {
         if (!TakeComponent(component))
             return;
-        var area = AreaOf(component);
+        var area = component.ScreenRect;
         ShowHintAtArea(
             text, area.x, area.y, area.width, area.height, animate, direction, duration, labelPivot, textMaxWidth,
             fallbackDirections);
@@ -69,7 +69,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         IEnumerable<ArrowDirection>? fallbackDirections = null) =>
         TakeComponent(component)
             ? ShowHintWithRendererAtArea(
-                rendererTemplatePath, data, AreaOf(component), animate, direction, duration, fallbackDirections)
+                rendererTemplatePath, data, component.ScreenRect, animate, direction, duration, fallbackDirections)
             : null;
 
     public NRenderer? ShowHintWithRendererAtArea(
@@ -182,7 +182,8 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
     private void OnAnyClick(EventArgs args)
     {
         var clicked = args.OriginalTarget as NComponent;
-        if (clicked == null || !ReferenceEquals(clicked, currentComponent) && !clicked.IsChildOf(hintGroup))
+        // A press may have destroyed what it was on.
+        if (!clicked.Alive() || !ReferenceEquals(clicked, currentComponent) && !clicked.IsChildOf(hintGroup))
             HideHint();
     }
 
@@ -195,12 +196,6 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         }
         currentComponent = component;
         return true;
-    }
-
-    private static Rect AreaOf(NComponent component)
-    {
-        var corner = component.Transform.ScreenPosition();
-        return new Rect(corner.x, corner.y, component.Width, component.Height);
     }
 
     /// <summary>The end of the hint before must not take this one along.</summary>
