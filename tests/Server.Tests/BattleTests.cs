@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Threading;
+using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
@@ -93,5 +94,24 @@ public sealed class BattleTests : IDisposable
         Assert.True(
             SpinWait.SpinUntil(() => (entry = ben.History().battleHistory.FirstOrDefault()) != null, Hang.Limit));
         Assert.Equal((ann.Info.id, ann.Side), (entry!.battleId, entry.winner));
+    }
+
+    [Fact]
+    public void Nobody_uses_up_the_numbers_for_the_plays_of_both()
+    {
+        using var ann = new TestBattler(server, "ann", false);
+        using var ben = new TestBattler(server, "ben", false);
+        Assert.Equal(ann.Seek(), ben.Seek());
+        ann.Enter();
+        ben.Enter();
+        ann.Unconfirmed.Add(Play(ann, long.MaxValue, 0));
+        FollowTo(4, ann, ben);
+
+        // Every client goes on from the highest number in the ticks.
+        var numbers = new InstanceIdGenerator(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        foreach (var action in ben.Ticks.SelectMany(tick => tick.actions))
+            numbers.EnsureBiggerNextId(action.actionId);
+        ben.Unconfirmed.Add(Play(ben, numbers.Generate(), 0));
+        FollowUntil(ben, () => ben.Ticks.Exists(tick => tick.actions.Exists(action => action.owner == ben.Side)));
     }
 }

@@ -19,6 +19,12 @@ internal sealed partial class OnlineBattle
     /// <summary>Many times what a player can play in the longest battle.</summary>
     private const int MostBytesOfSeat = 256 << 10;
 
+    /// <summary>
+    /// Clients number their plays from the time of day in milliseconds, and on from the highest number in the ticks. Centuries
+    /// at a time, nobody uses up the numbers of a battle.
+    /// </summary>
+    private const long LargestStepOfIds = 1L << 44;
+
     public void SendTicks(BattleSeat seat, long now)
     {
         if (!seat.IsReady)
@@ -73,6 +79,7 @@ internal sealed partial class OnlineBattle
     public void Schedule(BattleSeat seat, RemoteAction action)
     {
         if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId
+            || action.actionId - Math.Max(Left.LastActionId, Right.LastActionId) > LargestStepOfIds
             || action.location == null || action.initialTargets.Count > MostTargets || owner.Scheduled.Count >= MostAtOnce
             || !HasRoom(seat, action, action.location, action.spell))
         {
