@@ -88,6 +88,30 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void The_cursor_stands_in_the_last_line()
+    {
+        var field = Add<NTextFieldWithHint>("TextField");
+        field.Height = 200f;
+        field.Cursor!.Height = 20f;
+        field.Cursor.GetComponent<NLayoutSettings>()!.Destroy();
+        (field.MainLabelWidget!.MaxLineCount, field.MainLabelWidget.pivot) = (4, Pivot.TopLeft);
+
+        float CursorIn(string text)
+        {
+            field.InFocus = false;
+            field.Text = text;
+            field.InFocus = true;
+            host.Step(frames: 2);
+            return field.Cursor.Y - field.MainLabel!.Y;
+        }
+
+        Assert.InRange(CursorIn(""), 0f, 10f);
+        Assert.InRange(CursorIn("One"), 0f, 10f);
+        Assert.InRange(CursorIn("One\nTwo"), 20f, 40f);
+        Assert.InRange(CursorIn("One"), 0f, 10f);
+    }
+
+    [Fact]
     public void The_picker_has_buttons_for_a_mouse()
     {
         Input.IsTouchDevice = false;

@@ -111,11 +111,12 @@ public partial class NTextField
         if (Cursor is not { } cursor || MainLabel is not { Label: { } label } line)
             return;
         var printed = string.IsNullOrEmpty(text) ? 0f : label.PrintedTextSize.x;
-        if (label.MaxLineCount != 1 && label.ProcessedText is var lines && lines.LastIndexOf('\n') is >= 0 and var lastBreak)
+        if (label.MaxLineCount != 1)
         {
+            var lines = label.ProcessedText;
             printed = label.Font!.CalculatePrintedSize(
-                lines[(lastBreak + 1)..], label.FontSizeInActualPixles, label.FontStyle, false, null, 0, 0).x;
-            cursor.Y = line.Y + label.PrintedTextSize.y - cursor.Height;
+                lines[(lines.LastIndexOf('\n') + 1)..], label.FontSizeInActualPixles, label.FontStyle, false, null, 0, 0).x;
+            cursor.Y = line.Y + MathF.Max(label.PrintedTextSize.y - cursor.Height, 0f);
         }
 
         cursor.X = line.X + MathF.Min((line.Width - printed) * label.pivot.ToVector2().x + printed + 1f, line.Width);
