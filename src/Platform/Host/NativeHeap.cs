@@ -16,7 +16,10 @@ internal static partial class NativeHeap
 
     private const int PicturesHaveOwnPagesFrom = 64 << 10;
 
-    /// <summary>So many bytes of new pictures are a loading: its frames are slow anyway, and it leaves gaps.</summary>
+    /// <summary>
+    /// So many bytes of new pictures, each counted when it is painted and when it is sent, are a loading: its frames are slow
+    /// anyway, and it leaves gaps.
+    /// </summary>
     private const long PicturesOfALoading = 8 << 20;
 
     private static long picturesSinceTrim;

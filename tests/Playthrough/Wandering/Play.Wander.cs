@@ -131,7 +131,7 @@ public sealed partial class Play
             Step(SecondsOfAftermath);
         }
         FindHome(random);
-        if (HasMissedABattle())
+        if (SitOutMissedBattle())
             FindHome(random);
         if (login != 0 && login != LoginModel.Instance.Secret)
             journal.Interruptions++;
@@ -156,8 +156,8 @@ public sealed partial class Play
             Step(1).Maybe("MainScreen/Battle");
     }
 
-    /// <summary>A battle that a bad line kept the player from goes on at the server. This waits for its end.</summary>
-    private bool HasMissedABattle()
+    /// <summary>A battle that a bad line kept the player from goes on at the server. This waits for its end, if there is one.</summary>
+    private bool SitOutMissedBattle()
     {
         var player = UserModel.Instance.UserId;
         if (network == null || Server.Battles.SeatOf(player) == null)

@@ -4,21 +4,15 @@ using SkiaSharp;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Many pictures in one texture. Places are given out at once, pixels made when it is first drawn. Around each picture its
-/// edge pixels are repeated, so that a stretched picture does not fade at its edges.
+/// Many pictures in one texture. Around each, its edge pixels are repeated, so that a stretched picture does not fade at its edges.
 /// </summary>
-internal sealed class SheetTexture : Texture
+internal sealed class SheetTexture : PaintedTexture
 {
     private const int Extrusion = 2;
     private const int Gap = 2;
     private const int Space = Extrusion * 2 + Gap;
 
     private readonly IReadOnlyList<PictureFile> files;
-    private PaintedPixels? pixels;
-
-    /// <summary>Pixels that a worker has made, or will: whoever asks first does the work.</summary>
-    private Lazy<PaintedPixels>? ahead;
-    private bool wasAskedFor;
 
     public SheetTexture(string name, IReadOnlyList<PictureFile> files, float scale) : base(0, 0, name)
     {
@@ -35,25 +29,7 @@ internal sealed class SheetTexture : Texture
     /// <summary>Each file's rectangle in pixels from the top left.</summary>
     public (int X, int Y, int Width, int Height)[] Places { get; }
 
-    public override ReadOnlySpan<Color32> Pixels
-    {
-        get
-        {
-            pixels ??= ahead?.Value ?? Draw();
-            (ahead, wasAskedFor) = (null, true);
-            return pixels.Span;
-        }
-    }
-
     internal override int MipmapLevels => 1;
-
-    internal override Lazy<PaintedPixels>? PlanDrawing() => wasAskedFor ? null : ahead ??= new Lazy<PaintedPixels>(Draw);
-
-    internal override void MarkClean()
-    {
-        pixels?.Dispose();
-        pixels = null;
-    }
 
     /// <summary>Rows of falling height: simple, and tight enough for pictures of similar kinds.</summary>
     private void Pack()
@@ -89,15 +65,15 @@ internal sealed class SheetTexture : Texture
         Height = PixelHeight = y + rowHeight;
     }
 
-    private PaintedPixels Draw()
+    protected override PaintedPixels Paint(int width, int height)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(PixelWidth, PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
         using var canvas = new SKCanvas(bitmap);
         for (var i = 0; i < files.Count; i++)
         {
-            (var x, var y, var width, var height) = Places[i];
-            var place = new SKRect(x, y, x + width, y + height);
+            (var x, var y, var across, var up) = Places[i];
+            var place = new SKRect(x, y, x + across, y + up);
             canvas.Save();
             canvas.ClipRect(place);
             files[i].Draw(canvas, place);
@@ -105,10 +81,10 @@ internal sealed class SheetTexture : Texture
         }
         canvas.Flush();
         var drawn = MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan());
-        foreach ((var x, var y, var width, var height) in Places)
-            Extrude(drawn, x, y, width, height);
-        var result = new PaintedPixels(PixelWidth * PixelHeight);
-        PictureFile.FlipRows(drawn, result.Span, PixelWidth, PixelHeight);
+        foreach (var (x, y, across, up) in Places)
+            Extrude(drawn, x, y, across, up);
+        var result = new PaintedPixels(width * height);
+        PictureFile.FlipRows(drawn, result.Span, width, height);
         return result;
     }
 

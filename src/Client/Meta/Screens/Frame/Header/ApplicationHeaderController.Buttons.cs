@@ -10,10 +10,6 @@ public sealed partial class ApplicationHeaderController
 
     private static MainScreenActionMutex ActionFlag => MainScreenActionMutex.Instance!;
 
-    private static bool IsChestOnScreen =>
-        Platform.SceneObject.FindComponent<OrbOpeningPopup>().Alive()
-        || Platform.SceneObject.FindComponent<ClaimChestPopup>().Alive();
-
     /// <summary>A chest hides the way back, and goes on by itself under whatever opens over it.</summary>
     private static bool IsChestAmongPopups => PopupManager.Instance.OpenedPopups
         .Any(popup => popup.OrNull()?.GetComponent<Popup>() is OrbOpeningPopup or ClaimChestPopup);
@@ -50,7 +46,7 @@ public sealed partial class ApplicationHeaderController
     /// <param name="frames">How long the popups get to go.</param>
     private void GoShopping(int frames, Action<MainMenuController> navigate)
     {
-        if (IsChestOnScreen || !ActionFlag.TryAcquireMutex())
+        if (IsChestAmongPopups || !ActionFlag.TryAcquireMutex())
             return;
         AudioSystem.PostEvent("UI_NAV_BUTTON_CURRENCYGEM_RELEASE");
         NComponent[] popups = [.. PopupManager.Instance.OpenedPopups];
