@@ -26,6 +26,10 @@ public sealed class LanguageTests
     [Fact]
     public void A_chosen_language_reaches_screens_posts_and_offers_and_outlasts_a_restart() => Script.Run("""
         veteran
+        tap Shop
+        find 3 of 3 left
+        home
+        chest Silver
         tap Header/Settings
         tap Language/Change
         tap tiếng Việt
@@ -33,10 +37,13 @@ public sealed class LanguageTests
         wait Header/Cài đặt
         home
         wait LiveEvent/Còn *
+        wait ChestSlots/Đấu trường 4
         tap Tin tức
         find Hãy chừa một ô trống
         tap Cửa hàng
         wait Xe Hàng Thạch Anh
+        find Còn 3/3
+        find Offers/Còn * ngày
         restart
         tap Cửa hàng
         wait Xe Hàng Thạch Anh

@@ -93,6 +93,7 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
         UpdateBackground();
         SafeSubscribe(UserModel.Instance, UserModel.ArenaUp, UpdateBackground);
         SafeSubscribe(UserModel.Instance, UserModel.ArenaDown, UpdateBackground);
+        SafeSubscribe(NLocalization.Instance, NLocalization.LanguageChanged, RefreshLists);
         LiveEventUtil.SetAudioSwitch();
         if (Host.Options.Mode != HostMode.None)
             StartRoutine(PreloadScreens());
@@ -106,6 +107,10 @@ public sealed partial class MainMenuController : AddonEventDispatcher<NGroup>, I
         NavigationZL.Instance.Logout(deleteStorageKey: false, deleteKeychain: false);
         EngineEnabled = false;
     }
+
+    /// <summary>A label with a key follows the language by itself, but not the words that a cell has put together.</summary>
+    private void RefreshLists() =>
+        appScreensHolder.SceneObject.GetComponentsInChildren<NBaseList>(includeInactive: true).ForEach(list => list.Refresh());
 
     /// <summary>None when the switch was refused, or the screen is still locked.</summary>
     private T? Reach<T>(int index)
