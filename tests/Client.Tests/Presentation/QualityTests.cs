@@ -31,6 +31,17 @@ public class QualityTests
     }
 
     [Fact]
+    public void A_window_that_grows_in_a_battle_is_still_rendered_lower()
+    {
+        using var stage = new GuiStage(width: 1024, height: 576);
+        Assert.Equal("Set resolution to 1024x576", QualityController.SetRenderSize(720));
+        Window.Resize(1920, 1080);
+        for (var frame = 0; frame < 20; frame++)
+            stage.Step();
+        Assert.Equal((1280, 720), (Screen.Width, Screen.Height));
+    }
+
+    [Fact]
     public void A_forced_keyword_reaches_every_material_and_its_release_restores_what_was_authored()
     {
         using var stage = new GuiStage();

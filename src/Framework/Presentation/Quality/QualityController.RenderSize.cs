@@ -22,16 +22,17 @@ public sealed partial class QualityController
     {
         if (size < 1)
             return "ERROR: Invalid resolution. Must be larger than 0 and smaller than the device's screen";
-        var height = Math.Min(size, Instance.OriginalScreenHeight);
-        var width = (int)MathF.Round((float)Screen.Width / Screen.Height * height);
-        if (height != Screen.Height)
+        var height = Screen.Height;
+        // Also a size above the window's height is kept: the window may grow later.
+        Screen.SetHeight(size);
+        if (Screen.Height != height)
         {
-            ChangeResolution(height >= Instance.OriginalScreenHeight ? 0 : height);
+            RestCameras();
             foreach (var root in NRoot.AllInstances.OfType<NRoot>().ToList())
                 root.Resize(Screen.Width, Screen.Height);
         }
 
-        return $"Set resolution to {Text(width)}x{Text(height)}";
+        return $"Set resolution to {Text(Screen.Width)}x{Text(Screen.Height)}";
     }
 
     [ExecutableCommand(CommandPrefix)]
@@ -69,9 +70,8 @@ public sealed partial class QualityController
     }
 
     /// <summary>No camera draws while the size changes.</summary>
-    private static void ChangeResolution(int height)
+    private static void RestCameras()
     {
-        Screen.SetHeight(height);
         var cameras = Camera.All.Where(camera => camera.IsActiveAndEnabled)
             .Select(camera => (Camera: camera, camera.ClearFlags, camera.CullingMask)).ToList();
         foreach (var (camera, _, _) in cameras)

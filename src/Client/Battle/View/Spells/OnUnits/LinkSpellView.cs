@@ -29,6 +29,8 @@ public sealed class LinkSpellView : SpellView<LinkSpell>
     {
         base.OnViewActivated();
         linkedCreep = null;
+        // A view that is used again may have ended with its ring on; the new one has yet to open.
+        ringIsOn = false;
         RingIsOn = true;
     }
 
