@@ -127,6 +127,21 @@ public class AimingTests
     }
 
     [Fact]
+    public void A_card_that_the_end_of_the_battle_overtakes_leaves_no_aim_on_the_field()
+    {
+        using var stage = new ViewStage();
+        var card = Card(SpellType.SpawnUnit_Brute)!;
+        var view = Aim(card, -4);
+        view.StartPrecast(card.CreateSpell(At(-4).GridPosition, null));
+
+        stage.Battle.KillWizard(CreepOwner.RightPlayer);
+        stage.Run(0.1f);
+
+        Assert.False(view.Alive());
+        Assert.Empty(Previews());
+    }
+
+    [Fact]
     public void A_view_without_a_spell_ends_by_itself()
     {
         using var stage = new ViewStage();

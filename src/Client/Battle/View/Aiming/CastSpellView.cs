@@ -4,7 +4,7 @@ namespace Gloamcraft.Client;
 
 /// <summary>
 /// Shows where and on what a card would act. It has a spell of its own, which the battle never runs. Once the card is let
-/// go it stays in place, until the card is played or fails.
+/// go it stays in place, until the card is played or fails, or the battle ends before either.
 /// </summary>
 public class CastSpellView : BattleObjectView
 {
@@ -31,6 +31,7 @@ public class CastSpellView : BattleObjectView
             {
                 SafeSubscribe(wizard.CardPlayed, OnCardPlayed);
                 SafeSubscribe(wizard.SpellCastFailed, OnCardPlayed);
+                SafeSubscribe(BattleMaster.Instance, BattleEvents.BattleEnded, SceneObject.Destroy);
                 foreach (var renderer in PoolingData.Renderers)
                     Markers.Tint(renderer, value);
             }
