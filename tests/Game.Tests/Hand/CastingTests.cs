@@ -74,6 +74,17 @@ public class CastingTests
     });
 
     [Fact]
+    public void A_cast_that_the_end_overtakes_leaves_the_lanes_dark() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        User.FillMana();
+        play.Drag(Slot(0), Ground(-3, 0)).Step(0.1);
+        Assert.True(The<CastSpellView>().IsPrecast);
+        play.Win().Step(0.2);
+        Assert.Empty(SceneObject.FindComponents<CastSpellView>());
+    });
+
+    [Fact]
     public void A_cast_whose_target_dies_first_brings_its_card_back() => FreshProgram.Run(() =>
     {
         using var play = Begin("SpawnUnit_Warrior,Spell_Rage,SpawnUnit_Brute");

@@ -59,6 +59,8 @@ public class CastSpellView : BattleObjectView
     public void StartPrecast(Spell? scheduled)
     {
         IsPrecast = true;
+        // After the end no card is played any more.
+        SafeSubscribe(BattleMaster.Instance, BattleEvents.BattleEnded, SceneObject.Destroy);
         if (scheduled == null || Spell == null)
             return;
         Spell.CastPosition = scheduled.CastPosition;
