@@ -46,4 +46,21 @@ public class SoundTests
     [InlineData("A_B_C_END", "*_B_*END", true)]
     public void Patterns_match_event_names(string name, string pattern, bool matches) =>
         Assert.Equal(matches, SoundBank.Matches(name, pattern));
+
+    /// <summary>A string's delay line holds whole samples, which are far apart at a high pitch.</summary>
+    [Theory]
+    [InlineData(880f)]
+    [InlineData(587.33f)]
+    [InlineData(440f)]
+    public void A_plucked_string_is_in_tune_and_swings_around_zero(float pitch)
+    {
+        var voice = PluckedString.Render(SoundRenderer.SampleRate, pitch);
+        Assert.Equal(0, voice.Average(), 0.01f);
+
+        // Only the lowest partial still sounds then.
+        var rises = Enumerable.Range(voice.Length / 4, voice.Length / 4).Where(i => voice[i] < 0 && voice[i + 1] >= 0)
+            .Select(i => i + voice[i] / (voice[i] - voice[i + 1])).ToList();
+        var heard = (rises.Count - 1) * SoundRenderer.SampleRate / (rises[^1] - rises[0]);
+        Assert.Equal(0, 1200 * MathF.Log2(heard / pitch), 3f);
+    }
 }

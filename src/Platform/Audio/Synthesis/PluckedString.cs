@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>A string: a burst of noise that goes round a delay line and loses its edge on every turn.</summary>
@@ -5,23 +7,44 @@ internal static class PluckedString
 {
     private const float Sustain = 0.997f;
 
+    /// <summary>The mean with the next sample, which dulls the string, comes half a sample early.</summary>
+    private const float LeadOfDulling = 0.5f;
+
     public static float[] Render(int frames, float pitch)
     {
-        var line = new float[Math.Max(2, (int)(SoundRenderer.SampleRate / MathF.Max(pitch, 20)))];
-        var random = new Noise(line.Length);
-        for (var i = 0; i < line.Length; i++)
-            line[i] = random.Next();
+        var delay = MathF.Max(2, SoundRenderer.SampleRate / MathF.Max(pitch, 20) + LeadOfDulling);
+        var line = Burst((int)delay);
+        // The part of a sample by which the line is too short, as a filter that delays and does nothing else.
+        var fraction = delay - line.Length;
+        var lag = (1 - fraction) / (1 + fraction);
 
         var voice = new float[frames];
         var at = 0;
+        float lastDulled = 0, lastTuned = 0;
         for (var i = 0; i < frames; i++)
         {
             var next = (at + 1) % line.Length;
             voice[i] = line[at];
-            line[at] = (line[at] + line[next]) / 2 * Sustain;
+            var dulled = (line[at] + line[next]) / 2 * Sustain;
+            lastTuned = lag * (dulled - lastTuned) + lastDulled;
+            lastDulled = dulled;
+            line[at] = lastTuned;
             at = next;
         }
 
         return voice;
+    }
+
+    /// <summary>Around zero: what is off it would go round as long as the string sounds.</summary>
+    private static float[] Burst(int length)
+    {
+        var random = new Noise(length);
+        var burst = new float[length];
+        for (var i = 0; i < length; i++)
+            burst[i] = random.Next();
+        var middle = burst.Average();
+        for (var i = 0; i < length; i++)
+            burst[i] -= middle;
+        return burst;
     }
 }
