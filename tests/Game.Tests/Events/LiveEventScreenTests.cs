@@ -39,6 +39,18 @@ public sealed class LiveEventScreenTests
     });
 
     [Fact]
+    public void On_a_narrow_screen_the_button_stays_small_when_the_player_comes_back() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = 1066, Height = 800 });
+        play.Wait(Button).Step(1);
+        var right = RightEdge();
+        play.Tap("Quests").Step(1).Home().Step(1);
+        Assert.Equal(right, RightEdge(), 0.001f);
+
+        static float RightEdge() => MainScreenController.Instance!.LiveEventButton.PivotPosition(1, 0).x;
+    });
+
+    [Fact]
     public void An_event_that_ends_while_the_player_is_away_pays_and_refusals_lock_nothing() => FreshProgram.Run(() =>
     {
         using var play = Start(Monday);
