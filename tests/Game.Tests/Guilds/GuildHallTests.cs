@@ -86,7 +86,9 @@ public sealed class GuildHallTests
             return old.ChangeRole(me.Transaction.Find(old.LeaderId)!, me.Id, ClanRole.ClanOutcast) && other.Apply(me)
                 && other.AnswerApplication(me.Transaction.Find(other.LeaderId)!, me.Id, false);
         });
-        play.Until(() => !Guilds.IsInGuild, "the removal").Invited("Ember Court").Tap("Navigation/Home").OpenGuilds();
+        play.Until(() => !Guilds.IsInGuild, "the removal");
+        Assert.Empty(GuildChatModel.Instance.AllOnlineMembers);
+        play.Invited("Ember Court").Tap("Navigation/Home").OpenGuilds();
         play.Wait("You were removed from Lantern Keepers.").Wait("Midnight Circle has declined*");
         // Seen is enough for the server to forget it, although an invitation stands above it.
         play.Until(() => play.ChangeOnServer(me => GuildAffairs.Of(me).Applications.Count) == 0, "the server to forget");

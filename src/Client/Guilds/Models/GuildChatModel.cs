@@ -68,10 +68,10 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
         Disconnect();
     }
 
-    /// <summary>Drops the history; the connection stays.</summary>
+    /// <summary>Drops the history and who is there; the connection stays.</summary>
     public void Disconnect()
     {
-        History = null;
+        (History, AllOnlineMembers) = (null, []);
         LoggedOut?.Invoke();
     }
 

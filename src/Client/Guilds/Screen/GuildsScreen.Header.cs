@@ -51,8 +51,7 @@ public sealed partial class GuildsScreen
         }
         clanHeaderNameLabel.Text = guild.Name;
         clanHeaderEmblemTexture.mainTexture = guild.Emblem.Texture;
-        clanHeaderOnlineLabel.Text =
-            GuildTexts.Share(Chat.IsLoggedIn ? Chat.AllOnlineMembers.Count : 0, Guilds.Members?.Count ?? 0);
+        clanHeaderOnlineLabel.Text = GuildTexts.Share(Chat.AllOnlineMembers.Count, Guilds.Members?.Count ?? 0);
     }
 
     private void RefreshCardsRequestButton()
