@@ -6,7 +6,6 @@ namespace Gloamcraft.Client;
 
 public partial class LoginModel
 {
-
     public WizardLoginRequest GenerateLoginRequest()
     {
         var request = new WizardLoginRequest
@@ -23,7 +22,7 @@ public partial class LoginModel
                 gpu = Graphics.DeviceName,
                 graphicsApi = Graphics.ApiName,
                 graphicsMemory = Graphics.MemorySize.ToString(CultureInfo.InvariantCulture),
-                shaderLevel = "35",
+                shaderLevel = Graphics.ShaderLevel.ToString(CultureInfo.InvariantCulture),
                 cpuCount = SystemInformation.ProcessorCount.ToString(CultureInfo.InvariantCulture),
                 cpuFrequency = SystemInformation.ProcessorFrequency.ToString(CultureInfo.InvariantCulture),
             },

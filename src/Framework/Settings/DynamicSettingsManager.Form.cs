@@ -71,14 +71,12 @@ public partial class DynamicSettingsManager
         Add("gpu", Graphics.DeviceName);
         Add("graphicsApi", Graphics.ApiName);
         Add("graphicsMemory", Text(Graphics.MemorySize));
-        Add("shaderLevel", Text(ShaderLevel));
+        Add("shaderLevel", Text(Graphics.ShaderLevel));
         Add("cpuCount", Text(SystemInformation.ProcessorCount));
         Add("cpuFrequency", Text(SystemInformation.ProcessorFrequency));
         if (VersionSettings.BuildUniqueId is { } build)
             form.Add(new("BuildUniqueID", build));
     }
-
-    private const int ShaderLevel = 35;
 
     private static string? BuiltInDocument(List<KeyValuePair<string, string>> form)
     {

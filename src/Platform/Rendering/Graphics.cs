@@ -14,6 +14,9 @@ public static class Graphics
     public static string DeviceVersion => Device.Version;
     public static string ApiName => "OpenGLCore";
 
+    /// <summary>What its shaders can do, on the scale by which servers tell devices apart.</summary>
+    public static int ShaderLevel => 35;
+
     /// <summary>Megabytes; 0 when unavailable, as it is to plain OpenGL.</summary>
     public static int MemorySize => 0;
 

@@ -56,14 +56,13 @@ public static class GuildCommands
 
     [ExecutableCommand]
     public static void SimulateBattleEndedAnimation() =>
-        UICommands.MainScreen.StartRoutine(UICommands.MainScreen.MainScreenEnteredFlow(
-        new BattleEndArgs
+        UICommands.MainScreen.StartRoutine(UICommands.MainScreen.MainScreenEnteredFlow(new BattleEndArgs
         {
             BattleId = "bla",
             PotentialRatingDiff = 120,
             RatingDiffOvertime = 60,
             WasOvertime = true,
-            UserIsWinner = true
+            UserIsWinner = true,
         }));
 
     /// <summary>2.5 is half way through the third level.</summary>

@@ -52,11 +52,11 @@ public static class LiveEventCommands
     /// <summary>The next login brings the event.</summary>
     private static void Create(Protocol.LiveEventSettings settings, bool logsOut) =>
         Delete(() => Handlers.CreateLiveEventForTest.Ask(settings, answer =>
-    {
-        EngineLog.Info($"CreateLiveEventForTest returned: {answer.status}");
-        if (logsOut)
-            NavigationZL.Instance.Logout(deleteStorageKey: false, deleteKeychain: false);
-    }));
+        {
+            EngineLog.Info($"CreateLiveEventForTest returned: {answer.status}");
+            if (logsOut)
+                NavigationZL.Instance.Logout(deleteStorageKey: false, deleteKeychain: false);
+        }));
 
     private static void Delete(Action then) => Handlers.DeleteLiveEventsForTest.Ask(new SimpleRequest(), answer =>
     {

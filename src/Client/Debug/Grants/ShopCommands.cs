@@ -48,8 +48,7 @@ public static class ShopCommands
             3 => ChestType.ChestArena3,
             4 => ChestType.ChestArena4,
             5 => ChestType.ChestArena5,
-            _ =>
-            ChestType.ChestArena2
+            _ => ChestType.ChestArena2,
         };
         MakeSeries(offer, chest, arenaLevel);
         offer.Localizations = new()
