@@ -57,6 +57,23 @@ public sealed class RealWindowTests
         Directory.Delete(data, recursive: true);
     }
 
+    [DisplayFact]
+    public void A_window_that_is_larger_than_the_display_shrinks_to_it()
+    {
+        var size = FreshProgram.Run(() =>
+        {
+            var data = Directory.CreateTempSubdirectory("window-");
+            Measure? measure = null;
+            Host.Run(
+                new HostOptions { Width = 8000, Height = 5000, FirstScene = "", DataFolder = data.FullName },
+                () => measure = new SceneObject("Measure").AddComponent<Measure>());
+            data.Delete(recursive: true);
+            return (measure!.Width, measure.Height);
+        });
+        Assert.InRange(size.Width, 1, 7999);
+        Assert.InRange(size.Height, 1, 4999);
+    }
+
     private sealed class Reader : Component
     {
         public string Message { get; private set; } = "";
@@ -66,6 +83,19 @@ public sealed class RealWindowTests
             if (PopupManager.Instance.TopPopupAddon is AlertPopup alert)
                 Message = alert.MessageLabel.Label!.Text!;
             if (Message != "" || Clock.Frame > 100)
+                Host.Quit();
+        }
+    }
+
+    private sealed class Measure : Component
+    {
+        public int Width { get; private set; }
+        public int Height { get; private set; }
+
+        protected override void EngineUpdate()
+        {
+            (Width, Height) = (Window.Width, Window.Height);
+            if (Clock.Frame > 20)
                 Host.Quit();
         }
     }

@@ -59,6 +59,8 @@ public static class Window
             throw new InvalidOperationException("No window with OpenGL 3.3 could be opened.");
         Raylib.SetExitKey(KeyboardKey.Null);
         IsOpen = true;
+        if (!hidden)
+            FitDisplay();
     }
 
     internal static void Poll()
@@ -89,5 +91,19 @@ public static class Window
             Raylib.SetWindowState(ConfigFlags.VSyncHint);
         else
             Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+    }
+
+    /// <summary>The edges of a window that is larger than its display cannot be reached. It takes up the display instead.</summary>
+    private static void FitDisplay()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var (mostWidth, mostHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        if (mostWidth <= 0 || mostHeight <= 0 || Width <= mostWidth && Height <= mostHeight)
+            return;
+        Raylib.SetWindowSize(Math.Min(Width, mostWidth), Math.Min(Height, mostHeight));
+        var corner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+        // Leaves room for title and panels, where there are any.
+        Raylib.MaximizeWindow();
     }
 }
