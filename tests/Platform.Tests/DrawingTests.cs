@@ -84,22 +84,21 @@ public sealed partial class DrawingTests : IDisposable
     }
 
     [DisplayFact]
-    public void Every_variant_of_the_gui_shaders_compiles()
+    public void Every_pass_of_every_shader_compiles_with_every_keyword()
     {
         Start(HostMode.Hidden);
         var target = new RenderTarget(4, 4);
-        var shaders = Content.LoadAll<Shader>("Shaders/Gui").FindAll(shader => shader.PassCount > 0);
-        Assert.InRange(shaders.Count, 6, int.MaxValue);
+        var shaders = Content.LoadAll<Shader>("Shaders").FindAll(shader => shader.PassCount > 0);
+        Assert.InRange(shaders.Count, 30, int.MaxValue);
         foreach (var shader in shaders)
         {
-            foreach (var group in shader.Source.KeywordGroups)
+            foreach (var keyword in shader.Source.KeywordGroups.SelectMany(group => group.Names).Append(""))
             {
-                foreach (var keyword in group.Names)
-                {
-                    var material = new Material(shader);
+                var material = new Material(shader);
+                if (keyword != "")
                     material.EnableKeyword(keyword);
-                    Graphics.Blit(BuiltIn.White, target, material);
-                }
+                for (var pass = 0; pass < shader.PassCount; pass++)
+                    Graphics.Blit(BuiltIn.White, target, material, pass);
             }
         }
         Assert.Empty(logged);

@@ -6,10 +6,7 @@ texture _DistortionTexture white
 depth off
 cull off
 @vertex
-in vec3 aPosition;
-in vec2 aTexCoord0;
-out vec2 vTexCoord;
-void main() { vTexCoord = aTexCoord0; gl_Position = vec4(aPosition, 1.0); }
+#include "Shaders/PostProcess/FullScreen"
 @fragment
 in vec2 vTexCoord;
 out vec4 fColor;

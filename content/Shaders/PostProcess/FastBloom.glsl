@@ -8,10 +8,7 @@ depth off
 cull off
 @both
 #ifdef VERTEX
-in vec3 aPosition;
-in vec2 aTexCoord0;
-out vec2 vTexCoord;
-void main() { vTexCoord = aTexCoord0; gl_Position = vec4(aPosition, 1.0); }
+#include "Shaders/PostProcess/FullScreen"
 #else
 in vec2 vTexCoord;
 out vec4 fColor;

@@ -22,7 +22,7 @@ namespace Gloamcraft.Platform;
 /// write depth                leaves the colour alone
 /// fades                      solid, but see-through while _Alpha or the alpha of _Color is below 1
 /// </code>
-/// A file that begins with "library" in place of "shader" holds text behind "@both" for others: #include "Shaders/Common".
+/// A file that begins with "library" in place of "shader" holds text behind "@both" for others: #include "Shaders/PlainVertex".
 /// </summary>
 internal sealed class ShaderParser
 {
