@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Linq;
 
 namespace Gloamcraft.Platform;
@@ -111,12 +112,12 @@ internal sealed class Cloner
             return known;
         if (Authoring.IsPlainValue(type) || ContentStore.IsResource(value))
             return value;
-        if (value is System.Collections.IDictionary map)
+        if (value is IDictionary map)
             return CopyMap(map);
         if (Collections.ItemType(type) != null)
         {
             var items = new List<object?>();
-            foreach (var item in (System.Collections.IEnumerable)value)
+            foreach (var item in (IEnumerable)value)
                 items.Add(Copy(item));
             return copies[value] = Collections.Make(type, items);
         }
@@ -140,11 +141,11 @@ internal sealed class Cloner
         return value;
     }
 
-    private object CopyMap(System.Collections.IDictionary map)
+    private object CopyMap(IDictionary map)
     {
-        var copy = (System.Collections.IDictionary)Activator.CreateInstance(map.GetType(), nonPublic: true)!;
+        var copy = (IDictionary)Activator.CreateInstance(map.GetType(), nonPublic: true)!;
         copies[map] = copy;
-        foreach (System.Collections.DictionaryEntry entry in map)
+        foreach (DictionaryEntry entry in map)
             copy.Add(Copy(entry.Key)!, Copy(entry.Value));
         return copy;
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Linq;
 using System.Xml;
 using System.Xml.Linq;
@@ -151,7 +152,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
     /// <summary>Items with "Key" and "Value".</summary>
     private object ReadMap(Type type, Type pairType, XElement list)
     {
-        var map = (System.Collections.IDictionary)Activator.CreateInstance(type, nonPublic: true)!;
+        var map = (IDictionary)Activator.CreateInstance(type, nonPublic: true)!;
         var arguments = pairType.GetGenericArguments();
         foreach (var element in list.Elements())
         {
@@ -215,7 +216,7 @@ internal sealed class ElementReader(ContentStore store, string fileName)
     }
 
     private static bool IsUnset(object? value) =>
-        value is null or "" or System.Collections.ICollection { Count: 0 } || (value is EngineObject target && !target.Alive());
+        value is null or "" or ICollection { Count: 0 } || (value is EngineObject target && !target.Alive());
 
     private static string Choices(Type type) =>
         type.IsEnum && Enum.GetNames(type) is { Length: <= 12 } names ? $" ({string.Join(", ", names)})" : "";

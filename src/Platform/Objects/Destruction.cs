@@ -1,6 +1,9 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Destruction: all disable callbacks, then all destroy callbacks, parents first; then the whole tree is gone.</summary>
+/// <summary>
+/// Destruction: all disable callbacks, then all destroy callbacks, parents first; then the whole tree is gone. What never woke,
+/// like a template, is not called.
+/// </summary>
 internal static class Destruction
 {
     private static readonly List<EngineObject> Marked = [];
@@ -46,15 +49,12 @@ internal static class Destruction
         }
     }
 
-    /// <summary>A component that takes no part in destruction callbacks: those of templates never woke.</summary>
-    private static bool Hears(Component component) => component.IsAwake;
-
     private static void DestroyComponent(Component component)
     {
         component.IsDying = true;
         var owner = component.Owner!;
         End(component);
-        if (Hears(component))
+        if (component.IsAwake)
             World.Guard(component, static target => target.EngineDestroy());
         component.IsDestroyed = true;
         if (!owner.IsDestroyed)
@@ -74,7 +74,7 @@ internal static class Destruction
                 End(gone[i]);
             for (var i = done; i < gone.Count; i++)
             {
-                if (Hears(gone[i]))
+                if (gone[i].IsAwake)
                     World.Guard(gone[i], static target => target.EngineDestroy());
             }
         }

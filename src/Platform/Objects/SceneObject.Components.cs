@@ -138,7 +138,7 @@ public sealed partial class SceneObject
         CollectBelow(result, includeInactive);
     }
 
-    /// <summary>The same searches for a type known at run time only.</summary>
+    /// <summary>The same for a type that is known at run time only.</summary>
     public void GetComponents(Type type, List<Component> result)
     {
         GetComponents(result);

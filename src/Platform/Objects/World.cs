@@ -3,15 +3,22 @@ namespace Gloamcraft.Platform;
 /// <summary>Everything awake, and the steps of the frame that call it.</summary>
 internal static class World
 {
-    private static readonly Stack<List<Component>> Scratch = new();
-    private static readonly List<Component> Starting = [];
-
-    public static readonly CallbackList Updates = new();
-    public static readonly CallbackList LateUpdates = new();
-    public static readonly CallbackList GuiEvents = new();
     public static readonly CallbackList Focus = new();
     public static readonly CallbackList Pause = new();
     public static readonly CallbackList Quit = new();
+
+    private static readonly CallbackList Updates = new();
+    private static readonly CallbackList LateUpdates = new();
+    private static readonly CallbackList GuiEvents = new();
+
+    private static readonly (FrameCallbacks Callback, CallbackList Listeners)[] Lists =
+    [
+        (FrameCallbacks.Update, Updates), (FrameCallbacks.LateUpdate, LateUpdates), (FrameCallbacks.GuiEvent, GuiEvents),
+        (FrameCallbacks.Focus, Focus), (FrameCallbacks.Pause, Pause), (FrameCallbacks.Quit, Quit),
+    ];
+
+    private static readonly Stack<List<Component>> Scratch = new();
+    private static readonly List<Component> Starting = [];
 
     /// <summary>An enabled component that has not started waits for the next starting step.</summary>
     public static void QueueStart(Component component) => Starting.Add(component);
@@ -29,61 +36,12 @@ internal static class World
         Starting.Clear();
     }
 
-    public static void RunUpdates()
-    {
-        Updates.Begin();
-        for (var i = 0; i < Updates.Count; i++)
-        {
-            var component = Updates[i];
-            try
-            {
-                component?.EngineUpdate();
-            }
-            catch (Exception error)
-            {
-                Report(component, error);
-            }
-        }
-        Updates.End();
-    }
+    public static void RunUpdates() => Tell(Updates, static component => component.EngineUpdate());
 
-    public static void RunLateUpdates()
-    {
-        LateUpdates.Begin();
-        for (var i = 0; i < LateUpdates.Count; i++)
-        {
-            var component = LateUpdates[i];
-            try
-            {
-                component?.EngineLateUpdate();
-            }
-            catch (Exception error)
-            {
-                Report(component, error);
-            }
-        }
-        LateUpdates.End();
-    }
+    public static void RunLateUpdates() => Tell(LateUpdates, static component => component.EngineLateUpdate());
 
-    public static void Deliver(GuiEvent guiEvent)
-    {
-        GuiEvents.Begin();
-        for (var i = 0; i < GuiEvents.Count; i++)
-        {
-            var component = GuiEvents[i];
-            try
-            {
-                component?.EngineGuiEvent(guiEvent);
-            }
-            catch (Exception error)
-            {
-                Report(component, error);
-            }
-        }
-        GuiEvents.End();
-    }
+    public static void Deliver(GuiEvent guiEvent) => Tell(GuiEvents, component => component.EngineGuiEvent(guiEvent));
 
-    /// <summary>For the rare notices.</summary>
     public static void Tell(CallbackList listeners, Action<Component> notice)
     {
         listeners.Begin();
@@ -97,40 +55,20 @@ internal static class World
 
     public static void Join(Component component)
     {
-        var callbacks = component.Type.Callbacks;
-        if (callbacks == FrameCallbacks.None)
-            return;
-        if ((callbacks & FrameCallbacks.Update) != 0)
-            Updates.Add(component);
-        if ((callbacks & FrameCallbacks.LateUpdate) != 0)
-            LateUpdates.Add(component);
-        if ((callbacks & FrameCallbacks.GuiEvent) != 0)
-            GuiEvents.Add(component);
-        if ((callbacks & FrameCallbacks.Focus) != 0)
-            Focus.Add(component);
-        if ((callbacks & FrameCallbacks.Pause) != 0)
-            Pause.Add(component);
-        if ((callbacks & FrameCallbacks.Quit) != 0)
-            Quit.Add(component);
+        foreach (var (callback, listeners) in Lists)
+        {
+            if ((component.Type.Callbacks & callback) != 0)
+                listeners.Add(component);
+        }
     }
 
     public static void Leave(Component component)
     {
-        var callbacks = component.Type.Callbacks;
-        if (callbacks == FrameCallbacks.None)
-            return;
-        if ((callbacks & FrameCallbacks.Update) != 0)
-            Updates.Remove(component);
-        if ((callbacks & FrameCallbacks.LateUpdate) != 0)
-            LateUpdates.Remove(component);
-        if ((callbacks & FrameCallbacks.GuiEvent) != 0)
-            GuiEvents.Remove(component);
-        if ((callbacks & FrameCallbacks.Focus) != 0)
-            Focus.Remove(component);
-        if ((callbacks & FrameCallbacks.Pause) != 0)
-            Pause.Remove(component);
-        if ((callbacks & FrameCallbacks.Quit) != 0)
-            Quit.Remove(component);
+        foreach (var (callback, listeners) in Lists)
+        {
+            if ((component.Type.Callbacks & callback) != 0)
+                listeners.Remove(component);
+        }
     }
 
     /// <summary>One failing callback stops nobody else.</summary>
@@ -165,7 +103,7 @@ internal static class World
     public static void Clear()
     {
         Starting.Clear();
-        foreach (var list in (CallbackList[])[Updates, LateUpdates, GuiEvents, Focus, Pause, Quit])
-            list.Clear();
+        foreach (var (_, listeners) in Lists)
+            listeners.Clear();
     }
 }
