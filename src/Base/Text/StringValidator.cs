@@ -31,7 +31,7 @@ public static partial class StringValidator
     public const string ForbiddenFirstCharacters = "'.-";
 
     /// <summary>Private characters that a keyboard sends for its function and arrow keys.</summary>
-    private const string macOSKeystrokes =
+    private const string MacOSKeystrokes =
         "\uf728\uf729\uf72a\uf72b\uf72c\uf72d\uf700\uf701\uf702\uf703\uf746\uf705"
         + "\uf706\uf707\uf708\uf709\uf70a\uf70b\uf70c\uf70d\uf70e\uf70f\uf710";
 
@@ -46,7 +46,7 @@ public static partial class StringValidator
 
     /// <summary>Whether a field with that filter accepts the typed character.</summary>
     public static bool ValidateCharacter(char c, InputFilter filter) =>
-        !macOSKeystrokes.Contains(c) && filter switch
+        !MacOSKeystrokes.Contains(c) && filter switch
         {
             InputFilter.OnlyDigits => Digits.Contains(c),
             InputFilter.OnlyLetters => !ForbiddenForTypingAndDigits.Contains(c),

@@ -11,7 +11,7 @@ public class UdpSession : GenericSingletonEventDispatcher<UdpSession>
 {
     public static readonly EventType StateChanged = EventManager.CreateEventType();
 
-    private static readonly NLogger logger = new("UdpSession");
+    private static readonly NLogger Logger = new("UdpSession");
 
     private readonly Communicator communicator = new();
     private string address = "";
@@ -139,7 +139,7 @@ public class UdpSession : GenericSingletonEventDispatcher<UdpSession>
         }
         catch (Exception error)
         {
-            logger.FatalError("Exception caught in the handler of a tick.", error);
+            Logger.FatalError("Exception caught in the handler of a tick.", error);
         }
     }
 }

@@ -13,7 +13,7 @@ public static class GameMechanicsLoader
     public const string BundleName = "game_mechanics";
     public const string EmbeddedPath = "Settings/" + BundleName;
 
-    private static readonly NLogger logger = new("GameMechanics");
+    private static readonly NLogger Logger = new("GameMechanics");
     private static Bundle? bundle;
 
     public enum Status
@@ -109,7 +109,7 @@ public static class GameMechanicsLoader
         if (opened == null || opened.LoadAll<BaseMechanicsSettings>().Count == 0)
         {
             opened?.Unload(true);
-            logger.FatalError("Unable to load game mechanics");
+            Logger.FatalError("Unable to load game mechanics");
             TryCount++;
             GameMechanicsStatus = Status.Failed;
             return false;

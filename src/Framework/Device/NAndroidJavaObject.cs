@@ -3,7 +3,7 @@ namespace Gloamcraft.Framework;
 /// <summary>An object of the device's plug-in.</summary>
 public class NAndroidJavaObject(object? entity, string className) : NAndroidJavaClass(entity, className)
 {
-    private static readonly NLogger logger = new(typeof(NAndroidJavaObject).FullName!);
+    private static readonly NLogger Logger = new(typeof(NAndroidJavaObject).FullName!);
 
     private object Target => Entity ?? throw new InvalidOperationException($"There is no object of the class {JavaClassName}.");
 
@@ -27,10 +27,10 @@ public class NAndroidJavaObject(object? entity, string className) : NAndroidJava
     public void CallSafe(string method, params object?[] arguments) => CallSafe<object>(method, arguments);
 
     public T? CallSafe<T>(string method, params object?[] arguments) =>
-        Safely(logger, "calling non-static method/property", method, () => Call<T>(method, arguments));
+        Safely(Logger, "calling non-static method/property", method, () => Call<T>(method, arguments));
 
-    public T? GetSafe<T>(string field) => Safely(logger, "getting value of non-static field", field, () => Get<T>(field));
+    public T? GetSafe<T>(string field) => Safely(Logger, "getting value of non-static field", field, () => Get<T>(field));
 
     public void SetSafe(string field, object? value) =>
-        Safely(logger, "setting value of non-static field", field, () => Set(field, value));
+        Safely(Logger, "setting value of non-static field", field, () => Set(field, value));
 }

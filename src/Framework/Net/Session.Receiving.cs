@@ -57,7 +57,7 @@ public sealed partial class Session
         }
         catch (Exception error)
         {
-            logger.FatalError(errorMessage, error);
+            Logger.FatalError(errorMessage, error);
         }
     }
 
@@ -87,6 +87,6 @@ public sealed partial class Session
         lock (transactionDelegates)
             transactionDelegates.Remove(message.TransactionId, out requester);
         if (requester != null)
-            MainThreadInvoker.Invoke(() => requester.Invoke(call => call(message.HandlerCode, proto), logger, ReceiveError));
+            MainThreadInvoker.Invoke(() => requester.Invoke(call => call(message.HandlerCode, proto), Logger, ReceiveError));
     }
 }

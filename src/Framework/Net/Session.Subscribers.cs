@@ -55,9 +55,9 @@ public sealed partial class Session
     /// <summary>Those of every message come first. Who they are is decided when the calls run.</summary>
     private void NotifySubscribers(int handlerCode, object? proto)
     {
-        MainThreadInvoker.Invoke(() => subscribeAllDelegates.Dispatch(call => call(handlerCode, proto), logger, ReceiveError));
+        MainThreadInvoker.Invoke(() => subscribeAllDelegates.Dispatch(call => call(handlerCode, proto), Logger, ReceiveError));
         if (SubscribersOf(handlerCode) is { } subscribers)
-            MainThreadInvoker.Invoke(() => subscribers.Dispatch(call => call(handlerCode, proto), logger, ReceiveError));
+            MainThreadInvoker.Invoke(() => subscribers.Dispatch(call => call(handlerCode, proto), Logger, ReceiveError));
     }
 
     private void RaiseSessionEvent(SessionEventCode eventCode, object? context)
@@ -65,6 +65,6 @@ public sealed partial class Session
         if (sessionEventHandlers.IsEmpty)
             return;
         MainThreadInvoker.Invoke(() => sessionEventHandlers.Dispatch(
-            call => call(eventCode, context), logger, "Exception caught in a SessionEvent handler."));
+            call => call(eventCode, context), Logger, "Exception caught in a SessionEvent handler."));
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class Session
 {
     public const int DefaultReconnectIntervalMillis = 5000;
 
-    private static readonly NLogger logger = new("Session");
+    private static readonly NLogger Logger = new("Session");
     private static readonly object singletonLock = new();
     private static LookupFactory<int, Session>? sharedSessionFactory;
 

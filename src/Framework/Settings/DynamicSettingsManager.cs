@@ -18,7 +18,7 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
     public const int NumberOfGeneralSettingsRetries = 1;
     public const int NumberOfPaymentSettingsRetries = 1;
 
-    private static readonly NLogger logger = new("DynamicSettingsManager");
+    private static readonly NLogger Logger = new("DynamicSettingsManager");
 
     private readonly List<Attempt> running = [];
     private readonly IPlayerPrefsVariable<string?> cachedGeneralSettings =
@@ -142,7 +142,7 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
     {
         if (string.IsNullOrEmpty(json))
         {
-            logger.FatalError("Dynamic settings JSON file is empty!");
+            Logger.FatalError("Dynamic settings JSON file is empty!");
             return false;
         }
         try
@@ -156,7 +156,7 @@ public partial class DynamicSettingsManager : GenericSingleton<DynamicSettingsMa
         }
         catch (Exception error)
         {
-            logger.FatalError("Error occurred while initializing dynamic settings!", error);
+            Logger.FatalError("Error occurred while initializing dynamic settings!", error);
             return false;
         }
     }

@@ -3,16 +3,16 @@ namespace Gloamcraft.Battle;
 /// <summary>The 48-bit linear congruential generator. The number of draws of each operation is shared by all peers.</summary>
 public sealed class SimpleRandom(long seed)
 {
-    private const long multiplier = 0x5DEECE66D;
-    private const long addend = 0xB;
-    private const long mask = (1L << 48) - 1;
+    private const long Multiplier = 0x5DEECE66D;
+    private const long Addend = 0xB;
+    private const long Mask = (1L << 48) - 1;
     private static readonly NFloat rangeStep = 756.ToNFloat();
 
     private long seed = seed;
 
     public int next(int bits)
     {
-        seed = unchecked(seed * multiplier + addend) & mask;
+        seed = unchecked(seed * Multiplier + Addend) & Mask;
         return unchecked((int)(seed >> ((48 - bits) & 63)));
     }
 

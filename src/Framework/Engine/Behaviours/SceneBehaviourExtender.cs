@@ -4,35 +4,3 @@ namespace Gloamcraft.Framework;
 public abstract class SceneBehaviourExtender : Component
 {
 }
-
-/// <summary>A component that raises events. Its dispatcher comes into being with its first use.</summary>
-public abstract class SceneBehaviourEventDispatcher : SceneBehaviourExtender, IEventDispatcher
-{
-    private EventDispatcher? eventDispatcher;
-
-    public EventDispatcher EventDispatcher => eventDispatcher ??= CreateEventDispatcher();
-
-    public virtual IEventDispatcher? ParentEventDispatcher => null;
-
-    public virtual void Subscribe(EventType eventType, GenericEventListener handler) =>
-        EventDispatcher.Subscribe(eventType, handler);
-
-    public virtual void Subscribe(EventType eventType, Action handler) => EventDispatcher.Subscribe(eventType, handler);
-
-    public virtual void Unsubscribe(EventType eventType, GenericEventListener handler) =>
-        EventDispatcher.Unsubscribe(eventType, handler);
-
-    public virtual void Unsubscribe(EventType eventType, Action handler) => EventDispatcher.Unsubscribe(eventType, handler);
-
-    public virtual void Dispatch(EventType eventType) => EventDispatcher.Dispatch(eventType);
-
-    public virtual void Dispatch(EventType eventType, EventArgs args) => EventDispatcher.Dispatch(eventType, args);
-
-    protected virtual EventDispatcher CreateEventDispatcher() => new(this);
-
-    protected override void EngineDestroy()
-    {
-        base.EngineDestroy();
-        eventDispatcher = null;
-    }
-}

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Such a component with events of its own. The dispatcher comes into being with its first use.</summary>
+/// <summary>A <see cref="SceneBehaviourProxy"/> that raises events. Its dispatcher comes into being with its first use.</summary>
 public abstract class SceneBehaviourProxyEventDispatcher : SceneBehaviourProxy, IEventDispatcher
 {
     private EventDispatcher? eventDispatcher;

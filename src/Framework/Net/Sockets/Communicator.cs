@@ -13,7 +13,7 @@ public sealed partial class Communicator : ICommunicator
     public const int RequestTimeoutDefault = 10000;
     public const int ConnectTimeoutDefault = 10000;
 
-    private static readonly NLogger logger = new("Communication");
+    private static readonly NLogger Logger = new("Communication");
 
     private readonly object connectionLock = new();
     private readonly List<ConnectChannel> connectChannels = [];
@@ -162,7 +162,7 @@ public sealed partial class Communicator : ICommunicator
         }
         catch (Exception error)
         {
-            logger.FatalError(
+            Logger.FatalError(
                 $"Error during Communicator.NotifyDelagates; eventCode = {eventCode}, socketInfo: {about}, data = {data}", error);
         }
     }

@@ -3,11 +3,11 @@ namespace Gloamcraft.Framework;
 /// <summary>Press, drag, release, hover and scroll.</summary>
 public partial class CameraEventManager
 {
-    private const float longClickTimeThreshold = 0.7f;
+    private const float LongClickTimeThreshold = 0.7f;
 
     /// <summary>Up to where a movement along one axis counts as a swipe along the other.</summary>
-    private const float swipeVerticalMaxXToYRatio = 1f;
-    private const float swipeHorizontalMaxYToXRatio = 1f;
+    private const float SwipeVerticalMaxXToYRatio = 1f;
+    private const float SwipeHorizontalMaxYToXRatio = 1f;
 
     private readonly List<Vector2> stepBuffer = new(4);
     private Dimension dragThreshold = DragThreshold;
@@ -72,7 +72,7 @@ public partial class CameraEventManager
         SendPressHover(pressed, false);
         if (ShouldConsumeNextClickEvent || dragged || InputEventManager.Instance.LastEventIsFake)
             return;
-        var isLong = (float)Clock.RealTime - currentEventContext.EventStartTime > longClickTimeThreshold;
+        var isLong = (float)Clock.RealTime - currentEventContext.EventStartTime > LongClickTimeThreshold;
         Send(pressed, MouseEvents.OnClick, new ClickArgs(pressed, isLong, true, true));
     }
 
@@ -151,9 +151,9 @@ public partial class CameraEventManager
 
     private static EventContext.DragType Classify(Vector2 total)
     {
-        if (!MathUtil.Approximately(total.x, 0f) && MathF.Abs(total.y / total.x) <= swipeHorizontalMaxYToXRatio)
+        if (!MathUtil.Approximately(total.x, 0f) && MathF.Abs(total.y / total.x) <= SwipeHorizontalMaxYToXRatio)
             return EventContext.DragType.SwipeHorizontal;
-        return !MathUtil.Approximately(total.y, 0f) && MathF.Abs(total.x / total.y) <= swipeVerticalMaxXToYRatio
+        return !MathUtil.Approximately(total.y, 0f) && MathF.Abs(total.x / total.y) <= SwipeVerticalMaxXToYRatio
             ? EventContext.DragType.SwipeVertical
             : EventContext.DragType.StandardDrag;
     }

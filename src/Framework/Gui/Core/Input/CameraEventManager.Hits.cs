@@ -3,7 +3,7 @@ namespace Gloamcraft.Framework;
 /// <summary>What is under the pointer, and its tooltip.</summary>
 public partial class CameraEventManager
 {
-    private const float tooltipTimeThreshold = 0.4f;
+    private const float TooltipTimeThreshold = 0.4f;
 
     private NComponent? cachedNewHitDispatchable;
     private TooltipSourceContext tooltipSourceContext;
@@ -36,10 +36,10 @@ public partial class CameraEventManager
         while (GuiSettings.Instance.UseTooltips)
         {
             var source = tooltipSourceContext.Component;
-            var left = tooltipTimeThreshold - tooltipSourceContext.SecondsSinceLastComponentUpdate;
+            var left = TooltipTimeThreshold - tooltipSourceContext.SecondsSinceLastComponentUpdate;
             if (!source.Alive() || tooltipSourceContext.TooltipShown || !source.HasTooltip)
             {
-                yield return new WaitForSeconds(tooltipTimeThreshold);
+                yield return new WaitForSeconds(TooltipTimeThreshold);
             }
             else if (left > 0f)
             {

@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 
 public partial class WizardModel
 {
-    private static readonly NLogger logger = new(nameof(WizardModel));
+    private static readonly NLogger Logger = new(nameof(WizardModel));
 
     private readonly HashSet<WizardType> wizardDeckEnsured = [];
 
@@ -43,7 +43,7 @@ public partial class WizardModel
     {
         var owned = CardModel.Instance.GetSpellDefintion(card.SpellType);
         if (owned == null)
-            logger.FatalError($"User does not own {card.SpellType} card!");
+            Logger.FatalError($"User does not own {card.SpellType} card!");
         return owned;
     }
 
