@@ -7,13 +7,16 @@ public static class SoundRenderer
 {
     public const int SampleRate = 24000;
 
-    private const float TailSeconds = 0.6f;
+    private const float RoomTail = 0.6f;
+
+    /// <summary>Notes that begin shortly before a loop's end ring on for that long.</summary>
+    private const float LoopTail = 3;
 
     public static SoundData Render(SoundRecipe recipe)
     {
         var frames = Math.Max(1, (int)(recipe.length * SampleRate));
-        var tail = recipe.room > 0 || recipe.loop ? (int)(TailSeconds * SampleRate) : 0;
-        var mix = new float[(frames + tail) * 2];
+        var tail = recipe.loop ? LoopTail : recipe.room > 0 ? RoomTail : 0;
+        var mix = new float[(frames + (int)(tail * SampleRate)) * 2];
 
         foreach (var layer in recipe.layers)
             LayerRenderer.AddTo(mix, layer, layer.start, 1, 0);
