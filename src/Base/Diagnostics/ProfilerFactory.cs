@@ -9,7 +9,7 @@ public static class ProfilerFactory
 {
     private const string LogFormat = "Profiler {0} - Total: {1}ms | Self - {2}ms | Number of calls - {3}";
 
-    private static readonly Dictionary<string, StopwatchProfiler> profilers = [];
+    private static readonly Dictionary<string, StopwatchProfiler> Profilers = [];
 
     public static bool DoNotProfile { get; set; }
 
@@ -17,8 +17,8 @@ public static class ProfilerFactory
     {
         if (DoNotProfile)
             return null;
-        if (!profilers.TryGetValue(name, out var profiler))
-            profilers[name] = profiler = new StopwatchProfiler();
+        if (!Profilers.TryGetValue(name, out var profiler))
+            Profilers[name] = profiler = new StopwatchProfiler();
         return profiler;
     }
 
@@ -32,10 +32,10 @@ public static class ProfilerFactory
 
     public static void DumpProfilerInfo(float timeThresholdToLog, bool resetProfilers)
     {
-        foreach (var profiler in profilers.Values)
+        foreach (var profiler in Profilers.Values)
             profiler.ForceStop();
         var sum = 0d;
-        foreach (var (name, profiler) in profilers.OrderBy(pair => pair.Value.ElapsedMilliseconds).ToList())
+        foreach (var (name, profiler) in Profilers.OrderBy(pair => pair.Value.ElapsedMilliseconds).ToList())
         {
             var self = profiler.ElapsedMillisecondsSelf;
             sum += self;

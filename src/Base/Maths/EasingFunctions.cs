@@ -10,7 +10,7 @@ public static class EasingFunctions
     public const float PI2 = 6.2831855f;
     public const float PIhalf = 1.5707964f;
 
-    private static readonly OrderedDictionary<string, Func<float, float>> mapping = new();
+    private static readonly OrderedDictionary<string, Func<float, float>> Mapping = new();
 
     public static readonly Func<float, float> Linear = new EasingFunction("Linear", p => p);
     public static readonly Func<float, float> LinearInOut = new EasingFunction("LinearInOut", p => p < 0.5f ? p : 1f - p);
@@ -64,11 +64,11 @@ public static class EasingFunctions
     public static readonly Func<float, float> EaseOutExpo = p => IsEnd(p) ? p : 1f - MathF.Pow(2f, p * -10f);
 
     /// <summary>The registered names in the order of their registration.</summary>
-    public static IEnumerable<KeyValuePair<string, Func<float, float>>> All => mapping;
+    public static IEnumerable<KeyValuePair<string, Func<float, float>>> All => Mapping;
 
-    public static Func<float, float>? Get(string id) => mapping.Get(id);
+    public static Func<float, float>? Get(string id) => Mapping.Get(id);
 
-    public static void AddMapping(string id, Func<float, float> function) => mapping.Add(id, function);
+    public static void AddMapping(string id, Func<float, float> function) => Mapping.Add(id, function);
 
     private static bool IsEnd(float p) => Scalar.Approximately(p, 0f) || Scalar.Approximately(p, 1f);
 

@@ -6,9 +6,9 @@ namespace Gloamcraft.Base;
 /// <summary>The values of enumerations. Every call gives the same array or list; callers only read it.</summary>
 public static class EnumUtil
 {
-    private static readonly ConcurrentDictionary<Type, Array> mapping = new();
+    private static readonly ConcurrentDictionary<Type, Array> Mapping = new();
 
-    public static Array GetValues(Type enumType) => mapping.GetOrAdd(enumType, Enum.GetValues);
+    public static Array GetValues(Type enumType) => Mapping.GetOrAdd(enumType, Enum.GetValues);
 
     public static List<T> GetValues<T>()
         where T : struct, Enum =>

@@ -8,7 +8,7 @@ public static partial class StringExtensions
 {
     public static readonly string[] NewLineDelimiters = ["\r\n", "\n"];
 
-    private static readonly StringBuilder staticStringBuilder = new();
+    private static readonly StringBuilder StaticStringBuilder = new();
 
     private static CompareInfo? en_US_CultureCompare;
 
@@ -76,9 +76,9 @@ public static partial class StringExtensions
     /// <summary>Drops everything from a "&lt;" to the next "&gt;", to the end if there is none.</summary>
     public static string RemoveHTMLTags(this string source)
     {
-        lock (staticStringBuilder)
+        lock (StaticStringBuilder)
         {
-            staticStringBuilder.Clear();
+            StaticStringBuilder.Clear();
             var inTag = false;
             foreach (var c in source)
             {
@@ -87,10 +87,10 @@ public static partial class StringExtensions
                 else if (c == '>')
                     inTag = false;
                 else if (!inTag)
-                    staticStringBuilder.Append(c);
+                    StaticStringBuilder.Append(c);
             }
 
-            return staticStringBuilder.ToString();
+            return StaticStringBuilder.ToString();
         }
     }
 

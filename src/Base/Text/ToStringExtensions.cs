@@ -8,7 +8,7 @@ public static class ToStringExtensions
 {
     public const int MaxInternedString = 200;
 
-    private static readonly string[] cache =
+    private static readonly string[] Cache =
         [.. Enumerable.Range(0, MaxInternedString + 1).Select(value => value.ToString(CultureInfo.InvariantCulture))];
 
     [ThreadStatic] private static Dictionary<int, string>? justInTimeCache;
@@ -16,7 +16,7 @@ public static class ToStringExtensions
     public static string ToStringLookup(this int value)
     {
         if (value is >= 0 and <= MaxInternedString)
-            return cache[value];
+            return Cache[value];
         justInTimeCache ??= [];
         if (!justInTimeCache.TryGetValue(value, out var text))
             justInTimeCache[value] = text = value.ToString(CultureInfo.InvariantCulture);

@@ -6,9 +6,9 @@ namespace Gloamcraft.Base;
 /// </summary>
 public static class NTimer
 {
-    private static readonly OrderedList<NTimerInfo> timeQueue = new((a, b) => a.TimeToExecuteAt.CompareTo(b.TimeToExecuteAt));
-    private static readonly List<NTimerInfo> listToExecuteInCurrentUpdate = [];
-    private static readonly List<NTimerInfo> listToStartAgain = [];
+    private static readonly OrderedList<NTimerInfo> TimeQueue = new((a, b) => a.TimeToExecuteAt.CompareTo(b.TimeToExecuteAt));
+    private static readonly List<NTimerInfo> ListToExecuteInCurrentUpdate = [];
+    private static readonly List<NTimerInfo> ListToStartAgain = [];
 
     static NTimer()
     {
@@ -32,33 +32,33 @@ public static class NTimer
 
     private static NTimerInfo Enqueue(NTimerInfo info)
     {
-        lock (timeQueue)
-            timeQueue.Add(info);
+        lock (TimeQueue)
+            TimeQueue.Add(info);
         return info;
     }
 
     private static void Update()
     {
-        listToExecuteInCurrentUpdate.Clear();
-        listToStartAgain.Clear();
+        ListToExecuteInCurrentUpdate.Clear();
+        ListToStartAgain.Clear();
         TakeDueTimers();
-        for (var i = 0; i < listToExecuteInCurrentUpdate.Count; i++)
-            Run(listToExecuteInCurrentUpdate[i]);
+        for (var i = 0; i < ListToExecuteInCurrentUpdate.Count; i++)
+            Run(ListToExecuteInCurrentUpdate[i]);
         QueueAgain();
     }
 
     private static void TakeDueTimers()
     {
-        lock (timeQueue)
+        lock (TimeQueue)
         {
-            if (timeQueue.Count == 0)
+            if (TimeQueue.Count == 0)
                 return;
             var now = NTime.UtcNow;
             var due = 0;
-            while (due < timeQueue.Count && timeQueue[due].TimeToExecuteAt <= now)
-                listToExecuteInCurrentUpdate.Add(timeQueue[due++]);
+            while (due < TimeQueue.Count && TimeQueue[due].TimeToExecuteAt <= now)
+                ListToExecuteInCurrentUpdate.Add(TimeQueue[due++]);
             if (due > 0)
-                timeQueue.RemoveRange(0, due);
+                TimeQueue.RemoveRange(0, due);
         }
     }
 
@@ -78,7 +78,7 @@ public static class NTimer
             return;
         if (info is NRepeatTimerInfo repeating)
         {
-            listToStartAgain.Add(info);
+            ListToStartAgain.Add(info);
             repeating.RecalculateNextExecutionTime();
         }
         else
@@ -90,24 +90,24 @@ public static class NTimer
     /// <summary>No timer outlives the program into the next one of the same process.</summary>
     private static void Forget()
     {
-        lock (timeQueue)
+        lock (TimeQueue)
         {
-            for (var i = 0; i < timeQueue.Count; i++)
-                timeQueue[i].IsAlive = false;
-            timeQueue.Clear();
+            for (var i = 0; i < TimeQueue.Count; i++)
+                TimeQueue[i].IsAlive = false;
+            TimeQueue.Clear();
         }
     }
 
     private static void QueueAgain()
     {
-        if (listToStartAgain.Count == 0)
+        if (ListToStartAgain.Count == 0)
             return;
-        lock (timeQueue)
+        lock (TimeQueue)
         {
-            for (var i = 0; i < listToStartAgain.Count; i++)
+            for (var i = 0; i < ListToStartAgain.Count; i++)
             {
-                if (listToStartAgain[i].IsAlive)
-                    timeQueue.Add(listToStartAgain[i]);
+                if (ListToStartAgain[i].IsAlive)
+                    TimeQueue.Add(ListToStartAgain[i]);
             }
         }
     }
@@ -134,10 +134,10 @@ public static class NTimer
         public virtual void Terminate(bool executeCallback)
         {
             Action? callback;
-            lock (timeQueue)
+            lock (TimeQueue)
             {
                 isAlive = false;
-                timeQueue.Remove(this);
+                TimeQueue.Remove(this);
                 callback = Callback;
                 Callback = null;
             }

@@ -2,7 +2,7 @@ namespace Gloamcraft.Battle;
 
 public sealed partial class AIBrainV4
 {
-    private static readonly NFloat aheadOfEnemy = 0.2f;
+    private static readonly NFloat AheadOfEnemy = 0.2f;
 
     public List<AIIdeaResponse> SpawnCardThink(CardInfo card)
     {
@@ -58,7 +58,7 @@ public sealed partial class AIBrainV4
         if (enemyCreeps.Count == 0)
             return [new AIIdeaResponse(card, AheadOfWizard(maxDistFromWizard, lane), lane, score(null))];
         return enemyCreeps.ConvertAll(
-            enemy => new AIIdeaResponse(card, enemy.Position + enemy.Forward * aheadOfEnemy, lane, score(enemy)));
+            enemy => new AIIdeaResponse(card, enemy.Position + enemy.Forward * AheadOfEnemy, lane, score(enemy)));
     }
 
     // For the right side this lies behind the wizard; the summoning spell mirrors it.

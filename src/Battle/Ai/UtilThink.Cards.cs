@@ -7,7 +7,7 @@ public static partial class UtilThink
     public static readonly List<UnitType> NotToPlayUnits =
         [UnitType.Necromancer, UnitType.Magic, UnitType.HellFiend, UnitType.Vampir];
 
-    private static readonly Predicate<CardInfo> isPreparation = static card => card.SpellType == SpellType.Preparation;
+    private static readonly Predicate<CardInfo> IsPreparation = static card => card.SpellType == SpellType.Preparation;
 
     /// <summary>Bots tell unit cards by their name.</summary>
     public static bool IsUnitCard(CardInfo card) =>
@@ -46,5 +46,5 @@ public static partial class UtilThink
         return false;
     }
 
-    public static bool MoreThanOnePreparation(WizardPlayer wizard) => wizard.CardsInHand.Cards.FindAll(isPreparation).Count > 1;
+    public static bool MoreThanOnePreparation(WizardPlayer wizard) => wizard.CardsInHand.Cards.FindAll(IsPreparation).Count > 1;
 }

@@ -8,8 +8,8 @@ public static partial class MetaDeckCommon
 {
     public static readonly NFloat DefaultHowGoodIsMyLaneParam = -99999;
 
-    private static readonly NFloat strongerThanAnyLane = 100000;
-    private static readonly List<UnitType> defaultTanks =
+    private static readonly NFloat StrongerThanAnyLane = 100000;
+    private static readonly List<UnitType> DefaultTanks =
         [UnitType.Statue, UnitType.Brute, UnitType.Druid, UnitType.StoneElemental];
 
     private static List<Lane> AllLanes => CurrentBattle.Controller.AllLanes;
@@ -55,7 +55,7 @@ public static partial class MetaDeckCommon
         CreepOwner owner, CreepOwner enemyOwner, NFloat howGoodIsMyLaneParam, List<UnitType>? tankTypes) =>
         PickStrongest(
             owner, enemyOwner, howGoodIsMyLaneParam, 1.5f,
-            lane => lane.GetCreeps(owner)!.Exists(creep => (tankTypes ?? defaultTanks).Contains(creep.Type)));
+            lane => lane.GetCreeps(owner)!.Exists(creep => (tankTypes ?? DefaultTanks).Contains(creep.Type)));
 
     public static Lane? PickWeakestLane(CreepOwner owner, CreepOwner enemyOwner, float damageFactorParam) =>
         PickWeakest(ShuffledLanes(owner), owner, enemyOwner, damageFactorParam);
@@ -93,7 +93,7 @@ public static partial class MetaDeckCommon
 
     private static Lane? PickWeakest(List<Lane> lanes, CreepOwner owner, CreepOwner enemyOwner, NFloat damageFactor)
     {
-        var best = strongerThanAnyLane;
+        var best = StrongerThanAnyLane;
         Lane? chosen = null;
         foreach (var lane in lanes)
         {

@@ -5,10 +5,10 @@ namespace Gloamcraft.Battle;
 /// <summary>The text key and the icon of a stat row.</summary>
 public static class LevelUpDiffLookup
 {
-    private static readonly ConcurrentDictionary<LevelUpDiffKey, string> strings = new();
+    private static readonly ConcurrentDictionary<LevelUpDiffKey, string> Strings = new();
 
     public static string ToLocalizationKey(this LevelUpDiffKey key) =>
-        strings.GetOrAdd(key, static k => "SpellLevelUpDiff_" + k);
+        Strings.GetOrAdd(key, static k => "SpellLevelUpDiff_" + k);
 
     public static string SpriteName(this LevelUpDiffKey key) => key switch
     {

@@ -5,24 +5,24 @@ namespace Gloamcraft.Battle;
 /// <summary>The names of card types and the text keys built from them, each made once.</summary>
 public static class SpellTypeLookup
 {
-    private static readonly ConcurrentDictionary<SpellType, string> titleKeys = new();
-    private static readonly ConcurrentDictionary<SpellType, string> descriptionKeys = new();
-    private static readonly ConcurrentDictionary<SpellType, string> tutdescriptionKeys = new();
-    private static readonly ConcurrentDictionary<SpellType, string> buffKeys = new();
+    private static readonly ConcurrentDictionary<SpellType, string> TitleKeys = new();
+    private static readonly ConcurrentDictionary<SpellType, string> DescriptionKeys = new();
+    private static readonly ConcurrentDictionary<SpellType, string> TutdescriptionKeys = new();
+    private static readonly ConcurrentDictionary<SpellType, string> BuffKeys = new();
 
     public static string ToStringLookup(this SpellType type) => EnumUtil.NameOf(type);
 
     public static string TitleKey(this SpellType type) =>
-        titleKeys.GetOrAdd(type, static t => $"spell_mechanics_settings_{LowerName(t)}_title");
+        TitleKeys.GetOrAdd(type, static t => $"spell_mechanics_settings_{LowerName(t)}_title");
 
     public static string DescriptionKey(this SpellType type) =>
-        descriptionKeys.GetOrAdd(type, static t => $"spell_mechanics_settings_{LowerName(t)}_description");
+        DescriptionKeys.GetOrAdd(type, static t => $"spell_mechanics_settings_{LowerName(t)}_description");
 
     public static string BuffKey(this SpellType type) =>
-        buffKeys.GetOrAdd(type, static t => $"spell_mechanics_settings_{LowerName(t)}_buff");
+        BuffKeys.GetOrAdd(type, static t => $"spell_mechanics_settings_{LowerName(t)}_buff");
 
     public static string TutorialDescriptionKey(this SpellType type) =>
-        tutdescriptionKeys.GetOrAdd(type, static t => $"tutorial_spell_popup_{LowerName(t)}_desc");
+        TutdescriptionKeys.GetOrAdd(type, static t => $"tutorial_spell_popup_{LowerName(t)}_desc");
 
     private static string LowerName(SpellType type) => type.ToStringLookup().ToLowerInvariant();
 }

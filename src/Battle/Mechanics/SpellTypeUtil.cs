@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>What belongs to a card type.</summary>
 public static class SpellTypeUtil
 {
-    private static readonly HashSet<int> existingTypes = new(Array.ConvertAll(Enum.GetValues<SpellType>(), t => (int)t));
+    private static readonly HashSet<int> ExistingTypes = new(Array.ConvertAll(Enum.GetValues<SpellType>(), t => (int)t));
 
     /// <summary>The record at the base level.</summary>
     public static SpellSettings? SpellSettings(SpellType type) => SpellSettings(type, LevelInfo.NoUpgrades);
@@ -25,7 +25,7 @@ public static class SpellTypeUtil
     /// <summary>Every wizard may use every card.</summary>
     public static bool CanBeUsedBy(SpellType type, WizardType wizard) => true;
 
-    public static bool ExistsInEnum(int type) => existingTypes.Contains(type);
+    public static bool ExistsInEnum(int type) => ExistingTypes.Contains(type);
 
     public static string ToClassName(SpellType type) => GetClassName(type.ToStringLookup());
 

@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>Whether a spell can be cast, and what the player hears when it cannot.</summary>
 public partial class Spell
 {
-    private static readonly NFloat nearCastPosition = 1;
+    private static readonly NFloat NearCastPosition = 1;
 
     public virtual bool CanBeCasted
     {
@@ -50,7 +50,7 @@ public partial class Spell
 
         if (targets.Count == 0)
         {
-            var nearest = controller!.FindNearestCreep(CastPosition, nearCastPosition);
+            var nearest = controller!.FindNearestCreep(CastPosition, NearCastPosition);
             if (Settings!.WhatIsWrongWith(nearest, Owner, this) is { } wrong)
                 return wrong;
         }

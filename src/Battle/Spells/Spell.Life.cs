@@ -3,8 +3,8 @@ namespace Gloamcraft.Battle;
 /// <summary>What happens when in a spell's life.</summary>
 public partial class Spell
 {
-    private static readonly NFloat two = 2;
-    private static readonly NFloat five = 5;
+    private static readonly NFloat Two = 2;
+    private static readonly NFloat Five = 5;
 
     private SpellTiming DamageTiming => Settings!.PrimaryDamage.Timing;
 
@@ -35,8 +35,8 @@ public partial class Spell
             ApplyPrimaryDamageSettings();
         var remaining = duration - TimeSinceInitialization;
         var previous = duration - lastTime;
-        AnnounceRemaining(five, ViewEventType.Remaining5);
-        AnnounceRemaining(two, ViewEventType.Remaining2);
+        AnnounceRemaining(Five, ViewEventType.Remaining5);
+        AnnounceRemaining(Two, ViewEventType.Remaining2);
         AnnounceRemaining(NFloat.One, ViewEventType.Remaining1);
         lastTime = TimeSinceInitialization;
 

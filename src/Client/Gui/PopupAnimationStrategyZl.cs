@@ -7,7 +7,7 @@ namespace Gloamcraft.Client;
 public class PopupAnimationStrategyZl : PopupAnimationStrategy
 {
     /// <summary>A popup that is gone leaves no trace here.</summary>
-    private static readonly ConditionalWeakTable<NComponent, NComponent> origins = [];
+    private static readonly ConditionalWeakTable<NComponent, NComponent> Origins = [];
 
     private readonly Popup? popup;
     private readonly NComponent? button;
@@ -16,12 +16,12 @@ public class PopupAnimationStrategyZl : PopupAnimationStrategy
         : base(target)
     {
         popup = target.GetComponent<Popup>();
-        origins.TryGetValue(target, out button);
+        Origins.TryGetValue(target, out button);
     }
 
     /// <summary>To be told before the popup opens.</summary>
     public static void AddButtonOrigin(NComponent popupComponent, NComponent button) =>
-        origins.AddOrUpdate(popupComponent, button);
+        Origins.AddOrUpdate(popupComponent, button);
 
     public override void AnimatePopupOpening(Action callback) => popup!.AnimatePopupOpening(button.OrNull(), callback);
 

@@ -6,11 +6,11 @@ namespace Gloamcraft.Client;
 /// <summary>Makes and reads datagrams in the name of the player who is logged in.</summary>
 public static class UdpDatagrams
 {
-    private static readonly SerializationStrategyZL serializator = new();
+    private static readonly SerializationStrategyZL Serializator = new();
     private static int pingIdGenerator = -1;
 
     public static UdpMessage GenerateMessage(byte code, object message) =>
-        new(code, LoginModel.Instance.UserId, LoginModel.Instance.Secret, serializator.Serialize(message));
+        new(code, LoginModel.Instance.UserId, LoginModel.Instance.Secret, Serializator.Serialize(message));
 
     public static UdpMessage GeneratePing() => GenerateMessage(UdpMessages.UdpPing, new UDPPing
     {
@@ -18,10 +18,10 @@ public static class UdpDatagrams
         id = Interlocked.Increment(ref pingIdGenerator),
     });
 
-    public static UDPPing DeserializePong(byte[] payload) => serializator.Deserialize<UDPPing>(payload);
+    public static UDPPing DeserializePong(byte[] payload) => Serializator.Deserialize<UDPPing>(payload);
 
     public static TickFinishedBroadcast UnpackTickBroadcast(byte[] payload) =>
-        serializator.Deserialize<TickFinishedBroadcast>(payload);
+        Serializator.Deserialize<TickFinishedBroadcast>(payload);
 
     /// <summary>Both sides prove by the battle's secret that they belong to it.</summary>
     public static bool IsForThisPlayer(UdpMessage message) =>

@@ -8,23 +8,23 @@ public static class DataTroubles
     /// <summary>The title alone, from which nothing leads on.</summary>
     public const string RefusalScene = "Refusal";
 
-    private static readonly Queue<Func<string>> untold = new();
+    private static readonly Queue<Func<string>> Untold = new();
     private static AlertPopup? shown;
 
     /// <summary>Before anything is read from the cache.</summary>
     public static void Gather()
     {
-        untold.Clear();
+        Untold.Clear();
         if (Preferences.SetAside is { } file)
-            untold.Enqueue(() => NLocalization.Get("DataTroubles_Preferences", [Path.GetFileName(file)]));
+            Untold.Enqueue(() => NLocalization.Get("DataTroubles_Preferences", [Path.GetFileName(file)]));
         if (NCache.DropDamagedFiles())
-            untold.Enqueue(static () => NLocalization.Get("DataTroubles_Cache"));
+            Untold.Enqueue(static () => NLocalization.Get("DataTroubles_Cache"));
     }
 
     /// <summary>Shows one after the other of what has been mended; true when the player has seen all.</summary>
     public static bool Tell()
     {
-        if (!shown.Alive() && untold.TryDequeue(out var message))
+        if (!shown.Alive() && Untold.TryDequeue(out var message))
             shown = Show(NLocalization.Get("DataTroubles_Title"), message(), AlertPopupInfo.OkPopup.ConfirmButtonString, null);
         return !shown.Alive();
     }

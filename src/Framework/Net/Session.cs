@@ -28,7 +28,7 @@ public sealed partial class Session
     public const int DefaultReconnectIntervalMillis = 5000;
 
     private static readonly NLogger Logger = new("Session");
-    private static readonly object singletonLock = new();
+    private static readonly object SingletonLock = new();
     private static LookupFactory<int, Session>? sharedSessionFactory;
 
     private readonly Communicator communicator = new();
@@ -54,7 +54,7 @@ public sealed partial class Session
     {
         get
         {
-            lock (singletonLock)
+            lock (SingletonLock)
                 return sharedSessionFactory ??= new LookupFactory<int, Session>();
         }
     }
@@ -78,7 +78,7 @@ public sealed partial class Session
     /// <summary>From now on every key has a new session. The old ones are not disconnected.</summary>
     public static void ClearSessionFactory()
     {
-        lock (singletonLock)
+        lock (SingletonLock)
             sharedSessionFactory = null;
     }
 

@@ -20,11 +20,11 @@ internal sealed class BattleCommand : Command
           --id TEXT          decides all chances (battle); several battles are called TEXT-1, TEXT-2 and so on
           --count N          how many battles (1)
           --level N          the players' level (8)
-          --difficulty NAME  {Names("Difficulty", difficulties)}: the bots' brain; two for the two sides: easy:hard
+          --difficulty NAME  {Names("Difficulty", Difficulties)}: the bots' brain; two for the two sides: easy:hard
           --json             prints one JSON document
         """;
 
-    private static readonly BotDifficulty[] difficulties =
+    private static readonly BotDifficulty[] Difficulties =
         [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
 
     public override int Run(Arguments arguments)
@@ -54,7 +54,7 @@ internal sealed class BattleCommand : Command
         if (json)
         {
             Console.WriteLine(
-                JsonSerializer.Serialize(new { Battles = results.Select(Describe), Summary = summary }, jsonOptions));
+                JsonSerializer.Serialize(new { Battles = results.Select(Describe), Summary = summary }, JsonOptions));
         }
         else
         {
@@ -66,7 +66,7 @@ internal sealed class BattleCommand : Command
         return summary.Errors.Count == 0 ? 0 : 1;
     }
 
-    private static readonly JsonSerializerOptions jsonOptions = new()
+    private static readonly JsonSerializerOptions JsonOptions = new()
     {
         WriteIndented = true,
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
@@ -103,7 +103,7 @@ internal sealed class BattleCommand : Command
             : throw new UsageException($"--{side} is missing. Valid are {Names("Deck", Enum.GetValues<MetaDeckType>())}.");
 
     private static BotDifficulty? Difficulty(string name) =>
-        name.Length == 0 ? null : Find(name, "difficulty", "Difficulty", difficulties);
+        name.Length == 0 ? null : Find(name, "difficulty", "Difficulty", Difficulties);
 
     /// <summary>Names go with or without their ending, in any case.</summary>
     private static T Find<T>(string name, string what, string ending, T[] values) where T : struct, Enum

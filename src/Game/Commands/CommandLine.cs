@@ -8,7 +8,7 @@ internal static class CommandLine
     private const int Done = 0, Failed = 1, CalledWrongly = 2;
 
     /// <summary>In the order of the overview. The first plays.</summary>
-    private static readonly Command[] commands =
+    private static readonly Command[] Commands =
     [
         new PlayCommand(), new CheckCommand(), new PackCommand(), new ShotCommand(), new SoundsCommand(), new PortraitsCommand(),
         new ServerCommand(), new BattleCommand(), new ValidatorCommand(),
@@ -17,7 +17,7 @@ internal static class CommandLine
     public static int Run(string[] words)
     {
         var named = words.Length > 0 && !words[0].StartsWith("--", StringComparison.Ordinal);
-        var command = named ? Array.Find(commands, known => known.Name == words[0]) : commands[0];
+        var command = named ? Array.Find(Commands, known => known.Name == words[0]) : Commands[0];
         if (command == null)
             return Complain($"There is no command '{words[0]}'. --help lists them.", CalledWrongly);
         if (words.Contains("--help"))
@@ -49,9 +49,9 @@ internal static class CommandLine
 
     private static string Overview()
     {
-        var lines = commands.Skip(1).Select(command => $"  {command.Name,-10} {command.Summary}");
+        var lines = Commands.Skip(1).Select(command => $"  {command.Name,-10} {command.Summary}");
         return $"""
-            {Help(commands[0])}
+            {Help(Commands[0])}
 
             Commands ("game COMMAND --help" tells more):
             {string.Join('\n', lines)}

@@ -9,7 +9,7 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public static class Content
 {
-    private static readonly System.Threading.Lock opening = new();
+    private static readonly System.Threading.Lock Opening = new();
     private static volatile ContentStore? store;
 
     /// <summary>Raised for each fault in a file, which is logged as well.</summary>
@@ -145,7 +145,7 @@ public static class Content
 
     private static ContentStore OpenOnce()
     {
-        lock (opening)
+        lock (Opening)
             return store ?? Open(FindFolder());
     }
 

@@ -10,12 +10,12 @@ public static partial class Input
     private const int PrimaryButton = 0;
     private const float NotchDelta = 9;
 
-    private static readonly List<GuiEvent> reported = new();
-    private static readonly List<Finger> fingers = new();
-    private static readonly HashSet<KeyCode> heldKeys = new();
-    private static readonly HashSet<KeyCode> swallowedKeys = new();
-    private static readonly StringBuilder typed = new();
-    private static readonly bool[] reportedHeld = new bool[ButtonCount];
+    private static readonly List<GuiEvent> Reported = new();
+    private static readonly List<Finger> Fingers = new();
+    private static readonly HashSet<KeyCode> HeldKeys = new();
+    private static readonly HashSet<KeyCode> SwallowedKeys = new();
+    private static readonly StringBuilder Typed = new();
+    private static readonly bool[] ReportedHeld = new bool[ButtonCount];
     private static Vector2 reportedPosition;
     private static Vector2 deliveredPosition;
 
@@ -33,17 +33,17 @@ public static partial class Input
         if (position == reportedPosition)
             return;
         reportedPosition = position;
-        var pressed = Array.IndexOf(reportedHeld, true);
+        var pressed = Array.IndexOf(ReportedHeld, true);
         Report(pressed < 0 ? GuiEventType.MouseMove : GuiEventType.MouseDrag, Math.Max(pressed, 0), KeyCode.None);
-        if (reportedHeld[PrimaryButton])
+        if (ReportedHeld[PrimaryButton])
             ReportFinger(0, x, y, true);
     }
 
     public static void ReportButton(int button, bool down)
     {
-        if (button < 0 || button >= ButtonCount || reportedHeld[button] == down)
+        if (button < 0 || button >= ButtonCount || ReportedHeld[button] == down)
             return;
-        reportedHeld[button] = down;
+        ReportedHeld[button] = down;
         Report(down ? GuiEventType.MouseDown : GuiEventType.MouseUp, button, KeyCode.None);
         if (button == PrimaryButton)
             ReportFinger(0, reportedPosition.x, reportedPosition.y, down);
@@ -53,18 +53,18 @@ public static partial class Input
     public static void ReportWheel(float horizontal, float vertical)
     {
         var delta = new Vector2(horizontal, -vertical) * NotchDelta;
-        reported.Add(new GuiEvent(GuiEventType.ScrollWheel, 0, delta, reportedPosition, KeyCode.None));
+        Reported.Add(new GuiEvent(GuiEventType.ScrollWheel, 0, delta, reportedPosition, KeyCode.None));
     }
 
     public static void ReportKey(KeyCode key, bool down)
     {
-        if (!(down ? heldKeys.Add(key) : heldKeys.Remove(key)))
+        if (!(down ? HeldKeys.Add(key) : HeldKeys.Remove(key)))
             return;
         Report(down ? GuiEventType.KeyDown : GuiEventType.KeyUp, 0, key);
     }
 
     /// <summary>Typed characters. A key that repeats reports each repetition.</summary>
-    public static void ReportText(ReadOnlySpan<char> text) => typed.Append(text);
+    public static void ReportText(ReadOnlySpan<char> text) => Typed.Append(text);
 
     /// <summary>A finger that touches, moves or lifts. Finger 0 is the pointer's and comes with it by itself.</summary>
     public static void ReportFinger(int id, float x, float y, bool touching)
@@ -72,21 +72,21 @@ public static partial class Input
         if (!isTouchDevice)
             return;
         var position = new Vector2(x, Screen.Height - 1 - y);
-        var index = fingers.FindIndex(finger => finger.Id == id && !finger.Lifted);
+        var index = Fingers.FindIndex(finger => finger.Id == id && !finger.Lifted);
         if (index < 0)
         {
             if (touching)
-                fingers.Add(new Finger { Id = id, Position = position, Phase = TouchPhase.Began });
+                Fingers.Add(new Finger { Id = id, Position = position, Phase = TouchPhase.Began });
             return;
         }
-        var known = fingers[index];
+        var known = Fingers[index];
         known.Lifted = !touching;
         if (touching && known.Phase != TouchPhase.Began)
             known.Phase = TouchPhase.Moved;
         known.Position = position;
-        fingers[index] = known;
+        Fingers[index] = known;
     }
 
     private static void Report(GuiEventType type, int button, KeyCode key) =>
-        reported.Add(new GuiEvent(type, button, default, reportedPosition, key));
+        Reported.Add(new GuiEvent(type, button, default, reportedPosition, key));
 }

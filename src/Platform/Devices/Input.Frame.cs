@@ -16,17 +16,17 @@ public static partial class Input
     internal static void Reset()
     {
         events.Clear();
-        reported.Clear();
+        Reported.Clear();
         touches.Clear();
-        fingers.Clear();
-        heldKeys.Clear();
-        swallowedKeys.Clear();
-        typed.Clear();
+        Fingers.Clear();
+        HeldKeys.Clear();
+        SwallowedKeys.Clear();
+        Typed.Clear();
         TypedText = "";
-        Array.Clear(held);
+        Array.Clear(Held);
         Array.Clear(wentDown);
         Array.Clear(wentUp);
-        Array.Clear(reportedHeld);
+        Array.Clear(ReportedHeld);
         reportedPosition = deliveredPosition = default;
         PointerPosition = default;
         isTouchDevice = true;
@@ -34,8 +34,8 @@ public static partial class Input
 
     private static void TakeText()
     {
-        TypedText = typed.Length == 0 ? "" : typed.ToString();
-        typed.Clear();
+        TypedText = Typed.Length == 0 ? "" : Typed.ToString();
+        Typed.Clear();
         if (TypedText.Length > 0)
             OnScreenKeyboard.Edit(TypedText);
     }
@@ -45,10 +45,10 @@ public static partial class Input
         events.Clear();
         Array.Clear(wentDown);
         Array.Clear(wentUp);
-        var lastMove = reported.FindLastIndex(IsMove);
-        for (var i = 0; i < reported.Count; i++)
+        var lastMove = Reported.FindLastIndex(IsMove);
+        for (var i = 0; i < Reported.Count; i++)
         {
-            var happened = reported[i];
+            var happened = Reported[i];
             if (IsMove(happened) && i != lastMove || IsSwallowed(happened))
                 continue;
             if (happened.Type != GuiEventType.ScrollWheel)
@@ -59,7 +59,7 @@ public static partial class Input
             Note(happened);
             events.Add(happened);
         }
-        reported.Clear();
+        Reported.Clear();
     }
 
     private static bool IsMove(GuiEvent happened) => happened.Type is GuiEventType.MouseMove or GuiEventType.MouseDrag;
@@ -70,7 +70,7 @@ public static partial class Input
             return;
         var down = happened.Type == GuiEventType.MouseDown;
         (down ? wentDown : wentUp)[happened.Button] = true;
-        held[happened.Button] = down;
+        Held[happened.Button] = down;
     }
 
     /// <summary>
@@ -79,26 +79,26 @@ public static partial class Input
     private static bool IsSwallowed(GuiEvent happened)
     {
         if (happened.Type == GuiEventType.KeyUp)
-            return swallowedKeys.Remove(happened.KeyCode);
+            return SwallowedKeys.Remove(happened.KeyCode);
         if (happened.Type != GuiEventType.KeyDown || happened.KeyCode is >= KeyCode.F1 and <= KeyCode.F12
             || !OnScreenKeyboard.Press(happened.KeyCode))
         {
             return false;
         }
-        swallowedKeys.Add(happened.KeyCode);
+        SwallowedKeys.Add(happened.KeyCode);
         return true;
     }
 
     private static void TakeFingers()
     {
         touches.Clear();
-        for (var i = 0; i < fingers.Count; i++)
+        for (var i = 0; i < Fingers.Count; i++)
         {
-            var finger = fingers[i];
+            var finger = Fingers[i];
             touches.Add(new Touch(finger.Id, finger.Position, finger.Lifted ? TouchPhase.Ended : finger.Phase));
             finger.Phase = TouchPhase.Stationary;
-            fingers[i] = finger;
+            Fingers[i] = finger;
         }
-        fingers.RemoveAll(finger => finger.Lifted);
+        Fingers.RemoveAll(finger => finger.Lifted);
     }
 }

@@ -10,7 +10,7 @@ public static partial class Input
 
     private static readonly List<GuiEvent> events = new();
     private static readonly List<Touch> touches = new();
-    private static readonly bool[] held = new bool[ButtonCount];
+    private static readonly bool[] Held = new bool[ButtonCount];
     private static readonly bool[] wentDown = new bool[ButtonCount];
     private static readonly bool[] wentUp = new bool[ButtonCount];
     private static bool isTouchDevice = true;
@@ -36,7 +36,7 @@ public static partial class Input
 
     public static bool WentUp(int button) => wentUp[button];
 
-    public static bool IsHeld(int button) => held[button];
+    public static bool IsHeld(int button) => Held[button];
 
-    public static bool IsKeyHeld(KeyCode key) => heldKeys.Contains(key);
+    public static bool IsKeyHeld(KeyCode key) => HeldKeys.Contains(key);
 }

@@ -9,7 +9,7 @@ public static class Preferences
     private const double Delay = 1;
     private const double LongestDelay = 10;
 
-    private static readonly Dictionary<string, object> values = new();
+    private static readonly Dictionary<string, object> Values = new();
     private static PreferencesFile? file;
     private static double firstChange;
     private static double lastChange;
@@ -17,13 +17,13 @@ public static class Preferences
     /// <summary>Where the file lies that could not be read at this start; null when all was well.</summary>
     public static string? SetAside { get; private set; }
 
-    public static bool Has(string key) => values.ContainsKey(key);
+    public static bool Has(string key) => Values.ContainsKey(key);
 
-    public static int GetInt(string key, int missing = 0) => values.GetValueOrDefault(key) is int value ? value : missing;
+    public static int GetInt(string key, int missing = 0) => Values.GetValueOrDefault(key) is int value ? value : missing;
 
-    public static float GetFloat(string key, float missing = 0) => values.GetValueOrDefault(key) is float value ? value : missing;
+    public static float GetFloat(string key, float missing = 0) => Values.GetValueOrDefault(key) is float value ? value : missing;
 
-    public static string GetText(string key, string missing = "") => values.GetValueOrDefault(key) as string ?? missing;
+    public static string GetText(string key, string missing = "") => Values.GetValueOrDefault(key) as string ?? missing;
 
     public static void Set(string key, int value) => Store(key, value);
 
@@ -33,7 +33,7 @@ public static class Preferences
 
     public static void Delete(string key)
     {
-        if (values.Remove(key))
+        if (Values.Remove(key))
             NoteChange();
     }
 
@@ -43,15 +43,15 @@ public static class Preferences
         if (lastChange <= 0)
             return;
         lastChange = 0;
-        file?.Write(values);
+        file?.Write(Values);
     }
 
     internal static void Open(string folder)
     {
-        values.Clear();
+        Values.Clear();
         lastChange = 0;
         file = folder.Length == 0 ? null : new PreferencesFile(folder);
-        SetAside = file?.Read(values);
+        SetAside = file?.Read(Values);
     }
 
     internal static void SaveWhenDue()
@@ -63,9 +63,9 @@ public static class Preferences
     private static void Store(string key, object value)
     {
         ArgumentNullException.ThrowIfNull(key);
-        if (values.TryGetValue(key, out var old) && old.Equals(value))
+        if (Values.TryGetValue(key, out var old) && old.Equals(value))
             return;
-        values[key] = value;
+        Values[key] = value;
         NoteChange();
     }
 

@@ -13,9 +13,9 @@ namespace Gloamcraft.Platform;
 public sealed class WebRequest : IOperation
 {
     /// <summary>A request fails when no byte arrives for this long.</summary>
-    private static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);
 
-    private static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    private static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     private static int running;
 
@@ -95,8 +95,8 @@ public sealed class WebRequest : IOperation
         try
         {
             message.RequestUri = new Uri(Address, UriKind.Absolute);
-            cancellation.CancelAfter(silence);
-            using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancellation.Token);
+            cancellation.CancelAfter(Silence);
+            using var answer = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancellation.Token);
             Note(answer.Headers);
             Note(answer.Content.Headers);
             expected = answer.Content.Headers.ContentLength ?? 0;
@@ -107,7 +107,7 @@ public sealed class WebRequest : IOperation
         }
         catch (OperationCanceledException)
         {
-            Error = aborted ? "Aborted." : $"No answer within {silence.TotalSeconds:0} seconds.";
+            Error = aborted ? "Aborted." : $"No answer within {Silence.TotalSeconds:0} seconds.";
         }
         catch (Exception error) when (error is HttpRequestException or IOException or UriFormatException or NotSupportedException
             or InvalidOperationException)
@@ -139,7 +139,7 @@ public sealed class WebRequest : IOperation
         {
             body.Write(part, 0, count);
             Volatile.Write(ref received, body.Length);
-            cancellation.CancelAfter(silence);
+            cancellation.CancelAfter(Silence);
         }
         return body.ToArray();
     }

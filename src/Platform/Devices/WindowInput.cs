@@ -6,13 +6,13 @@ namespace Gloamcraft.Platform;
 /// <summary>Turns what keyboard and mouse do to the window into a queue of events, so that no frame rate loses any.</summary>
 internal static class WindowInput
 {
-    private static readonly MouseButton[] buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
-    private static readonly Dictionary<KeyboardKey, KeyCode> codes =
+    private static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
+    private static readonly Dictionary<KeyboardKey, KeyCode> Codes =
         Enum.GetValues<KeyCode>().Where(code => code != KeyCode.None).ToDictionary(KeyOf);
 
-    private static readonly WindowEventQueue queue = new();
-    private static readonly List<KeyboardKey> heldKeys = [];
-    private static readonly bool[] heldButtons = new bool[buttons.Length];
+    private static readonly WindowEventQueue Queue = new();
+    private static readonly List<KeyboardKey> HeldKeys = [];
+    private static readonly bool[] HeldButtons = new bool[Buttons.Length];
     private static bool overhearsPointer;
     private static bool isInside;
     private static Vector2 position;
@@ -20,9 +20,9 @@ internal static class WindowInput
     /// <summary>After the window has opened.</summary>
     public static void Start()
     {
-        queue.Clear();
-        heldKeys.Clear();
-        Array.Clear(heldButtons);
+        Queue.Clear();
+        HeldKeys.Clear();
+        Array.Clear(HeldButtons);
         overhearsPointer = XPointer.Listen();
     }
 
@@ -37,40 +37,40 @@ internal static class WindowInput
     /// <summary>Whatever is let go elsewhere would stay down here.</summary>
     public static void LoseFocus()
     {
-        for (var button = 0; button < buttons.Length; button++)
+        for (var button = 0; button < Buttons.Length; button++)
             Pressed(button, false);
     }
 
-    public static void Feed() => queue.Feed();
+    public static void Feed() => Queue.Feed();
 
     /// <summary>In the window's units.</summary>
     public static void Moved(float x, float y)
     {
         isInside = Screen.FromWindow(x, y, out var point);
         if (point != position)
-            queue.Add(new WindowEvent(WindowEventKind.Move, Value: position = point));
+            Queue.Add(new WindowEvent(WindowEventKind.Move, Value: position = point));
     }
 
     public static void Pressed(int button, bool down)
     {
-        if (down != heldButtons[button] && (isInside || !down))
-            queue.Add(new WindowEvent(WindowEventKind.Button, button, heldButtons[button] = down));
+        if (down != HeldButtons[button] && (isInside || !down))
+            Queue.Add(new WindowEvent(WindowEventKind.Button, button, HeldButtons[button] = down));
     }
 
     public static void Turned(Vector2 notches)
     {
         if (isInside && notches != Vector2.Zero)
-            queue.Add(new WindowEvent(WindowEventKind.Wheel, Value: notches));
+            Queue.Add(new WindowEvent(WindowEventKind.Wheel, Value: notches));
     }
 
     private static void LookAtPointer()
     {
         var place = Raylib.GetMousePosition();
         Moved(place.X, place.Y);
-        for (var i = 0; i < buttons.Length; i++)
+        for (var i = 0; i < Buttons.Length; i++)
         {
-            if (Raylib.IsMouseButtonPressed(buttons[i]) || !Raylib.IsMouseButtonDown(buttons[i]))
-                Pressed(i, Raylib.IsMouseButtonDown(buttons[i]));
+            if (Raylib.IsMouseButtonPressed(Buttons[i]) || !Raylib.IsMouseButtonDown(Buttons[i]))
+                Pressed(i, Raylib.IsMouseButtonDown(Buttons[i]));
         }
         var wheel = Raylib.GetMouseWheelMoveV();
         Turned(new Vector2(wheel.X, wheel.Y));
@@ -79,7 +79,7 @@ internal static class WindowInput
     /// <summary>The library queues presses and characters apart, and releases not at all.</summary>
     private static void CollectKeys()
     {
-        foreach (var key in heldKeys)
+        foreach (var key in HeldKeys)
         {
             if (Raylib.IsKeyPressedRepeat(key))
                 Write(EditingCharacterOf(key));
@@ -92,25 +92,25 @@ internal static class WindowInput
         }
         for (int typed; (typed = Raylib.GetCharPressed()) > 0;)
             Write(typed);
-        for (var i = heldKeys.Count - 1; i >= 0; i--)
+        for (var i = HeldKeys.Count - 1; i >= 0; i--)
         {
-            if (!Raylib.IsKeyDown(heldKeys[i]))
-                SetKey(heldKeys[i], false);
+            if (!Raylib.IsKeyDown(HeldKeys[i]))
+                SetKey(HeldKeys[i], false);
         }
     }
 
     private static void SetKey(KeyboardKey key, bool down)
     {
         if (down)
-            heldKeys.Add(key);
-        if ((down || heldKeys.Remove(key)) && codes.TryGetValue(key, out var code))
-            queue.Add(new WindowEvent(WindowEventKind.Key, (int)code, down));
+            HeldKeys.Add(key);
+        if ((down || HeldKeys.Remove(key)) && Codes.TryGetValue(key, out var code))
+            Queue.Add(new WindowEvent(WindowEventKind.Key, (int)code, down));
     }
 
     private static void Write(int character)
     {
         if (character > 0)
-            queue.Add(new WindowEvent(WindowEventKind.Character, character));
+            Queue.Add(new WindowEvent(WindowEventKind.Character, character));
     }
 
     /// <summary>Keys that edit text instead of writing characters; they repeat while held.</summary>

@@ -13,7 +13,7 @@ internal static class BuiltInFonts
 {
     private const string Container = "Inter.dll";
 
-    private static readonly Dictionary<string, SKTypeface> faces = new();
+    private static readonly Dictionary<string, SKTypeface> Faces = new();
 
     public static SKTypeface? Find(string family, FontStyle style) =>
         family.Equals(Font.DefaultFamily, StringComparison.OrdinalIgnoreCase)
@@ -26,10 +26,10 @@ internal static class BuiltInFonts
 
     private static SKTypeface Load(string file)
     {
-        lock (faces)
+        lock (Faces)
         {
-            if (!faces.TryGetValue(file, out var face))
-                faces[file] = face = SKTypeface.FromData(SKData.CreateCopy(Read(file)));
+            if (!Faces.TryGetValue(file, out var face))
+                Faces[file] = face = SKTypeface.FromData(SKData.CreateCopy(Read(file)));
             return face;
         }
     }

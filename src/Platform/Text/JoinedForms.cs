@@ -13,7 +13,7 @@ internal static class JoinedForms
 {
     private const char Joiner = '\u200D';
 
-    private static readonly Dictionary<SKTypeface, HarfBuzzSharp.Font> shapers = new();
+    private static readonly Dictionary<SKTypeface, HarfBuzzSharp.Font> Shapers = new();
 
     public static ushort GlyphOf(SKTypeface typeface, char character)
     {
@@ -38,7 +38,7 @@ internal static class JoinedForms
 
     private static ushort Shape(SKTypeface typeface, string text)
     {
-        lock (shapers)
+        lock (Shapers)
         {
             using var buffer = new Buffer();
             buffer.AddUtf16(text);
@@ -58,7 +58,7 @@ internal static class JoinedForms
 
     private static HarfBuzzSharp.Font ShaperOf(SKTypeface typeface)
     {
-        if (shapers.TryGetValue(typeface, out var known))
+        if (Shapers.TryGetValue(typeface, out var known))
             return known;
         using var stream = typeface.OpenStream(out var index);
         var data = new byte[stream.Length];
@@ -67,6 +67,6 @@ internal static class JoinedForms
         var blob = new Blob(pinned.AddrOfPinnedObject(), data.Length, MemoryMode.ReadOnly, pinned.Free);
         var shaper = new HarfBuzzSharp.Font(new Face(blob, index));
         shaper.SetFunctionsOpenType();
-        return shapers[typeface] = shaper;
+        return Shapers[typeface] = shaper;
     }
 }

@@ -10,20 +10,20 @@ namespace Gloamcraft.Platform;
 internal static class SystemFonts
 {
     /// <summary>Plain faces first: these parts of a file's name put it later.</summary>
-    private static readonly string[] special =
+    private static readonly string[] Special =
         ["bold", "italic", "oblique", "light", "thin", "black", "condensed", "mono", "serif", "emoji", "symbol", "math"];
 
-    private static readonly Dictionary<string, SKTypeface?> opened = new();
-    private static readonly Dictionary<char, SKTypeface?> matches = new();
-    private static readonly Lazy<string[]> files = new(FindFiles);
+    private static readonly Dictionary<string, SKTypeface?> Opened = new();
+    private static readonly Dictionary<char, SKTypeface?> Matches = new();
+    private static readonly Lazy<string[]> Files = new(FindFiles);
 
     /// <summary>A face that has the character; null when none on this machine has.</summary>
     public static SKTypeface? FindFor(char character)
     {
-        lock (matches)
+        lock (Matches)
         {
-            if (!matches.TryGetValue(character, out var match))
-                matches[character] = match = Match(character);
+            if (!Matches.TryGetValue(character, out var match))
+                Matches[character] = match = Match(character);
             return match;
         }
     }
@@ -38,21 +38,21 @@ internal static class SystemFonts
             if (found != null && found.FamilyName.Equals(family, StringComparison.OrdinalIgnoreCase))
                 return found;
         }
-        lock (matches)
+        lock (Matches)
             return Best(family, style);
     }
 
     private static SKTypeface? Match(char character)
     {
         // The last font that helped usually has the next character too.
-        foreach (var known in matches.Values)
+        foreach (var known in Matches.Values)
         {
             if (known != null && Has(known, character))
                 return known;
         }
         if (SKFontManager.Default.MatchCharacter(character) is { } found)
             return found;
-        foreach (var file in files.Value)
+        foreach (var file in Files.Value)
         {
             if (Open(file) is { } face && Has(face, character))
                 return face;
@@ -68,7 +68,7 @@ internal static class SystemFonts
         SKTypeface? best = null;
         var bestScore = -1;
         var compact = family.Replace(" ", "");
-        foreach (var file in files.Value)
+        foreach (var file in Files.Value)
         {
             if (!Path.GetFileName(file).StartsWith(compact, StringComparison.OrdinalIgnoreCase)
                 || Open(file) is not { } face || !face.FamilyName.Equals(family, StringComparison.OrdinalIgnoreCase))
@@ -87,8 +87,8 @@ internal static class SystemFonts
 
     private static SKTypeface? Open(string file)
     {
-        if (!opened.TryGetValue(file, out var face))
-            opened[file] = face = SKTypeface.FromFile(file);
+        if (!Opened.TryGetValue(file, out var face))
+            Opened[file] = face = SKTypeface.FromFile(file);
         return face;
     }
 
@@ -118,7 +118,7 @@ internal static class SystemFonts
     private static int Rank(string file)
     {
         var rank = 0;
-        foreach (var word in special)
+        foreach (var word in Special)
         {
             if (Path.GetFileName(file).Contains(word, StringComparison.OrdinalIgnoreCase))
                 rank++;

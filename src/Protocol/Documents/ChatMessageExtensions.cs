@@ -9,17 +9,17 @@ public static class ChatMessageExtensions
     /// <summary>The sender of what the guild itself posts.</summary>
     public const string BotUserId = "__clanbot__";
 
-    private static readonly Serializer codec = new();
+    private static readonly Serializer Codec = new();
 
     public static void EncodeParameter(this ChatMessage message, IMessage proto) =>
-        message.parameters.Add(Convert.ToBase64String(codec.Serialize(proto)));
+        message.parameters.Add(Convert.ToBase64String(Codec.Serialize(proto)));
 
     /// <summary>Throws for a parameter that is missing or no such record.</summary>
     public static T DecodeParameter<T>(this ChatMessage message, int parameterIndex = 0) where T : class, IMessage
     {
         try
         {
-            return codec.Deserialize<T>(Convert.FromBase64String(message.parameters[parameterIndex]));
+            return Codec.Deserialize<T>(Convert.FromBase64String(message.parameters[parameterIndex]));
         }
         catch (Exception error) when (error is CodecException or FormatException or ArgumentException)
         {

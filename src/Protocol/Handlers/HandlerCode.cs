@@ -18,7 +18,7 @@ public abstract class HandlerCode
     public const int GET_USER_IDS = -1006;
 
     /// <summary>Every code known here, and whether its messages may get lost.</summary>
-    private static readonly ConcurrentDictionary<int, bool> definedMessageCodes = new(HandlerTypes.Codes
+    private static readonly ConcurrentDictionary<int, bool> DefinedMessageCodes = new(HandlerTypes.Codes
         .Where(code => code is not (LINK_REQUEST or UNLINK_REQUEST))
         .Select(code => KeyValuePair.Create(code, code is OVERSEER_LOGIN_OR_REGISTER or GAMEWORLD_LOGIN_OR_REGISTER
             or GET_SERVER_TIME or UPDATE_DEVICE_TOKEN or MAIL_MARK_AS_READ or GET_USER_IDS
@@ -28,10 +28,10 @@ public abstract class HandlerCode
     /// <summary>Whether the other side must confirm that it received a message with this code.</summary>
     public static bool RequiresAck(int code) => !CanBeLost(code);
 
-    public static bool CanBeLost(int code) => definedMessageCodes.TryGetValue(code, out var canBeLost) && canBeLost;
+    public static bool CanBeLost(int code) => DefinedMessageCodes.TryGetValue(code, out var canBeLost) && canBeLost;
 
-    public static bool IsDefined(int code) => definedMessageCodes.ContainsKey(code);
+    public static bool IsDefined(int code) => DefinedMessageCodes.ContainsKey(code);
 
     public static void DefineCode(int code, bool canBeLost) =>
-        definedMessageCodes.AddOrUpdate(code, canBeLost, (_, already) => already || canBeLost);
+        DefinedMessageCodes.AddOrUpdate(code, canBeLost, (_, already) => already || canBeLost);
 }

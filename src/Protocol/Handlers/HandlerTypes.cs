@@ -6,7 +6,7 @@ namespace Gloamcraft.Protocol;
 /// <summary>Which message travels under each handler code, to the server and back.</summary>
 public static class HandlerTypes
 {
-    private static readonly ConcurrentDictionary<int, (Type? Request, Type? Answer)> typeDictionary =
+    private static readonly ConcurrentDictionary<int, (Type? Request, Type? Answer)> TypeDictionary =
         new(new Dictionary<int, (Type?, Type?)>
         {
             { HandlerCode.OVERSEER_LOGIN_OR_REGISTER, (typeof(OSLoginRequest), typeof(OSLoginResponse)) },
@@ -65,7 +65,7 @@ public static class HandlerTypes
             { MessageCodeZL.BATTLE_FINISHED_BROADCAST, (null, typeof(BattleFinishedBroadcast)) },
         });
 
-    internal static ICollection<int> Codes => typeDictionary.Keys;
+    internal static ICollection<int> Codes => TypeDictionary.Keys;
 
     /// <summary>What a client finds in a frame with this code.</summary>
     public static Type FromHandlerCode(int handlerCode) =>
@@ -77,16 +77,16 @@ public static class HandlerTypes
     /// <summary>Fails when the code has its types already.</summary>
     internal static void Register(int code, Type? request, Type answer)
     {
-        if (!typeDictionary.TryAdd(code, (request, answer)))
+        if (!TypeDictionary.TryAdd(code, (request, answer)))
             throw new ArgumentException($"The handler code {code} has its types already.");
     }
 
     private static (Type? Request, Type? Answer) Find(int handlerCode)
     {
-        if (typeDictionary.TryGetValue(handlerCode, out var types))
+        if (TypeDictionary.TryGetValue(handlerCode, out var types))
             return types;
         // A push may arrive before anybody has touched the typed definitions.
         RuntimeHelpers.RunClassConstructor(typeof(Handlers).TypeHandle);
-        return typeDictionary.GetValueOrDefault(handlerCode);
+        return TypeDictionary.GetValueOrDefault(handlerCode);
     }
 }

@@ -8,7 +8,7 @@ internal sealed class BattleResults : Feature
 {
     private const int PageSize = 10;
 
-    private static readonly Serializer codec = new();
+    private static readonly Serializer Codec = new();
 
     public override string[] Migrations =>
     [
@@ -48,12 +48,12 @@ internal sealed class BattleResults : Feature
     public static List<BattleHistoryInfo> HistoryOf(Player player, int offset) => player.Transaction.Database.Read(
         "SELECT summary FROM battles WHERE leftPlayer = $player OR rightPlayer = $player "
         + "ORDER BY number DESC LIMIT $count OFFSET $offset",
-        row => codec.Deserialize<BattleHistoryInfo>((byte[])row[0]),
+        row => Codec.Deserialize<BattleHistoryInfo>((byte[])row[0]),
         ("player", player.Id), ("count", PageSize), ("offset", Math.Max(0, offset)));
 
     public static GetReplayResponse? Recording(Transaction transaction, string battleId) => transaction.Database.Read(
         "SELECT recording FROM battles WHERE id = $id",
-        row => codec.Deserialize<GetReplayResponse>((byte[])row[0]), ("id", battleId)).FirstOrDefault();
+        row => Codec.Deserialize<GetReplayResponse>((byte[])row[0]), ("id", battleId)).FirstOrDefault();
 
     public static void Record(
         Transaction transaction, BattleInfo info, (long Left, long Right) players, CreepOwner winner, List<RemoteTick> ticks)
@@ -74,12 +74,12 @@ internal sealed class BattleResults : Feature
         };
         recording.allTicks.AddRange(ticks);
         // The others may still be on their way to a player.
-        var last = recording.allTicks[^1] = (RemoteTick)codec.DeepClone(ticks[^1]);
+        var last = recording.allTicks[^1] = (RemoteTick)Codec.DeepClone(ticks[^1]);
         last.isLastTick = true;
         transaction.Database.Execute(
             "INSERT INTO battles (id, leftPlayer, rightPlayer, summary, recording) "
             + "VALUES ($id, $left, $right, $summary, $recording)",
             ("id", info.id), ("left", players.Left), ("right", players.Right),
-            ("summary", codec.Serialize(summary)), ("recording", codec.Serialize(recording)));
+            ("summary", Codec.Serialize(summary)), ("recording", Codec.Serialize(recording)));
     }
 }

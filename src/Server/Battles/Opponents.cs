@@ -14,7 +14,7 @@ internal static class Opponents
     private const int LeastStrengthForArchetypes = 3;
 
     /// <summary>None of the <see cref="ComputerPlayers"/>, whose levels and trophies can be looked up.</summary>
-    private static readonly string[] names =
+    private static readonly string[] Names =
     [
         "Barnaby", "Morwen", "Tobin", "Sunniva", "Crispin", "Hester", "Lucan", "Primrose", "Godric", "Maud", "Emrys", "Saffron",
         "Osric", "Tamsin", "Leofric", "Agnes", "Cuthbert", "Nerys", "Idris", "Willa", "Magnus", "Orla", "Percival", "Sybil",
@@ -48,7 +48,7 @@ internal static class Opponents
 
     /// <summary>In turn, so that a name is long in coming back.</summary>
     private static string NameFor(Player player) =>
-        ComputerPlayers.Marked(names[(player.Id + player.Record<BotsMet>().Count++) % names.Length]);
+        ComputerPlayers.Marked(Names[(player.Id + player.Record<BotsMet>().Count++) % Names.Length]);
 
     private static BotDifficulty DifficultyFor(UserInfo player, Battle.MatchMakingSettings rules) =>
         rules.losingBotOn && player.consecutiveLosses >= rules.botsMaxLoseStreak

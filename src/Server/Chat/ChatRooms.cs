@@ -15,7 +15,7 @@ internal sealed class ChatRooms : Feature
 {
     private const int HistoryLength = 50;
 
-    private static readonly ChatSerializer codec = new();
+    private static readonly ChatSerializer Codec = new();
 
     private readonly ConcurrentDictionary<ClientSession, ChatSeat> seats = new();
     private byte[] secret;
@@ -45,7 +45,7 @@ internal sealed class ChatRooms : Feature
         var history = new ChatHistory { roomId = seat.Room };
         history.msgs.AddRange(transaction.Database.Read(
             "SELECT message FROM messages WHERE room = $room ORDER BY number",
-            row => codec.Deserialize<ChatMessage>((byte[])row[0]), ("room", seat.Room)));
+            row => Codec.Deserialize<ChatMessage>((byte[])row[0]), ("room", seat.Room)));
         history.participants.AddRange(others.Append(seat)
             .Select(one => new Participant { userId = one.User, alias = one.Alias, status = PresenceStatus.AVAILABLE }));
         Dismiss(transaction, seat.Room, seat.Player);
@@ -67,7 +67,7 @@ internal sealed class ChatRooms : Feature
                 "INSERT INTO messages (room, message) VALUES ($room, $message); "
                 + "DELETE FROM messages WHERE room = $room AND number <= "
                 + "(SELECT number FROM messages WHERE room = $room ORDER BY number DESC LIMIT 1 OFFSET $count)",
-                ("room", room), ("message", codec.Serialize(message)), ("count", HistoryLength));
+                ("room", room), ("message", Codec.Serialize(message)), ("count", HistoryLength));
         }
         transaction.Afterwards(() => Broadcast(room, message));
     }

@@ -13,7 +13,7 @@ internal sealed class SendChatMessage()
     /// <summary>All other types are the server's to send: who comes and goes, and all that happens in a guild.</summary>
     private const int PlainText = 0;
 
-    private static readonly ChatSerializer codec = new();
+    private static readonly ChatSerializer Codec = new();
 
     protected override NewMessageBroadcast? Answer(SendMessageRequest request, ClientSession client)
     {
@@ -30,7 +30,7 @@ internal sealed class SendChatMessage()
             type = PlainText,
         };
         message.parameters.AddRange(said.parameters);
-        if (codec.Serialize(message).Length > MostKilobytes * 1024)
+        if (Codec.Serialize(message).Length > MostKilobytes * 1024)
             return null;
         server.World.Transact(transaction =>
         {

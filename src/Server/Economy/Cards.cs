@@ -6,11 +6,11 @@ namespace Gloamcraft.Server;
 /// <summary>The cards that players can come to own.</summary>
 internal static class Cards
 {
-    private static readonly SpellType[] types = Enum.GetValues<SpellType>().Distinct().ToArray();
+    private static readonly SpellType[] Types = Enum.GetValues<SpellType>().Distinct().ToArray();
 
     public static List<SpellSettings> Obtainable(SettingsProvider mechanics, int arena = int.MaxValue) =>
     [
-        .. types.Select(type => mechanics.SpellSettingFor(type, LevelInfo.NoUpgrades)).OfType<SpellSettings>()
+        .. Types.Select(type => mechanics.SpellSettingFor(type, LevelInfo.NoUpgrades)).OfType<SpellSettings>()
             .Where(card => card.AvailableToUser && card.AvailableFromLevel <= arena),
     ];
 }

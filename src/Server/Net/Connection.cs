@@ -20,7 +20,7 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
     /// <summary>Pushes come unasked. A client that leaves so much of them untaken is gone.</summary>
     private const int MostUnwritten = 1 << 20;
 
-    private static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(10);
 
     private readonly Channel<byte[]> outgoing =
         Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
@@ -49,7 +49,7 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
             Hold(0);
             isClosed = true;
             outgoing.Writer.TryComplete();
-            await writing.WaitAsync(longestGoodbye).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            await writing.WaitAsync(LongestGoodbye).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             socket.Dispose();
         }
     }
@@ -67,7 +67,7 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
     {
         isClosed = true;
         outgoing.Writer.TryComplete();
-        _ = Task.Delay(longestGoodbye).ContinueWith(_ => Abort(), TaskScheduler.Default);
+        _ = Task.Delay(LongestGoodbye).ContinueWith(_ => Abort(), TaskScheduler.Default);
     }
 
     /// <summary>Ends it at once, as a broken line does.</summary>

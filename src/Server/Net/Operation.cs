@@ -22,10 +22,10 @@ internal abstract class Operation(int code, int serverType)
     public abstract object? Answer(object request, ClientSession client);
 
     /// <summary>The operations that a server offers, by their codes.</summary>
-    public static Dictionary<int, Operation> Of(int serverType) => all.Where(operation => operation.OfferedBy == serverType)
+    public static Dictionary<int, Operation> Of(int serverType) => All.Where(operation => operation.OfferedBy == serverType)
         .ToDictionary(operation => operation.Code);
 
-    private static readonly Operation[] all = [.. Discovery.OneOfEach<Operation>()];
+    private static readonly Operation[] All = [.. Discovery.OneOfEach<Operation>()];
 }
 
 internal abstract class Operation<TRequest, TAnswer>(int code, int serverType = ServerType.Gameworld)

@@ -5,14 +5,14 @@ namespace Gloamcraft.Battle;
 /// <summary>Arrows fall around the own wizard.</summary>
 public static class ArrowsSpellThink
 {
-    private static readonly NFloat wide = 1.5f;
+    private static readonly NFloat Wide = 1.5f;
 
     public static List<AIIdeaResponse> Think(
         CardInfo card, List<Creep> enemyCreeps, WizardCreep wizard, BrainMechanicsSettings aiSettings)
     {
         var radius = card.Settings!.SpellRadius;
         var hit = UtilThink.FindAllCreepsInRadiusOfArrows(enemyCreeps, radius, wizard.Position);
-        var coming = UtilThink.FindAllCreepsInRadiusOfArrows(enemyCreeps, radius * wide, wizard.Position)
+        var coming = UtilThink.FindAllCreepsInRadiusOfArrows(enemyCreeps, radius * Wide, wizard.Position)
             .FindAll(creep =>
                 !hit.Contains(creep) && creep.CurrentActionType != CreepActionType.Attack && CreepOnCloserHalf(creep, wizard));
         return [new AIIdeaResponse(

@@ -19,7 +19,7 @@ public static class LavaRiftSpellUtility
 
 public static class ScorchingRayUtility
 {
-    private static readonly NFloat littleButSomething = 0.01f;
+    private static readonly NFloat LittleButSomething = 0.01f;
 
     public static NFloat CalculateScore(List<Creep> enemyCreeps, CardInfo card, BrainMechanicsSettings aiSettings)
     {
@@ -28,7 +28,7 @@ public static class ScorchingRayUtility
         var killed = UnitsDiedDamageFactor(enemyCreeps, damage, s.UnitsDiedDamageThinkFactor);
         var dealt = ActualDamageDealtFactor(enemyCreeps, damage, s.DamageDealtThinkFactor);
         if (killed == NFloat.Zero && dealt != NFloat.Zero)
-            killed = littleButSomething;
+            killed = LittleButSomething;
         return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * killed)
             * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt);
     }
@@ -36,7 +36,7 @@ public static class ScorchingRayUtility
 
 public static class MeteorUtility
 {
-    private static readonly NFloat littleButSomething = 0.01f;
+    private static readonly NFloat LittleButSomething = 0.01f;
 
     public static NFloat CalculateScore(
         List<Creep> enemyCreeps, List<CreepGroup> enemyCreepGroups, CardInfo card, BrainMechanicsSettings aiSettings)
@@ -50,7 +50,7 @@ public static class MeteorUtility
         if (power < 4)
             return NFloat.Zero;
         if (died == NFloat.Zero && dealt != NFloat.Zero)
-            died = littleButSomething;
+            died = LittleButSomething;
         var roi = MathNFloat.Min(NFloat.One, power / card.ManaCost);
         return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * died)
             * (s.DamageDealtParam1 + s.DamageDealtParam2 * dealt)
@@ -60,14 +60,14 @@ public static class MeteorUtility
 
 public static class LightningUtility
 {
-    private static readonly NFloat damageToHealth = 1.5f;
+    private static readonly NFloat DamageToHealth = 1.5f;
 
     public static NFloat CalculateScore(Creep enemyCreep, CardInfo card, BrainMechanicsSettings aiSettings)
     {
         var s = aiSettings.Lightning!;
         var roi = ManaRoiFactor(enemyCreep, card, aiSettings);
         var strength = MathNFloat.Min(
-            NFloat.One, (enemyCreep.AttackDamage * damageToHealth + enemyCreep.CurrentHealth) / s.healthDamageFactor);
+            NFloat.One, (enemyCreep.AttackDamage * DamageToHealth + enemyCreep.CurrentHealth) / s.healthDamageFactor);
         if (enemyCreep.Type is UnitType.Statue or UnitType.SkeletonSwordsman)
             return NFloat.Zero;
         return s.GeneralParam * (s.ManaRoiParam1 + s.ManaRoiParam2 * roi)
@@ -78,7 +78,7 @@ public static class LightningUtility
     public static NFloat ManaRoiFactor(Creep creep, CardInfo card, BrainMechanicsSettings aiSettings)
     {
         var warrior = UnitTypeLookup.Settings(UnitType.Melee)!;
-        var reference = warrior.AttackFor(creep.LevelInfo) * damageToHealth + warrior.MaxHealthFor(creep.LevelInfo);
+        var reference = warrior.AttackFor(creep.LevelInfo) * DamageToHealth + warrior.MaxHealthFor(creep.LevelInfo);
         if (creep.MaxHealth + creep.AttackDamage < reference || creep.ParentSpell is not { } spell)
             return NFloat.Zero;
         if (spell.SpawnedCreeps is not { Count: > 0 } troop)
@@ -89,7 +89,7 @@ public static class LightningUtility
 
 public static class ArrowsUtility
 {
-    private static readonly NFloat badlyHurt = 0.3f;
+    private static readonly NFloat BadlyHurt = 0.3f;
 
     /// <summary>With a second volley at hand, what only two of them kill counts too.</summary>
     public static NFloat CalculateScore(
@@ -109,7 +109,7 @@ public static class ArrowsUtility
         }
         var health = wizard.CurrentHealthPercent;
         var moreAreComing = s.ShouldWaitForCreepsDamageFactor < UtilThink.GetTotalDamage(shouldWaitForCreeps)
-            && health > badlyHurt;
+            && health > BadlyHurt;
         NFloat now = moreAreComing ? 0 : 1;
         NFloat worthIt = s.KilledUnitsDamageFactor < UtilThink.GetTotalDamage(killed) || health < NFloat.Half ? 1 : 0;
         return s.GeneralParam * (s.UnitsDiedParam1 + s.UnitsDiedParam2 * died)

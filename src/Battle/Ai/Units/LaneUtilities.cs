@@ -41,7 +41,7 @@ public static class SpawnUnitBallistaUtility
 
 public static class SpawnUnitDruidUtility
 {
-    private static readonly NFloat otherwise = 0.2f;
+    private static readonly NFloat Otherwise = 0.2f;
 
     public static NFloat CalculateScore(
         List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat distFromWizard, BrainMechanicsSettings aiSettings)
@@ -60,7 +60,7 @@ public static class SpawnUnitDruidUtility
     {
         var heal = UnitTypeLookup.Settings(UnitType.Druid)!.MagicHeal;
         var damage = UtilThink.GetTotalDamage(enemyCreeps);
-        return damage > NFloat.Zero ? MathNFloat.Min(NFloat.One, heal / damage) : otherwise;
+        return damage > NFloat.Zero ? MathNFloat.Min(NFloat.One, heal / damage) : Otherwise;
     }
 }
 
@@ -113,7 +113,7 @@ public static class SpawnUnitGoblinMarksmanUtility
 
 public static class SpawnUnitHellFiendUtility
 {
-    private static readonly NFloat worthOfSkeletons = 0.1f;
+    private static readonly NFloat WorthOfSkeletons = 0.1f;
 
     public static NFloat CalculateScore(List<Creep> myCreeps, List<Creep> enemyCreeps, BrainMechanicsSettings aiSettings)
     {
@@ -140,7 +140,7 @@ public static class SpawnUnitHellFiendUtility
             lowest = creep.MaxHealth;
         }
         if (enemyCreeps.Exists(static creep => creep.Type == UnitType.SkeletonSwordsman))
-            power = worthOfSkeletons;
+            power = WorthOfSkeletons;
         return MathNFloat.Min(NFloat.One, power / aiSettings.SpawnUnitHellFiend!.ManaRoiFactor);
     }
 }

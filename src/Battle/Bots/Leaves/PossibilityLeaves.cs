@@ -94,12 +94,12 @@ public class AddNoiseToPossibilitiesBehaviour(List<AIIdea> possibilities) : Wiza
 /// <summary>The best play comes last.</summary>
 public class RankPossibilitiesBehaviour(List<AIIdea> possibilities) : WizardBehaviour
 {
-    private static readonly Comparison<AIIdea> byScore = static (a, b) =>
+    private static readonly Comparison<AIIdea> ByScore = static (a, b) =>
         a.Response.HowGoodItIs.CompareTo(b.Response.HowGoodItIs);
 
     protected override Status Update()
     {
-        UnstableSort.Sort(possibilities, byScore);
+        UnstableSort.Sort(possibilities, ByScore);
         return Status.Success;
     }
 }

@@ -3,14 +3,14 @@ namespace Gloamcraft.Battle;
 /// <summary>Enrages a lane with a Wraith or a great deal of damage.</summary>
 public class PlayRageBehaviour : WizardBehaviour
 {
-    private static readonly NFloat greatDamage = 2000;
+    private static readonly NFloat GreatDamage = 2000;
 
     protected override Status Update()
     {
         var lane = Lanes.Find(lane =>
         {
             var friendly = MetaDeckCommon.GetCreepsCloseToCastle(OwnCreeps(lane), EnemySide, 1);
-            return Has(friendly, UnitType.Wraith) || UtilThink.GetTotalDamage(friendly) > greatDamage;
+            return Has(friendly, UnitType.Wraith) || UtilThink.GetTotalDamage(friendly) > GreatDamage;
         });
         if (lane == null || MetaDeckCommon.GetCard(SpellType.Spell_Rage, Owner) is not { } card)
             return Status.Failure;
@@ -38,7 +38,7 @@ public class PlaySpellOnLaneWithFriendlyCreepBehaviour(SpellType spellType, Unit
 /// <summary>Strikes the first enemy that was worth 6 mana or more.</summary>
 public class LightningValueCast(List<Lane> targetLanes) : WizardBehaviour
 {
-    private static readonly NFloat valuable = 6;
+    private static readonly NFloat Valuable = 6;
 
     protected override Status Update()
     {
@@ -46,7 +46,7 @@ public class LightningValueCast(List<Lane> targetLanes) : WizardBehaviour
             return Status.Failure;
         foreach (var lane in targetLanes)
         {
-            if (EnemyCreeps(lane).Find(static creep => UtilThink.CreepPowerLevel(creep) >= valuable) is not { } target)
+            if (EnemyCreeps(lane).Find(static creep => UtilThink.CreepPowerLevel(creep) >= Valuable) is not { } target)
                 continue;
             ScheduleSpellCasting(card, target.Position);
             return Status.Success;

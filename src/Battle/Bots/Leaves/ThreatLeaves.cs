@@ -43,7 +43,7 @@ public class ChooseAndExecuteOptimalLaneBehaviour(
 /// <summary>Collects the enemy's Wraiths and Catapults, the Catapults first.</summary>
 public class IdentifyThreatBehaviour(List<Creep> threat) : WizardBehaviour
 {
-    private static readonly Comparison<Creep> wraithsLast =
+    private static readonly Comparison<Creep> WraithsLast =
         static (a, b) => (a.Type == UnitType.Wraith).CompareTo(b.Type == UnitType.Wraith);
 
     protected override Status Update()
@@ -63,7 +63,7 @@ public class IdentifyThreatBehaviour(List<Creep> threat) : WizardBehaviour
                     threat.Add(creep);
             }
         }
-        UnstableSort.Sort(threat, wraithsLast);
+        UnstableSort.Sort(threat, WraithsLast);
     }
 }
 

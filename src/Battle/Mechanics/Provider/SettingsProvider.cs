@@ -11,7 +11,7 @@ public abstract partial class SettingsProvider
 {
     public static bool UseResourceProviderAsDefault = true;
 
-    private static readonly ConcurrentDictionary<(string Pattern, string Key), string> paths = new();
+    private static readonly ConcurrentDictionary<(string Pattern, string Key), string> Paths = new();
 
     [ThreadStatic] private static SettingsProvider? providerOfThisThread;
     private static SettingsProvider? defaultProvider;
@@ -138,5 +138,5 @@ public abstract partial class SettingsProvider
 
     /// <summary>Made once for each record, so that asking again for one allocates nothing.</summary>
     protected static string Path(string pattern, string key) =>
-        paths.GetOrAdd((pattern, key), static parts => string.Format(CultureInfo.InvariantCulture, parts.Pattern, parts.Key));
+        Paths.GetOrAdd((pattern, key), static parts => string.Format(CultureInfo.InvariantCulture, parts.Pattern, parts.Key));
 }

@@ -9,7 +9,7 @@ namespace Gloamcraft.Battle;
 public sealed class GetCreepsByMaskEnumerator : IEnumerable<Creep>, IEnumerator<Creep>
 {
     [ThreadStatic] private static Stack<GetCreepsByMaskEnumerator>? pool;
-    private static readonly List<Creep> nobody = new();
+    private static readonly List<Creep> Nobody = new();
 
     private int i;
     private CreepOwnersMask mask;
@@ -53,7 +53,7 @@ public sealed class GetCreepsByMaskEnumerator : IEnumerable<Creep>, IEnumerator<
             return true;
         }
         i = 0;
-        (current, lane, allCreeps) = (null, null, nobody);
+        (current, lane, allCreeps) = (null, null, Nobody);
         (pool ??= new Stack<GetCreepsByMaskEnumerator>()).Push(this);
         return false;
     }

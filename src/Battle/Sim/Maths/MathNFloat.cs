@@ -7,9 +7,9 @@ public static class MathNFloat
     public static readonly NFloat TwoPi = 6.2831855f;
     public static readonly NFloat HalfPi = 1.5707964f;
     public static readonly NFloat Deg2Rad = 0.01745329f;
-    private static readonly NFloat sinCoeffA = 1.2732395f;
-    private static readonly NFloat sinCoeffB = 0.40528473f;
-    private static readonly NFloat sinCoeffC = 0.225f;
+    private static readonly NFloat SinCoeffA = 1.2732395f;
+    private static readonly NFloat SinCoeffB = 0.40528473f;
+    private static readonly NFloat SinCoeffC = 0.225f;
 
     public static NFloat Max(NFloat x, NFloat y) => x > y ? x : y;
 
@@ -77,8 +77,8 @@ public static class MathNFloat
         var negate = x > Pi;
         if (negate)
             x -= Pi;
-        var y = sinCoeffA * x - sinCoeffB * x * x;
-        y = y.value < 0 ? (y * -y - y) * sinCoeffC + y : (y * y - y) * sinCoeffC + y;
+        var y = SinCoeffA * x - SinCoeffB * x * x;
+        y = y.value < 0 ? (y * -y - y) * SinCoeffC + y : (y * y - y) * SinCoeffC + y;
         return negate ? -y : y;
     }
 

@@ -6,7 +6,7 @@ public sealed class SimpleRandom(long seed)
     private const long Multiplier = 0x5DEECE66D;
     private const long Addend = 0xB;
     private const long Mask = (1L << 48) - 1;
-    private static readonly NFloat rangeStep = 756.ToNFloat();
+    private static readonly NFloat RangeStep = 756.ToNFloat();
 
     private long seed = seed;
 
@@ -47,10 +47,10 @@ public sealed class SimpleRandom(long seed)
     /// <summary>On the grid of 1/756; no draw when both ends fall on the same point.</summary>
     public NFloat Range(NFloat min, NFloat max)
     {
-        var a = unchecked((int)(long)(min * rangeStep));
-        var b = unchecked((int)(long)(max * rangeStep));
+        var a = unchecked((int)(long)(min * RangeStep));
+        var b = unchecked((int)(long)(max * RangeStep));
         if (a != b)
             a += nextInt(unchecked(b - a));
-        return (NFloat)a / rangeStep;
+        return (NFloat)a / RangeStep;
     }
 }

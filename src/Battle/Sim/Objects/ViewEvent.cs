@@ -43,8 +43,8 @@ public class IViewScheduler
 
 public static class SpellEventTypeExtensions
 {
-    private static readonly int[] hashes = Array.ConvertAll(Enum.GetNames<ViewEventType>(), StateNames.Hash);
+    private static readonly int[] Hashes = Array.ConvertAll(Enum.GetNames<ViewEventType>(), StateNames.Hash);
 
     /// <summary>The hash of the event's name.</summary>
-    public static int ToHashLookup(this ViewEventType type) => hashes[(int)type];
+    public static int ToHashLookup(this ViewEventType type) => Hashes[(int)type];
 }

@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>Whom a unit may attack, who is in reach, and whom a blow lands on.</summary>
 public abstract partial class Creep
 {
-    private static readonly NFloat stepBackSpeed = 0.5f;
+    private static readonly NFloat StepBackSpeed = 0.5f;
 
     public string? ProjectileName => replacementProjectileName ?? projectileName;
     public bool IsRanged => ProjectileName != null;
@@ -90,7 +90,7 @@ public abstract partial class Creep
             var enemyX = enemies[i].Position.x;
             if (!IsInFrontOfMe(enemyX) || MathNFloat.Abs(Position.x - enemyX) >= distance)
                 continue;
-            var x = Position.x - ForwardX * dT * stepBackSpeed;
+            var x = Position.x - ForwardX * dT * StepBackSpeed;
             if (MathNFloat.Abs(x - enemyX) > distance)
                 x = x > enemyX ? enemyX + distance : enemyX - distance;
             Position.x = x;

@@ -3,8 +3,8 @@ namespace Gloamcraft.Battle;
 /// <summary>A unit that a card puts on the field.</summary>
 public partial class Minion : Creep
 {
-    private static readonly NFloat collisionRadiusReduction = 0.1f;
-    private static readonly NFloat busyCollisionFactor = 0.85f;
+    private static readonly NFloat CollisionRadiusReduction = 0.1f;
+    private static readonly NFloat BusyCollisionFactor = 0.85f;
 
     public Minion() => templatePath = MinionFolder;
 
@@ -14,9 +14,9 @@ public partial class Minion : Creep
     public override void RecalculateMass()
     {
         base.RecalculateMass();
-        collisionRadius -= collisionRadiusReduction;
+        collisionRadius -= CollisionRadiusReduction;
         if (CurrentAction is ChargeAction or AttackCreepAction)
-            collisionRadius *= busyCollisionFactor;
+            collisionRadius *= BusyCollisionFactor;
     }
 
     protected override void InitBrain()

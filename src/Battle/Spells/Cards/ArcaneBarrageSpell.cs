@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>Fires missiles at creeps that chance picks around its cast position.</summary>
 public partial class ArcaneBarrageSpell : Spell<ArcaneBarrageSpellSettings>
 {
-    private static readonly Predicate<Creep> isGone = static creep => !creep.IsActive;
+    private static readonly Predicate<Creep> IsGone = static creep => !creep.IsActive;
 
     private int numberOfProjectilesLeftToCreate;
     private int activeProjectilesLeft;
@@ -46,7 +46,7 @@ public partial class ArcaneBarrageSpell : Spell<ArcaneBarrageSpellSettings>
 
     private void AssignNewTarget(SpellProjectile missile)
     {
-        availableTargets.RemoveAll(isGone);
+        availableTargets.RemoveAll(IsGone);
         if (availableTargets.Count == 0)
             RefreshTargets();
         if (availableTargets.Count > 0)

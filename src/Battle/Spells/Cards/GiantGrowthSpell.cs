@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>One creep grows, in every respect.</summary>
 public partial class GiantGrowthSpell : Spell
 {
-    private static readonly NFloat scaleIncrement = 0.33f;
+    private static readonly NFloat ScaleIncrement = 0.33f;
 
     protected override void OnFirstAct()
     {
@@ -20,7 +20,7 @@ public partial class GiantGrowthSpell : Spell
         base.OnModify(creep);
         creep.ModifyAttackDamage(StatModifier.AbsoluteIncrease(Settings!.AttackIncrease));
         creep.ModifyMaxHealth(StatModifier.AbsoluteIncrease(Settings.HealthIncrease));
-        creep.ModifyTargetScale(StatModifier.RelativeIncrease(scaleIncrement));
+        creep.ModifyTargetScale(StatModifier.RelativeIncrease(ScaleIncrement));
     }
 }
 

@@ -4,7 +4,7 @@ public partial class LightningSpell : Spell;
 
 public partial class LightningSpellSettings : SpellSettings<LightningSpell>, IUseRectangleCastTemplate
 {
-    private static readonly NFloat height = 2;
+    private static readonly NFloat Height = 2;
 
-    public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.Horizontal(spell, SpellRadius, height);
+    public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.Horizontal(spell, SpellRadius, Height);
 }

@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>A wave from behind the wizard to the far edge of the field. It hurts and stuns whom it passes.</summary>
 public partial class ShockwaveSpell : Spell<ShockwaveSpellSettings>
 {
-    private static readonly NFloat reach = 30;
+    private static readonly NFloat Reach = 30;
 
     /// <summary>The stun of each hit.</summary>
     [Streamed] public List<Spell> HitCreeps = new();
@@ -16,7 +16,7 @@ public partial class ShockwaveSpell : Spell<ShockwaveSpellSettings>
         base.OnFirstAct();
         var direction = (CastPosition - MyWizardPosition).normalized;
         var start = MyWizardPosition - direction * NFloat.One;
-        ShockwaveProjectile = CreateProjectile(start, start + direction * reach, null);
+        ShockwaveProjectile = CreateProjectile(start, start + direction * Reach, null);
     }
 
     protected override void RecalculateTargets(List<Creep> list) => controller!.FindCreepsInLine(
@@ -46,10 +46,10 @@ public partial class ShockwaveSpell : Spell<ShockwaveSpellSettings>
 
 public partial class ShockwaveSpellSettings : SpellSettings<ShockwaveSpell>, IUseRectangleCastTemplate
 {
-    private static readonly NFloat rayLength = 20;
+    private static readonly NFloat RayLength = 20;
 
     public float HitTheWallDistance = 2;
     public float FadeOutTime = 0.2f;
 
-    public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.WizardToCastPositionRay(spell, ProjectileRadius, rayLength);
+    public Rectangle2D RectanglePosition(Spell spell) => Rectangle2D.WizardToCastPositionRay(spell, ProjectileRadius, RayLength);
 }

@@ -5,7 +5,7 @@ namespace Gloamcraft.Battle;
 /// <summary>The texts of a card.</summary>
 public abstract partial class SpellSettings
 {
-    private static readonly NFloat hundred = 100;
+    private static readonly NFloat Hundred = 100;
 
     private string? cachedDescription;
     private int? cachedDescriptionLanguageId;
@@ -81,7 +81,7 @@ public abstract partial class SpellSettings
         SpellLocalizationPlaceholder.AbsoluteDamage => ((float)PrimaryDamage.AbsoluteDamage).ToString(CultureInfo.CurrentCulture),
         SpellLocalizationPlaceholder.PercentDamage => SpellLocalizationUtil.ToPercentString(PrimaryDamage.PercentDamage),
         SpellLocalizationPlaceholder.Duration => SpellLocalizationUtil.ToDurationString(durationSettings!.Duration),
-        SpellLocalizationPlaceholder.Radius => MathNFloat.RoundToInt(SpellRadius * hundred).ToString(CultureInfo.CurrentCulture),
+        SpellLocalizationPlaceholder.Radius => MathNFloat.RoundToInt(SpellRadius * Hundred).ToString(CultureInfo.CurrentCulture),
         SpellLocalizationPlaceholder.TotalHealthChangeOvertime => TotalHealthChangeText,
         SpellLocalizationPlaceholder.TickTimer => SpellLocalizationUtil.ToDurationString(durationSettings!.TickTimerPeriod),
         SpellLocalizationPlaceholder.StunCreepsFor => SpellLocalizationUtil.ToDurationString(StunDuration),

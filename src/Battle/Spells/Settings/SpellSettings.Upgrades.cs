@@ -16,7 +16,7 @@ public abstract partial class SpellSettings
         // On a unit card the damage only tells the bots what the unit strikes with.
         if (UnitToSpawn == UnitType.Undefined)
             AppendDamage(list, other);
-        AppendIfDifferent(list, LevelUpDiffKey.Radius, SpellRadius * hundred, other.SpellRadius * hundred);
+        AppendIfDifferent(list, LevelUpDiffKey.Radius, SpellRadius * Hundred, other.SpellRadius * Hundred);
         if (durationSettings.HasDuration && other.durationSettings.HasDuration && durationSettings.DurationIsUpgradable)
             AppendSeconds(list, LevelUpDiffKey.Duration, durationSettings.Duration, other.durationSettings.Duration);
         AppendIfDifferent(list, LevelUpDiffKey.Mana, manaCost, other.manaCost);

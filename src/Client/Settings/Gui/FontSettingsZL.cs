@@ -6,7 +6,7 @@ public class FontSettingsZL : FontSettings
 {
     private const string ReferenceFont = "QuattrocentoReference";
 
-    private static readonly int[] sizes =
+    private static readonly int[] Sizes =
     [
         8, 10, 12, 14, 16, 18, 20, 22, 25, 28, 30, 32, 34, 36, 38, 42, 46, 48, 50, 54, 60, 66, 72, 80, 88, 96, 110, 128,
     ];
@@ -21,7 +21,7 @@ public class FontSettingsZL : FontSettings
     protected override Dictionary<int, Dimension> GenerateSupportedFontList()
     {
         var supported = new Dictionary<int, Dimension>();
-        foreach (var size in sizes)
+        foreach (var size in Sizes)
             supported[size] = new Dimension(size);
         return supported;
     }

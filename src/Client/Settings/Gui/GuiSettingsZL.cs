@@ -5,11 +5,11 @@ namespace Gloamcraft.Client;
 public class GuiSettingsZL : GuiSettings
 {
     /// <summary>Searched for hits before everything else.</summary>
-    private static readonly List<NGroup> clickableStuff = [];
-    private static readonly Dictionary<int, string> downloads = [];
+    private static readonly List<NGroup> ClickableStuff = [];
+    private static readonly Dictionary<int, string> Downloads = [];
     private static int lastDownload;
 
-    static GuiSettingsZL() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, clickableStuff.Clear);
+    static GuiSettingsZL() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, ClickableStuff.Clear);
 
     public GuiSettingsZL()
     {
@@ -31,12 +31,12 @@ public class GuiSettingsZL : GuiSettings
     {
         get
         {
-            for (var i = 0; i < clickableStuff.Count;)
+            for (var i = 0; i < ClickableStuff.Count;)
             {
-                if (clickableStuff[i].Alive())
-                    yield return clickableStuff[i++];
+                if (ClickableStuff[i].Alive())
+                    yield return ClickableStuff[i++];
                 else
-                    clickableStuff.RemoveAt(i);
+                    ClickableStuff.RemoveAt(i);
             }
             var roots = NRoot.AllInstances;
             roots.ForceSort();
@@ -46,18 +46,18 @@ public class GuiSettingsZL : GuiSettings
     }
 
     /// <summary>A group that is highlighted gets the pointer first.</summary>
-    public static void Add(NGroup group) => clickableStuff.Add(group);
+    public static void Add(NGroup group) => ClickableStuff.Add(group);
 
-    public static void Remove(NGroup group) => clickableStuff.Remove(group);
+    public static void Remove(NGroup group) => ClickableStuff.Remove(group);
 
     /// <summary>The answer comes later, and without a texture when there is none.</summary>
     public override int DownloadAndGetTexture(Url url, Action<Texture?> callback, bool cacheOnWebGl)
     {
         var request = ++lastDownload;
-        downloads[request] = url.URL;
+        Downloads[request] = url.URL;
         DownloadManager.Instance.LoadFromCacheOrDownloadTexture(url.URL, texture => MainThreadInvoker.Invoke(() =>
         {
-            if (downloads.Remove(request))
+            if (Downloads.Remove(request))
                 callback(texture);
             else
                 texture.Destroy();
@@ -67,7 +67,7 @@ public class GuiSettingsZL : GuiSettings
 
     public override void StopDownload(int requestId)
     {
-        if (downloads.Remove(requestId, out var url) && !downloads.ContainsValue(url))
+        if (Downloads.Remove(requestId, out var url) && !Downloads.ContainsValue(url))
             DownloadManager.PeekInstance?.RemoveRequest(url);
     }
 }

@@ -5,7 +5,7 @@ public static class TutorialHighlightController
 {
     private const float FadeSeconds = 0.2f;
 
-    private static readonly List<NGroup> allHighLightedComponents = [];
+    private static readonly List<NGroup> AllHighLightedComponents = [];
 
     public enum CenterSpriteType
     {
@@ -34,7 +34,7 @@ public static class TutorialHighlightController
         var mask = Highlight(NComponentPositioningHelper.BoundsToRootSpace(component), alpha, centerSpriteType);
         if (centerSpriteType == CenterSpriteType.FillAll)
             GuiUtil.SetPanel(component, panelDepth);
-        allHighLightedComponents.Add(component);
+        AllHighLightedComponents.Add(component);
         GuiSettingsZL.Add(component);
         return mask;
     }
@@ -52,7 +52,7 @@ public static class TutorialHighlightController
     /// <summary>The masks stay.</summary>
     public static void Clear()
     {
-        allHighLightedComponents.ForEach(GuiSettingsZL.Remove);
-        allHighLightedComponents.Clear();
+        AllHighLightedComponents.ForEach(GuiSettingsZL.Remove);
+        AllHighLightedComponents.Clear();
     }
 }

@@ -11,7 +11,7 @@ public static partial class TutorialOverlay
 
     private const float MaskAlpha = 0.7f;
 
-    private static readonly TrackingPool<HighlightController> controllerPool =
+    private static readonly TrackingPool<HighlightController> ControllerPool =
         new(() => Create<HighlightController>(MaskPath, Depths.TutorialBackground), 0,
             mask => mask.OrNull()?.VisibleAndEnabled = false);
 
@@ -56,8 +56,8 @@ public static partial class TutorialOverlay
     /// <summary>One that <see cref="ClearAll"/> has taken back is left alone.</summary>
     public static void HideHighlight(HighlightController mask)
     {
-        if (controllerPool.ActiveItems.Contains(mask))
-            controllerPool.Release(mask);
+        if (ControllerPool.ActiveItems.Contains(mask))
+            ControllerPool.Release(mask);
     }
 
     public static TutorHint ShowTutor(string textKey, ScreenPosition position, params string[] args)
@@ -89,8 +89,8 @@ public static partial class TutorialOverlay
     {
         HideTutor();
         HideHand();
-        controllerPool.ReleaseAll();
-        controllerPool.Clear();
+        ControllerPool.ReleaseAll();
+        ControllerPool.Clear();
         TowerHighlightController.Hide();
         TutorialHighlightController.Clear();
         TutorialHintRenderer.HideBoth();
@@ -101,9 +101,9 @@ public static partial class TutorialOverlay
 
     private static HighlightController FetchMask()
     {
-        var mask = controllerPool.Fetch();
+        var mask = ControllerPool.Fetch();
         while (!mask.Alive())
-            mask = controllerPool.Fetch();
+            mask = ControllerPool.Fetch();
         (mask.VisibleAndEnabled, mask.Alpha) = (true, MaskAlpha);
         PositionAcrossEntireScreen(mask);
         return mask;

@@ -5,8 +5,8 @@ namespace Gloamcraft.Framework;
 /// <summary>Put a start and a stop around any code of the main thread to learn what it costs. Sections may nest.</summary>
 public static class StaticMonitor
 {
-    private static readonly Dictionary<string, CodeSectionDurationMonitor> mapping = [];
-    private static readonly Stack<CodeSectionDurationMonitor> startedMonitors = [];
+    private static readonly Dictionary<string, CodeSectionDurationMonitor> Mapping = [];
+    private static readonly Stack<CodeSectionDurationMonitor> StartedMonitors = [];
 
     public static bool IsEnabled
     {
@@ -23,9 +23,9 @@ public static class StaticMonitor
     {
         if (!IsEnabled)
             return;
-        if (!mapping.TryGetValue(section, out var monitor))
-            mapping[section] = monitor = new(section, CodeSectionDurationMonitor.DefaultHistorySize, TimeProvider.System);
-        startedMonitors.Push(monitor);
+        if (!Mapping.TryGetValue(section, out var monitor))
+            Mapping[section] = monitor = new(section, CodeSectionDurationMonitor.DefaultHistorySize, TimeProvider.System);
+        StartedMonitors.Push(monitor);
         monitor.Start();
     }
 
@@ -35,17 +35,17 @@ public static class StaticMonitor
 
     public static void ClearAll()
     {
-        mapping.Clear();
-        startedMonitors.Clear();
+        Mapping.Clear();
+        StartedMonitors.Clear();
     }
 
     public static string LogAllActive()
     {
         var text = new StringBuilder();
-        foreach (var monitor in mapping.Values)
+        foreach (var monitor in Mapping.Values)
             monitor.WriteTo(text);
         return text.ToString();
     }
 
-    private static CodeSectionDurationMonitor? Innermost() => IsEnabled ? startedMonitors.Pop() : null;
+    private static CodeSectionDurationMonitor? Innermost() => IsEnabled ? StartedMonitors.Pop() : null;
 }

@@ -3,7 +3,7 @@ namespace Gloamcraft.Framework;
 /// <summary>Who wants to know when a font's characters were drawn anew.</summary>
 public static class EngineFontExtensions
 {
-    private static readonly Dictionary<Font, HashSet<Action>> actions = [];
+    private static readonly Dictionary<Font, HashSet<Action>> Actions = [];
 
     static EngineFontExtensions() => Font.TextureRebuilt += OnTextureRebuilt;
 
@@ -11,8 +11,8 @@ public static class EngineFontExtensions
     {
         ArgumentNullException.ThrowIfNull(font);
         ArgumentNullException.ThrowIfNull(action);
-        if (!actions.TryGetValue(font, out var known))
-            actions[font] = known = [];
+        if (!Actions.TryGetValue(font, out var known))
+            Actions[font] = known = [];
         known.Add(action);
     }
 
@@ -20,13 +20,13 @@ public static class EngineFontExtensions
     {
         ArgumentNullException.ThrowIfNull(font);
         ArgumentNullException.ThrowIfNull(action);
-        if (actions.TryGetValue(font, out var known))
+        if (Actions.TryGetValue(font, out var known))
             known.Remove(action);
     }
 
     private static void OnTextureRebuilt(Font font)
     {
-        if (!actions.TryGetValue(font, out var known))
+        if (!Actions.TryGetValue(font, out var known))
             return;
         // A copy: labels that lay out anew subscribe and unsubscribe.
         var copy = TemporaryLists.Fetch<Action>();

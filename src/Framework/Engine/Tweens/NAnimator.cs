@@ -9,13 +9,13 @@ public static partial class NAnimator
     /// <summary>The most that one frame moves a tween, in seconds.</summary>
     private const float LongestStep = 0.1f;
 
-    private static readonly LinkedList<NAnimationImpl> listOfActiveAnimations = new();
+    private static readonly LinkedList<NAnimationImpl> ListOfActiveAnimations = new();
 
     static NAnimator()
     {
         NEngineEvents.Update += Update;
         // No tween outlives the program into the next one of the same process.
-        NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, listOfActiveAnimations.Clear);
+        NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, ListOfActiveAnimations.Clear);
     }
 
     public static NAnimation? AddAnimation(
@@ -34,7 +34,7 @@ public static partial class NAnimator
             setter, easingFunction, startValue, endValue, iterationDuration, duration, Clock.GameTime + timeToStart, type,
             callback, onStart);
         animation.SkipThePast(Clock.GameTime);
-        listOfActiveAnimations.AddLast(animation);
+        ListOfActiveAnimations.AddLast(animation);
         animation.existsInNAnimatorsList = true;
         return animation;
     }
@@ -99,7 +99,7 @@ public static partial class NAnimator
         if (delta <= 0f)
             return;
         var now = Clock.GameTime;
-        for (var node = listOfActiveAnimations.First; node != null;)
+        for (var node = ListOfActiveAnimations.First; node != null;)
         {
             var next = node.Next;
             var animation = node.Value;
@@ -107,7 +107,7 @@ public static partial class NAnimator
             {
                 if (state == StopState.StopAndExecuteCallback)
                     animation.RunCallback();
-                listOfActiveAnimations.Remove(node);
+                ListOfActiveAnimations.Remove(node);
                 animation.existsInNAnimatorsList = false;
             }
             node = next;

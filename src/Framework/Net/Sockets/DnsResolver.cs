@@ -10,7 +10,7 @@ public sealed class DnsResolveJob;
 /// <summary>Finds the addresses of a host name, and remembers them for a while.</summary>
 public static class DnsResolver
 {
-    private static readonly Dictionary<string, CachedDnsResult> cachedDnsResults = [];
+    private static readonly Dictionary<string, CachedDnsResult> CachedDnsResults = [];
 
     /// <summary>
     /// Calls back with the job, the addresses and whether there are any: at once from the memory (and without a job), else on
@@ -30,22 +30,22 @@ public static class DnsResolver
 
     public static void ClearCache()
     {
-        lock (cachedDnsResults)
-            cachedDnsResults.Clear();
+        lock (CachedDnsResults)
+            CachedDnsResults.Clear();
     }
 
     /// <summary>Nothing answered at these addresses: the server may have moved.</summary>
     internal static void Forget(string hostname)
     {
-        lock (cachedDnsResults)
-            cachedDnsResults.Remove(hostname);
+        lock (CachedDnsResults)
+            CachedDnsResults.Remove(hostname);
     }
 
     private static IPAddress[]? FindCached(string hostname)
     {
-        lock (cachedDnsResults)
+        lock (CachedDnsResults)
         {
-            if (!cachedDnsResults.TryGetValue(hostname, out var known))
+            if (!CachedDnsResults.TryGetValue(hostname, out var known))
                 return null;
             if ((NTime.UtcNow - known.ResolveTimestamp).TotalSeconds
                 <= OptionalModulesSettings.Instance.DnsCacheTimeToLiveSeconds)
@@ -53,7 +53,7 @@ public static class DnsResolver
                 return known.IpAddresses;
             }
 
-            cachedDnsResults.Remove(hostname);
+            CachedDnsResults.Remove(hostname);
             return null;
         }
     }
@@ -71,8 +71,8 @@ public static class DnsResolver
         }
         if (found.Length > 0)
         {
-            lock (cachedDnsResults)
-                cachedDnsResults[hostname] = new CachedDnsResult(found, NTime.UtcNow);
+            lock (CachedDnsResults)
+                CachedDnsResults[hostname] = new CachedDnsResult(found, NTime.UtcNow);
         }
         MainThreadInvoker.Invoke(() => callback(job, found.Length > 0 ? found : null, found.Length > 0));
     }

@@ -8,11 +8,11 @@ public class AtlasSettings : NSettings<AtlasSettings>
     public const string AtlasDataSufix = "AtlasData.txt";
 
     /// <summary>Until a scene goes.</summary>
-    private static readonly Dictionary<string, UIAtlas> cachedAtlases = [];
+    private static readonly Dictionary<string, UIAtlas> CachedAtlases = [];
     private Dictionary<int, int>? cachedSizesToTheirIndex;
     private int? usedSizeForDevice;
 
-    static AtlasSettings() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, cachedAtlases.Clear);
+    static AtlasSettings() => NEngineEvents.ApplicationQuitDelegate.Subscribe(int.MaxValue, CachedAtlases.Clear);
 
     public List<int>? AtlasSizes { get; protected set; }
     public List<AtlasInfo>? AtlasesList { get; protected set; }
@@ -35,18 +35,18 @@ public class AtlasSettings : NSettings<AtlasSettings>
             return null;
         if (atlasName == GuiSettings.Instance.CommonAtlasName)
             return GuiSettings.Instance.CommonAtlas;
-        if (cachedAtlases.TryGetValue(atlasName, out var known) && known.Alive())
+        if (CachedAtlases.TryGetValue(atlasName, out var known) && known.Alive())
             return known;
         var path = ResourcesPath.SwapPlaceholders(atlasName);
         var atlas = NResources.Load<UIAtlas>(path)
             ?? throw new InvalidOperationException($"Could not load atlas prefab {atlasName} {path}");
         // Subscriptions end with the program, so each cache that begins needs a new one.
-        if (cachedAtlases.Count == 0)
+        if (CachedAtlases.Count == 0)
         {
             Scenes.SceneUnloaded -= Forget;
             Scenes.SceneUnloaded += Forget;
         }
-        return cachedAtlases[atlasName] = atlas;
+        return CachedAtlases[atlasName] = atlas;
     }
 
     /// <summary>-1 when there is no such size.</summary>
@@ -75,5 +75,5 @@ public class AtlasSettings : NSettings<AtlasSettings>
 
     public virtual string? GetAtlasTextureUrlWithoutVersion(string nameOfRealAtlas) => null;
 
-    private static void Forget(Scene scene) => cachedAtlases.Clear();
+    private static void Forget(Scene scene) => CachedAtlases.Clear();
 }

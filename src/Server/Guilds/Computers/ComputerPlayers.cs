@@ -25,7 +25,7 @@ internal sealed class ComputerPlayers : Feature
     /// <summary>Shares no divisor with the number of players, so that each guild gets strong and weak ones.</summary>
     private const int RankStride = 23;
 
-    private static readonly string[] names =
+    private static readonly string[] Names =
     [
         "Alder", "Briony", "Corvin", "Dagny", "Elowen", "Fenwick", "Greta", "Hazel", "Isolde", "Jasper", "Kestrel", "Linnet",
         "Marlow", "Nettle", "Oswin", "Pippa", "Quill", "Rowan", "Sorrel", "Tansy", "Ulric", "Vesper", "Wren", "Yarrow",
@@ -34,7 +34,7 @@ internal sealed class ComputerPlayers : Feature
         "Yvaine", "Zephyr", "Aster", "Birch", "Clover", "Dunstan", "Edda", "Flint", "Gorse", "Hollis", "Ines", "Jory",
     ];
 
-    private static readonly Plan[] guilds =
+    private static readonly Plan[] Guilds =
     [
         new("Lantern Keepers", "We keep a light burning for every wanderer.", 3, ClanType.PublicClan, Charter.International,
             Members: 12, Generosity: 45),
@@ -58,10 +58,10 @@ internal sealed class ComputerPlayers : Feature
     {
         if (!Server.Options.HasComputerPlayers || Ids(transaction).Count > 0)
             return;
-        var players = names.Select((name, index) => Create(transaction, name, index * RankStride % names.Length)).ToList();
+        var players = Names.Select((name, index) => Create(transaction, name, index * RankStride % Names.Length)).ToList();
         transaction.Records.Single<Roll>().Ids.AddRange(players.Select(player => player.Id));
         var placed = 0;
-        foreach (var plan in guilds)
+        foreach (var plan in Guilds)
         {
             var members = players.GetRange(placed, plan.Members);
             placed += plan.Members;
@@ -78,7 +78,7 @@ internal sealed class ComputerPlayers : Feature
         var (mechanics, account) = (transaction.Mechanics, transaction.Server.Accounts.Register("", transaction.Now));
         var player = transaction.CreatePlayer(account.Id, Marked(name));
         var info = player.Info;
-        info.rating = info.userStats!.highestRating = HighestRating * rank / (names.Length - 1);
+        info.rating = info.userStats!.highestRating = HighestRating * rank / (Names.Length - 1);
         info.userStats.battlesWon = info.rating / RatingForAWin;
         info.userStats.totalBattlesPlayed = info.userStats.battlesWon * 5 / 3;
         info.arenaLevel = mechanics.ArenaSettings!.GetLevel(info.rating);

@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>Its target dashes from enemy to enemy and strikes each of them once.</summary>
 public partial class KillingSpreeSpell : Spell<KillingSpreeSpellSettings>, ILinkedSpell
 {
-    private static readonly NFloat reachBetweenBodies = 0.2f;
+    private static readonly NFloat ReachBetweenBodies = 0.2f;
 
     /// <summary>The enemies chosen so far, in order. There may have been none to choose.</summary>
     private readonly List<Creep?> secondaryTargets = new();
@@ -108,7 +108,7 @@ public partial class KillingSpreeSpell : Spell<KillingSpreeSpellSettings>, ILink
     {
         var bodies = secondaryTargets is [.., { } target] ? creep.Size + target.Size : NFloat.Zero;
         return MathNFloat.Max(
-            SettingsProvider.DefaultProvider.GeneralBattleSettings!.MeleeAttackRange, bodies + reachBetweenBodies);
+            SettingsProvider.DefaultProvider.GeneralBattleSettings!.MeleeAttackRange, bodies + ReachBetweenBodies);
     }
 
     private CreepAction? End()
@@ -120,7 +120,7 @@ public partial class KillingSpreeSpell : Spell<KillingSpreeSpellSettings>, ILink
 
 public partial class KillingSpreeSpellSettings : SpellSettings<KillingSpreeSpell>, MustHaveNearbyEnemy
 {
-    private static readonly Predicate<Creep> isVisible = static creep => !creep.IsInvisible;
+    private static readonly Predicate<Creep> IsVisible = static creep => !creep.IsInvisible;
 
     public int MaxTargets = 4;
 
@@ -130,7 +130,7 @@ public partial class KillingSpreeSpellSettings : SpellSettings<KillingSpreeSpell
     public NFloat Acceleration = 3;
 
     public Creep? GetNearbyEnemy(Creep creep, CreepOwner caster) =>
-        creep.Controller!.FindNearestCreepForSide(GetAffectedMask(caster), creep.Position, SpellRadius, null, isVisible);
+        creep.Controller!.FindNearestCreepForSide(GetAffectedMask(caster), creep.Position, SpellRadius, null, IsVisible);
 
     protected override object CustomPlaceholder() => MaxTargets.ToStringLookup();
 }

@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>Its target grows stronger with every tick, and dies of it.</summary>
 public partial class PowerOverwhelmingSpell : Spell<PowerOverwhelmingSpellSettings>
 {
-    private static readonly NFloat targetScaleModifier = 0.33f;
+    private static readonly NFloat TargetScaleModifier = 0.33f;
 
     /// <summary>Near enough to the end for an explosion.</summary>
     public bool Overwhelmed => TimeSinceInitialization >= duration - Settings.ExplosionPreparation;
@@ -23,7 +23,7 @@ public partial class PowerOverwhelmingSpell : Spell<PowerOverwhelmingSpellSettin
         if (whole == NFloat.Zero)
             return;
         creep.ModifyTargetScale(
-            StatModifier.RelativeIncrease(MathNFloat.Min(2 * gained / whole, NFloat.One) * targetScaleModifier));
+            StatModifier.RelativeIncrease(MathNFloat.Min(2 * gained / whole, NFloat.One) * TargetScaleModifier));
     }
 
     protected override void OnDurationEnded()

@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>Stores the damage that its carrier takes and deals a share of it around the carrier, once.</summary>
 public partial class JusticeSpell : Spell<JusticeSpellSettings>
 {
-    private static readonly (NFloat Damage, string Event)[] thresholds =
+    private static readonly (NFloat Damage, string Event)[] Thresholds =
         [(100, "Damage100"), (200, "Damage200"), (300, "Damage300"), (400, "Damage400")];
 
     [Streamed] private NFloat orbDamage;
@@ -16,7 +16,7 @@ public partial class JusticeSpell : Spell<JusticeSpellSettings>
         var old = orbDamage;
         orbDamage += damage;
         EventHappened("Hit", null);
-        foreach (var threshold in thresholds)
+        foreach (var threshold in Thresholds)
         {
             if (old >= threshold.Damage || orbDamage < threshold.Damage)
                 continue;

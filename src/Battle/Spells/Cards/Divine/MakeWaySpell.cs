@@ -3,8 +3,8 @@ namespace Gloamcraft.Battle;
 /// <summary>A line that sweeps across the lanes within a band of the field and takes along whom it reaches.</summary>
 public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
 {
-    private static readonly NFloat flatness = 1.4f;
-    private static readonly NFloat lagUpwards = 0.25f;
+    private static readonly NFloat Flatness = 1.4f;
+    private static readonly NFloat LagUpwards = 0.25f;
 
     private readonly List<Creep> affectedCreeps = new();
     private NFloat maximumX;
@@ -86,10 +86,10 @@ public partial class MakeWaySpell : Spell<MakeWaySpellSettings>
     private NFloat CalculateYbyX(NFloat x)
     {
         var along = (x - minimumX) / (maximumX - minimumX);
-        var lead = MathNFloat.Abs((along - NFloat.Half) / flatness);
+        var lead = MathNFloat.Abs((along - NFloat.Half) / Flatness);
         return IsDirectionDown
             ? MathNFloat.Max(CurrentPointY - lead, endPointY)
-            : MathNFloat.Min(CurrentPointY + (lead - lagUpwards), endPointY);
+            : MathNFloat.Min(CurrentPointY + (lead - LagUpwards), endPointY);
     }
 
     private NFloat CalculateCreepY(Creep creep)

@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>Throws its target back towards its own side and pushes aside whoever stands in the way.</summary>
 public partial class RepelSpell : Spell<RepelSpellSettings>
 {
-    private static readonly NFloat slowdown = 4;
+    private static readonly NFloat Slowdown = 4;
 
     private SpellProjectile? projectile;
     private NFloat speedMultiplier = 2;
@@ -36,7 +36,7 @@ public partial class RepelSpell : Spell<RepelSpellSettings>
     {
         var position = base.MoveProjectile(projectile, dT, speedMultiplier * speed);
         if (speedMultiplier > NFloat.One)
-            speedMultiplier -= slowdown * dT;
+            speedMultiplier -= Slowdown * dT;
         return position;
     }
 

@@ -3,7 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>Its targets walk in their sleep around the cast position, and strike whom they find there.</summary>
 public partial class NightmareSpell : Spell<NightmareSpellSettings>
 {
-    private static readonly NFloat wayFromObstacle = 10;
+    private static readonly NFloat WayFromObstacle = 10;
 
     protected override void OnModify(Creep creep) => creep.ApplyIgnoreCollision();
 
@@ -24,7 +24,7 @@ public partial class NightmareSpell : Spell<NightmareSpellSettings>
     public override void OnCollidedWithObstacle(Creep creep, PhysicalBattleObject obstacle)
     {
         if (creep.CurrentAction is MoveToPointAction walk)
-            walk.TargetPoint = InGrid(creep.Position + obstacle.GetPushDirection(creep.Position).normalized * wayFromObstacle);
+            walk.TargetPoint = InGrid(creep.Position + obstacle.GetPushDirection(creep.Position).normalized * WayFromObstacle);
     }
 
     // To the cast position, from there to a random point on the circle, and back.

@@ -6,8 +6,8 @@ namespace Gloamcraft.Battle;
 /// </summary>
 public partial class FeastOfSoulsSpell : Spell<FeastOfSoulsSpellSettings>
 {
-    private static readonly NFloat longestStep = 10;
-    private static readonly NFloat secondsToFullSpeed = 0.3f;
+    private static readonly NFloat LongestStep = 10;
+    private static readonly NFloat SecondsToFullSpeed = 0.3f;
 
     [Streamed] public NFloat HealthIncrease;
     [Streamed] public NFloat AttackIncrease;
@@ -50,7 +50,7 @@ public partial class FeastOfSoulsSpell : Spell<FeastOfSoulsSpellSettings>
             return projectile.Position;
         var way = target.Position - projectile.Position;
         var age = projectile.TimeSinceInitialization;
-        var ahead = MathNFloat.Min((NFloat)Settings.NormalSpeed * (NFloat.One + age * age) * dT, longestStep);
+        var ahead = MathNFloat.Min((NFloat)Settings.NormalSpeed * (NFloat.One + age * age) * dT, LongestStep);
         var aside = (NFloat)Settings.TangentSpeed * dT;
         var distance = way.magnitude;
         if (distance <= MathNFloat.Sqrt(ahead * ahead + aside * aside))
@@ -60,7 +60,7 @@ public partial class FeastOfSoulsSpell : Spell<FeastOfSoulsSpellSettings>
                 return projectile.TargetPosition;
         }
         var step = way.normalized * ahead + new NVector2(-way.y, way.x).normalized * aside;
-        return projectile.Position + NVector2.Lerp(NVector2.zero, step, age / secondsToFullSpeed);
+        return projectile.Position + NVector2.Lerp(NVector2.zero, step, age / SecondsToFullSpeed);
     }
 
     private void StopCollecting() => controller?.Unsubscribe(Creep.Died, OnEnemyCreepDied);

@@ -41,7 +41,7 @@ public partial class NecroticGraspSpell : Spell<NecroticGraspSpellSettings>
 
 public partial class NecroticGraspSpellSettings : SpellSettings<NecroticGraspSpell>, IUseRectangleCastTemplate
 {
-    private static readonly NFloat rayLength = 20;
+    private static readonly NFloat RayLength = 20;
 
     /// <summary>From the wizard to where the ray begins.</summary>
     public float StartDistance = 0.8f;
@@ -53,5 +53,5 @@ public partial class NecroticGraspSpellSettings : SpellSettings<NecroticGraspSpe
     public int ManaPerKill;
 
     public Rectangle2D RectanglePosition(Spell spell) =>
-        Rectangle2D.WizardToCastPositionRay(spell, ProjectileRadius * 2, rayLength);
+        Rectangle2D.WizardToCastPositionRay(spell, ProjectileRadius * 2, RayLength);
 }

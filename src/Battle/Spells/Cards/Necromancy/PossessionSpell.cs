@@ -5,11 +5,11 @@ namespace Gloamcraft.Battle;
 /// </summary>
 public partial class PossessionSpell : Spell<PossessionSpellSettings>
 {
-    private static readonly NFloat lowestPeak = 2.25f;
-    private static readonly NFloat peakPerDistance = 0.4f;
-    private static readonly NFloat highestPeak = 4;
-    private static readonly NFloat shortestUsefulTime = 2;
-    private static readonly NFloat restOfGhost = 0.6f;
+    private static readonly NFloat LowestPeak = 2.25f;
+    private static readonly NFloat PeakPerDistance = 0.4f;
+    private static readonly NFloat HighestPeak = 4;
+    private static readonly NFloat ShortestUsefulTime = 2;
+    private static readonly NFloat RestOfGhost = 0.6f;
 
     private Creep? possessedCreep;
 
@@ -33,7 +33,7 @@ public partial class PossessionSpell : Spell<PossessionSpellSettings>
 
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT)
     {
-        if (projectile.TimeSinceInitialization < restOfGhost)
+        if (projectile.TimeSinceInitialization < RestOfGhost)
             return projectile.Position;
         projectileSpeed += dT;
         return MoveProjectile(projectile, dT, projectileSpeed);
@@ -70,10 +70,10 @@ public partial class PossessionSpell : Spell<PossessionSpellSettings>
         }
         var way = possessedCreep.Position.x - body.Position.x;
         var distance = MathNFloat.Abs(way);
-        peakHeight = MathNFloat.Min(lowestPeak + peakPerDistance * distance, highestPeak);
+        peakHeight = MathNFloat.Min(LowestPeak + PeakPerDistance * distance, HighestPeak);
         projectileSpeed =
             Settings.ProjectileSpeed * distance / MathNFloat.Sqrt(distance * distance + 4 * (peakHeight * peakHeight));
-        if (duration - TimeSinceInitialization < shortestUsefulTime)
+        if (duration - TimeSinceInitialization < ShortestUsefulTime)
         {
             Deactivate();
             return;

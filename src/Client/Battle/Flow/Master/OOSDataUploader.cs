@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 /// <summary>Sends the state of a battle that ran differently on two devices to the makers.</summary>
 public static class OOSDataUploader
 {
-    private static readonly HttpClient webClient = new();
+    private static readonly HttpClient WebClient = new();
 
     /// <summary>The address of the collecting server; without one nothing is sent.</summary>
     public static string? uploadURL => (LocationSettings.Instance as LocationSettingsZL)?.OutOfSyncUploadUrl;
@@ -36,7 +36,7 @@ public static class OOSDataUploader
         try
         {
             using var content = new FormUrlEncodedContent(form);
-            using var answer = await webClient.PostAsync(address, content).ConfigureAwait(false);
+            using var answer = await WebClient.PostAsync(address, content).ConfigureAwait(false);
         }
         catch (Exception)
         {

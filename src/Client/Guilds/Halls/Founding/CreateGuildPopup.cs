@@ -8,7 +8,7 @@ public sealed class CreateGuildPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Popups/Guild/Management/CreateGuildPopup";
 
-    private static readonly ClanType[] types = [ClanType.PublicClan, ClanType.PrivateClan, ClanType.ClosedClan];
+    private static readonly ClanType[] Types = [ClanType.PublicClan, ClanType.PrivateClan, ClanType.ClosedClan];
 
     /// <summary>What was confirmed last and has not been answered; the next founding begins with it.</summary>
     private static GuildInfo? cachedGuildInfo;
@@ -80,7 +80,7 @@ public sealed class CreateGuildPopup : Popup
             Emblem = selectedEmblem,
             MinimumLevelToJoin = LowestLevel + minimumLevelStepper.CurrentIndex,
             CountryCode = selectedCountry.Code2,
-            Type = types[guildTypeStepper.CurrentIndex],
+            Type = Types[guildTypeStepper.CurrentIndex],
         };
         if (isInEditMode)
         {
@@ -123,8 +123,8 @@ public sealed class CreateGuildPopup : Popup
         var levels = Game.Settings.LevelSettings!.MaxLevel - LowestLevel + 1;
         minimumLevelStepper.Data = [.. Enumerable.Range(LowestLevel, levels).Select(level => level.ToStringLookup())];
         minimumLevelStepper.CurrentIndex = guild.MinimumLevelToJoin - LowestLevel;
-        guildTypeStepper.Data = [.. types.Select(GuildTexts.Type)];
-        guildTypeStepper.CurrentIndex = Math.Max(0, Array.IndexOf(types, guild.Type));
+        guildTypeStepper.Data = [.. Types.Select(GuildTexts.Type)];
+        guildTypeStepper.CurrentIndex = Math.Max(0, Array.IndexOf(Types, guild.Type));
         saveButton.VisibleEnabledAndIncludeInLayout = edits;
         createGuildButtonGroup.Populate(!edits, OnConfirmClicked, isConfirmation: false);
     }

@@ -10,7 +10,7 @@ public sealed class GuildEmblem
 
     private const string Folder = "UITextures/Guilds/Emblems/";
 
-    private static readonly Dictionary<int, GuildEmblem> emblems = [];
+    private static readonly Dictionary<int, GuildEmblem> Emblems = [];
 
     private Texture? texture;
 
@@ -27,7 +27,7 @@ public sealed class GuildEmblem
 
     public static implicit operator int(GuildEmblem emblem) => emblem.Id;
 
-    public static GuildEmblem Get(int id) => emblems.TryGetValue(id, out var emblem) ? emblem : emblems[id] = new GuildEmblem(id);
+    public static GuildEmblem Get(int id) => Emblems.TryGetValue(id, out var emblem) ? emblem : Emblems[id] = new GuildEmblem(id);
 
     public static Texture? GetTexture(int id, bool useNoEmblemTexture) => Get(id).GetTexture(useNoEmblemTexture);
 

@@ -5,8 +5,8 @@ namespace Gloamcraft.Framework;
 /// </summary>
 public static class CameraBookkeeper
 {
-    private static readonly Dictionary<int, CameraEventManager> cameraInfoDictionary = [];
-    private static readonly HashSet<Camera> independentCameras = [];
+    private static readonly Dictionary<int, CameraEventManager> CameraInfoDictionary = [];
+    private static readonly HashSet<Camera> IndependentCameras = [];
     private static readonly Action<Scene, bool> updateClearFlags = (_, _) => UpdateClearFlags();
     private static bool subscribed;
 
@@ -25,10 +25,10 @@ public static class CameraBookkeeper
         {
             foreach (var camera in Camera.All)
             {
-                if (!independentCameras.Contains(camera))
+                if (!IndependentCameras.Contains(camera))
                     yield return camera;
             }
-            foreach (var manager in cameraInfoDictionary.Values)
+            foreach (var manager in CameraInfoDictionary.Values)
             {
                 if (manager.Alive() && manager.Camera is { } camera)
                     yield return camera;
@@ -36,7 +36,7 @@ public static class CameraBookkeeper
         }
     }
 
-    public static CameraEventManager? GetManagerForLayer(int layer) => cameraInfoDictionary.GetValueOrDefault(layer).OrNull();
+    public static CameraEventManager? GetManagerForLayer(int layer) => CameraInfoDictionary.GetValueOrDefault(layer).OrNull();
 
     public static CameraEventManager? GetManagerForObject(Component component) => GetManagerForLayer(component.SceneObject.Layer);
 
@@ -48,17 +48,17 @@ public static class CameraBookkeeper
         if (GetManagerForLayer(layer) is { } known)
             return known;
         SubscribeToSceneLoad();
-        return cameraInfoDictionary[layer] = CreateNewVelkCamera(layer);
+        return CameraInfoDictionary[layer] = CreateNewVelkCamera(layer);
     }
 
     /// <summary>New GUI cameras pay no heed to such a camera.</summary>
     public static void AddCameraToIndependent(Camera? camera)
     {
         if (camera.Alive())
-            independentCameras.Add(camera);
+            IndependentCameras.Add(camera);
     }
 
-    public static void RemoveCameraFromIndependent(Camera camera) => independentCameras.Remove(camera);
+    public static void RemoveCameraFromIndependent(Camera camera) => IndependentCameras.Remove(camera);
 
     public static CameraEventManager CreateNewVelkCamera(int layer)
     {
@@ -101,7 +101,7 @@ public static class CameraBookkeeper
     public static void UpdateClearFlags()
     {
         Camera? lowest = null;
-        foreach (var manager in cameraInfoDictionary.Values)
+        foreach (var manager in CameraInfoDictionary.Values)
         {
             if (manager.Alive() && manager.Camera is { } camera && camera.IsCameraWorking() && !(lowest?.Depth <= camera.Depth))
                 lowest = camera;
@@ -140,10 +140,10 @@ public static class CameraBookkeeper
 
     public static void OnAppQuit()
     {
-        foreach (var manager in new List<CameraEventManager>(cameraInfoDictionary.Values))
+        foreach (var manager in new List<CameraEventManager>(CameraInfoDictionary.Values))
             DeleteCEM(manager);
-        cameraInfoDictionary.Clear();
-        independentCameras.Clear();
+        CameraInfoDictionary.Clear();
+        IndependentCameras.Clear();
         Scenes.SceneLoaded -= updateClearFlags;
         subscribed = false;
     }

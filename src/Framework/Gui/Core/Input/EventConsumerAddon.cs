@@ -3,7 +3,7 @@ namespace Gloamcraft.Framework;
 /// <summary>Stops chosen pointer events from bubbling past its component.</summary>
 public class EventConsumerAddon : Addon<NComponent>
 {
-    private static readonly EventType[] kinds =
+    private static readonly EventType[] Kinds =
     [
         MouseEvents.OnClick, MouseEvents.OnHover, MouseEvents.OnDrag, MouseEvents.OnScroll, MouseEvents.OnPress,
         MouseEvents.OnPressHover,
@@ -55,10 +55,10 @@ public class EventConsumerAddon : Addon<NComponent>
                 consumeClickEvents, consumeHoverEvents, consumeDragEvents, consumeScrollEvents, consumePressEvents,
                 consumePressHoverEvents,
             ];
-        for (var i = 0; i < kinds.Length; i++)
+        for (var i = 0; i < Kinds.Length; i++)
         {
             if (wanted[i])
-                SafeSubscribe(MyComponent, kinds[i], Consume);
+                SafeSubscribe(MyComponent, Kinds[i], Consume);
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Gloamcraft.Framework;
 /// <summary>Which settings suit the children of which layout.</summary>
 public static class LayoutSettingsUtil
 {
-    private static readonly Dictionary<Type, Type> layoutToLayoutSettings = new()
+    private static readonly Dictionary<Type, Type> LayoutToLayoutSettings = new()
     {
         [typeof(NAbsoluteLayout)] = typeof(NLayoutSettings),
         [typeof(NHorizontalLayout)] = typeof(NRelativeSettings),
@@ -15,7 +15,7 @@ public static class LayoutSettingsUtil
     };
 
     public static Type? GetAppropriateLayoutSettings(Type parentLayoutType) =>
-        layoutToLayoutSettings.GetValueOrDefault(parentLayoutType);
+        LayoutToLayoutSettings.GetValueOrDefault(parentLayoutType);
 
     /// <summary>Replaces the component's settings; none without a parent, or under a group without a layout.</summary>
     public static NLayoutSettings? AddAppropriateLayoutSettings(NComponent component)

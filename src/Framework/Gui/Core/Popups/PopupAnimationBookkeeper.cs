@@ -9,7 +9,7 @@ public static class PopupAnimationBookkeeper
         Close = 20,
     }
 
-    private static readonly List<TransitionSettings> transitionQueue = [];
+    private static readonly List<TransitionSettings> TransitionQueue = [];
     private static TransitionSettings? activeTransition;
 
     /// <summary>By the popup that they opened.</summary>
@@ -45,15 +45,15 @@ public static class PopupAnimationBookkeeper
 
     public static void UpdateActiveTransition()
     {
-        activeTransition = transitionQueue.Count > 0 ? transitionQueue[0] : null;
+        activeTransition = TransitionQueue.Count > 0 ? TransitionQueue[0] : null;
         if (activeTransition != null)
-            transitionQueue.RemoveAt(0);
+            TransitionQueue.RemoveAt(0);
     }
 
     public static void Clear()
     {
         activeTransition = null;
-        transitionQueue.Clear();
+        TransitionQueue.Clear();
         AnimationStrategies.Clear();
     }
 
@@ -63,7 +63,7 @@ public static class PopupAnimationBookkeeper
         if (AnimationStrategies.Remove(popup, out var strategy) && isActive)
             strategy.StopAnimation();
         if (!isActive)
-            transitionQueue.RemoveAll(waiting => ReferenceEquals(waiting.Popup, popup));
+            TransitionQueue.RemoveAll(waiting => ReferenceEquals(waiting.Popup, popup));
     }
 
     private static void StartActiveTransition()

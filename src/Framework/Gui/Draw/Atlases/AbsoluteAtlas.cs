@@ -5,7 +5,7 @@ namespace Gloamcraft.Framework;
 /// <summary>Textures of any size, packed. The atlas grows by doubling one edge at a time.</summary>
 public class AbsoluteAtlas : DynamicAtlas
 {
-    private static readonly Vector2 defaultInitialSize = new(64f, 64f);
+    private static readonly Vector2 DefaultInitialSize = new(64f, 64f);
 
     private readonly Vector2 initialSize;
 
@@ -13,7 +13,7 @@ public class AbsoluteAtlas : DynamicAtlas
     private TexturePacker packer;
 
     public AbsoluteAtlas(string atlasName, Vector2 maxSize)
-        : this(atlasName, maxSize, defaultInitialSize)
+        : this(atlasName, maxSize, DefaultInitialSize)
     {
     }
 

@@ -10,7 +10,7 @@ public class PanelAddon : UIPanel
     public static readonly Vector4 NoClipping = new(50000f, 50000f, 1f, 1f);
 
     private static readonly HashSet<PanelAddon> ChangedPanels = [];
-    private static readonly List<PanelAddon> reducedListOfChangedPanels = new(128);
+    private static readonly List<PanelAddon> ReducedListOfChangedPanels = new(128);
 
     [Authored] private Vector4 clippingSize;
     [Authored] private UIDrawCall.Clipping clippingType;
@@ -88,12 +88,12 @@ public class PanelAddon : UIPanel
         {
             ReduceChangedPanels();
             ChangedPanels.Clear();
-            foreach (var panel in reducedListOfChangedPanels)
+            foreach (var panel in ReducedListOfChangedPanels)
             {
                 foreach (var component in panel.MyComponent.NTransform.StaticLevelOrderTraversal())
                     NComponent.GetPanelAddon(component)?.UpdateActualClipping();
             }
-            reducedListOfChangedPanels.Clear();
+            ReducedListOfChangedPanels.Clear();
         }
     }
 
@@ -129,13 +129,13 @@ public class PanelAddon : UIPanel
 
     private static void ReduceChangedPanels()
     {
-        reducedListOfChangedPanels.Clear();
+        ReducedListOfChangedPanels.Clear();
         try
         {
             foreach (var panel in ChangedPanels)
             {
                 if (panel.Alive() && !HasChangedAncestor(panel))
-                    reducedListOfChangedPanels.Add(panel);
+                    ReducedListOfChangedPanels.Add(panel);
             }
         }
         catch (Exception e)

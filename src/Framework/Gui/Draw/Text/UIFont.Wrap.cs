@@ -5,7 +5,7 @@ namespace Gloamcraft.Framework;
 /// <summary>Breaks texts into lines.</summary>
 public partial class UIFont
 {
-    private static readonly StringBuilder wrapped = new();
+    private static readonly StringBuilder Wrapped = new();
 
     /// <summary>False when the text did not fit; what did is in <paramref name="finalText"/>.</summary>
     /// <param name="maxLines">0 for no limit.</param>
@@ -33,7 +33,7 @@ public partial class UIFont
             var wrapping = new Wrapping(font, text, fontSize, fontStyle, width, lines, maxLines == 1, placeholders, spacingX);
             var fits = wrapping.Run(encoding, isFontShrinking);
             // Most texts need no break, and one that moves is fitted again in every frame.
-            finalText = (wrapped.Equals(text.AsSpan()) ? text : wrapped.ToString()).FixRightToLeftWordOrderPerLine()!;
+            finalText = (Wrapped.Equals(text.AsSpan()) ? text : Wrapped.ToString()).FixRightToLeftWordOrderPerLine()!;
             return fits;
         }
         catch (Exception e)
@@ -61,7 +61,7 @@ public partial class UIFont
         /// <summary>True when the whole text fitted.</summary>
         public bool Run(bool encoding, bool isFontShrinking)
         {
-            wrapped.Clear();
+            Wrapped.Clear();
             remainingWidth = width;
             var i = 0;
             for (; i < text.Length; i++)
@@ -71,7 +71,7 @@ public partial class UIFont
                 {
                     if (line == lastLine || isSingleLine)
                         break;
-                    wrapped.Append(text, start, i + 1 - start);
+                    Wrapped.Append(text, start, i + 1 - start);
                     BeginLine(i + 1);
                     continue;
                 }
@@ -98,7 +98,7 @@ public partial class UIFont
                 }
                 if (isRightToLeft)
                     return false;
-                wrapped.Append(text, start, Math.Max(first - start, 0));
+                Wrapped.Append(text, start, Math.Max(first - start, 0));
                 if (line == lastLine || isSingleLine || isFontShrinking && !CanBreakWords)
                     return false;
                 EndLine();
@@ -106,7 +106,7 @@ public partial class UIFont
                 if (!IsBlank(character))
                     (remainingWidth, previous) = (width - taken, character);
             }
-            wrapped.Append(text, start, i - start);
+            Wrapped.Append(text, start, i - start);
             return i == text.Length;
         }
 
@@ -129,9 +129,9 @@ public partial class UIFont
         {
             if (start >= i || !IsBlank(character) || IsBlank(previous))
                 return;
-            wrapped.Append(text, start, i - start);
+            Wrapped.Append(text, start, i - start);
             if (character == ' ')
-                wrapped.Append(' ');
+                Wrapped.Append(' ');
             start = i + 1;
             hasWordOnLine = true;
         }
@@ -139,11 +139,11 @@ public partial class UIFont
         /// <summary>The last blank of a line becomes its end.</summary>
         private static void EndLine()
         {
-            var last = wrapped.Length - 1;
-            if (last > 0 && IsBlank(wrapped[last]))
-                wrapped[last] = '\n';
+            var last = Wrapped.Length - 1;
+            if (last > 0 && IsBlank(Wrapped[last]))
+                Wrapped[last] = '\n';
             else
-                wrapped.Append('\n');
+                Wrapped.Append('\n');
         }
 
         private readonly int Measure(ref int i)

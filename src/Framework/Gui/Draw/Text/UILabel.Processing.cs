@@ -109,7 +109,7 @@ public partial class UILabel
         if (mProcessedText != text)
             mSize = Scaled(Measure(mProcessedText, size));
         TakeTextSize(fitWidth, fitHeight);
-        Dispatch(TextProcessingFinished, emptyArgs);
+        Dispatch(TextProcessingFinished, EmptyArgs);
     }
 
     private void Fit(string text, int size, Box box, bool wasCut)

@@ -28,7 +28,7 @@ public partial class UILabel : UIWidget
 
     public static readonly EventType TextProcessingFinished = EventManager.CreateEventType();
 
-    private static readonly EventArgs emptyArgs = new(null, false, false);
+    private static readonly EventArgs EmptyArgs = new(null, false, false);
 
     /// <summary>A size of former templates. It is turned into the relative size once.</summary>
     [Authored] private Dimension fontSize = new(float.NegativeInfinity);

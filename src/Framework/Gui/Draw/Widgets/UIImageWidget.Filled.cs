@@ -6,8 +6,8 @@ public abstract partial class UIImageWidget
     private const float SmallestAmount = 0.001f;
     private const float QuarterTurn = 1.5707964f;
 
-    private static readonly Vector2[] xy = new Vector2[4];
-    private static readonly Vector2[] uv = new Vector2[4];
+    private static readonly Vector2[] Xy = new Vector2[4];
+    private static readonly Vector2[] Uv = new Vector2[4];
 
     private void FilledFill(BetterList<Vector3> verts, BetterList<Vector2> uvs)
     {
@@ -73,8 +73,8 @@ public abstract partial class UIImageWidget
 
     private static void SetCorners(Vector4 area, Vector4 texture, float left, float bottom, float right, float top)
     {
-        SetCorners(xy, area, left, bottom, right, top);
-        SetCorners(uv, texture, left, bottom, right, top);
+        SetCorners(Xy, area, left, bottom, right, top);
+        SetCorners(Uv, texture, left, bottom, right, top);
     }
 
     private static void SetCorners(Vector2[] corners, Vector4 area, float left, float bottom, float right, float top)
@@ -91,8 +91,8 @@ public abstract partial class UIImageWidget
     {
         for (var i = 0; i < 4; i++)
         {
-            verts.Add(xy[i]);
-            uvs.Add(uv[i]);
+            verts.Add(Xy[i]);
+            uvs.Add(Uv[i]);
         }
     }
 
@@ -105,8 +105,8 @@ public abstract partial class UIImageWidget
             return true;
         var angle = (flip ? 1f - Scalar.Clamp01(fill) : Scalar.Clamp01(fill)) * QuarterTurn;
         var (cos, sin) = (MathF.Cos(angle), MathF.Sin(angle));
-        RadialCut(xy, cos, sin, flip, corner);
-        RadialCut(uv, cos, sin, flip, corner);
+        RadialCut(Xy, cos, sin, flip, corner);
+        RadialCut(Uv, cos, sin, flip, corner);
         return true;
     }
 

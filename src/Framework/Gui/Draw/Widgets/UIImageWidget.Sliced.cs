@@ -3,8 +3,8 @@ namespace Gloamcraft.Framework;
 /// <summary>Nine cells: corners keep their size, edges stretch one way, the middle both ways.</summary>
 public abstract partial class UIImageWidget
 {
-    private static readonly Vector2[] v = new Vector2[4];
-    private static readonly Vector2[] u = new Vector2[4];
+    private static readonly Vector2[] V = new Vector2[4];
+    private static readonly Vector2[] U = new Vector2[4];
 
     private void SlicedFill(BetterList<Vector3> verts, BetterList<Vector2> uvs)
     {
@@ -38,11 +38,11 @@ public abstract partial class UIImageWidget
             new Side(ExpandToTop, sprite.BorderTopInActualPixelsAfterTrimming), height, offset.y, sprite.height,
             neededHeight, shrink);
         for (var i = 0; i < 4; i++)
-            v[i] = new Vector2(xs[i] * width, (ys[i] - 1f) * height);
-        u[0] = new Vector2(mOuterUV.XMin, mOuterUV.YMin);
-        u[1] = new Vector2(mInnerUV.XMin, mInnerUV.YMin);
-        u[2] = new Vector2(mInnerUV.XMax, mInnerUV.YMax);
-        u[3] = new Vector2(mOuterUV.XMax, mOuterUV.YMax);
+            V[i] = new Vector2(xs[i] * width, (ys[i] - 1f) * height);
+        U[0] = new Vector2(mOuterUV.XMin, mOuterUV.YMin);
+        U[1] = new Vector2(mInnerUV.XMin, mInnerUV.YMin);
+        U[2] = new Vector2(mInnerUV.XMax, mInnerUV.YMax);
+        U[3] = new Vector2(mOuterUV.XMax, mOuterUV.YMax);
         FlipPositions();
         for (var column = 0; column < 3; column++)
         {
@@ -50,8 +50,8 @@ public abstract partial class UIImageWidget
             {
                 if (column == 1 && row == 1 && !mFillCenter)
                     continue;
-                AddQuad(verts, v[column].x, v[row].y, v[column + 1].x, v[row + 1].y);
-                AddQuad(uvs, u[column].x, u[row].y, u[column + 1].x, u[row + 1].y);
+                AddQuad(verts, V[column].x, V[row].y, V[column + 1].x, V[row + 1].y);
+                AddQuad(uvs, U[column].x, U[row].y, U[column + 1].x, U[row + 1].y);
             }
         }
     }
@@ -92,9 +92,9 @@ public abstract partial class UIImageWidget
         if (!flipHorizontal && !flipVertical)
             return;
         var (right, bottom) = (0f, 0f);
-        foreach (var point in v)
+        foreach (var point in V)
             (right, bottom) = (MathF.Max(right, point.x), MathF.Min(bottom, point.y));
-        for (var i = 0; i < v.Length; i++)
-            v[i] = new Vector2(flipHorizontal ? right - v[i].x : v[i].x, flipVertical ? bottom - v[i].y : v[i].y);
+        for (var i = 0; i < V.Length; i++)
+            V[i] = new Vector2(flipHorizontal ? right - V[i].x : V[i].x, flipVertical ? bottom - V[i].y : V[i].y);
     }
 }

@@ -3,7 +3,7 @@ namespace Gloamcraft.Framework;
 /// <summary>Where a widget's rectangle lies.</summary>
 public abstract partial class UIWidget
 {
-    private static readonly Vector3[] mCorners = new Vector3[4];
+    private static readonly Vector3[] MCorners = new Vector3[4];
 
     /// <summary>As a fraction of the rectangle from its left and its bottom.</summary>
     public virtual Vector2 pivotOffset => VelkMath.GetPivotOffset(mPivot);
@@ -17,11 +17,11 @@ public abstract partial class UIWidget
         {
             var offset = pivotOffset;
             var (left, bottom) = (-offset.x * mWidth, -offset.y * mHeight);
-            mCorners[0] = new Vector3(left, bottom);
-            mCorners[1] = new Vector3(left, bottom + mHeight);
-            mCorners[2] = new Vector3(left + mWidth, bottom + mHeight);
-            mCorners[3] = new Vector3(left + mWidth, bottom);
-            return mCorners;
+            MCorners[0] = new Vector3(left, bottom);
+            MCorners[1] = new Vector3(left, bottom + mHeight);
+            MCorners[2] = new Vector3(left + mWidth, bottom + mHeight);
+            MCorners[3] = new Vector3(left + mWidth, bottom);
+            return MCorners;
         }
     }
 

@@ -23,9 +23,9 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
     private protected UIDrawCall? drawCall;
     private protected bool geometryDirty = true;
 
-    private static readonly Stack<UIGeometry> geometryPool = new();
+    private static readonly Stack<UIGeometry> GeometryPool = new();
 
-    public UIGeometry Geometry { get; private set; } = geometryPool.TryPop(out var pooled) ? pooled : new UIGeometry();
+    public UIGeometry Geometry { get; private set; } = GeometryPool.TryPop(out var pooled) ? pooled : new UIGeometry();
 
     public float Width
     {
@@ -251,7 +251,7 @@ public abstract partial class UIWidget : AddonEventDispatcher<NComponent>
         // Otherwise the panel's list would keep it until the next full rebuild.
         panel.OrNull()?.RemoveWidget(this);
         RemoveFromPanel();
-        geometryPool.Push(Geometry);
+        GeometryPool.Push(Geometry);
         Geometry = new UIGeometry();
     }
 
