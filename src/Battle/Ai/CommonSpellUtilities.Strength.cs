@@ -32,11 +32,11 @@ public static partial class CommonSpellUtilities
         return count;
     }
 
-    public static NFloat DamageStrengthFactor(List<Creep> creeps, NFloat damageToStrenghFactor)
+    public static NFloat DamageStrengthFactor(List<Creep> creeps, NFloat damageToStrengthFactor)
     {
         var sum = NFloat.Zero;
         for (var i = 0; i < creeps.Count; i++)
-            sum += creeps[i].AttackDamage * damageToStrenghFactor + creeps[i].CurrentHealth;
+            sum += creeps[i].AttackDamage * damageToStrengthFactor + creeps[i].CurrentHealth;
         return sum;
     }
 

@@ -131,7 +131,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         QualitySetup.Instance.Apply();
         if (PlatformInfo.IsiOSPlatform)
             LiveTuning.FetchLiveTuneSettings();
-        GotoNextSceene();
+        GoToNextScene();
     }
 
     private void RetryDownloadsIfNeeded()
@@ -154,7 +154,7 @@ public sealed partial class ApplicationStarterZL : ApplicationStarter
         }
     }
 
-    private void GotoNextSceene()
+    private void GoToNextScene()
     {
         if (AssetBundlesZl.Instance.IsEverythingReady)
             ContinueToLoginScreen();

@@ -26,7 +26,7 @@ public sealed class ProgressBarController : SceneBehaviourProxy
     protected override void EngineStart()
     {
         SetPosition(0f);
-        SafeSubscribe(eventDispatcher!, LoginEvents.LoginProgressChanged, HangleProgressChange);
+        SafeSubscribe(eventDispatcher!, LoginEvents.LoginProgressChanged, HandleProgressChange);
     }
 
     protected override void EnginePause(bool paused)
@@ -41,7 +41,7 @@ public sealed class ProgressBarController : SceneBehaviourProxy
         base.EngineDestroy();
     }
 
-    private void HangleProgressChange(EventArgs args)
+    private void HandleProgressChange(EventArgs args)
     {
         var progress = ((LoginProgressChangedArgs)args).LoginProgress;
         if (progress == LoginProgress.ProgressStopped)

@@ -6,7 +6,7 @@ public class BloodStalkerBehaviourTree : WizardPlayerBehaviourTree
     protected override Behaviour<WizardAgent> CreateBlueprint() => SimpleSelector(
         new DebugBehaviour(),
         DefendWhenHeavilyWounded(),
-        HealBloodStalkerOrAcientGuradian(),
+        HealBloodStalkerOrAncientGuardian(),
         PlayOfferingsStrategy(),
         PlayStrongestAfterOffering(),
         GetSpectraStrategy(),
@@ -22,7 +22,7 @@ public class BloodStalkerBehaviourTree : WizardPlayerBehaviourTree
 
     private static Behaviour<WizardAgent> DefendWhenHeavilyWounded() => LastStand();
 
-    private static Behaviour<WizardAgent> HealBloodStalkerOrAcientGuradian() =>
+    private static Behaviour<WizardAgent> HealBloodStalkerOrAncientGuardian() =>
         SimpleSelector(HealWounded(UnitType.Vampir), HealWounded(UnitType.Highlander));
 
     private static Behaviour<WizardAgent> HealWounded(UnitType unit) => Sequence(

@@ -43,7 +43,7 @@ public sealed class BattleLogicSerialization
     private readonly IBattleStateHost host;
     private readonly HashCodeStreamWriterZl hashWriter = new();
     private readonly JsonSerializationStreamWriterZl jsonWriter = new();
-    private bool isDiffWritenToFileForLastBattle;
+    private bool isDiffWrittenToFileForLastBattle;
     private int leftToWrite = TotalDumpsToTake;
 
     public BattleLogicSerialization(IBattleStateHost host)
@@ -104,15 +104,15 @@ public sealed class BattleLogicSerialization
 
     public void Clear()
     {
-        isDiffWritenToFileForLastBattle = false;
+        isDiffWrittenToFileForLastBattle = false;
         leftToWrite = TotalDumpsToTake;
     }
 
     private void PrepareDumpFolder()
     {
-        if (isDiffWritenToFileForLastBattle)
+        if (isDiffWrittenToFileForLastBattle)
             return;
-        isDiffWritenToFileForLastBattle = true;
+        isDiffWrittenToFileForLastBattle = true;
         var folder = Path.Combine(host.PersistentDataFolder, "OutOfSyncDump");
         Directory.CreateDirectory(folder);
         EngineLog.Error("Dump out folder: " + folder);

@@ -25,9 +25,9 @@ public partial class UITabsController
     {
         if (!CreateDraggablePanel)
         {
-            slidingNavigationControler = SceneObject.AddComponentIfDoesntExist<WindowNavigationController>();
-            slidingNavigationControler.NavigationList = TabNavigationList;
-            slidingNavigationControler.NavigationStrategy =
+            slidingNavigationController = SceneObject.AddComponentIfDoesntExist<WindowNavigationController>();
+            slidingNavigationController.NavigationList = TabNavigationList;
+            slidingNavigationController.NavigationStrategy =
                 SceneObject.GetComponentsInChildren<NavigationStrategy>() is [var first, ..] ? first : null;
             return;
         }
@@ -36,7 +36,7 @@ public partial class UITabsController
         var sliding = panel.SceneObject.AddComponent<SlidingNavigationController>();
         (sliding.DraggableContentHolder, sliding.NavigationStrategy, sliding.NavigationList) =
             (panel, navigationStrategy, TabNavigationList);
-        slidingNavigationControler = sliding;
+        slidingNavigationController = sliding;
         SafeSubscribe(panel, NDraggableContentHolder.AnimationStartedEvent, OnMoveStarted);
         SafeSubscribe(panel, NDraggableContentHolder.DraggableContentHolderDragged, OnMoveStarted);
         SafeSubscribe(panel, NDraggableContentHolder.AnimationEndedEvent, OnMoveFinished);

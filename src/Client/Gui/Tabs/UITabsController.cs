@@ -32,7 +32,7 @@ public partial class UITabsController : Addon<NGroup>
     [Authored] private List<int> tabIndexesToRemoveInProduction = [];
     [Authored] private List<UITab> tabs = [];
     private readonly List<NComponent> tabTemplatesToInstantiate = [];
-    private WindowNavigationController? slidingNavigationControler;
+    private WindowNavigationController? slidingNavigationController;
     private bool isInitialized;
 
     public List<UITab> Tabs => tabs;
@@ -41,8 +41,8 @@ public partial class UITabsController : Addon<NGroup>
 
     public int CurrentTabIndex
     {
-        get => slidingNavigationControler.OrNull()?.CurrentTab ?? -1;
-        set => slidingNavigationControler!.CurrentTab = value;
+        get => slidingNavigationController.OrNull()?.CurrentTab ?? -1;
+        set => slidingNavigationController!.CurrentTab = value;
     }
 
     private NGroup Content => content!;
@@ -51,7 +51,7 @@ public partial class UITabsController : Addon<NGroup>
     public void InstantNavigateTo(int tab)
     {
         if (isInitialized)
-            slidingNavigationControler.OrNull()?.InstantNavigateToWithoutSound(tab);
+            slidingNavigationController.OrNull()?.InstantNavigateToWithoutSound(tab);
         else
             InitializeTabs(tab);
     }
@@ -145,7 +145,7 @@ public partial class UITabsController : Addon<NGroup>
             SafeSubscribe(list, NBaseList.ItemRendererClicked, OnTabButtonClicked);
             SafeSubscribe(list, NBaseList.ItemRendererPressed, OnTabButtonPressed);
         }
-        SafeSubscribe(slidingNavigationControler!, WindowNavigationController.TabChanged, OnTabChanged);
+        SafeSubscribe(slidingNavigationController!, WindowNavigationController.TabChanged, OnTabChanged);
     }
 
     private void TakePlacedTab(UITab tab)
@@ -155,7 +155,7 @@ public partial class UITabsController : Addon<NGroup>
         tab.VisibleAndEnabled = true;
         tab.Initialize();
         if (CreateDraggablePanel)
-            SetApropriateTabLayolut(tab);
+            SetAppropriateTabLayout(tab);
     }
 
     private void SetupTab(int index)
@@ -170,7 +170,7 @@ public partial class UITabsController : Addon<NGroup>
         var holder = draggableTabsPanel.OrNull()?.ContentGroup ?? Content;
         if ((UITab?)GuiUtil.InstantiateNComponent(holder, tabTemplatesToInstantiate[index]) is not { } tab)
             return;
-        SetApropriateTabLayolut(tab);
+        SetAppropriateTabLayout(tab);
         holder.ForceResize();
         tabs[index] = tab;
         tab.Initialize();
@@ -178,7 +178,7 @@ public partial class UITabsController : Addon<NGroup>
     }
 
     /// <summary>A page is as large as the window's content.</summary>
-    private static void SetApropriateTabLayolut(UITab tab)
+    private static void SetAppropriateTabLayout(UITab tab)
     {
         if (LayoutSettingsUtil.AddAppropriateLayoutSettings(tab) is not NRelativeSettings settings)
             return;

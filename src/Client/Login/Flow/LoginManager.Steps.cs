@@ -9,16 +9,16 @@ public sealed partial class LoginManager
     {
         DispatchProgress(LoginProgress.LoginToSocialNetwork);
         loginController.InitializeOptionalModules();
-        safeSubsriber.SafeSubscribe(interruptHandlingNode, LoginEvents.UpdateAppSkipped, socialNetworkNode.InitAllSNManagers);
-        safeSubsriber.SafeSubscribe(dynamicSettingsNode, LoginEvents.UpdateAppSkipped, socialNetworkNode.InitAllSNManagers);
+        safeSubscriber.SafeSubscribe(interruptHandlingNode, LoginEvents.UpdateAppSkipped, socialNetworkNode.InitAllSNManagers);
+        safeSubscriber.SafeSubscribe(dynamicSettingsNode, LoginEvents.UpdateAppSkipped, socialNetworkNode.InitAllSNManagers);
         dynamicSettingsNode.ShowVersionPopup();
         LocalizationNode.LoadNewestLocalization();
-        safeSubsriber.SafeSubscribe(socialNetworkNode, LoginEvents.SnManagersInitialized, lastIdNode.FindLastId);
-        safeSubsriber.SafeSubscribe(lastIdNode, LoginEvents.LastIdExist, OnLastIdExist);
-        safeSubsriber.SafeSubscribe(lastIdNode, LoginEvents.LastIdDontExist, OnLastIdDontExist);
-        safeSubsriber.SafeSubscribe(socialNetworkNode, LoginEvents.LoggedInToSocialNetworkAndLoadedUserData, OnIdentityKnown);
-        safeSubsriber.SafeSubscribe(osLoginNode, LoginEvents.OSLogin, OnOSLogin);
-        safeSubsriber.SafeSubscribe(gwLoginNode, LoginEvents.GWLoginDone, OnGWLoginDone);
+        safeSubscriber.SafeSubscribe(socialNetworkNode, LoginEvents.SnManagersInitialized, lastIdNode.FindLastId);
+        safeSubscriber.SafeSubscribe(lastIdNode, LoginEvents.LastIdExist, OnLastIdExist);
+        safeSubscriber.SafeSubscribe(lastIdNode, LoginEvents.LastIdDontExist, OnLastIdDontExist);
+        safeSubscriber.SafeSubscribe(socialNetworkNode, LoginEvents.LoggedInToSocialNetworkAndLoadedUserData, OnIdentityKnown);
+        safeSubscriber.SafeSubscribe(osLoginNode, LoginEvents.OSLogin, OnOSLogin);
+        safeSubscriber.SafeSubscribe(gwLoginNode, LoginEvents.GWLoginDone, OnGWLoginDone);
     }
 
     private void OnLastIdExist(EventArgs args)

@@ -10,7 +10,7 @@ public sealed partial class LoginManager : EventDispatcher
 {
     private readonly ILoginController loginController;
     private readonly bool waitForTimeSync;
-    private readonly SafeSubscriber safeSubsriber = new();
+    private readonly SafeSubscriber safeSubscriber = new();
     private readonly CheckForLastIdNode lastIdNode;
     private readonly OSLoginNode osLoginNode;
     private readonly UtmParamsNode utmNode;
@@ -33,7 +33,7 @@ public sealed partial class LoginManager : EventDispatcher
         LocalizationNode = new LocalizationNode(this);
         socialNetworkNode = new SocialNetworkNode(this);
         interruptHandlingNode = new InterruptHandlingNode(this, gwLoginNode, lastIdNode);
-        safeSubsriber.SafeSubscribe(dynamicSettingsNode, LoginEvents.DynamicSettingsFetched, OnDynamicSettingsFetched);
+        safeSubscriber.SafeSubscribe(dynamicSettingsNode, LoginEvents.DynamicSettingsFetched, OnDynamicSettingsFetched);
     }
 
     public LocalizationNode LocalizationNode { get; }
@@ -107,7 +107,7 @@ public sealed partial class LoginManager : EventDispatcher
 
     public void Destroy()
     {
-        safeSubsriber.UnsubscribeAll();
+        safeSubscriber.UnsubscribeAll();
         socialNetworkNode.Release();
         LocalizationNode.Release();
         osLoginNode.Release();

@@ -22,7 +22,7 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
             OnSessionEnded();
             return;
         }
-        watched.SubscribeForSessionEvents(OnGWSesionEvent);
+        watched.SubscribeForSessionEvents(OnGWSessionEvent);
         SafeSubscribe(Navigation.Instance, NavigationZL.BeforeLogout, StopWatchingSession);
         SafeSubscribe(NEngineEvents.ApplicationEnteredForegroundDelegate, 0, OnEnterForeground);
     }
@@ -34,9 +34,9 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
     }
 
     /// <summary>A logout ends the session before this object is gone.</summary>
-    private void StopWatchingSession() => watched?.UnubscribeFromSessionEvents(OnGWSesionEvent);
+    private void StopWatchingSession() => watched?.UnubscribeFromSessionEvents(OnGWSessionEvent);
 
-    private void OnGWSesionEvent(SessionEventCode eventCode, object? context)
+    private void OnGWSessionEvent(SessionEventCode eventCode, object? context)
     {
         if (eventCode == SessionEventCode.Disconnected)
             OnSessionEnded();
@@ -44,7 +44,7 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
 
     private void OnSessionEnded()
     {
-        watched!.UnubscribeFromSessionEvents(OnGWSesionEvent);
+        watched!.UnubscribeFromSessionEvents(OnGWSessionEvent);
         if (!NApplication.IsPlaying)
             return;
         if (NEngineEvents.LastApplicationEnteredBackgroundTime != DateTime.MinValue

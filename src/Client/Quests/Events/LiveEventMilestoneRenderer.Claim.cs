@@ -62,7 +62,7 @@ public sealed partial class LiveEventMilestoneRenderer
     {
         isClaiming = true;
         AudioSystem.PostEvent(LiveEventAudio.AcceptReward);
-        HideHiglight();
+        HideHighlight();
         if (reward.rewardType == MilestoneRewardType.Currency)
             ClaimCurrencyReward(reward);
         else if (reward.rewardType == MilestoneRewardType.Chest)
@@ -117,7 +117,7 @@ public sealed partial class LiveEventMilestoneRenderer
         return UntilGone(reveal);
     }
 
-    private void HideHiglight()
+    private void HideHighlight()
     {
         if (highlightController is null)
             return;

@@ -100,7 +100,7 @@ public sealed partial class LiveEventMilestoneRenderer : NRenderer
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        HideHiglight();
+        HideHighlight();
     }
 
     private void ShowRarity(CardRarity rarity) => ShowAmount(

@@ -38,7 +38,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
         var friend = FriendsModel.Instance.GetFriend(friendId) ?? throw new InvalidOperationException("Friend cannot be found.");
         if (ChallengerId == friendId)
         {
-            RespondToChallenge(friendId, isAccepted: true, removeChallange: true);
+            RespondToChallenge(friendId, isAccepted: true, removeChallenge: true);
             return;
         }
         if (friend.AvailabilityStatus != AvailabilityStatus.Available)
@@ -48,7 +48,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
         Handlers.ChallengeFriend.Ask(request, answer => OnChallengePlaced(friend, answer));
     }
 
-    public void RespondToChallenge(long challengerId, bool isAccepted, bool removeChallange)
+    public void RespondToChallenge(long challengerId, bool isAccepted, bool removeChallenge)
     {
         // When two challenges have crossed, the player is waiting for this very battle already.
         if (isAccepted && Battles.IsReadyToStart(false) && ReceivedChallenge?.challenger is { userInfo: { } user } side)
@@ -64,7 +64,7 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
                     challengerId, UserModel.Instance.UserId, timeChallengeReceived, Game.Clock.CurrentTime,
                     isAccepted ? "accept" : "reject");
             }
-            if (removeChallange && ChallengerId == challengerId)
+            if (removeChallenge && ChallengerId == challengerId)
                 ReceivedChallenge = null;
         });
     }
@@ -104,12 +104,12 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
         var hasCrossed = challengerId == ChallengedFriendId;
         if (!hasCrossed && !UserAvailableToReceiveChallenge)
         {
-            RespondToChallenge(challengerId, isAccepted: false, removeChallange: false);
+            RespondToChallenge(challengerId, isAccepted: false, removeChallenge: false);
             return;
         }
         (ReceivedChallenge, timeChallengeReceived) = (challenge, Game.Clock.CurrentTime);
         if (hasCrossed)
-            RespondToChallenge(challengerId, isAccepted: true, removeChallange: true);
+            RespondToChallenge(challengerId, isAccepted: true, removeChallenge: true);
         else
             OnChallengeReceived.Dispatch(challenge);
     }

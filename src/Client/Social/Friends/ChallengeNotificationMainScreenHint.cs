@@ -45,7 +45,7 @@ public sealed partial class ChallengeNotificationMainScreenHint : NRenderer
 
     public void RespondToChallenge(bool accepted)
     {
-        ChallengeFriendModel.Instance.RespondToChallenge(Challenger!.userId, accepted, removeChallange: true);
+        ChallengeFriendModel.Instance.RespondToChallenge(Challenger!.userId, accepted, removeChallenge: true);
         Close();
     }
 

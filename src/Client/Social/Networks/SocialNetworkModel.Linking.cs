@@ -8,7 +8,7 @@ namespace Gloamcraft.Client;
 public sealed partial class SocialNetworkModel
 {
     /// <summary>A link or an unlink is under way.</summary>
-    private bool linkingStateChangeing;
+    private bool linkingStateChanging;
 
     /// <summary>The player on the network that is being linked.</summary>
     private ISocialNetworkUser? snUserInfo;
@@ -26,20 +26,20 @@ public sealed partial class SocialNetworkModel
         else if (manager is GameCenterManager gameCenter)
             gameCenter.LinkingFromGame = true;
         Accounts.LoginToSocialNetwork((int)type);
-        if (linkingStateChangeing || !linkUser)
+        if (linkingStateChanging || !linkUser)
             Announce(type, isLink: true, ErrorType.ERROR_DURING_LOGIN_TO_SN);
         else
-            linkingStateChangeing = true;
+            linkingStateChanging = true;
     }
 
     public void UnlinkWithSocialNetwork(SocialNetworkType type)
     {
-        if (linkingStateChangeing)
+        if (linkingStateChanging)
         {
             Announce(type, isLink: false, ErrorType.ERROR_SERVER_RETURN_ERROR);
             return;
         }
-        linkingStateChangeing = true;
+        linkingStateChanging = true;
         LinkingManager.Unlink(type, OnUnlinkingFinished);
     }
 
@@ -50,12 +50,12 @@ public sealed partial class SocialNetworkModel
     private void OnLoginToSnDone(EventArgs args)
     {
         var login = (AccountManager.SNProviderEventArgs)args;
-        if (!login.Success || !(linkingStateChangeing || IsLoggedIn))
+        if (!login.Success || !(linkingStateChanging || IsLoggedIn))
         {
             FailAtNetwork((SocialNetworkType)login.SNType);
             return;
         }
-        linkingStateChangeing = true;
+        linkingStateChanging = true;
         Accounts.Subscribe(AccountManager.UserInfoLoaded, OnUserInfoLoaded);
         Accounts.LoadUserInfo(login.SNType);
     }
@@ -83,22 +83,22 @@ public sealed partial class SocialNetworkModel
         var (type, friends) = ((SocialNetworkType)loaded.SNType, loaded.Infos ?? []);
         friends.ForEach(friend => profiles[(type, friend.Id)] = friend);
         List<string> ids = [.. friends.Select(friend => friend.Id).OfType<string>()];
-        if (linkingStateChangeing && !IsUserLinkedWithSocilaNetworkOnServer(type))
+        if (linkingStateChanging && !IsUserLinkedWithSocilaNetworkOnServer(type))
         {
             LinkingManager.Link(type, ids, OnLinkingFinished);
             return;
         }
-        var success = linkingStateChangeing || loaded.Success;
+        var success = linkingStateChanging || loaded.Success;
         if (success)
             Track(AnalyticsZlTracker.TrackSNContact, type);
         Dispatch(OnFetchFriendsDone, new SocialNetworkFriendsEventArgs(type, success, ids));
-        if (linkingStateChangeing)
+        if (linkingStateChanging)
             Finish(type, isLink: true);
     }
 
     private void OnLinkingFinished(LinkSNResponse? response, int handlerCode, SocialNetworkType type)
     {
-        if (!linkingStateChangeing)
+        if (!linkingStateChanging)
             return;
         if (response?.status != LinkStatus.OK)
         {
@@ -120,7 +120,7 @@ public sealed partial class SocialNetworkModel
 
     private void OnUnlinkingFinished(UnlinkSNResponse? response, int handlerCode, SocialNetworkType type)
     {
-        if (!linkingStateChangeing)
+        if (!linkingStateChanging)
             return;
         if (response?.status != LinkStatus.OK)
         {
@@ -134,7 +134,7 @@ public sealed partial class SocialNetworkModel
 
     private void FailAtNetwork(SocialNetworkType type)
     {
-        if (linkingStateChangeing)
+        if (linkingStateChanging)
             Finish(type, isLink: true, ErrorType.ERROR_DURING_LOGIN_TO_SN);
         else
             Dispatch(OnFetchFriendsDone, new SocialNetworkFriendsEventArgs(type, false));
@@ -142,7 +142,7 @@ public sealed partial class SocialNetworkModel
 
     private void Finish(SocialNetworkType type, bool isLink, ErrorType? error = null)
     {
-        (linkingStateChangeing, snUserInfo) = (false, null);
+        (linkingStateChanging, snUserInfo) = (false, null);
         Announce(type, isLink, error);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkMo
         snUserInfoByUserId.Clear();
         profiles.Clear();
         snUserInfo = null;
-        linkingStateChangeing = fetchFriendsAfterInitialization = false;
+        linkingStateChanging = fetchFriendsAfterInitialization = false;
         Accounts.Unsubscribe(AccountManager.UserInfoLoaded, OnUserInfoLoaded);
         Accounts.Unsubscribe(AccountManager.LoginToSnDone, OnLoginToSnDone);
         Accounts.Unsubscribe(AccountManager.FriendsLoaded, OnFriendsLoaded);

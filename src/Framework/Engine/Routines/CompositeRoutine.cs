@@ -63,8 +63,8 @@ public class TimeoutRoutine(IEnumerator enumerator, TimeSpan timeout, Action? on
 
 public static class TimeoutRoutineExtension
 {
-    public static TimeoutRoutine OrTimeout(this IEnumerator routine, float timoutInSeconds, Action? onTimeout = null) =>
-        new(routine, timoutInSeconds, onTimeout);
+    public static TimeoutRoutine OrTimeout(this IEnumerator routine, float timeoutInSeconds, Action? onTimeout = null) =>
+        new(routine, timeoutInSeconds, onTimeout);
 }
 
 /// <summary>Waits by the wall clock.</summary>

@@ -23,7 +23,7 @@ public sealed class ChallengeBattleStarter : OnlineBattleStarter
         : base(BattleType.Challenge, new PlayerInitializationData { UserInfo = friend, Wizard = friendsWizard })
     {
         friendId = friend.UserId;
-        Challenges.OnChallengeReactionNotificationReceived.Subscribe(OnChallengeResponceReceived);
+        Challenges.OnChallengeReactionNotificationReceived.Subscribe(OnChallengeResponseReceived);
         Challenges.OnCancelNotificationReceived.Subscribe(OnCancelNotificationReceived);
     }
 
@@ -71,11 +71,11 @@ public sealed class ChallengeBattleStarter : OnlineBattleStarter
 
     private void StopListeningToFriend()
     {
-        Challenges.OnChallengeReactionNotificationReceived.Unsubscribe(OnChallengeResponceReceived);
+        Challenges.OnChallengeReactionNotificationReceived.Unsubscribe(OnChallengeResponseReceived);
         Challenges.OnCancelNotificationReceived.Unsubscribe(OnCancelNotificationReceived);
     }
 
-    private void OnChallengeResponceReceived(ChallengeReactionNotification reaction)
+    private void OnChallengeResponseReceived(ChallengeReactionNotification reaction)
     {
         if (reaction.challangedUserInfo?.userInfo?.userId != Challenges.ChallengedFriendId)
             return;

@@ -38,14 +38,14 @@ public sealed partial class OpenChestPopup
         GoldGroup.MainLabel!.Label!.Text = Words("open_chest_popup_gold_content", chestInfo.minGold, chestInfo.maxGold);
         SetShown(GoldGroup, chestInfo.maxGold > 0);
         SetShown(warningLabel, false);
-        InitContaintsLabel(chestInfo.minimumEpics, chestInfo.minimumRares);
+        InitContainsLabel(chestInfo.minimumEpics, chestInfo.minimumRares);
         if (chestAction == ChestAction.Buy)
             InitChestBuy(chestOfferInfo!);
         else
             InitChestOpen();
     }
 
-    private void InitContaintsLabel(int epics, int rares)
+    private void InitContainsLabel(int epics, int rares)
     {
         SetShown(containtsRarityLabel, epics > 0 || rares > 0);
         containtsRarityLabel.MainLabel!.Label!.Text =

@@ -6,7 +6,7 @@ public partial class Toaster
     private const int ToastViewComponentZValue = -250;
 
     /// <summary>A toast slides in from so far below its place.</summary>
-    private static readonly DimensionVector2 AnimatonPositionOffset = new(new Dimension(0f), new Dimension(10f));
+    private static readonly DimensionVector2 AnimationPositionOffset = new(new Dimension(0f), new Dimension(10f));
     private static readonly Dimension LabelPreferedMaxWidth = new(0f, 50f);
 
     private NGroup? toastViewComponent;
@@ -51,7 +51,7 @@ public partial class Toaster
         var view = ToastViewComponent;
         UpdateView(view, message.Text);
         var end = targetPositionOfToastBottomCenter - new Vector2(view.Width / 2f, view.Height);
-        var start = end + AnimatonPositionOffset.Vector2;
+        var start = end + AnimationPositionOffset.Vector2;
         view.Enabled = true;
         fadeInAnimation = view.AddAnimation01(
             t => Place(view, t, start, end), EasingFunctions.EaseInQuartic, FadeDuration, callback: OnFadeInAnimationFinished);

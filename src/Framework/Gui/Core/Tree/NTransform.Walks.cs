@@ -67,7 +67,7 @@ public sealed partial class NTransform
             EnumeratorFactory<PostOrderEnumerator>.Pool.Release(this);
         }
 
-        private readonly record struct PostOrderNode(NTransform NTransform, int ChildrenTravested);
+        private readonly record struct PostOrderNode(NTransform NTransform, int ChildrenTraversed);
     }
 
     public sealed class LevelOrderEnumerator : TreeEnumerator
