@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
@@ -80,6 +81,15 @@ public sealed class OnlineBattleTests
 
         Assert.Equal(id, Master.Simulator!.BattleData.Id);
         Assert.True(Master.Simulator.NumberOfTicksDone > ticks + 20 * 20);
+    });
+
+    [Fact]
+    public void A_logout_ends_the_loading_of_a_battle_and_the_next_login_begins_it_anew() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle")
+            .Until(() => Platform.Scenes.Loaded.All(scene => scene.Name != "MainMenu"), "the menu to go");
+        NavigationZL.Instance.Logout(false, false);
+        play.BattleStarted();
     });
 
     [Fact]

@@ -53,22 +53,45 @@ public partial class NavigationZL
     private sealed class BattleLoad(NavigationZL navigation, Screenshot backdrop, BattleInitializationData battleData)
     {
         private long begun;
+        private bool isOver;
 
         public void Begin(WaitingForOpponentPopup popup)
         {
+            navigation.Subscribe(BeforeLogout, Forget);
             popup.Close(false);
             After(FramesUntilASceneStands, LeaveMenu);
         }
 
-        private void After(int frames, Action step) => MainThreadInvoker.InvokeAfterFrames(frames, () => Guard(step, GiveUp));
+        private void After(int frames, Action step) => MainThreadInvoker.InvokeAfterFrames(frames, () => Do(step));
+
+        private void Do(Action step)
+        {
+            if (!isOver)
+                Guard(step, GiveUp);
+        }
 
         private void GiveUp()
         {
-            BattleMaster.Instance.Clear();
+            if (isOver)
+                return;
+            Forget();
             BattleModel.Instance.ClearActiveBattleStarter();
+            navigation.LoadMainScene();
+        }
+
+        /// <summary>Also at a logout: the next login may soon be on its way into another battle.</summary>
+        private void Forget()
+        {
+            End();
+            BattleMaster.Instance.Clear();
             if (backdrop.Alive())
                 backdrop.Dispose();
-            navigation.LoadMainScene();
+        }
+
+        private void End()
+        {
+            isOver = true;
+            navigation.Unsubscribe(BeforeLogout, Forget);
         }
 
         private void LeaveMenu()
@@ -82,7 +105,7 @@ public partial class NavigationZL
         private void ReleaseMemory()
         {
             UIDrawCall.DestroyIdle();
-            AsyncUtil.ExecuteAsync(Platform.Content.ReleaseUnused(), () => Guard(LoadBattleground, GiveUp), GiveUp);
+            AsyncUtil.ExecuteAsync(Platform.Content.ReleaseUnused(), () => Do(LoadBattleground), GiveUp);
         }
 
         private void LoadBattleground()
@@ -114,7 +137,7 @@ public partial class NavigationZL
             Track("BattleMasterInit", start);
             begun = Stopwatch.GetTimestamp();
             Services.PerformanceRecorder.StartTimer(nameof(BattleResourcesLoader));
-            BattleResourcesLoader.Load(simulator, () => Guard(StartBattle, GiveUp));
+            BattleResourcesLoader.Load(simulator, () => Do(StartBattle));
         }
 
         private void StartBattle()
@@ -131,6 +154,7 @@ public partial class NavigationZL
                 AudioSystem.PostEvent("FLOW_REPLAY_START");
             backdrop.FadeOut(1f);
             BattleModel.Instance.NotifyBattleSceneLoaded(BattleMaster.Instance.Simulator!);
+            End();
         }
 
         private static void Track(string name, long since) =>
