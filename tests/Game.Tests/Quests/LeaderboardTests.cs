@@ -14,10 +14,11 @@ public sealed class LeaderboardTests
     [Fact]
     public void Players_stand_with_their_guilds_in_the_order_of_the_server() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran().Wait("Battle").JoinGuild().Later(24).Climbed(700, 0);
+        using var play = Play.StartVeteran().Wait("Battle").FoundGuild("Owls");
+        play.Tap("Quests").Tap(WorldTab).Wait("Owls").Home().Later(24).Climbed(700, 0);
         var (best, own) = play.ChangeOnServer(player =>
             (Ranks.Best(player.Transaction, 100).ConvertAll(id => player.Transaction.Find(id)!.Info), Ranks.PositionOf(player)));
-        play.Tap("Quests").Tap(WorldTab).Wait($"Top {best.Count}").Wait(best[0].clanName!).Wait("Lantern Keepers").Wait("Change");
+        play.Tap("Quests").Tap(WorldTab).Wait($"Top {best.Count}").Wait(best[0].clanName!).Wait("Owls").Wait("Change");
         Assert.Equal(own + 1, Rows(false)[0].Rank);
 
         var seen = new SortedDictionary<int, long>();

@@ -55,7 +55,8 @@ public sealed class RankRenderer : UserInfoRenderer
         avatarGroup.Data = shown;
         avatarGroup.ScaleFromCenter(Index == (IsFriendRow ? 1 : OwnGlobalRow) ? LeadingAvatarScale : 1);
         (userNameLabel.Label!.Text, ratingLabel.Label!.Text) = (shown.UserName, user.Rating.ToStringLookup());
-        var secondLine = IsFriendRow ? SocialNetworkModel.Instance.GetUserName(user.UserId) : user.UserClanName;
+        var secondLine = IsFriendRow ? SocialNetworkModel.Instance.GetUserName(user.UserId)
+            : isMe ? GuildsModel.Instance.MyGuild?.Name : user.UserClanName;
         userClanLabel.Label!.Text = secondLine;
         userClanLabel.VisibleEnabledAndIncludeInLayout = !string.IsNullOrWhiteSpace(secondLine);
         userClanLabel.Parent!.ForceResize();
