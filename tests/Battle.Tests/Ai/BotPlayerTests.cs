@@ -65,8 +65,9 @@ public sealed class BotPlayerTests : IDisposable
         var bot = Bot();
         var played = new List<long>();
         bot.CardPlayed.Subscribe(_ => played.Add(bot.Simulator.NumberOfTicksDone));
-        Schedule(bot, Card(bot, 0));
-        Schedule(bot, Card(bot, 0));
+        CardInfo[] cards = [Card(bot, 0), Card(bot, 0)];
+        bot.CardsInHand.Cards.AddRange(cards);
+        Array.ForEach(cards, card => Schedule(bot, card));
         bot.Simulator.Run(40);
         Assert.Equal(2, played.Count);
         Assert.Equal(played[0] + 1, played[1]);

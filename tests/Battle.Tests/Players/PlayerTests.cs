@@ -168,6 +168,18 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal("2", Hand(player));
     }
 
+    /// <summary>Only a changed client asks for that, but its opponent's battle goes by it too.</summary>
+    [Fact]
+    public void A_card_is_played_only_from_the_hand()
+    {
+        var simulator = Battle(hand: 1);
+        var player = simulator.LeftPlayer!;
+        RemoteAction Play(int index) => new() { owner = CreepOwner.LeftPlayer, cardIndex = index, location = new() };
+        simulator.Run(61);
+        simulator.Tick(Confirm(simulator, Play(0), Play(0), Play(1)));
+        Assert.Equal(("", 2), (Hand(player), player.Mana));
+    }
+
     [Fact]
     public void Cards_are_drawn_until_the_hand_is_full_and_the_pool_is_refilled()
     {

@@ -43,6 +43,10 @@ public sealed partial class CardsInHand
         }
     }
 
+    /// <summary>Whether it can be played: drawing and burning cards are always at hand.</summary>
+    public bool Offers(CardInfo card) =>
+        card == Deck.DrawNextCardSpellCard || card == Deck.RecycleBinCard || Cards.Contains(card);
+
     /// <summary>Takes the next card out of the pool, or none of an empty deck.</summary>
     public CardInfo? GetNextCard()
     {

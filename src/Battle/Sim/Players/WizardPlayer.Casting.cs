@@ -88,6 +88,13 @@ public partial class WizardPlayer
                 + " , Displayed Mana = " + DisplayedMana + " SecondsUntil = " + card.SecondsUntilAvailable);
             return;
         }
+        // The game offers nothing else, but another's changed client may name any card.
+        if (!CardsInHand.Offers(card))
+        {
+            if (scheduled != null)
+                SpellCastFailed.Dispatch(scheduled);
+            return;
+        }
         var position = action.Location;
         var targets = action.GetTargetList();
         var spell = card.CreateSpell(position, targets);
