@@ -64,6 +64,18 @@ public sealed class ShopScreenTests
     });
 
     [Fact]
+    public void A_deal_whose_popup_is_closed_in_the_flash_still_hands_over_its_cards() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(ShopPlay.Options).EnterShop();
+        var copies = Copies;
+        play.Pick(Caravan).Tap(ConfirmDeal).Until(() => All<OrbOpeningPopup>().Count > 0, "the cards");
+        play.Maybe("Wallet/Gems").Step(0.1);
+        PopupManager.Instance.TopPopupAddon!.Close(forceClose: true);
+        play.Home().Settles();
+        Assert.Equal(copies + 88, Copies);
+    });
+
+    [Fact]
     public void What_is_too_dear_leads_to_the_gems_and_asks_nothing_of_the_server() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options).SetWallet(0, 10).EnterShop();

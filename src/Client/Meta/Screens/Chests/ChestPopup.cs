@@ -14,10 +14,25 @@ public abstract class ChestPopup : Popup
 
     protected Chest3D? chest3D;
 
+    /// <summary>Made, but still hidden behind the flash.</summary>
+    private OrbOpeningPopup? nextReveal;
+
     /// <summary>The rewards are there, and nothing but their reveal may end the popup.</summary>
     protected bool IsRevealing { get; private set; }
 
     protected static ApplicationHeaderController? Header => ApplicationHeaderController.Instance;
+
+    /// <summary>Closed before the flash is over, it still shows the rewards: without their reveal the cards would be lost.</summary>
+    public override void Close(bool forceClose = false)
+    {
+        if (forceClose && nextReveal.OrNull() is { } reveal)
+        {
+            nextReveal = null;
+            MenuScope.Of(this).HandOverTo(reveal);
+            reveal.StartAnimations(null, "UI_SPELLUNLOCK_SEQUENCE_ENTER");
+        }
+        base.Close(forceClose);
+    }
 
     /// <summary>Out of sight until <see cref="SpawnChest"/>.</summary>
     protected void PlaceChest(string templatePath)
@@ -40,7 +55,7 @@ public abstract class ChestPopup : Popup
         if (IsRevealing)
             return;
         var reveal = OrbOpeningPopup.CreatePopup(rewards, chestHolder.PivotPosition(0.5f, 0.5f), onClose);
-        IsRevealing = true;
+        (IsRevealing, nextReveal) = (true, reveal);
         if (GetComponent<MainScreenActionRelease>() is { } release)
         {
             release.Ignore();
@@ -54,8 +69,6 @@ public abstract class ChestPopup : Popup
         InvokeAfterSeconds(chestFlashDuration, () =>
         {
             chest3D?.HideChestOnOpen();
-            MenuScope.Of(this).HandOverTo(reveal);
-            reveal.StartAnimations(null, "UI_SPELLUNLOCK_SEQUENCE_ENTER");
             Close(forceClose: true);
         });
     }
