@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Linq;
 using Gloamcraft.Battle;
 
@@ -26,7 +25,7 @@ public static class QuestExtensions
             }
         }
 
-        public string Title => NLocalization.Get(quest.TitleKey, [FormatCount(quest.Goal)], failSafe: quest.TitleKey);
+        public string Title => NLocalization.Get(quest.TitleKey, [quest.Goal.ToAmountString()], failSafe: quest.TitleKey);
 
         public Protocol.QuestSettings.Quest ToProto() => quest.ToProto(quest.Title);
 
@@ -36,8 +35,6 @@ public static class QuestExtensions
 
         public Texture? ChestTexture => NResources.Load<Texture>($"UITextures/Quests/ui_quests_chest_{quest.Difficulty}");
     }
-
-    internal static string FormatCount(int count) => count.ToString("N0", CultureInfo.InvariantCulture);
 
     public static void UpdateQuest(this QuestEvent happened, bool sendToServer) =>
         QuestModel.Instance.TriggerUserEvent(happened, sendToServer);

@@ -21,7 +21,7 @@ public sealed class ProfileScreenTests
         Client.Game.Settings.ArenaSettings!.TeaserArena = new() { ArenaLevel = 0, AscentTrophies = 4000, IsTeaser = true };
         ArenaInfoPopup.Show(4, 5);
         Assert.True(play.Step(0.8).Sees("Red Ruins") && !play.Sees("Star Citadel"));
-        play.Wait("2000+").Tap("Next").Wait("Legendary arena").Wait("4000+").Wait("The gates of this arena*").Gone("Next");
+        play.Wait("2,000+").Tap("Next").Wait("Legendary arena").Wait("4,000+").Wait("The gates of this arena*").Gone("Next");
         play.Back().IsBackInMenu();
     });
 

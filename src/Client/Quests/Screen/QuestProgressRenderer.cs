@@ -103,7 +103,7 @@ public sealed partial class QuestProgressRenderer : NRenderer
         progressBarBlue.Width = MathF.Max(minProgressWidth, progressBarBlue.Parent!.ContentWidth * progress / Math.Max(1, goal));
         progressLabel.Label!.Text = NLocalization.Get(
             "quest_renderer_progress_label",
-            [QuestExtensions.FormatCount(Scalar.RoundToInt(progress)), QuestExtensions.FormatCount(goal)]);
+            [Scalar.RoundToInt(progress).ToAmountString(), goal.ToAmountString()]);
     }
 
     private void ShowGlows(bool areShown)

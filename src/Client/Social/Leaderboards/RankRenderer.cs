@@ -54,7 +54,7 @@ public sealed class RankRenderer : UserInfoRenderer
         ShowPosition(user.PreviousGlobalPosition + 1);
         avatarGroup.Data = shown;
         avatarGroup.ScaleFromCenter(Index == (IsFriendRow ? 1 : OwnGlobalRow) ? LeadingAvatarScale : 1);
-        (userNameLabel.Label!.Text, ratingLabel.Label!.Text) = (shown.UserName, user.Rating.ToStringLookup());
+        (userNameLabel.Label!.Text, ratingLabel.Label!.Text) = (shown.UserName, user.Rating.ToAmountString());
         var secondLine = IsFriendRow ? SocialNetworkModel.Instance.GetUserName(user.UserId)
             : isMe ? GuildsModel.Instance.MyGuild?.Name : user.UserClanName;
         userClanLabel.Label!.Text = secondLine;

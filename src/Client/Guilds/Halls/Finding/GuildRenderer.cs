@@ -87,8 +87,8 @@ public sealed class GuildRenderer : NRenderer
         guildLocation.Text = (CountryInfo.Of(guild) ?? CountryInfo.Undefined).LocalizedName;
         guildTypeIcon.SpriteName = GuildTexts.TypeIcon(guild.Type);
         numOfMembers.Text = GuildTexts.Seats(guild.MembersCount);
-        numOfBattles.Text = guild.BattlesPlayed.ToStringLookup();
-        guildCardsDonated.Text = guild.CardsDonated.ToStringLookup();
+        numOfBattles.Text = guild.BattlesPlayed.ToAmountString();
+        guildCardsDonated.Text = guild.CardsDonated.ToAmountString();
         bookmarkSprite.VisibleAndEnabled = Guilds.IsBookmarked(guild.Tag);
     }
 }

@@ -37,7 +37,7 @@ public sealed class CreateGuildButtonGroup : NGroup
         missingResourcesComponent.VisibleAndEnabled = !cost.CanAfford();
         missingResourcesComponent.SetData(cost);
         CreateGuildCost = cost = cost.CanAfford() ? cost : Game.Settings.EconomySettings!.GoldToGems(cost);
-        var amount = cost.Amount.ToStringLookup();
+        var amount = cost.Amount.ToAmountString();
         lblCreateGuildCost.Text =
             cost.CanAfford() ? amount : GuiUtil.ColorLabelText(Game.GeneralSettings!.MissingCurrencyColor, amount);
         currencySprite.SpriteName = cost.Type.GetSpriteName();

@@ -34,8 +34,8 @@ public sealed class GuildHeaderGroup : NGroup
         guildCountryName.Text = CountryInfo.Of(guild)?.Code3 ?? CountryInfo.Undefined.LocalizedName;
         guildMembers.Text = GuildTexts.Seats(guild.MembersCount);
         minimumLevel.Text = guild.MinimumLevelToJoin.ToStringLookup();
-        cardsDonated.Text = guild.CardsDonated.ToStringLookup();
-        battlePlayed.Text = guild.BattlesPlayed.ToStringLookup();
+        cardsDonated.Text = guild.CardsDonated.ToAmountString();
+        battlePlayed.Text = guild.BattlesPlayed.ToAmountString();
         PopulateEditOrBookmarkButton();
     }
 

@@ -25,7 +25,7 @@ public static class ArenaUtil
         TrophiesText(level < 2 ? 0 : Game.Settings.ArenaSettings!.MinimumNumOfTrhophies(level));
 
     internal static string TrophiesText(int trophies) =>
-        NLocalization.Get("arena_popup_trophies_amount_needed", [trophies.ToStringLookup()]);
+        NLocalization.Get("arena_popup_trophies_amount_needed", [trophies.ToAmountString()]);
 
     internal static string IconPath(int level) => "UITextures/Arena/Badges/ui_arenaBadge_" + level.ToStringLookup();
 

@@ -33,13 +33,13 @@ public sealed class UserDetailsTab : UITab
     {
         userInfoGroup.Data = vipInfo.Data = userInfo = user;
         LevelLabel.Label!.Text = user.Level.ToStringLookup();
-        RatingLabel.Label!.Text = user.Rating.ToStringLookup();
+        RatingLabel.Label!.Text = user.Rating.ToAmountString();
         ArenaBadgeTexture.Texture!.mainTexture = ArenaUtil.GetArenaIcon(user.ArenaLevel);
         ArenaLevelLabel.Label!.Text = ArenaUtil.GetArenaIdentificatorName(user.ArenaLevel);
         CardFoundLabel.Label!.Text = user.CardsObtained.ToStringLookup();
-        TotalDonationsLabel.Label!.Text = user.CardDonationsTotal.ToStringLookup();
-        WinsLabel.Label!.Text = user.BattlesWon.ToStringLookup();
-        HighestTrophiesLabel.Label!.Text = user.MaxRating.ToStringLookup();
+        TotalDonationsLabel.Label!.Text = user.CardDonationsTotal.ToAmountString();
+        WinsLabel.Label!.Text = user.BattlesWon.ToAmountString();
+        HighestTrophiesLabel.Label!.Text = user.MaxRating.ToAmountString();
         deckCardsList.DataProvider = user.ActiveWizardCards;
         battleHistoryRenderer.VisibleEnabledAndIncludeInLayout = IsMine;
         guildEffortController.Populate(user, guildEffort);

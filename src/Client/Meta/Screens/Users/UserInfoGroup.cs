@@ -61,6 +61,6 @@ public class UserInfoGroup : UserInfoRenderer
         userClanLabel?.Label!.Text = BattleMaster.Instance.Simulator?.BattleData.GetPlayerData(Owner)?.ClanName ?? "";
         UpdateXp();
         userLevelLabel?.Label!.Text = User?.Level.ToStringLookup();
-        tropyCountLabel?.Label!.Text = User?.Rating.ToStringLookup();
+        tropyCountLabel?.Label!.Text = User?.Rating.ToAmountString();
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gloamcraft.Client;
 
 /// <summary>A counter of the header. It holds back what is still flying to it, and so counts up as the icons land.</summary>
@@ -108,5 +106,5 @@ public class CurrencyGroup : NGroup, FlyingCurrencyTarget
     }
 
     private string Format(int number) =>
-        formatAmount ? number.ToString("N0", CultureInfo.InvariantCulture) : number.ToStringLookup();
+        formatAmount ? number.ToAmountString() : number.ToStringLookup();
 }
