@@ -156,7 +156,7 @@ public sealed partial class Play
             Step(1).Maybe("MainScreen/Battle");
     }
 
-    /// <summary>A battle that a bad line kept the player from goes on at the server. This waits for its end, if there is one.</summary>
+    /// <summary>If a bad line kept the player from a battle, that goes on at the server. This waits for its end.</summary>
     private bool SitOutMissedBattle()
     {
         var player = UserModel.Instance.UserId;

@@ -93,7 +93,7 @@ public static class Window
             Raylib.ClearWindowState(ConfigFlags.VSyncHint);
     }
 
-    /// <summary>The edges of a window that is larger than its display cannot be reached. It takes up the display instead.</summary>
+    /// <summary>Nobody reaches the edges of a window that is larger than its display. It takes up the display instead.</summary>
     private static void FitDisplay()
     {
         var monitor = Raylib.GetCurrentMonitor();

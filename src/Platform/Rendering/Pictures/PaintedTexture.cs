@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>A texture whose pixels are painted when it is first drawn, or ahead of that by a worker, and kept by the device alone.</summary>
+/// <summary>Its pixels are painted when it is first drawn, or ahead of that by a worker, and kept by the device alone.</summary>
 internal abstract class PaintedTexture(int width, int height, string name) : Texture(width, height, name)
 {
     private PaintedPixels? pixels;

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Many pictures in one texture. Around each, its edge pixels are repeated, so that a stretched picture does not fade at its edges.
+/// Many pictures in one texture. Around each, its edge pixels are repeated, so that a stretched picture does not fade there.
 /// </summary>
 internal sealed class SheetTexture : PaintedTexture
 {

@@ -22,7 +22,7 @@ public abstract class ChestPopup : Popup
 
     protected static ApplicationHeaderController? Header => ApplicationHeaderController.Instance;
 
-    /// <summary>Closed before the flash is over, it still shows the rewards: without their reveal the cards would be lost.</summary>
+    /// <summary>Closed before the flash is over, it shows the rewards all the same, or the cards would be lost.</summary>
     public override void Close(bool forceClose = false)
     {
         if (forceClose && nextReveal.OrNull() is { } reveal)
