@@ -26,7 +26,7 @@ public sealed class GuildHallTests
 
         play.Mishaps.Plan("world", Handlers.JoinGuild.Code, MishapKind.Refuse);
         play.Tap("Lantern Keepers").Tap("Mark").Tap("Join").Wait("You could not join*").Back().Tap("Bar/Cancel")
-            .Wait("Your bookmarks");
+            .Wait("Your bookmarks").Tap("Bar/Field").Type(" ").Home().OpenSearch().Wait("Your bookmarks");
         play.Tap("Lantern Keepers").Tap("Join").PopupsAreGone().InGuildChat().Home().HasSettled();
     });
 

@@ -77,7 +77,8 @@ public sealed partial class GuildSearchTab : GuildBaseTab
     private void OnTextChanged()
     {
         searchComponent.CancelButton!.VisibleAndEnabled = Typed != "" || HasFilter;
-        if (Typed != "" || HasFilter)
+        // Blanks look for nothing: the bookmarks stay.
+        if (!string.IsNullOrWhiteSpace(Typed) || HasFilter)
         {
             isSearching = true;
             ShowSpinner(true);
