@@ -42,6 +42,14 @@ public sealed class ChallengeTests : IDisposable
         Assert.Empty(Heard(ada));
     }
 
+    [Fact]
+    public void A_search_for_an_opponent_ends_with_the_session_that_began_it()
+    {
+        ada.Ask<FindBattleResponse>(MessageCodeZL.FIND_BATTLE, new FindBattleRequest());
+        Assert.True(ada.Read(player => player.IsEngaged));
+        Assert.False(world.Join("Ada").Read(player => player.IsEngaged));
+    }
+
     private static bool Challenge(TestPlayer player, long opponent) =>
         player.Ask(Handlers.ChallengeFriend, new() { opponentUserId = opponent }).status == SimpleStatus.Success;
 

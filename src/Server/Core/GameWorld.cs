@@ -125,6 +125,7 @@ internal sealed class GameWorld(GameServer server) : IDisposable
 
     public void LogOut(Player player)
     {
+        server.MatchMaker.Leave(player);
         foreach (var feature in server.Features.All)
             feature.Logout(player);
     }
