@@ -10,6 +10,7 @@ internal sealed class DeleteAccount() : PlayerOperation<SimpleRequest, SimpleRes
         if (transaction.Server.Battles.ActiveBattleOf(player.Id) != null)
             return null;
         Guild.Of(player)?.HandOnAndLeave(player);
+        Guild.WithdrawApplications(player);
         transaction.Server.World.LogOut(player);
         transaction.Database.Execute("DELETE FROM players WHERE id = $id", ("id", player.Id));
         transaction.Feature<Accounts>().Delete(player.Id);

@@ -54,6 +54,14 @@ internal sealed partial class Guild
         Find(player.Transaction, tag)?.CloseApplicationOf(player);
     }
 
+    /// <summary>Takes all back that are open.</summary>
+    public static void WithdrawApplications(Player player)
+    {
+        var applications = GuildAffairs.Of(player).Applications;
+        foreach (var (tag, _) in applications.Where(application => application.Value == SubmittedJoinRequest).ToList())
+            ForgetApplication(player, tag);
+    }
+
     /// <summary>Leaders invite, and in a public guild everybody. To invite twice is to invite once.</summary>
     public bool Invite(Player inviter, Player invited)
     {
@@ -104,10 +112,8 @@ internal sealed partial class Guild
 
     private void Seat(Player player, ClanRole role)
     {
-        var affairs = GuildAffairs.Of(player);
-        foreach (var (tag, _) in affairs.Applications.Where(application => application.Value == SubmittedJoinRequest).ToList())
-            ForgetApplication(player, tag);
-        affairs.KnownAs = GuildAffairs.Appearance.Of(player);
+        WithdrawApplications(player);
+        GuildAffairs.Of(player).KnownAs = GuildAffairs.Appearance.Of(player);
         stored.Members.Add(new ClanMemberInfo { userId = player.Id, role = role, joinedTimestamp = Now });
         Info.membersCount = stored.Members.Count;
         Badge(player, Info);

@@ -145,6 +145,21 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
+    public void An_application_ends_with_the_account_that_made_it()
+    {
+        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        var tag = ann.Found(ClanType.PrivateClan);
+        ben.Ask(Handlers.RequestToJoinGuild, new() { tag = tag });
+        using var chat = ann.EnterChat();
+
+        Assert.True(ben.Ask(Handlers.SuicideUser).status.IsSuccess());
+
+        Assert.Equal([1010], chat.HeardTypes());
+        Assert.Empty(ann.Guild()!.joinRequests);
+        Assert.True(ann.Ask(Handlers.LeaveGuild).IsSuccess());
+    }
+
+    [Fact]
     public void Guilds_are_found_by_name_country_and_whether_they_would_have_the_player()
     {
         world.Join("ann").Found(ClanType.ClosedClan, "Night Owls");
