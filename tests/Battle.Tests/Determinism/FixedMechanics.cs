@@ -1,3 +1,8 @@
+using static Gloamcraft.Battle.CastingTemplateType;
+using static Gloamcraft.Battle.CreepMechanicsSettings;
+using static Gloamcraft.Battle.SpellType;
+using static Gloamcraft.Protocol.CardRarity;
+
 namespace Gloamcraft.Battle.Tests;
 
 /// <summary>
@@ -24,12 +29,25 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
 
     private void Add(string path, BaseMechanicsSettings record) => records[Root + path] = record;
 
-    private void Add(UnitType type, CreepMechanicsSettings record) => Add(Path(UnitSettingsPath, type + "UnitSettings"), record);
-
-    private void Add(SpellType type, SpellSettings record)
+    private void Add(UnitType type, CreepMechanicsSettings record)
     {
-        record.SpellType = type;
+        record.UnitType = type;
+        Add(Path(UnitSettingsPath, type + "UnitSettings"), record);
+    }
+
+    private void Add(SpellType type, CardRarity rarity, int mana, CastingTemplateType template, SpellSettings record)
+    {
+        (record.SpellType, record.Rarity, record.manaCost, record.castingTemplate) = (type, rarity, mana, template);
+        record.isSingleTargetSpell = template is SingleTarget or SingleTargetLinked or SingleTargetWithAOEHover;
+        record.durationSettings ??= new();
         Add(Path(SpellSettingsPath, type + "SpellSettings"), record);
+    }
+
+    private void Add(SpellType type, CardRarity rarity, int mana, UnitType unit, SpawnUnitSpellSettings? record = null)
+    {
+        record ??= new();
+        (record.UnitType, record.targets) = (unit, 0);
+        Add(type, rarity, mana, SpawnUnit, record);
     }
 
     private void AddRules()
@@ -80,23 +98,20 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
     {
         Add(UnitType.Wizard, new CreepMechanicsSettings
         {
-            UnitType = UnitType.Wizard,
             sizeRadius = 0.5f,
             maxHealth = 12000,
             walkSpeed = 0,
-            AttackSettings = new() { StrategyType = AttackStrategyType.DontAttack, attackDamage = 0 }
+            AttackSettings = new() { StrategyType = AttackStrategyType.DontAttack, attackDamage = 0 },
         });
         Add(UnitType.Melee, new CreepMechanicsSettings
         {
-            UnitType = UnitType.Melee,
             sizeRadius = 0.3f,
             maxHealth = 250,
             walkSpeed = 6,
-            AttackSettings = new() { StrategyType = AttackStrategyType.Melee, attackDamage = 24 }
+            AttackSettings = new() { StrategyType = AttackStrategyType.Melee, attackDamage = 24 },
         });
         Add(UnitType.Ranged, new CreepMechanicsSettings
         {
-            UnitType = UnitType.Ranged,
             sizeRadius = 0.25f,
             maxHealth = 120,
             walkSpeed = 6,
@@ -105,20 +120,18 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
                 StrategyType = AttackStrategyType.Range,
                 attackDamage = 21,
                 AttackRange = 3,
-                projectileName = "Arrow"
-            }
+                projectileName = "Arrow",
+            },
         });
         Add(UnitType.SkeletonSwordsman, new SkeletonSwordsmanUnitSettings
         {
-            UnitType = UnitType.SkeletonSwordsman,
             sizeRadius = 0.2f,
             maxHealth = 55,
             walkSpeed = 7,
-            AttackSettings = new() { StrategyType = AttackStrategyType.Melee, attackDamage = 10 }
+            AttackSettings = new() { StrategyType = AttackStrategyType.Melee, attackDamage = 10 },
         });
         Add(UnitType.Illusionist, new CreepMechanicsSettings
         {
-            UnitType = UnitType.Illusionist,
             sizeRadius = 0.3f,
             maxHealth = 300,
             walkSpeed = 5,
@@ -127,33 +140,32 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
                 StrategyType = AttackStrategyType.Range,
                 attackDamage = 55,
                 AttackRange = 3,
-                projectileName = "Spark"
-            }
+                projectileName = "Spark",
+            },
         });
         Add(UnitType.ShapeShifter, new CreepMechanicsSettings
         {
-            UnitType = UnitType.ShapeShifter,
             sizeRadius = 0.3f,
             maxHealth = 260,
             walkSpeed = 5,
             HasSpawnAction = true,
             SpecialMoveDuration = 0.6f,
-            AttackSettings = new() { StrategyType = AttackStrategyType.Melee, attackDamage = 26 }
+            AttackSettings = new() { StrategyType = AttackStrategyType.Melee, attackDamage = 26 },
         });
         Add(UnitType.Highlander, new CreepMechanicsSettings
         {
-            UnitType = UnitType.Highlander,
             sizeRadius = 0.5f,
             maxHealth = 1240,
             walkSpeed = 5,
             AttackSettings = new() { StrategyType = AttackStrategyType.Melee, attackDamage = 118 },
-            CreepStats = { new() { Key = LevelUpDiffKey.MaxAttackDecrease, Value = 0.8f,
-            Type = CreepMechanicsSettings.CreepStatType.Percent }, new() { Key = LevelUpDiffKey.MaxSizeDecrease, Value = 0.3f,
-            Type = CreepMechanicsSettings.CreepStatType.Percent } }
+            CreepStats =
+            {
+                new() { Key = LevelUpDiffKey.MaxAttackDecrease, Value = 0.8f, Type = CreepStatType.Percent },
+                new() { Key = LevelUpDiffKey.MaxSizeDecrease, Value = 0.3f, Type = CreepStatType.Percent },
+            },
         });
         Add(UnitType.Necromancer, new CreepMechanicsSettings
         {
-            UnitType = UnitType.Necromancer,
             sizeRadius = 0.3f,
             maxHealth = 620,
             walkSpeed = 4,
@@ -164,32 +176,32 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
                 StrategyType = AttackStrategyType.Range,
                 attackDamage = 48,
                 AttackRange = 3,
-                projectileName = "Soul"
-            }
+                projectileName = "Soul",
+            },
         });
         Add(UnitType.Bane, new BaneMinionSettings
         {
-            UnitType = UnitType.Bane,
             sizeRadius = 0.4f,
             maxHealth = 835,
             walkSpeed = 5,
             ManaCostIncrement = 1,
-            AttackSettings = new() { StrategyType = AttackStrategyType.Melee, attackDamage = 72 }
+            AttackSettings = new() { StrategyType = AttackStrategyType.Melee, attackDamage = 72 },
         });
         Add(UnitType.Magic, new CreepMechanicsSettings
         {
-            UnitType = UnitType.Magic,
             sizeRadius = 0.35f,
             maxHealth = 620,
             walkSpeed = 6,
             AttackSettings = new() { StrategyType = AttackStrategyType.Melee, attackDamage = 48 },
-            CreepStats = { new() { Key = LevelUpDiffKey.DamageIncresePerUnit, Value = 16, IsUpgradable = true },
-            new() { Key = LevelUpDiffKey.HealthIncreasePerUnit, Value = 120, IsUpgradable = true },
-            new() { Key = LevelUpDiffKey.ScaleModifier, Value = 0.03f, Type = CreepMechanicsSettings.CreepStatType.Percent } }
+            CreepStats =
+            {
+                new() { Key = LevelUpDiffKey.DamageIncresePerUnit, Value = 16, IsUpgradable = true },
+                new() { Key = LevelUpDiffKey.HealthIncreasePerUnit, Value = 120, IsUpgradable = true },
+                new() { Key = LevelUpDiffKey.ScaleModifier, Value = 0.03f, Type = CreepStatType.Percent },
+            },
         });
         Add(UnitType.Catapult, new CreepMechanicsSettings
         {
-            UnitType = UnitType.Catapult,
             sizeRadius = 0.5f,
             maxHealth = 635,
             walkSpeed = 3,
@@ -199,255 +211,110 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
                 attackDamage = 172,
                 AttackRange = 5,
                 projectileName = "Boulder",
-                projectileFlySpeed = 6
-            }
+                projectileFlySpeed = 6,
+            },
         });
         Add(UnitType.Vampir, new CreepMechanicsSettings
         {
-            UnitType = UnitType.Vampir,
             sizeRadius = 0.35f,
             maxHealth = 760,
             walkSpeed = 7,
             AttackSettings = new() { StrategyType = AttackStrategyType.Melee, attackDamage = 104 },
-            CreepStats = { new() { Key = LevelUpDiffKey.LifeHealPercentage, Value = 0.5f,
-            Type = CreepMechanicsSettings.CreepStatType.Percent } }
+            CreepStats =
+            {
+                new() { Key = LevelUpDiffKey.LifeHealPercentage, Value = 0.5f, Type = CreepStatType.Percent },
+            },
         });
     }
 
     private void AddUnitCards()
     {
-        Add(SpellType.SpawnUnit_Warrior, new SpawnUnitSpellSettings
-        {
-            Rarity = CardRarity.Common,
-            castingTemplate = CastingTemplateType.SpawnUnit,
-            manaCost = 3,
-            targets = 0,
-            UnitType = UnitType.Melee,
-            durationSettings = new()
-        });
-        Add(SpellType.SpawnUnit_Archer, new SpawnUnitSpellSettings
-        {
-            Rarity = CardRarity.Common,
-            castingTemplate = CastingTemplateType.SpawnUnit,
-            manaCost = 3,
-            targets = 0,
-            UnitType = UnitType.Ranged,
-            durationSettings = new()
-        });
-        Add(SpellType.SpawnUnit_Illusionist, new SpawnUnitSpellSettings
-        {
-            Rarity = CardRarity.Epic,
-            castingTemplate = CastingTemplateType.SpawnUnit,
-            manaCost = 5,
-            targets = 0,
-            UnitType = UnitType.Illusionist,
-            SpawnInEveryLane = true,
-            durationSettings = new()
-        });
-        Add(SpellType.SpawnUnit_ShapeShifter, new SpawnShapeShifterSpellSettings
-        {
-            Rarity = CardRarity.Epic,
-            castingTemplate = CastingTemplateType.SpawnUnit,
-            manaCost = 3,
-            targets = 0,
-            UnitType = UnitType.ShapeShifter,
-            durationSettings = new()
-        });
-        Add(SpellType.SpawnUnit_Highlander, new SpawnUnitSpellSettings
-        {
-            Rarity = CardRarity.Epic,
-            castingTemplate = CastingTemplateType.SpawnUnit,
-            manaCost = 8,
-            targets = 0,
-            UnitType = UnitType.Highlander,
-            durationSettings = new()
-        });
-        Add(SpellType.SpawnUnit_SkeletonSwarm, new SpawnUnitSpellSettings
-        {
-            Rarity = CardRarity.Rare,
-            castingTemplate = CastingTemplateType.SpawnUnit,
-            manaCost = 5,
-            targets = 0,
-            UnitType = UnitType.SkeletonSwordsman,
-            CountPerLane = 8,
-            durationSettings = new()
-        });
-        Add(SpellType.SpawnUnit_Necromancer, new SpawnUnitSpellSettings
-        {
-            Rarity = CardRarity.Legendary,
-            castingTemplate = CastingTemplateType.SpawnUnit,
-            manaCost = 7,
-            targets = 0,
-            UnitType = UnitType.Necromancer,
-            durationSettings = new()
-        });
-        Add(SpellType.SpawnUnit_Bane, new SpawnUnitSpellSettings
-        {
-            Rarity = CardRarity.Epic,
-            castingTemplate = CastingTemplateType.SpawnUnit,
-            manaCost = 4,
-            targets = 0,
-            UnitType = UnitType.Bane,
-            durationSettings = new()
-        });
-        Add(SpellType.SpawnUnit_Magic, new SpawnUnitSpellSettings
-        {
-            Rarity = CardRarity.Legendary,
-            castingTemplate = CastingTemplateType.SpawnUnit,
-            manaCost = 8,
-            targets = 0,
-            UnitType = UnitType.Magic,
-            durationSettings = new()
-        });
-        Add(SpellType.SpawnUnit_Catapult, new SpawnUnitSpellSettings
-        {
-            Rarity = CardRarity.Epic,
-            castingTemplate = CastingTemplateType.SpawnUnit,
-            manaCost = 7,
-            targets = 0,
-            UnitType = UnitType.Catapult,
-            durationSettings = new()
-        });
-        Add(SpellType.SpawnUnit_Vampir, new SpawnUnitSpellSettings
-        {
-            Rarity = CardRarity.Legendary,
-            castingTemplate = CastingTemplateType.SpawnUnit,
-            manaCost = 8,
-            targets = 0,
-            UnitType = UnitType.Vampir,
-            durationSettings = new()
-        });
+        Add(SpawnUnit_Warrior, Common, 3, UnitType.Melee);
+        Add(SpawnUnit_Archer, Common, 3, UnitType.Ranged);
+        Add(SpawnUnit_Illusionist, Epic, 5, UnitType.Illusionist, new() { SpawnInEveryLane = true });
+        Add(SpawnUnit_ShapeShifter, Epic, 3, UnitType.ShapeShifter, new SpawnShapeShifterSpellSettings());
+        Add(SpawnUnit_Highlander, Epic, 8, UnitType.Highlander);
+        Add(SpawnUnit_SkeletonSwarm, Rare, 5, UnitType.SkeletonSwordsman, new() { CountPerLane = 8 });
+        Add(SpawnUnit_Necromancer, Legendary, 7, UnitType.Necromancer);
+        Add(SpawnUnit_Bane, Epic, 4, UnitType.Bane);
+        Add(SpawnUnit_Magic, Legendary, 8, UnitType.Magic);
+        Add(SpawnUnit_Catapult, Epic, 7, UnitType.Catapult);
+        Add(SpawnUnit_Vampir, Legendary, 8, UnitType.Vampir);
     }
 
     private void AddSpells()
     {
-        Add(SpellType.Freeze, new FreezeSpellSettings
+        Add(Freeze, Rare, 4, WholeLane, new FreezeSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 4,
-            castingTemplate = CastingTemplateType.WholeLane,
             spellRadius = 6,
-            targets = SettingsTargets.Enemy,
             isBuffSpell = true,
             stunCreeps = true,
             creepSpellAnimation = Creep.SpellAnimationType.Freeze,
-            durationSettings = new()
-            {
-                hasDuration = true,
-                totalDuration = 4.5f,
-                durationIsUpgradable = true
-            }
+            durationSettings = new() { hasDuration = true, totalDuration = 4.5f, durationIsUpgradable = true },
         });
-        Add(SpellType.LavaRift, new LavaRiftSpellSettings
+        Add(LavaRift, Common, 4, AOECircle, new LavaRiftSpellSettings
         {
-            Rarity = CardRarity.Common,
-            manaCost = 4,
-            castingTemplate = CastingTemplateType.AOECircle,
             spellRadius = 1,
-            targets = SettingsTargets.Enemy,
             primaryDamage = new() { absoluteDamage = 180, Timing = SpellTiming.Instant },
-            durationSettings = new()
-            {
-                hasDuration = true,
-                totalDuration = 1.5f
-            }
+            durationSettings = SpellDurationSettings.Simple(1.5f),
         });
-        Add(SpellType.Generic_06_ChainLightning, new ChainLightningSpellSettings
+        Add(Generic_06_ChainLightning, Rare, 4, SingleTargetLinked, new ChainLightningSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 4,
-            castingTemplate = CastingTemplateType.SingleTargetLinked,
-            isSingleTargetSpell = true,
-            targets = SettingsTargets.Enemy,
             spellRadius = 1.2f,
             stunDuration = 1,
             JumpRadius = 1.2f,
             JumpCount = 4,
-            primaryDamage = new()
-            {
-                absoluteDamage = 150,
-                Timing = SpellTiming.Custom
-            },
+            primaryDamage = new() { absoluteDamage = 150, Timing = SpellTiming.Custom },
             durationSettings = new()
             {
                 hasDuration = true,
                 totalDuration = 2,
                 usesTickTimer = true,
                 firstTickOffset = 0,
-                tickTimerPeriod = 0.15f
-            }
+                tickTimerPeriod = 0.15f,
+            },
         });
-        Add(SpellType.Generic_07_Shockwave, new ShockwaveSpellSettings
+        Add(Generic_07_Shockwave, Rare, 5, Rectangle, new ShockwaveSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 5,
-            castingTemplate = CastingTemplateType.Rectangle,
-            targets = SettingsTargets.Enemy,
             projectileName = "Boulder",
             projectileSpeed = 8,
             projectileRadius = 1,
             fanOutStunDuration = 1.5f,
             primaryDamage = new() { absoluteDamage = 120 },
-            durationSettings = new() { hasDuration = true, totalDuration = 5 }
+            durationSettings = SpellDurationSettings.Simple(5),
         });
-        Add(SpellType.Illusion_07_Clone, new CloneSpellSettings
+        Add(Illusion_07_Clone, Epic, 4, SingleTarget, new CloneSpellSettings
         {
-            Rarity = CardRarity.Epic,
-            manaCost = 4,
-            castingTemplate = CastingTemplateType.SingleTarget,
-            isSingleTargetSpell = true,
             targets = SettingsTargets.YourOwn | SettingsTargets.Enemy,
             affectedTargets = SettingsTargets.YourOwn | SettingsTargets.Enemy,
             HealthPercent = 0.5f,
-            durationSettings = new() { hasDuration = true, totalDuration = 1.5f }
+            durationSettings = SpellDurationSettings.Simple(1.5f),
         });
-        Add(SpellType.Illusion_01_Polymorph, new PolymorphSpellSettings
+        Add(Illusion_01_Polymorph, Rare, 3, SingleTarget, new PolymorphSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 3,
-            castingTemplate = CastingTemplateType.SingleTarget,
-            isSingleTargetSpell = true,
-            targets = SettingsTargets.Enemy,
             isBuffSpell = true,
             creepSpellAnimation = Creep.SpellAnimationType.Illusion,
             MaxHealthDecrease = 0.5f,
-            durationSettings = new() { hasDuration = true, totalDuration = 8, durationIsUpgradable = true }
+            durationSettings = new() { hasDuration = true, totalDuration = 8, durationIsUpgradable = true },
         });
-        Add(SpellType.Chaos_03_Fireball, new FireballSpellSettings
+        Add(Chaos_03_Fireball, Rare, 4, SingleTargetWithAOEHover, new FireballSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 4,
-            castingTemplate = CastingTemplateType.SingleTargetWithAOEHover,
-            isSingleTargetSpell = true,
-            targets = SettingsTargets.Enemy,
             spellRadius = 1,
             projectileName = "Fire",
             projectileSpeed = 7,
-            primaryDamage = new()
-            {
-                absoluteDamage = 280,
-                Timing = SpellTiming.Custom
-            },
-            durationSettings = new() { hasDuration = true, totalDuration = 4 }
+            primaryDamage = new() { absoluteDamage = 280, Timing = SpellTiming.Custom },
+            durationSettings = SpellDurationSettings.Simple(4),
         });
-        Add(SpellType.Divine_13_BlessedWeapons, new BlessedWeaponsSpellSettings
+        Add(Divine_13_BlessedWeapons, Rare, 3, SingleTarget, new BlessedWeaponsSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 3,
-            castingTemplate = CastingTemplateType.SingleTarget,
-            isSingleTargetSpell = true,
             targets = SettingsTargets.YourOwn,
             affectedTargets = SettingsTargets.YourOwn,
             isBuffSpell = true,
             attackIncrease = 15,
-            durationSettings = new() { hasDuration = true, totalDuration = 10 }
+            durationSettings = SpellDurationSettings.Simple(10),
         });
-        Add(SpellType.Chaos_10_Jump, new JumpSpellSettings
+        Add(Chaos_10_Jump, Rare, 4, SingleTargetLinked, new JumpSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 4,
-            castingTemplate = CastingTemplateType.SingleTargetLinked,
-            isSingleTargetSpell = true,
             targets = SettingsTargets.YourOwn,
             spellRadius = 0.9f,
             stunDuration = 1,
@@ -455,266 +322,137 @@ internal sealed class FixedMechanics : ResourceSettingsProvider
             FlySpeed = 2.5f,
             MaxFlyDistance = 3,
             primaryDamage = new() { absoluteDamage = 170, Timing = SpellTiming.Custom },
-            durationSettings = new()
-            {
-                hasDuration = true,
-                totalDuration = 3
-            }
+            durationSettings = SpellDurationSettings.Simple(3),
         });
-        Add(SpellType.Spell_Tornado, new TornadoSpellSettings
+        Add(Spell_Tornado, Rare, 3, WholeLane, new TornadoSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 3,
-            castingTemplate = CastingTemplateType.WholeLane,
             spellRadius = 6,
-            targets = SettingsTargets.Enemy,
             invalidateOnEveryTick = true,
             Speed = 2,
-            durationSettings = new() { hasDuration = true, totalDuration = 4 }
+            durationSettings = SpellDurationSettings.Simple(4),
         });
-        Add(SpellType.Preparation, new PreparationSpellSettings
+        Add(Preparation, Epic, 2, AOECircle, new PreparationSpellSettings { targets = 0, ManaCostReduction = -4 });
+        Add(HealingWave, Common, 3, WholeLane, new HealingWaveSpellSettings
         {
-            Rarity = CardRarity.Epic,
-            manaCost = 2,
-            castingTemplate = CastingTemplateType.AOECircle,
-            targets = 0,
-            ManaCostReduction = -4,
-            durationSettings = new()
-        });
-        Add(SpellType.HealingWave, new HealingWaveSpellSettings
-        {
-            Rarity = CardRarity.Common,
-            manaCost = 3,
-            castingTemplate = CastingTemplateType.WholeLane,
             spellRadius = 6,
             targets = SettingsTargets.YourOwn,
             affectedTargets = SettingsTargets.YourOwn,
-            primaryDamage = new()
-            {
-                absoluteDamage = 220,
-                Timing = SpellTiming.Instant,
-                damageOrHeal = DamageOrHeal.Heal
-            },
-            durationSettings = new() { hasDuration = true, totalDuration = 1.5f }
+            primaryDamage = new() { absoluteDamage = 220, Timing = SpellTiming.Instant, damageOrHeal = DamageOrHeal.Heal },
+            durationSettings = SpellDurationSettings.Simple(1.5f),
         });
-        Add(SpellType.Necromancy_20_Link, new LinkSpellSettings
+        Add(Necromancy_20_Link, Rare, 3, SingleTargetLinked, new LinkSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 3,
-            castingTemplate = CastingTemplateType.SingleTargetLinked,
-            isSingleTargetSpell = true,
             targets = SettingsTargets.YourOwn,
-            affectedTargets = SettingsTargets.Enemy,
             isBuffSpell = true,
             spellRadius = 3,
             damageToLinkedCreepRatio = 0.5f,
             LinkPulseDuration = 0.2f,
             ThresholdDamageForAnimation = 20,
-            durationSettings = new()
-            {
-                hasDuration = true,
-                totalDuration = 12,
-                durationIsUpgradable = true
-            }
+            durationSettings = new() { hasDuration = true, totalDuration = 12, durationIsUpgradable = true },
         });
-        Add(SpellType.Necromancy_04_WallOfPain, new WallOfPainSpellSettings
+        Add(Necromancy_04_WallOfPain, Epic, 4, Rectangle, new WallOfPainSpellSettings
         {
-            Rarity = CardRarity.Epic,
-            manaCost = 4,
-            castingTemplate = CastingTemplateType.Rectangle,
-            targets = SettingsTargets.Enemy,
             invalidateOnEveryTick = true,
             length = 1,
             whenToApplyPassiveEnum = WhenToApplyPassiveEnum.OnTargetEnter,
-            passiveSpellType = SpellType.Necromancy_04_WallOfPain_Effect,
-            durationSettings = new() { hasDuration = true, totalDuration = 6 }
+            passiveSpellType = Necromancy_04_WallOfPain_Effect,
+            durationSettings = SpellDurationSettings.Simple(6),
         });
-        Add(SpellType.Necromancy_03_PoisonedWeapon, new PoisonedWeaponSpellSettings
+        Add(Necromancy_03_PoisonedWeapon, Rare, 3, SingleTarget, new PoisonedWeaponSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 3,
-            castingTemplate = CastingTemplateType.SingleTarget,
-            isSingleTargetSpell = true,
             targets = SettingsTargets.YourOwn,
-            affectedTargets = SettingsTargets.Enemy,
             isBuffSpell = true,
             whenToApplyPassiveEnum = WhenToApplyPassiveEnum.OnBasicAttack,
-            passiveSpellType = SpellType.Necromancy_03_PoisonedWeapon_Effect,
-            durationSettings = new()
-            {
-                hasDuration = true,
-                totalDuration = 12
-            }
+            passiveSpellType = Necromancy_03_PoisonedWeapon_Effect,
+            durationSettings = SpellDurationSettings.Simple(12),
         });
-        Add(SpellType.Necromancy_17_Possession, new PossessionSpellSettings
+        Add(Necromancy_17_Possession, Legendary, 6, SingleTarget, new PossessionSpellSettings
         {
-            Rarity = CardRarity.Legendary,
-            manaCost = 6,
-            castingTemplate = CastingTemplateType.SingleTarget,
-            isSingleTargetSpell = true,
             targets = SettingsTargets.YourOwn,
-            affectedTargets = SettingsTargets.Enemy,
             projectileName = "Soul",
             projectileSpeed = 5,
-            durationSettings = new() { hasDuration = true, totalDuration = 20, prepareCreepsDuration = 1 }
+            durationSettings = new() { hasDuration = true, totalDuration = 20, prepareCreepsDuration = 1 },
         });
-        Add(SpellType.Resurrection, new ResurrectionSpellSettings
+        Add(Resurrection, Epic, 4, Resurrect, new ResurrectionSpellSettings
         {
-            Rarity = CardRarity.Epic,
-            manaCost = 4,
-            castingTemplate = CastingTemplateType.Resurrect,
             targets = SettingsTargets.YourOwn,
             affectedTargets = SettingsTargets.YourOwn,
-            durationSettings = new() { hasDuration = true, totalDuration = 1.5f }
+            durationSettings = SpellDurationSettings.Simple(1.5f),
         });
-        Add(SpellType.Necromancy_08_Plague, new PlagueSpellSettings
+        Add(Necromancy_08_Plague, Epic, 5, SingleTarget, new PlagueSpellSettings
         {
-            Rarity = CardRarity.Epic,
-            manaCost = 5,
-            castingTemplate = CastingTemplateType.SingleTarget,
-            isSingleTargetSpell = true,
-            targets = SettingsTargets.Enemy,
             outOfBodyDuration = 3,
             maxNumberOfVictims = 4,
             projectileName = "Soul",
             projectileSpeed = 4,
             primaryDamage = new() { absoluteDamage = 45, Timing = SpellTiming.Overtime },
-            durationSettings = new()
-            {
-                hasDuration = true,
-                totalDuration = 20
-            }
+            durationSettings = SpellDurationSettings.Simple(20),
         });
-        Add(SpellType.Necromancy_09_AcidPool, new AcidPoolSpellSettings
+        Add(Necromancy_09_AcidPool, Common, 3, AOECircle, new AcidPoolSpellSettings
         {
-            Rarity = CardRarity.Common,
-            manaCost = 3,
-            castingTemplate = CastingTemplateType.AOECircle,
             spellRadius = 1.2f,
-            targets = SettingsTargets.Enemy,
             invalidateOnEveryTick = true,
             slowEffect = 0.5f,
-            primaryDamage = new()
-            {
-                absoluteDamage = 25,
-                Timing = SpellTiming.Overtime
-            },
-            durationSettings = new() { hasDuration = true, totalDuration = 6 }
+            primaryDamage = new() { absoluteDamage = 25, Timing = SpellTiming.Overtime },
+            durationSettings = SpellDurationSettings.Simple(6),
         });
-        Add(SpellType.Necromancy_06_CurseOfUndeath, new CurseOfUndeathSpellSettings
+        Add(Necromancy_06_CurseOfUndeath, Rare, 3, AOECircle, new CurseOfUndeathSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 3,
-            castingTemplate = CastingTemplateType.AOECircle,
             spellRadius = 1.2f,
-            targets = SettingsTargets.Enemy,
             isBuffSpell = true,
             Slowdown = 0.4f,
             spawnSkeletonOnCreepDied = true,
             spawnSkeletonDelay = 0.5f,
-            durationSettings = new()
-            {
-                hasDuration = true,
-                totalDuration = 8
-            }
+            durationSettings = SpellDurationSettings.Simple(8),
         });
-        Add(SpellType.Spell_Rage, new RageSpellSettings
+        Add(Spell_Rage, Common, 3, WholeLane, new RageSpellSettings
         {
-            Rarity = CardRarity.Common,
-            manaCost = 3,
-            castingTemplate = CastingTemplateType.WholeLane,
             spellRadius = 6,
             targets = SettingsTargets.YourOwn,
             affectedTargets = SettingsTargets.YourOwn,
             isBuffSpell = true,
             AttackBuff = 1,
             MovementSpeedBuff = 1,
-            durationSettings = new() { hasDuration = true, totalDuration = 8 }
+            durationSettings = SpellDurationSettings.Simple(8),
         });
     }
 
     private void AddEffects()
     {
-        Add(SpellType.CommonEffect_00_Stun, new StunSpellSettings
+        Add(CommonEffect_00_Stun, Common, 0, SingleTarget, new StunSpellSettings
         {
-            Rarity = CardRarity.Common,
-            manaCost = 0,
-            castingTemplate = CastingTemplateType.SingleTarget,
-            isSingleTargetSpell = true,
             targets = SettingsTargets.YourOwn | SettingsTargets.Enemy,
             affectedTargets = SettingsTargets.YourOwn | SettingsTargets.Enemy,
             isBuffSpell = true,
             stunCreeps = true,
-            durationSettings = new() { hasDuration = true, totalDuration = 1 }
+            durationSettings = SpellDurationSettings.Simple(1),
         });
-        Add(SpellType.Deck_DrawNextCard, new DrawNextCardSpellSettings
+        Add(Deck_DrawNextCard, Common, 2, AOECircle, new DrawNextCardSpellSettings { targets = 0, AmountOfCards = 1 });
+        Add(Deck_RecycleBin, Common, 0, AOECircle, new RecycleBinSpellSettings { targets = 0 });
+        Add(Chaos_00_Ignite, Common, 2, SingleTarget, new IgniteSpellSettings
         {
-            Rarity = CardRarity.Common,
-            manaCost = 2,
-            castingTemplate = CastingTemplateType.AOECircle,
-            targets = 0,
-            AmountOfCards = 1,
-            durationSettings = new()
-        });
-        Add(SpellType.Deck_RecycleBin, new RecycleBinSpellSettings
-        {
-            Rarity = CardRarity.Common,
-            manaCost = 0,
-            castingTemplate = CastingTemplateType.AOECircle,
-            targets = 0,
-            durationSettings = new()
-        });
-        Add(SpellType.Chaos_00_Ignite, new IgniteSpellSettings
-        {
-            Rarity = CardRarity.Common,
-            manaCost = 2,
-            castingTemplate = CastingTemplateType.SingleTarget,
-            isSingleTargetSpell = true,
-            targets = SettingsTargets.Enemy,
             isBuffSpell = true,
             primaryDamage = new() { absoluteDamage = 35, Timing = SpellTiming.Overtime },
-            durationSettings = new() { hasDuration = true, totalDuration = 4 }
+            durationSettings = SpellDurationSettings.Simple(4),
         });
-        Add(SpellType.Illusion_07_Clone_Effect, new CloneEffectSpellSettings
+        Add(Illusion_07_Clone_Effect, Epic, 0, SingleTarget, new CloneEffectSpellSettings
         {
-            Rarity = CardRarity.Epic,
-            manaCost = 0,
-            castingTemplate = CastingTemplateType.SingleTarget,
-            isSingleTargetSpell = true,
             targets = SettingsTargets.YourOwn | SettingsTargets.Enemy,
             affectedTargets = SettingsTargets.YourOwn | SettingsTargets.Enemy,
-            durationSettings = new()
-            {
-                hasDuration = true,
-                totalDuration = 25
-            }
+            durationSettings = SpellDurationSettings.Simple(25),
         });
-        Add(SpellType.Necromancy_04_WallOfPain_Effect, new WallOfPainEffectSpellSettings
+        Add(Necromancy_04_WallOfPain_Effect, Epic, 0, SingleTarget, new WallOfPainEffectSpellSettings
         {
-            Rarity = CardRarity.Epic,
-            manaCost = 0,
-            castingTemplate = CastingTemplateType.SingleTarget,
-            isSingleTargetSpell = true,
-            targets = SettingsTargets.Enemy,
             affectedTargets = SettingsTargets.YourOwn,
             isBuffSpell = true,
             primaryDamage = new() { percentDamage = 0.5f },
-            durationSettings = new() { hasDuration = true, totalDuration = 6 }
+            durationSettings = SpellDurationSettings.Simple(6),
         });
-        Add(SpellType.Necromancy_03_PoisonedWeapon_Effect, new PoisonedWeaponEffectSpellSettings
+        Add(Necromancy_03_PoisonedWeapon_Effect, Rare, 0, SingleTarget, new PoisonedWeaponEffectSpellSettings
         {
-            Rarity = CardRarity.Rare,
-            manaCost = 0,
-            castingTemplate = CastingTemplateType.SingleTarget,
-            isSingleTargetSpell = true,
-            targets = SettingsTargets.Enemy,
             isBuffSpell = true,
-            primaryDamage = new()
-            {
-                absoluteDamage = 16,
-                Timing = SpellTiming.Overtime
-            },
-            durationSettings = new() { hasDuration = true, totalDuration = 5 }
+            primaryDamage = new() { absoluteDamage = 16, Timing = SpellTiming.Overtime },
+            durationSettings = SpellDurationSettings.Simple(5),
         });
     }
 }
