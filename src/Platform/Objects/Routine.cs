@@ -48,6 +48,9 @@ public sealed class Routine : IOperation
     /// <summary>Goes on if what it waits for has come.</summary>
     internal void Step()
     {
+        // One that started in a destroy callback outlives its component by a moment.
+        if (!Owner.Alive())
+            Stop();
         if (IsDone || !Owner.SceneObject.ActiveInHierarchy)
             return;
         inStep = true;

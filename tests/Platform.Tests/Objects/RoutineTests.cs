@@ -116,7 +116,35 @@ public sealed class RoutineTests : IDisposable
         Assert.Single(stage.Logged);
     }
 
+    [Fact]
+    public void One_started_by_a_dying_component_ends_with_it_and_no_other()
+    {
+        IEnumerator Count(string name)
+        {
+            for (var i = 0; ; i++)
+            {
+                said.Add(name + i);
+                yield return null;
+            }
+        }
+        Routine? late = null;
+        var dying = new SceneObject("y").AddComponent<Dying>();
+        dying.LastWish = () => late = dying.StartRoutine(Count("late"));
+        performer.StartRoutine(Count("other"));
+        EngineObject.DestroyNow(dying.SceneObject);
+        stage.Step();
+        Assert.Equal("other0 late0 other1", Said());
+        Assert.True(late!.IsDone);
+    }
+
     private sealed class Performer : Component;
+
+    private sealed class Dying : Component
+    {
+        public Action? LastWish { get; set; }
+
+        protected internal override void EngineDestroy() => LastWish?.Invoke();
+    }
 
     private sealed class Condition(Func<bool> waits) : WaitCondition
     {
