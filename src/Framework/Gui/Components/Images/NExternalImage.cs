@@ -1,17 +1,13 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>Shows a picture from the network, with a spinner until it is there.</summary>
-public class NExternalImage : NSpinnerHolder
+public class NExternalImage : NExternalPicture
 {
-    public static readonly EventType ImageShownChanged = EventManager.CreateEventType("Image Shown Changed");
-
     private static Texture? defaultEmptyUrlTexture;
 
     /// <summary>After a failed download, show the placeholder in place of nothing.</summary>
     [Authored] public bool ForceEmptyTextureOnFail;
     [Authored] private string? imageUrl;
-    private bool imageShown;
-    private bool isDestroying;
 
     /// <summary>What the widget showed before any picture came.</summary>
     private Texture? emptyUrlTexture;
@@ -37,20 +33,6 @@ public class NExternalImage : NSpinnerHolder
         }
     }
 
-    /// <summary>The download has ended, well or not.</summary>
-    public bool ImageShown
-    {
-        get => imageShown;
-        set
-        {
-            if (value == imageShown)
-                return;
-            imageShown = value;
-            if (!isDestroying)
-                Dispatch(ImageShownChanged, new EventArgs(this, true, true));
-        }
-    }
-
     protected override void CreateContent()
     {
         base.CreateContent();
@@ -66,13 +48,12 @@ public class NExternalImage : NSpinnerHolder
     protected override void OnStart()
     {
         base.OnStart();
-        if (!imageShown && shownUrl == null)
+        if (!ImageShown && shownUrl == null)
             Show(EmptyUrlTexture);
     }
 
     protected override void EngineDestroy()
     {
-        isDestroying = true;
         base.EngineDestroy();
         ReleaseWaiting();
         ReleaseShown();
@@ -87,7 +68,7 @@ public class NExternalImage : NSpinnerHolder
             HideSpinner();
             return;
         }
-        if (TextureProvider.Instance.Acquire(imageUrl, TextureReceived) || imageShown)
+        if (TextureProvider.Instance.Acquire(imageUrl, TextureReceived) || ImageShown)
             return;
         // The last picture stays under the spinner.
         if (shownUrl == null)
@@ -113,7 +94,7 @@ public class NExternalImage : NSpinnerHolder
     /// <summary>The picture that is still on its way is not wanted any more. One that shows is held on.</summary>
     private void ReleaseWaiting()
     {
-        if (!imageShown)
+        if (!ImageShown)
             TextureProvider.Instance.Release(imageUrl, TextureReceived);
         ImageShown = false;
     }

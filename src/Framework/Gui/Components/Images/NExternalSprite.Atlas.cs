@@ -76,7 +76,7 @@ public partial class NExternalSprite
         CancelGenerating();
         if (dynamicAtlas == null || string.IsNullOrWhiteSpace(imageUrl))
             return;
-        if (imageShown)
+        if (ImageShown)
         {
             dynamicAtlas.Release(imageUrl);
             ImageShown = false;
@@ -103,7 +103,7 @@ public partial class NExternalSprite
         ShowSpinner();
         MainThreadInvoker.InvokeAfterFrames(FramesUntilRedrawing, () =>
         {
-            if (this.Alive() && !imageShown && !GeneratingInProgress)
+            if (this.Alive() && !ImageShown && !GeneratingInProgress)
                 GenerateTexture(TextureGenerated);
         });
     }

@@ -1,17 +1,13 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>Shows a picture from the network out of a run-time atlas, so that many of them draw at once.</summary>
-public partial class NExternalSprite : NSpinnerHolder
+public partial class NExternalSprite : NExternalPicture
 {
-    public static readonly EventType ImageShownChanged = EventManager.CreateEventType("Image Shown Changed");
-
     [Authored] private string? imageUrl;
     [Authored] private string dynamicAtlasName = "";
     [Authored] private bool releaseOnVisibilityChange;
     private DynamicAtlas? dynamicAtlas;
     private Action<Texture?>? textureAcquiredListener;
-    private bool imageShown;
-    private bool isDestroying;
 
     /// <summary>Also the sprite's name in the atlas.</summary>
     public string? SpriteUrl
@@ -58,19 +54,6 @@ public partial class NExternalSprite : NSpinnerHolder
     public bool ShouldAcquireImage => GlobalVisible || !ReleaseOnVisibilityChange;
     public virtual bool GeneratingInProgress => textureAcquiredListener != null;
 
-    public bool ImageShown
-    {
-        get => imageShown;
-        set
-        {
-            if (value == imageShown)
-                return;
-            imageShown = value;
-            if (!isDestroying)
-                Dispatch(ImageShownChanged, new EventArgs(this, true, true));
-        }
-    }
-
     public override bool GlobalVisible
     {
         get => base.GlobalVisible;
@@ -80,9 +63,9 @@ public partial class NExternalSprite : NSpinnerHolder
             base.GlobalVisible = value;
             if (!ReleaseOnVisibilityChange || value == before)
                 return;
-            if (value && !imageShown && !GeneratingInProgress)
+            if (value && !ImageShown && !GeneratingInProgress)
                 AcquireSprite();
-            else if (!value && imageShown)
+            else if (!value && ImageShown)
                 ReleaseSprite();
         }
     }
@@ -102,7 +85,7 @@ public partial class NExternalSprite : NSpinnerHolder
         }
         textureAcquiredListener = Receive;
         TextureProvider.Instance.Acquire(url, Receive);
-        if (imageShown || !GeneratingInProgress)
+        if (ImageShown || !GeneratingInProgress)
             return;
         ShowNothing();
         ShowSpinner();
@@ -131,13 +114,12 @@ public partial class NExternalSprite : NSpinnerHolder
     protected override void OnStart()
     {
         base.OnStart();
-        if (!imageShown && !GeneratingInProgress)
+        if (!ImageShown && !GeneratingInProgress)
             ShowNothing();
     }
 
     protected override void EngineDestroy()
     {
-        isDestroying = true;
         base.EngineDestroy();
         ReleaseSprite();
     }
