@@ -53,10 +53,6 @@ public sealed class RenderingTests : IDisposable
         Assert.Equal(0b10100ul, material.Variant);
         material.DisableKeyword("HARD");
         Assert.Equal(0b10001ul, material.Variant);
-        Shader.EnableGlobalKeyword("SHINY");
-        Assert.Equal(0b11001ul, material.Variant);
-        Shader.DisableGlobalKeyword("SHINY");
-        Assert.Equal(0b10001ul, material.Variant);
         Assert.Equal(0b01100ul, new Material(new Shader(source, 0b01100)).Variant);
     }
 

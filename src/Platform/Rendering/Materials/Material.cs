@@ -7,8 +7,7 @@ public sealed partial class Material : EngineObject, ICustomContent
     private readonly List<string> keywords = [];
     private Shader shader;
     private int? renderQueue;
-    private ulong variant;
-    private int variantVersion = -1;
+    private ulong? variant;
 
     /// <summary>For the content reader.</summary>
     private Material() => shader = BuiltIn.CopyShader;
@@ -30,7 +29,7 @@ public sealed partial class Material : EngineObject, ICustomContent
         set
         {
             shader = value;
-            variantVersion = -1;
+            variant = null;
         }
     }
 
@@ -73,7 +72,7 @@ public sealed partial class Material : EngineObject, ICustomContent
         keywords.Clear();
         keywords.AddRange(source.keywords);
         renderQueue = source.renderQueue;
-        variantVersion = -1;
+        variant = null;
     }
 
     /// <summary>Whether the shader declares the property or this material has a value for it.</summary>
@@ -84,7 +83,6 @@ public sealed partial class Material : EngineObject, ICustomContent
     public void SetVector(int id, Vector4 value) => properties.Set(id, value);
     public void SetColor(int id, Color value) => properties.Set(id, new Vector4(value.r, value.g, value.b, value.a));
     public void SetTexture(int id, Texture? value) => properties.Set(id, value);
-    public void SetMatrix(int id, in Matrix4x4 value) => properties.Set(id, value);
     public void SetFloats(int id, ReadOnlySpan<float> values) => properties.Set(id, values);
     public void SetVectors(int id, ReadOnlySpan<Vector4> values) => properties.Set(id, values);
 
@@ -135,28 +133,17 @@ public sealed partial class Material : EngineObject, ICustomContent
         if (keywords.Contains(keyword))
             return;
         keywords.Add(keyword);
-        variantVersion = -1;
+        variant = null;
     }
 
     public void DisableKeyword(string keyword)
     {
         if (keywords.Remove(keyword))
-            variantVersion = -1;
+            variant = null;
     }
 
-    /// <summary>The bits of the shader's keywords that are on, the global ones included.</summary>
-    internal ulong Variant
-    {
-        get
-        {
-            if (variantVersion != Shader.GlobalKeywordVersion)
-            {
-                variant = shader.VariantOf(keywords);
-                variantVersion = Shader.GlobalKeywordVersion;
-            }
-            return variant;
-        }
-    }
+    /// <summary>The bits of the shader's keywords that are on.</summary>
+    internal ulong Variant => variant ??= shader.VariantOf(keywords);
 
     /// <summary>From 0 for unseen to 1 for solid, with a renderer's own values laid over the material's.</summary>
     internal float OpacityUnder(PropertyBlock? block) =>

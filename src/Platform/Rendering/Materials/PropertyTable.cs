@@ -9,7 +9,6 @@ internal enum PropertyKind : byte
     Matrix,
     Numbers,
     Vectors,
-    Matrices,
 }
 
 /// <summary>
@@ -74,7 +73,6 @@ internal sealed class PropertyTable
 
     public void Set(int id, ReadOnlySpan<float> values) => SetArray(ref Slot(id, PropertyKind.Numbers), values);
     public void Set(int id, ReadOnlySpan<Vector4> values) => SetArray(ref Slot(id, PropertyKind.Vectors), values);
-    public void Set(int id, ReadOnlySpan<Matrix4x4> values) => SetArray(ref Slot(id, PropertyKind.Matrices), values);
 
     public void Clear()
     {

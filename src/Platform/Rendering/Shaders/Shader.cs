@@ -29,4 +29,26 @@ public sealed partial class Shader : EngineObject
 
     /// <summary>The value of one of the tags in the head, such as "RenderType"; empty without one.</summary>
     public string Tag(string name) => Source.Tags.GetValueOrDefault(name, "");
+
+    /// <summary>In each group of keywords exactly one is on: the first that is asked for, else the group's first.</summary>
+    internal ulong VariantOf(List<string> keywords)
+    {
+        var variant = FixedVariant;
+        foreach (var group in Source.KeywordGroups)
+        {
+            if ((FixedVariant & group.Mask) != 0)
+                continue;
+            var chosen = -1;
+            for (var i = 0; i < group.Names.Length && chosen < 0; i++)
+            {
+                if (keywords.Contains(group.Names[i]))
+                    chosen = i;
+            }
+            if (chosen < 0 && !group.Optional)
+                chosen = 0;
+            if (chosen >= 0)
+                variant |= 1ul << (group.FirstBit + chosen);
+        }
+        return variant;
+    }
 }
