@@ -66,7 +66,10 @@ public sealed class CommunityTests
 
         play.Expect("Expected status code 201").Mishaps.Plan("web", SupportDesk.Step, MishapKind.Refuse);
         play.Type("My chest is stuck\n").Wait("The support desk cannot be reached.");
-        play.Tap("HelpshiftPopup/Send").Wait("Your message has been stored*");
+        play.Mishaps.Plan("web", SupportDesk.Step, MishapKind.Delay);
+        play.Tap("HelpshiftPopup/Send").Tap("HelpshiftPopup/Field").Type("Since noon\n").Wait("Your message has been stored*");
+        Assert.Equal([1], play.Server.Database.Read("SELECT COUNT(*) FROM tickets", row => row.GetInt32(0)));
+        Assert.True(play.CanPress("HelpshiftPopup/Send"));
         Assert.Equal(("My chest is stuck", false), (Support.Messages[0].Message, Support.Messages[0].IsReplyMessage));
 
         play.Tap("Stars/ItemRenderer003").Tap("Stars/ItemRenderer001").Tap("HelpshiftPopup/Close");
@@ -84,6 +87,12 @@ public sealed class CommunityTests
         NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: true);
         play.Until(() => LoginModel.Instance.IsLoggedIn && UserModel.Instance.UserId != first, "another player");
         play.Tap("Navigation/News").Tap("Head/Help").Wait("HelpshiftPopup/None");
+
+        // What fails comes back before what has been typed since.
+        play.Mishaps.Plan("web", SupportDesk.Step, MishapKind.Delay);
+        play.Tap("HelpshiftPopup/Field").Type("My chest\n").Tap("HelpshiftPopup/Field").Type("is stuck");
+        FreshDesk.Instance.Dispatch(FreshDesk.ActionFailed);
+        play.Wait("My chest is stuck");
     });
 
     private static List<Mail> Posts(int firstId, int count) => [.. Enumerable.Range(firstId, count).Select(id => new Mail

@@ -24,6 +24,9 @@ public sealed class HelpshiftPopup : Popup
     private static string? FaqUrl => OptionalModulesSettingsZL.Instance?.FaqURL;
     private bool IsBlank => string.IsNullOrWhiteSpace(textInput.Text);
 
+    /// <summary>One message after the other: two at once would open two tickets.</summary>
+    private bool CanSend => !IsBlank && unsentText == null;
+
     public static HelpshiftPopup Show() => new MenuScope().Backdrop().HideHeader().Open<HelpshiftPopup>(Path);
 
     protected override void OnStart()
@@ -69,7 +72,7 @@ public sealed class HelpshiftPopup : Popup
         messageList.FocusOnIndex(Model.Messages.Count - 1, duration: ScrollSeconds);
     }
 
-    private void RefreshInput() => (sendButon.Enabled, enterTextLabel.Visible) = (!IsBlank, IsBlank && !textInput.InFocus);
+    private void RefreshInput() => (sendButon.Enabled, enterTextLabel.Visible) = (CanSend, IsBlank && !textInput.InFocus);
 
     private void LeaveInput()
     {
@@ -79,7 +82,7 @@ public sealed class HelpshiftPopup : Popup
 
     private void OnSendClicked()
     {
-        if (IsBlank)
+        if (!CanSend)
             return;
 
         LeaveInput();
@@ -90,17 +93,17 @@ public sealed class HelpshiftPopup : Popup
     private void OnMessageSent()
     {
         unsentText = null;
+        RefreshInput();
         InvokeAfterSeconds(SecondsUntilCheck, () => Model.CheckForMessages());
     }
 
     private void OnActionFailed()
     {
-        if (unsentText != null && IsBlank)
-        {
-            LeaveInput();
-            textInput.Text = unsentText;
-        }
+        if (unsentText is not { } failed)
+            return;
 
         unsentText = null;
+        LeaveInput();
+        textInput.Text = IsBlank ? failed : $"{failed} {textInput.Text}";
     }
 }
