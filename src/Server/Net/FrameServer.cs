@@ -125,7 +125,7 @@ internal sealed class FrameServer : IDisposable
             connections.TryRemove(connection, out _);
             if (session?.Detach(connection) == true)
                 session.End();
-            else if (session != null && !isDisposed)
+            else if (session is { IsConnected: false } && !isDisposed)
                 WaitForReturn(session);
         }
     }
