@@ -50,7 +50,7 @@ public sealed class EveryPopupTests
         }
 
         Array.ForEach(InTheMenu, Open);
-        play.GiveRewards("Chaos_03_Fireball:2,Void_Small:3").Reveal().FoundGuild("Testers");
+        play.GiveRewards("Divine_11_HolySpear:2,Void_Small:3").Reveal().FoundGuild("Testers");
         Array.ForEach(InAGuild, Open);
         LiveEventModel.Instance.StartEvent(null);
         play.Until(() => LiveEventModel.Instance.IsActive, "the event to begin");

@@ -107,7 +107,11 @@ internal static class TrialPlay
     {
         if (PopupManager.Instance.IsAnyPopupOpened)
             play.Step(1);
-        GuiCommands.ClosePopup();
-        return play.Until(() => !PopupManager.Instance.IsAnyPopupOpened, "the popups to close").Step(0.3);
+        // A chest that is closed in its flash still opens the popup of its cards.
+        return play.Until(() =>
+        {
+            GuiCommands.ClosePopup();
+            return !PopupManager.Instance.IsAnyPopupOpened;
+        }, "the popups to close").Step(0.3);
     }
 }
