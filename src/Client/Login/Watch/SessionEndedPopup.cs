@@ -17,12 +17,13 @@ public sealed class SessionEndedPopup : AlertPopup
         if (GuiUtil.InstantiatePopup<SessionEndedPopup>(TemplatePath) is not { } popup)
             return null;
         popup.MyComponent.CloseButtonVisible = false;
-        popup.DisplayPopup();
         popup.TitleLabel!.Label!.Text = NLocalization.Get(DisconnectedFromServerTitleKey);
         popup.MessageLabel.Label!.Text = NLocalization.Get(DisconnectedFromServerMessageKey);
         var cancel = popup.CancelButton!;
         cancel.VisibleEnabledAndIncludeInLayout = false;
         cancel.Parent!.ForceResize();
+        popup.FitMessage();
+        popup.DisplayPopup();
         popup.onUserButtonClick = popup.OnAnswer;
         return popup;
     }

@@ -3,6 +3,9 @@ namespace Gloamcraft.Framework;
 /// <summary>The ready-made dialog: title, message, picture and up to three buttons. It reports one answer.</summary>
 public class AlertPopup : Popup
 {
+    /// <summary>Above and below the message together.</summary>
+    private const float RoomAroundMessage = 40f;
+
     [Authored] private NLabel? messageLabel;
     [Authored] private NGroup? leftGroup;
     [Authored] private NGroup? rightGroup;
@@ -58,6 +61,14 @@ public class AlertPopup : Popup
             button.Width = needed;
     }
 
+    /// <summary>The template is as high as a long message needs; around a short one the dialog shrinks.</summary>
+    protected void FitMessage()
+    {
+        var spare = MessageLabel.Height - MessageLabel.Label!.PrintedTextSize.y - RoomAroundMessage;
+        if (spare > 0f)
+            MyComponent.Height -= spare;
+    }
+
     protected override void OnClose()
     {
         base.OnClose();
@@ -104,6 +115,8 @@ public class AlertPopup : Popup
             LeftGroup.IncludeInLayout = false;
         LeftGroup.Parent!.ForceResize();
         MessageLabel.Label!.pivot = info.MessageAlignment;
+        if (imageComponent == null)
+            FitMessage();
     }
 
     private static void Write(NLabel label, string text)
