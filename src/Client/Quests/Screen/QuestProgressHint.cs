@@ -25,6 +25,6 @@ public sealed class QuestProgressHint : HintRendererWithCustomAnchorPoint
 
     private static string GetUpdateMessage(QuestModel.BattleQuestProgress gain) =>
         QuestModel.Instance.GetActiveQuest(gain.QuestId) is { } quest
-            ? $"{GuiUtil.ColorLabelText(GainColor, StringUtil.ToStringWithSign(gain.DiffProgress))}  {quest.Settings.Title}"
+            ? $"{GuiUtil.ColorLabelText(GainColor, "+" + gain.DiffProgress.ToAmountString())}  {quest.Settings.Title}"
             : "";
 }
