@@ -15,6 +15,7 @@ public sealed partial class AIBrainV4(WizardPlayer aiWizard, BrainMechanicsSetti
         {
             if (card == null || !card.CanBePlayed)
                 return new List<AIIdeaResponse>();
+            BotCards.Expect(card.SpellType);
             return UtilThink.IsUnitCard(card) ? SpawnCardThink(card) : SpellCardThink(card);
         }
         catch (DivideByZeroException)

@@ -36,7 +36,8 @@ internal sealed class StreamClassEmitter
             Report(
                 type,
                 $"{type.Name} has a stream form: "
-                + $"give it a line in Battle/Streams/{(isRecord ? "Records" : "BattleObjects")}.ids");
+                + $"give it a line in Battle/Streams/{(isRecord ? "Records" : "BattleObjects")}.ids, "
+                + $"such as '{table.Rows.Max(known => known.Id ?? 0) + 1} {ClassNameOf(type)}'");
         }
 
         var fields = StreamField.Of(type, isRecord, types);

@@ -35,8 +35,16 @@ public sealed class BrainTests : IDisposable
         var ideas = Ideas(SpellType.SpawnUnit_Warrior).OrderBy(idea => idea.Lane!.Position).ToList();
         Assert.Equal([65536, 52429 + 32768, 65536], ideas.Select(idea => idea.HowGoodItIs.RawIntRepresentation));
         Assert.All(ideas, idea => Assert.Equal((-10, idea.Lane), ((int)(float)idea.BestTarget.x, idea.BestTarget.Lane)));
-        // Who nobody can weigh is no good anywhere, also in danger.
+    }
+
+    [Fact]
+    public void A_card_that_bots_do_not_know_is_no_good_anywhere_and_is_named_once()
+    {
+        mechanics.Right(-6);
+        using var log = new LogCapture();
         Assert.Equal([0, 0, 0], Ideas(SpellType.SpawnUnit_Phoenix).Select(idea => (int)(float)idea.HowGoodItIs));
+        Ideas(SpellType.SpawnUnit_Phoenix);
+        Assert.Contains("SpawnUnit_Phoenix", Assert.Single(log.Errors).Text);
     }
 
     [Fact]

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Battle;
 
 /// <summary>
-/// The tuning of one kind of bot: how it thinks, and how it weighs each card. A card whose record is missing is never
-/// played.
+/// The tuning of one kind of bot: how it thinks, and how it weighs each card. The records of the cards stand with the cards;
+/// one whose record is missing is never played.
 /// </summary>
 public partial class BrainMechanicsSettings : SerializableSettings
 {
@@ -51,50 +51,4 @@ public partial class BrainMechanicsSettings : SerializableSettings
     public long TurnSkipGracePeriodMiliseconds = 30000;
     public bool IsEndlesMode;
     public bool IsEasyBot;
-
-    public LavaRiftBrainSettings? LavaRift;
-    public ScorchingRayBrainSettings? ScorchingRay;
-    public ArrowsBrainSettings? Arrows;
-    public LightningBrainSettings? Lightning;
-    public FortifyBrainSettings? Fortify;
-    public TornadoBrainSettings? Tornado;
-    public RageBrainSettings? Rage;
-    public DrawNextCardBrainSettings? DrawNextCard;
-    public SpawnUnitArcherBrainSettings? SpawnUnitArcher;
-    public SpawnUnitBallistaBrainSettings? SpawnUnitBallista;
-    public SpawnUnitHellFiendBrainSettings? SpawnUnitHellFiend;
-    public SpawnUnitTreantBrainSettings? SpawnUnitTreant;
-    public SpawnUnitFireWitchBrainSettings? SpawnUnitFireWitch;
-    public SpawnUnitBruteBrainSettings? SpawnUnitBrute;
-    public SpawnUnitSkeletonsBrainSettings? SpawnUnitSkeletons;
-    public SpawnUnitWarriorBrainSettings? SpawnUnitWarrior;
-    public SpawnUnitShieldBearerBrainSettings? SpawnUnitShieldBearer;
-    public SpawnUnitStoneElementalBrainSettings? SpawnUnitStoneElemental;
-    public SpawnUnitPunisherBrainSettings? SpawnUnitPunisher;
-    public SpawnUnitGoblinMarksmanBrainSettings? SpawnUnitGoblinMarksman;
-    public SpawnUnitDruidBrainSettings? SpawnUnitDruid;
-    public SpawnUnitAbominationBrainSettings? SpawnUnitAbomination;
-    public SpawnUnitOrvessaBrainSettings? SpawnUnitOrvessa;
-    public SpawnUnitSkeletonSwarmBrainSettings? SpawnUnitSkeletonSwarm;
-    public SpawnUnitStatueBrainSettings? SpawnUnitStatue;
-    public SpawnUnitWraithBrainSettings? SpawnUnitWraith;
-    public SpawnUnitUndeadWarlordBrainSettings? SpawnUnitUndeadWarlord;
-    public SpawnUnitTripletsBrainSettings? SpawnUnitTriplets;
-    public SpawnUnitNinjaBrainSettings? SpawnUnitNinja;
-    public SpawnUnitShapeShifterBrainSettings? SpawnUnitShapeShifter;
-    public CommonSpellUtilitiesBrainSettings? CommonSpellUtilities;
-    public SpawnUnitArcherTribeBrainSettings? SpawnUnitArcherTribe;
-    public SpawnUnitCorruptorSettings? SpawnUnitCorruptor;
-    public SpawnUnitSpectreBrainSettings? SpawnUnitSpectre;
-    public SpawnUnitVampirBrainSettings? SpawnUnitVampire;
-    public SpawnUnitNecromancerBrainSettings? SpawnUnitNecromancer;
-    public SpawnUnitIllusionistBrainSettings? SpawnUnitIllusionist;
-    public FreezeBrainSettings? Freeze;
-    public MeteorBrainSettings? Meteor;
-    public HealingWaveBrainSettings? HealingWave;
-    public SpawnUnitHighlanderBrainSettings? SpawnUnitHighlander;
-    public SpawnUnitCatapultBrainSettings? SpawnUnitCatapult;
-    public ResurrectionBrainSettings? Resurrection;
-    public PreparationBrainSettings? Preparation;
-    public SpawnUnitArcherLeaderBrainSettings? SpawnUnitArcherLeader;
 }

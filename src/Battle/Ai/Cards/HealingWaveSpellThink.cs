@@ -2,7 +2,24 @@ using static Gloamcraft.Battle.CommonSpellUtilities;
 
 namespace Gloamcraft.Battle;
 
-// How good it is to heal units or to bring them back.
+/// <summary>One play for each own unit of the lane, all equally good.</summary>
+public static class HealingWaveSpellThink
+{
+    [Weighs(SpellType.HealingWave)]
+    internal static List<AIIdeaResponse> Think(CardInLane at) =>
+        Think(at.Card, at.Own, at.Enemy, at.OwnGroups, at.AllOwn, at.AllOwnGroups, at.Settings);
+
+    public static List<AIIdeaResponse> Think(
+        CardInfo card, List<Creep> myCreepsInLane, List<Creep> enemyCreepsInLane, List<CreepGroup> myCreepGroupsInLane,
+        List<Creep> allMyCreeps, List<CreepGroup> allMyCreepGroups, BrainMechanicsSettings aiSettings)
+    {
+        if (myCreepsInLane.Count == 0)
+            return [];
+        var score = HealingWaveUtility.CalculateScore(
+            myCreepsInLane, enemyCreepsInLane, myCreepGroupsInLane, allMyCreeps, allMyCreepGroups, card, aiSettings);
+        return myCreepsInLane.ConvertAll(creep => new AIIdeaResponse(card, creep.Position, creep.Lane, score));
+    }
+}
 
 public static class HealingWaveUtility
 {
@@ -53,24 +70,17 @@ public static class HealingWaveUtility
     }
 }
 
-public static class ResurrectionUtility
+public partial class HealingWaveBrainSettings : SpellBrainSettings
 {
-    public static NFloat CalculateScore(
-        int manaCost, LevelInfo cardLevel, List<Creep> myPotentialyRevivedCreeps, BrainMechanicsSettings aiSettings)
-    {
-        var s = aiSettings.Resurrection!;
-        var health = s.healthBaseFactor + s.healthIncreaseByLevelFactor * cardLevel.Level;
-        var value = GetManaRoi(myPotentialyRevivedCreeps, health);
-        var roi = value >= manaCost ? MathNFloat.Min(NFloat.One, value / (s.manaRoiFactor * manaCost)) : NFloat.Zero;
-        return s.GeneralParam * (s.ManaRoiParam1 + s.ManaRoiParam2 * roi);
-    }
+    public NFloat GeneralParam = 1;
+    public NFloat ManaRoiParam1 = 0.1f, ManaRoiParam2 = 0.9f;
+    public NFloat HealingParam1 = 0, HealingParam2 = 1;
+    public NFloat HealingFractionParam1 = 0, HealingFractionParam2 = 1;
+    public NFloat BattleGoingOnParam1 = 0.4f, BattleGoingOnParam2 = 0.6f;
+    public NFloat HealingFractionTrashholdFactor = 0.5f;
+}
 
-    /// <summary>A unit that comes back with more than its full health is worth more than before.</summary>
-    public static NFloat GetManaRoi(List<Creep> creeps, NFloat healthResorected)
-    {
-        var sum = NFloat.Zero;
-        for (var i = 0; i < creeps.Count; i++)
-            sum += UtilThink.CreepPowerLevel(creeps[i]) * MathNFloat.Max(NFloat.One, healthResorected / creeps[i].MaxHealth);
-        return sum;
-    }
+public partial class BrainMechanicsSettings
+{
+    [Streamed(Order = 40)] public HealingWaveBrainSettings? HealingWave;
 }

@@ -1,38 +1,12 @@
-using static Gloamcraft.Battle.CommonSpellUtilities;
-
 namespace Gloamcraft.Battle;
-
-// Units that appear right in front of an enemy.
-
-public static class SpawnUnitNinjaUtility
-{
-    public static NFloat CalculateEmptyLaneScenarioScore(BrainMechanicsSettings aiSettings)
-    {
-        var s = aiSettings.SpawnUnitNinja!;
-        return s.GeneralParam * (s.EmptyLaneParam1 + s.EmptyLaneParam2 * NFloat.One);
-    }
-
-    public static NFloat CalculateCounterScenarioScore(Creep enemyCreep, BrainMechanicsSettings aiSettings)
-    {
-        var s = aiSettings.SpawnUnitNinja!;
-        return s.GeneralParam
-            * (s.CounterRangedUnitsParam1 + s.CounterRangedUnitsParam2 * EnemyHighDamageCreepFactor(enemyCreep, aiSettings));
-    }
-
-    /// <summary>Of a whole lane.</summary>
-    public static NFloat CalculateScore(
-        List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat distFromWizard, BrainMechanicsSettings aiSettings)
-    {
-        var s = aiSettings.SpawnUnitNinja!;
-        return s.GeneralParam * (s.EmptyLaneParam1 + s.EmptyLaneParam2 * EmptyLaneFactor(myCreeps, enemyCreeps))
-            * (s.CounterRangedUnitsParam1
-                + s.CounterRangedUnitsParam2 * EnemyRangedLowDamageCreepFactor(enemyCreeps, aiSettings));
-    }
-}
 
 /// <summary>A statue is good right before the own castle or far ahead, where it opens the lane.</summary>
 public static class SpawnUnitStatueUtility
 {
+    [Weighs(SpellType.SpawnUnit_Statue)]
+    internal static List<AIIdeaResponse> Think(CardInLane at) =>
+        at.Brain.SpecialStoneStatueThink(at.Own, at.Enemy, at.Reach, at.Card, at.Lane, at.Settings);
+
     public static NFloat CalculateScore(
         List<Creep> myCreeps, List<Creep> enemyCreeps, NFloat distFromWizard, BrainMechanicsSettings aiSettings)
     {
@@ -57,4 +31,21 @@ public static class SpawnUnitStatueUtility
 
     private static NFloat ShareOfField(NFloat distance) =>
         MathNFloat.Min(NFloat.One, distance / CurrentBattle.Controller.Grid.Width);
+}
+
+public partial class SpawnUnitStatueBrainSettings : SpellBrainSettings
+{
+    public NFloat GeneralParam = 1;
+    public NFloat BufferZoneInFrontOfMyCastleParam1 = 0.1f, BufferZoneInFrontOfMyCastleParam2 = 0.9f;
+    public NFloat TakeWholeLaneAsSpawningLaneParam1 = 0.2f, TakeWholeLaneAsSpawningLaneParam2 = 0.8f;
+    public NFloat ProtectBallistaParam1 = 0.5f, ProtectBallistaParam2 = 0.5f;
+    public NFloat SwarmOfUnistParam1 = 0.65f, SwarmOfUnitsParam2 = 0.35f;
+    public NFloat EnemyUnitWithHighDamageParam1 = 0.6f, EnemyUnitWithHighDamageParam2 = 0.4f;
+    public NFloat TakeWholeLaneAsSpawningLaneFactor = 0.7f;
+    public NFloat BufferZoneInFrontOfMyCastleFactor = 0.25f;
+}
+
+public partial class BrainMechanicsSettings
+{
+    [Streamed(Order = 25)] public SpawnUnitStatueBrainSettings? SpawnUnitStatue;
 }
