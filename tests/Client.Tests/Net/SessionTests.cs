@@ -275,6 +275,32 @@ public class SessionTests : IDisposable
     }
 
     [Fact]
+    public void After_a_lost_line_open_requests_go_out_by_themselves_and_repeated_pushes_count_once()
+    {
+        var connection = Handshake(Connect(Layer), [1], []);
+        stage.Until(() => session.HandshakeDone);
+        session.Subscribe(MessageCodeZL.WALLET_BROADCAST, (_, wallet) => trace.Add($"wallet {((Wallet)wallet!).softCurrency}"));
+        Send(MessageCodeZL.SAVE_DECK, "deck");
+        connection.Send(MessageType.Broadcast, 6, MessageCodeZL.WALLET_BROADCAST, WalletOf(6));
+        connection.Send(MessageType.Broadcast, 7, MessageCodeZL.WALLET_BROADCAST, WalletOf(7));
+        stage.Until(() => trace.Contains("wallet 7") && connection.Log.Any(line => line.StartsWith("Request")));
+        trace.Clear();
+        connection.HangUp();
+
+        // The server has not heard that its last push arrived, nor the client what became of its request.
+        connection = Handshake(stage.Until(peer.TakeConnection), [1], [1]);
+        connection.Send(MessageType.Broadcast, 7, MessageCodeZL.WALLET_BROADCAST, WalletOf(7));
+        connection.Send(MessageType.Broadcast, 8, MessageCodeZL.WALLET_BROADCAST, WalletOf(8));
+        var request = stage.Until(connection.TakeMessage, "the open request");
+        Assert.Equal(MessageCodeZL.SAVE_DECK, request.HandlerCode);
+        connection.Send(
+            MessageType.Response, request.TransactionId, request.HandlerCode,
+            new SimpleResponse { status = SimpleStatus.Success });
+        stage.Until(() => trace.Contains("deck:Success"));
+        Assert.Equal(["ServerDisconnected", "ServerConnected", "wallet 8", "deck:Success"], trace);
+    }
+
+    [Fact]
     public void A_server_that_forgot_the_session_ends_it()
     {
         var connection = Handshake(Connect(Layer), [1], []);

@@ -114,6 +114,18 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_leaves_out_what_is_about_to_go()
+    {
+        var original = new SceneObject("x");
+        EngineObject.Destroy(original.AddComponent<Widget>());
+        original.AddComponent<Widget>().Title = "stays";
+        EngineObject.Destroy(Content.Clone(Content.Load<SceneObject>("Button")!, original.Transform));
+        var copy = Content.Clone(original);
+        Assert.Equal("stays", Assert.Single(copy.GetComponents<Widget>()).Title);
+        Assert.Equal(0, copy.Transform.ChildCount);
+    }
+
+    [Fact]
     public void Fields_that_nobody_set_are_empty_not_null()
     {
         var widget = new SceneObject("x").AddComponent<Widget>();

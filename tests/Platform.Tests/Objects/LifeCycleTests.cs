@@ -118,6 +118,26 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
+    public void What_a_destroy_callback_adds_to_the_tree_ends_with_it()
+    {
+        var parent = new SceneObject("parent");
+        var late = new SceneObject("late");
+        parent.AddComponent<Tracer>().OnCallback = callback =>
+        {
+            if (callback != "destroy")
+                return;
+            late.AddComponent<Tracer>();
+            late.Transform.Parent = parent.Transform;
+        };
+        EngineObject.DestroyNow(parent);
+        stage.Step();
+        Assert.Equal(
+            "parent.wake, parent.enable, parent.disable, parent.destroy, late.wake, late.enable, late.disable, late.destroy",
+            stage.Read());
+        Assert.False(late.Alive());
+    }
+
+    [Fact]
     public void A_failing_callback_stops_nobody_and_is_logged_with_its_place()
     {
         new SceneObject("bad").AddComponent<Tracer>().OnCallback = callback =>

@@ -137,7 +137,35 @@ public sealed class RoutineTests : IDisposable
         Assert.True(late!.IsDone);
     }
 
+    [Fact]
+    public void One_begun_in_an_update_goes_on_in_the_next_frame()
+    {
+        IEnumerator Steps()
+        {
+            said.Add("first");
+            yield return null;
+            said.Add("second");
+        }
+        var starter = new SceneObject("y").AddComponent<Starter>();
+        starter.FirstUpdate = () => starter.StartRoutine(Steps());
+        stage.Step();
+        Assert.Equal("first", Said());
+        stage.Step();
+        Assert.Equal("second", Said());
+    }
+
     private sealed class Performer : Component;
+
+    private sealed class Starter : Component
+    {
+        public Action? FirstUpdate { get; set; }
+
+        protected internal override void EngineUpdate()
+        {
+            FirstUpdate?.Invoke();
+            FirstUpdate = null;
+        }
+    }
 
     private sealed class Dying : Component
     {

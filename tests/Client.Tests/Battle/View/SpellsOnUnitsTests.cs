@@ -57,6 +57,25 @@ public class SpellsOnUnitsTests
         Assert.Single(stage.Sounds, "ILLUSION_10_EFFECT");
     }
 
+    [Fact]
+    public void A_spell_lets_go_only_of_a_unit_that_it_still_holds()
+    {
+        using var stage = new ViewStage();
+        var unit = stage.Summon(UnitType.Treant, 0);
+        stage.Run(0.5f);
+        var view = stage.ViewOf(unit);
+        var (first, second) = (new SceneObject("first").Transform, new SceneObject("second").Transform);
+        view.OverrideWithTransform(first);
+        view.OverrideWithTransform(second);
+        view.ResetOverride(first);
+        second.Position = new Vector3(2, 3, 0);
+        stage.Run(0.1f);
+        Assert.Equal(3, view.Transform.Position.y);
+        view.ResetOverride(second);
+        stage.Run(0.1f);
+        Assert.Equal(0, view.Transform.Position.y);
+    }
+
     private static SpellSettings Settings(SpellType type) =>
         SettingsProvider.DefaultProvider.SpellSettingFor(type, LevelInfo.NoUpgrades)!;
 

@@ -1,0 +1,16 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client.Tests;
+
+public class ResourceTests
+{
+    [Fact]
+    public void What_a_request_is_about_to_spend_cannot_be_spent_again()
+    {
+        var gems = new WizardingResource(CurrencyType.Hard) { Amount = 100 };
+        gems.Reserve(60);
+        Assert.Equal((true, false), (gems.CanAfford(40), gems.CanAfford(41)));
+        gems.RemoveFromReservation(60);
+        Assert.True(gems.CanAfford(100));
+    }
+}
