@@ -5,8 +5,8 @@ namespace Gloamcraft.Client;
 /// <summary>Decides which sound banks are loaded: those of the main screens, and those of a battle.</summary>
 public static class AudioResourcesLoader
 {
-    private const string BankType = "bnk";
-    private const string InitBank = "Init";
+    internal const string BankType = "bnk";
+    internal const string InitBank = "Init";
     private const string MetaEnding = "meta";
 
     private static readonly List<string> LoadedBattleSounds = [];

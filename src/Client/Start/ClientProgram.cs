@@ -34,6 +34,7 @@ public static class ClientProgram
         Content.AddRule(CardRules.Check);
         Content.AddRule(QuestRules.Check);
         Content.AddRule(ShopRules.Check);
+        Content.AddRule(SoundRules.Check);
         SettingsAssetBundleUtilities.Source ??= Content.Load<BaseMechanicsSettings>;
         Content.Replaced -= GameMechanicsLoader.ForgetRecords;
         Content.Replaced += GameMechanicsLoader.ForgetRecords;

@@ -37,6 +37,6 @@ internal sealed class SoundsCommand : Command
         var file = Path.Combine(folder, path + ".wav");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, WaveFile.Write(sound.Samples, sound.SampleRate, 2));
-        return FormattableString.Invariant($"{path}: {sound.Seconds:0.00} s, peak {sound.PeakDecibels:0.0} dB");
+        return $"{path}: {SoundReport.Of(sound.Samples, sound.SampleRate)}";
     }
 }

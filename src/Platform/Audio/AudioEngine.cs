@@ -41,34 +41,59 @@ public static partial class AudioEngine
         device = Task.FromResult<SoundDevice?>(null);
         Banks.ForEach(static bank => bank.Unload());
         Banks.Clear();
+        Forget();
         IsRunning = false;
     }
 
     /// <summary>The id of the new bank; 0 when its bytes are no bank.</summary>
-    public static uint LoadBank(byte[] bytes)
+    public static uint LoadBank(string name, byte[] bytes)
     {
-        if (!IsRunning || SoundBank.Open(lastBankId + 1, bytes) is not { } bank)
+        if (!IsRunning || SoundBank.Open(lastBankId + 1, name, bytes) is not { } bank)
             return 0;
         Banks.Add(bank);
+        KnownEvents.Clear();
+        foreach (var cue in prepared)
+            bank.Cue(cue)?.PrepareSoon();
         return ++lastBankId;
     }
 
-    /// <summary>Its sounds stop at once.</summary>
+    /// <summary>Its sounds fade in a moment.</summary>
     public static bool UnloadBank(uint id)
     {
         var index = Banks.FindIndex(bank => bank.Id == id);
         if (index < 0)
             return false;
         var bank = Banks[index];
-        StopWhere(voice => bank.Cue(voice.Cue!.Cue.name) == voice.Cue);
+        lock (mixer.Gate)
+        {
+            foreach (var voice in mixer.Voices)
+            {
+                if (voice.IsPlaying && voice.Cue!.Bank == bank)
+                    voice.FadeOut(0, mixer.SampleRate);
+            }
+        }
+
         bank.Unload();
         Banks.RemoveAt(index);
+        KnownEvents.Clear();
         return true;
     }
 
     public static void SetSwitch(string group, string state, SceneObject? emitter) => values.Switch(emitter, group, state);
 
-    public static void SetParameter(string name, float value, SceneObject? emitter) => values.Set(emitter, name, value);
+    public static void SetParameter(string name, float value, SceneObject? emitter)
+    {
+        var last = values.Parameter(emitter, name) ?? float.MaxValue;
+        values.Set(emitter, name, value);
+        for (var i = 0; i < Banks.Count; i++)
+        {
+            foreach (var watch in Banks[i].Watches)
+            {
+                if (watch.parameter == name && value < watch.below && last >= watch.below)
+                    Post(watch.post, emitter);
+            }
+        }
+    }
 
     /// <summary>Null when nobody set it.</summary>
     public static float? GetParameter(string name, SceneObject? emitter) => values.Parameter(emitter, name);
@@ -83,7 +108,7 @@ public static partial class AudioEngine
         if (!IsRunning)
             return;
         if (!device.IsCompleted || device.Result == null)
-            mixer.PassTime(Clock.UnscaledFrameTime);
+            PassTime(Clock.UnscaledFrameTime);
         lock (mixer.Gate)
         {
             foreach (var voice in mixer.Voices)

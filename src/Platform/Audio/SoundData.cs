@@ -9,6 +9,13 @@ public sealed class SoundData
         for (var i = 0; i < samples.Length; i++)
             Halves[i] = (Half)samples[i];
         SampleRate = sampleRate;
+        FrameCount = Halves.Length / 2;
+    }
+
+    private SoundData(int frameCount, int sampleRate)
+    {
+        Halves = [];
+        (FrameCount, SampleRate) = (frameCount, sampleRate);
     }
 
     /// <summary>A copy.</summary>
@@ -19,9 +26,13 @@ public sealed class SoundData
 
     public int SampleRate { get; }
 
-    public int FrameCount => Halves.Length / 2;
+    public int FrameCount { get; }
 
     public float Seconds => FrameCount / (float)SampleRate;
+
+    /// <summary>Time without samples, which can be passed but not mixed.</summary>
+    internal static SoundData Silence(float seconds) =>
+        new(Math.Max(1, (int)(seconds * SoundRenderer.SampleRate)), SoundRenderer.SampleRate);
 
     /// <summary>The loudest sample, in decibels below full scale.</summary>
     public float PeakDecibels

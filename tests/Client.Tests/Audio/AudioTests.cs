@@ -32,6 +32,10 @@ public class AudioTests
         var silent = new List<string>();
         foreach (var type in Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard]))
         {
+            // A sound that many units share does not start twice in one moment.
+            AudioSystem.StopAll();
+            for (var i = 0; i < 4; i++)
+                stage.Step();
             AudioSystem.SetSwitch(GuiAudioSettingsZL.MinionTypeSwitchGroup, type.ToString(), unit);
             silent.AddRange(((string[])["MINION_ATTACK", "MINION_HIT", "MINION_DIE"])
                 .Where(name => !AudioEngine.IsPlaying(AudioSystem.PostEvent(name, unit))).Select(name => $"{name} of {type}"));

@@ -45,7 +45,7 @@ public class SoundTests
     [InlineData("ENTER_SCENE_", "ENTER_SCENE_*", true)]
     [InlineData("A_B_C_END", "*_B_*END", true)]
     public void Patterns_match_event_names(string name, string pattern, bool matches) =>
-        Assert.Equal(matches, SoundBank.Matches(name, pattern));
+        Assert.Equal(matches, SoundNames.Matches(name, pattern));
 
     /// <summary>A string's delay line holds whole samples, which are far apart at a high pitch.</summary>
     [Theory]

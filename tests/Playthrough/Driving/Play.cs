@@ -168,6 +168,7 @@ public sealed partial class Play : IDisposable
     {
         try
         {
+            Record();
             time.Remember();
             Host.Dispose();
         }
@@ -200,6 +201,7 @@ public sealed partial class Play : IDisposable
                 log.Add($"{kind}: {message} {error}");
         };
         MissingContent.Noticed += static what => Platform.Host.LogError(what);
+        AudioEngine.Heard += Note;
         options.BeforeStart?.Invoke();
         ClientProgram.Start();
     }

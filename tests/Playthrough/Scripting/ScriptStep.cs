@@ -11,6 +11,7 @@ internal sealed partial record ScriptStep(string Usage, string Summary, MethodIn
     public const string Veteran = "veteran";
     public const string Newcomer = "newcomer";
     public const string Restart = "restart";
+    public const string Record = "record ";
 
     public static IReadOnlyList<ScriptStep> All { get; } =
     [

@@ -25,7 +25,7 @@ public sealed class SoundBankManager
         try
         {
             ArgumentNullException.ThrowIfNull(data);
-            var id = AudioEngine.LoadBank(data);
+            var id = AudioEngine.LoadBank(name, data);
             if (id != 0)
                 loadedBanks.Add(new BankInfo(name, id));
             else

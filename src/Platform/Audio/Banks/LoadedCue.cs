@@ -3,30 +3,40 @@ using System.Linq;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// A cue with its sounds, and the memory of which came last. Recipes are rendered beside the main thread; a sound that is
-/// played earlier begins when it is there.
+/// A cue with its sounds, and the memory of what came last and when. Recipes are rendered beside the main thread; a sound that
+/// is played earlier begins when it is there.
 /// </summary>
 internal sealed class LoadedCue
 {
-    private readonly Lazy<SoundData?>[] sounds;
+    private readonly SoundSource[] sources;
     private int last = -1;
 
-    public LoadedCue(SoundCue cue, Bundle bundle)
+    public LoadedCue(SoundCue cue, SoundBank bank, Bundle bundle)
     {
         Cue = cue;
-        sounds = [.. cue.files.Select(path => Source(path, bundle))];
+        Bank = bank;
+        sources = [.. cue.files.Select(path => Source(path, bundle))];
     }
 
     public SoundCue Cue { get; }
 
+    public SoundBank Bank { get; }
+
     public SoundBus? Bus { get; set; }
+
+    /// <summary>When it last began, on the clock of <see cref="AudioEngine"/>.</summary>
+    public double LastBegun { get; set; } = double.NegativeInfinity;
 
     /// <summary>Renders what is not rendered yet; for any thread.</summary>
     public void Prepare()
     {
-        foreach (var sound in sounds)
-            _ = sound.Value;
+        foreach (var source in sources)
+            _ = source.Data;
     }
+
+    public void PrepareSoon() => Array.ForEach(sources, static source => source.PrepareSoon());
+
+    public void Forget() => Array.ForEach(sources, static source => source.Forget());
 
     public SoundCase? CaseFor(string? state)
     {
@@ -39,38 +49,39 @@ internal sealed class LoadedCue
         return null;
     }
 
-    public Lazy<SoundData?>? Choose(string? state, Random random)
+    public SoundSource? Choose(string? state, Random random)
     {
-        if (sounds.Length == 0)
+        if (sources.Length == 0)
             return null;
         last = Cue.mode switch
         {
-            CueMode.Sequence => (last + 1) % sounds.Length,
+            CueMode.Sequence => (last + 1) % sources.Length,
             CueMode.Switch =>
                 Math.Max(
                     0, Cue.files.FindIndex(file => state != null && file.EndsWith(state, StringComparison.OrdinalIgnoreCase))),
-            _ when sounds.Length == 1 => 0,
-            _ => (last + 1 + random.Next(sounds.Length - 1)) % sounds.Length,
+            _ when sources.Length == 1 => 0,
+            _ => (last + 1 + random.Next(sources.Length - 1)) % sources.Length,
         };
-        return sounds[last];
+        return sources[last];
     }
 
     /// <summary>Files are read at once, on the main thread; rendering may happen anywhere.</summary>
-    private static Lazy<SoundData?> Source(string path, Bundle bundle)
+    private static SoundSource Source(string path, Bundle bundle)
     {
         if ((bundle.Load<SoundData>(path) ?? Content.Load<SoundData>(path)) is { } recorded)
-            return new Lazy<SoundData?>(recorded);
+            return new SoundSource(path, () => recorded);
         if ((bundle.Load<SoundRecipe>(path) ?? Content.Load<SoundRecipe>(path)) is { } recipe)
-            return new Lazy<SoundData?>(() => Render(recipe, path));
+            return new SoundSource(path, () => Render(recipe, path));
         Host.LogError($"The sound '{path}' is missing.");
-        return new Lazy<SoundData?>((SoundData?)null);
+        return new SoundSource(path, static () => null);
     }
 
     private static SoundData? Render(SoundRecipe recipe, string path)
     {
         try
         {
-            return SoundRenderer.Render(recipe);
+            // Where nobody listens, it only takes its time.
+            return Host.Options.IsMute ? SoundData.Silence(recipe.Seconds) : SoundRenderer.Render(recipe);
         }
         catch (Exception error)
         {

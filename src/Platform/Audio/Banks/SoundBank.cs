@@ -5,15 +5,16 @@ namespace Gloamcraft.Platform;
 /// <summary>A loaded bank: its events by name, its cues with their samples.</summary>
 internal sealed class SoundBank
 {
-    private readonly Dictionary<string, SoundEvent?> events = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, SoundEvent> events = new(StringComparer.Ordinal);
     private readonly List<(string Pattern, SoundEvent Event)> patterns = [];
     private readonly Dictionary<string, LoadedCue> cues = new(StringComparer.Ordinal);
 
     private volatile bool isUnloaded;
 
-    private SoundBank(uint id, SoundBankFile file, Bundle bundle)
+    private SoundBank(uint id, string name, SoundBankFile file, Bundle bundle)
     {
         Id = id;
+        Name = name;
         Add(file, bundle);
         if (!Host.Options.IsMute)
             new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
@@ -21,14 +22,18 @@ internal sealed class SoundBank
 
     public uint Id { get; }
 
+    public string Name { get; }
+
     public List<SoundBus> Buses { get; } = [];
 
-    public static SoundBank? Open(uint id, byte[] bytes)
+    public List<SoundWatch> Watches { get; } = [];
+
+    public static SoundBank? Open(uint id, string name, byte[] bytes)
     {
         if (Bundle.Open(bytes) is not { } bundle)
             return null;
         if (bundle.Load<SoundBankFile>("Bank") is { } file)
-            return new SoundBank(id, file, bundle);
+            return new SoundBank(id, name, file, bundle);
         Host.LogError("A sound bank holds no file 'Bank'.");
         return null;
     }
@@ -38,21 +43,19 @@ internal sealed class SoundBank
 
     public LoadedCue? Cue(string name) => cues.GetValueOrDefault(name);
 
-    public SoundEvent? Event(string name)
+    /// <summary>The event of exactly this name.</summary>
+    public SoundEvent? Event(string name) => events.GetValueOrDefault(name);
+
+    /// <summary>The first event with a pattern for this name.</summary>
+    public SoundEvent? EventLike(string name)
     {
-        if (events.TryGetValue(name, out var found))
-            return found;
         foreach (var (pattern, soundEvent) in patterns)
         {
-            if (Matches(name, pattern))
-            {
-                found = soundEvent;
-                break;
-            }
+            if (SoundNames.Matches(name, pattern))
+                return soundEvent;
         }
 
-        events[name] = found;
-        return found;
+        return null;
     }
 
     /// <summary>On one thread only: the rest of the program needs the others while it starts.</summary>
@@ -62,15 +65,17 @@ internal sealed class SoundBank
         {
             if (isUnloaded)
                 return;
-            cue.Prepare();
+            if (!cue.Cue.onDemand)
+                cue.Prepare();
         }
     }
 
     private void Add(SoundBankFile file, Bundle bundle)
     {
         Buses.AddRange(file.buses);
+        Watches.AddRange(file.watches);
         foreach (var cue in file.sounds)
-            cues[cue.name] = new LoadedCue(cue, bundle);
+            cues.TryAdd(cue.name, new LoadedCue(cue, this, bundle));
         foreach (var soundEvent in file.events)
         {
             foreach (var name in soundEvent.names)
@@ -90,22 +95,6 @@ internal sealed class SoundBank
         if (name.Contains('*'))
             patterns.Add((name, soundEvent));
         else
-            events[name] = soundEvent;
-    }
-
-    internal static bool Matches(ReadOnlySpan<char> name, ReadOnlySpan<char> pattern)
-    {
-        var star = pattern.IndexOf('*');
-        if (star < 0)
-            return name.SequenceEqual(pattern);
-        if (!name.StartsWith(pattern[..star]))
-            return false;
-        for (var rest = name[star..]; ; rest = rest[1..])
-        {
-            if (Matches(rest, pattern[(star + 1)..]))
-                return true;
-            if (rest.IsEmpty)
-                return false;
-        }
+            events.TryAdd(name, soundEvent);
     }
 }

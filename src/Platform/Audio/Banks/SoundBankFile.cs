@@ -12,6 +12,7 @@ public sealed class SoundBankFile
     public List<SoundBus> buses = new();
     public List<SoundCue> sounds = new();
     public List<SoundEvent> events = new();
+    public List<SoundWatch> watches = new();
 }
 
 /// <summary>A group of sounds with a common volume.</summary>
@@ -24,6 +25,9 @@ public sealed class SoundBus
 
     /// <summary>In decibels.</summary>
     public float level;
+
+    /// <summary>One loop at a time: a new one takes the place of the last, and comes after a fanfare.</summary>
+    public bool alone;
 }
 
 /// <summary>How a cue chooses among its sounds.</summary>
@@ -37,6 +41,25 @@ public enum CueMode
 
     /// <summary>The one whose name ends in the state of <see cref="SoundCue.switchGroup"/>, else the first.</summary>
     Switch,
+}
+
+/// <summary>When a loop comes in while another piece of music plays.</summary>
+public enum CueEntry
+{
+    AtOnce,
+
+    /// <summary>With its first note, on the next bar of the other.</summary>
+    OnBar,
+
+    /// <summary>On the next bar, and there it goes on where the other is. Both have bars of the same length.</summary>
+    InStep,
+}
+
+/// <summary>What a cue does with more voices than its limit.</summary>
+public enum FullCue
+{
+    FadeOldest,
+    DropNew,
 }
 
 /// <summary>Something that events play: one sound, or several to choose from.</summary>
@@ -68,8 +91,24 @@ public sealed class SoundCue
     /// <summary>Seconds in which it dies away when it is stopped.</summary>
     public float fadeOut = 0.05f;
 
-    /// <summary>More of it at once take the place of the oldest; 0 is no limit.</summary>
+    /// <summary>So many sound at once; 0 is no limit.</summary>
     public int limit = 4;
+
+    public FullCue full;
+
+    /// <summary>Seconds before it may begin again.</summary>
+    public float pause = 0.05f;
+
+    /// <summary>Seconds in which it rises when it begins.</summary>
+    public float fadeIn;
+
+    /// <summary>Seconds of one bar; 0 for what has no beat.</summary>
+    public float bar;
+
+    public CueEntry entry;
+
+    /// <summary>Rendered only while the latest event with <see cref="SoundEvent.prepare"/> names it.</summary>
+    public bool onDemand;
 }
 
 /// <summary>The cue for some states of a switch.</summary>
@@ -86,7 +125,8 @@ public sealed class SoundCase
 public sealed class SoundEvent
 {
     /// <summary>
-    /// Names; a * stands for any characters. A name without one goes first, then the order of the file decides.
+    /// Names; a * stands for any characters. Names without one go first, in whatever bank they are; among the others, the order
+    /// of the file decides.
     /// </summary>
     public List<string> names = new();
 
@@ -95,6 +135,12 @@ public sealed class SoundEvent
 
     /// <summary>Cues to play.</summary>
     public List<string> play = new();
+
+    /// <summary>Seconds until they begin.</summary>
+    public float delay;
+
+    /// <summary>Cues that will be played soon.</summary>
+    public List<string> prepare = new();
 
     /// <summary>A parameter to set, with its value.</summary>
     public string parameter = "";
@@ -105,4 +151,12 @@ public sealed class SoundEvent
     public string switchGroup = "";
 
     public string state = "";
+}
+
+/// <summary>Posts an event when a parameter falls below a value. It can do so again once the parameter has risen.</summary>
+public sealed class SoundWatch
+{
+    public string parameter = "";
+    public float below;
+    public string post = "";
 }

@@ -6,6 +6,8 @@ internal sealed class Mixer
     private const int VoiceCount = 64;
 
     private readonly Voice[] voices = new Voice[VoiceCount];
+    private readonly Limiter limiter = new();
+    private float presence = 1;
 
     public Mixer(int sampleRate)
     {
@@ -23,7 +25,10 @@ internal sealed class Mixer
 
     public bool Suspended { get; set; }
 
-    /// <summary>A free voice, else the one that began first and is no loop; null when all are loops.</summary>
+    /// <summary>Time waits for sounds that are not rendered yet, as it can where nobody listens.</summary>
+    public bool WaitsForSounds { get; set; }
+
+    /// <summary>A free voice. When there is none, the oldest that is no loop makes room for the next to ask.</summary>
     public Voice? Take()
     {
         Voice? oldest = null;
@@ -31,36 +36,48 @@ internal sealed class Mixer
         {
             if (!voice.IsPlaying)
                 return voice;
-            if (!voice.Cue!.Cue.loop && (oldest == null || voice.PlayingId < oldest.PlayingId))
+            if (!voice.Cue!.Cue.loop && !voice.IsFadingOut && (oldest == null || voice.Order.Id < oldest.Order.Id))
                 oldest = voice;
         }
 
-        oldest?.Stop();
-        return oldest;
+        oldest?.FadeOut(0, SampleRate);
+        return null;
     }
 
     /// <summary>Fills the buffer with stereo samples.</summary>
     public void Mix(Span<float> buffer)
     {
         buffer.Clear();
-        Advance(buffer, buffer.Length / 2);
-        // Loud moments are rounded off instead of cut.
-        for (var i = 0; i < buffer.Length; i++)
+        if (!Suspended || presence > 0)
+            Advance(buffer, buffer.Length / 2);
+        var step = (Suspended ? -1 : 1) / (Voice.Moment * SampleRate);
+        for (var i = 0; i < buffer.Length && (Suspended || presence < 1); i += 2)
         {
-            if (MathF.Abs(buffer[i]) > 0.7f)
-                buffer[i] = MathF.CopySign(0.7f + 0.3f * MathF.Tanh((MathF.Abs(buffer[i]) - 0.7f) / 0.3f), buffer[i]);
+            presence = Math.Clamp(presence + step, 0, 1);
+            buffer[i] *= presence;
+            buffer[i + 1] *= presence;
         }
+
+        limiter.Apply(buffer);
     }
 
     /// <summary>Lets time pass where nobody listens.</summary>
-    public void PassTime(float seconds) => Advance([], (int)(seconds * SampleRate));
+    public void PassTime(float seconds)
+    {
+        if (!Suspended)
+            Advance([], (int)(seconds * SampleRate));
+    }
 
     private void Advance(Span<float> buffer, int frames)
     {
         lock (Gate)
         {
-            if (Suspended)
-                return;
+            foreach (var voice in voices)
+            {
+                if (voice.MayEnter(frames, SampleRate, WaitsForSounds))
+                    AudioEngine.Tell(voice);
+            }
+
             foreach (var voice in voices)
             {
                 if (voice.IsPlaying)

@@ -1,12 +1,15 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>A sound that is playing. The mixer owns a fixed set of them; all fields are guarded by its lock.</summary>
-internal sealed class Voice
+internal sealed partial class Voice
 {
-    public Lazy<SoundData?>? Sound;
+    /// <summary>Short enough to be no fade, long enough to be no click.</summary>
+    public const float Moment = 0.008f;
+
+    public SoundSource? Source;
     public LoadedCue? Cue;
-    public uint PlayingId;
-    public SceneObject? Emitter;
+
+    public SoundOrder Order;
     public bool Placeless;
     public Vector3 Place;
     public float Gain;
@@ -14,55 +17,83 @@ internal sealed class Voice
     /// <summary>Where left and right are heading; they follow smoothly, so that nothing clicks.</summary>
     public float Left, Right;
 
+    private SoundData? sound;
     private double at;
     private float speed;
     private float left, right;
     private float fade, fadeStep;
 
-    public bool IsPlaying => Sound != null;
+    public bool IsPlaying => Source != null;
+
+    public bool IsFadingOut => fadeStep < 0;
 
     /// <param name="speed">How much faster than recorded.</param>
-    public void Begin(Lazy<SoundData?> sound, LoadedCue cue, float speed, float gain)
+    public void Begin(SoundSource source, LoadedCue cue, float speed, float gain)
     {
-        Sound = sound;
+        Source = source;
         Cue = cue;
         Gain = gain;
         this.speed = speed;
-        at = 0;
-        fade = 1;
+        sound = null;
         fadeStep = 0;
         left = right = -1;
+        WaitFor(null, false, 0);
     }
 
-    public void FadeOut(float seconds, int sampleRate) =>
-        fadeStep = MathF.Max(fadeStep, seconds <= 0 ? 1 : 1 / (seconds * sampleRate));
+    /// <summary>What is not heard yet ends at once.</summary>
+    public void FadeOut(float seconds, int sampleRate)
+    {
+        if (IsWaiting)
+            Stop();
+        else
+            fadeStep = MathF.Min(fadeStep, -1 / (MathF.Max(seconds, Moment) * sampleRate));
+    }
 
     /// <summary>Adds its next samples; without a buffer time passes in silence.</summary>
     public void Play(Span<float> buffer, int frames, int sampleRate)
     {
-        if (!Sound!.IsValueCreated)
-        {
-            if (fadeStep > 0)
-                Stop();
+        if (IsWaiting)
             return;
-        }
-
-        if (Sound.Value is not { } sound)
-        {
-            Stop();
-            return;
-        }
-
         if (left < 0)
             (left, right) = (Left, Right);
-        var samples = sound.Halves;
+        var step = (double)speed * sound!.SampleRate / sampleRate;
+        if (buffer.IsEmpty)
+            Pass(frames - firstFrame, step);
+        else
+            Add(buffer, frames, step);
+        firstFrame = 0;
+    }
+
+    public void Stop()
+    {
+        Source = null;
+        Cue = null;
+        Order = default;
+        sound = null;
+        lead = null;
+        turn++;
+    }
+
+    private void Pass(int frames, double step)
+    {
+        fade = MathF.Min(1, fade + fadeStep * frames);
+        at += step * frames;
+        if (fade <= 0 || (at >= sound!.FrameCount && !Cue!.Cue.loop))
+            Stop();
+        else
+            at %= sound!.FrameCount;
+    }
+
+    private void Add(Span<float> buffer, int frames, double step)
+    {
+        var samples = sound!.Halves;
         var end = sound.FrameCount;
-        var step = speed * sound.SampleRate / sampleRate;
-        for (var i = 0; i < frames; i++)
+        var loops = Cue!.Cue.loop;
+        for (var i = firstFrame; i < frames; i++)
         {
             if (at >= end)
             {
-                if (!Cue!.Cue.loop)
+                if (!loops)
                 {
                     Stop();
                     return;
@@ -71,33 +102,25 @@ internal sealed class Voice
                 at -= end;
             }
 
-            fade -= fadeStep;
+            fade = MathF.Min(1, fade + fadeStep);
             if (fade <= 0)
             {
                 Stop();
                 return;
             }
 
-            if (!buffer.IsEmpty)
-                Add(buffer, i * 2, samples, end);
+            AddFrame(buffer, i * 2, samples, end, loops);
             at += step;
         }
     }
 
-    public void Stop()
-    {
-        Sound = null;
-        Cue = null;
-        Emitter = null;
-    }
-
-    private void Add(Span<float> buffer, int index, Half[] samples, int end)
+    private void AddFrame(Span<float> buffer, int index, Half[] samples, int end, bool loops)
     {
         const float Follow = 0.002f;
         left += (Left - left) * Follow;
         right += (Right - right) * Follow;
         var here = (int)at;
-        var next = here + 1 < end ? here + 1 : Cue!.Cue.loop ? 0 : here;
+        var next = here + 1 < end ? here + 1 : loops ? 0 : here;
         var part = (float)(at - here);
         buffer[index] += float.Lerp((float)samples[here * 2], (float)samples[next * 2], part) * left * fade;
         buffer[index + 1] += float.Lerp((float)samples[here * 2 + 1], (float)samples[next * 2 + 1], part) * right * fade;

@@ -4,7 +4,7 @@ namespace Gloamcraft.Platform;
 /// A sound as a text file: layers that are mixed, a share of the common room, and the loudness of the result.
 /// <see cref="SoundRenderer"/> turns it into samples.
 /// </summary>
-public sealed class SoundRecipe
+public class SoundRecipe
 {
     /// <summary>Length in seconds, without the tail that the room adds. A loop has exactly this length.</summary>
     public float length = 0.5f;
@@ -22,4 +22,7 @@ public sealed class SoundRecipe
 
     /// <summary>Melodies: notes played on layers of their own.</summary>
     public List<SoundPhrase> phrases = new();
+
+    /// <summary>How long it will sound, known without rendering it; exact for a loop.</summary>
+    public virtual float Seconds => length;
 }

@@ -8,6 +8,7 @@ public class OvertimeStartedIndicator : NGroup
     public void Show()
     {
         VisibleAndEnabled = true;
+        AudioSystem.PostEvent("FLOW_INGAME_OVERTIME");
         InvokeAfterSeconds(Duration, () => VisibleAndEnabled = false);
     }
 }

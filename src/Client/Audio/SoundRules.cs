@@ -1,0 +1,80 @@
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Nothing but a name decides what is heard: neither the order of the banks nor that of their parts. Checked for both modes,
+/// each with all banks that may be loaded at once.
+/// </summary>
+public static class SoundRules
+{
+    public static void Check(object value, Action<object, string> report)
+    {
+        if (value is AudioSettings settings)
+        {
+            foreach (var bank in settings.Configs.Where(bank => !IsPacked(bank.BankPath)))
+                report(bank, $"The sound bank '{bank.BankPath}' is not among the raw files of the bundle configuration.");
+        }
+        else if (value is AssetBundleConfiguration files)
+        {
+            foreach (var isEmbedded in (bool[])[true, false])
+                new Mode(files.RawFilesConfig.Where(file => IsOf(file, isEmbedded)).Select(file => file.Path)).Check(report);
+        }
+    }
+
+    private static bool IsPacked(string path) =>
+        AssetBundleConfiguration.I?.RawFilesConfig.Any(file => file.Path == path) == true;
+
+    private static bool IsOf(RawFileConfig file, bool isEmbedded) => file.Type == AudioResourcesLoader.BankType
+        && (file.IsEmbedded == isEmbedded || file.Name == AudioResourcesLoader.InitBank);
+
+    /// <summary>The banks of one mode, as the files that they consist of.</summary>
+    private sealed class Mode(IEnumerable<string> banks)
+    {
+        private readonly List<SoundBankFile> files =
+            [.. banks.SelectMany(bank => WithParts($"{AssetBundleManager.RawFolder}{bank}/Bank"))];
+
+        public void Check(Action<object, string> report)
+        {
+            var cues = files.SelectMany(file => file.sounds).ToList();
+            foreach (var hidden in Later(cues, cue => cue.name))
+                report(hidden, $"There are two sounds '{hidden.name}', and one hides the other.");
+            var names = files
+                .SelectMany(file => file.events.SelectMany(sound => sound.names.Select(name => new Name(name, sound, file))))
+                .ToList();
+            foreach (var hidden in Later(names, name => name.Text))
+                report(hidden.Event, $"'{hidden.Text}' is there twice, and one hides the other.");
+            CheckPatterns([.. names.Where(name => name.Text.Contains('*'))], report);
+            var known = cues.Select(cue => cue.name).ToHashSet();
+            foreach (var sound in files.SelectMany(file => file.events))
+            {
+                foreach (var missing in sound.play.Concat(sound.stop).Where(cue => !known.Contains(cue)))
+                    report(sound, $"There is no sound '{missing}'.");
+            }
+        }
+
+        private static void CheckPatterns(List<Name> patterns, Action<object, string> report)
+        {
+            for (var i = 0; i < patterns.Count; i++)
+            {
+                var (text, sound, file) = patterns[i];
+                foreach (var earlier in patterns.Take(i).Where(earlier => earlier.Text != text))
+                {
+                    if (SoundNames.Matches(text, earlier.Text))
+                        report(sound, $"'{text}' is never reached: '{earlier.Text}' comes first.");
+                    else if (earlier.File != file && SoundNames.Meet(text, earlier.Text))
+                        report(sound, $"'{text}' and '{earlier.Text}' of another file want the same names.");
+                }
+            }
+        }
+
+        private static IEnumerable<T> Later<T>(IEnumerable<T> all, Func<T, string> name) =>
+            all.GroupBy(name).SelectMany(same => same.Skip(1));
+
+        private static IEnumerable<SoundBankFile> WithParts(string path) => Content.Load<SoundBankFile>(path) is { } file
+            ? file.parts.SelectMany(WithParts).Prepend(file)
+            : [];
+
+        private sealed record Name(string Text, SoundEvent Event, SoundBankFile File);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>Names of sound events, and patterns in which a * stands for any characters.</summary>
+public static class SoundNames
+{
+    public static bool Matches(ReadOnlySpan<char> name, ReadOnlySpan<char> pattern)
+    {
+        var star = pattern.IndexOf('*');
+        if (star < 0)
+            return name.SequenceEqual(pattern);
+        if (!name.StartsWith(pattern[..star]))
+            return false;
+        for (var rest = name[star..]; ; rest = rest[1..])
+        {
+            if (Matches(rest, pattern[(star + 1)..]))
+                return true;
+            if (rest.IsEmpty)
+                return false;
+        }
+    }
+
+    /// <summary>Whether some name matches both.</summary>
+    public static bool Meet(ReadOnlySpan<char> one, ReadOnlySpan<char> other)
+    {
+        if (one.IsEmpty || other.IsEmpty)
+            return one.Trim('*').IsEmpty && other.Trim('*').IsEmpty;
+        if (one[0] == '*')
+            return Meet(one[1..], other) || Meet(one, other[1..]);
+        return other[0] == '*' ? Meet(other, one) : one[0] == other[0] && Meet(one[1..], other[1..]);
+    }
+}

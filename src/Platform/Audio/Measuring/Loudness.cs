@@ -1,0 +1,84 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>How loud stereo sound is to the ear, in LUFS (ITU-R BS.1770).</summary>
+public static class Loudness
+{
+    private const double Silence = -70;
+
+    /// <summary>Quiet passages, so far below the rest, do not count.</summary>
+    private const double Gate = 10;
+
+    private const double WindowSeconds = 0.4;
+    private const int StepsInWindow = 4;
+
+    /// <summary>Of the whole; negative infinity for silence.</summary>
+    public static double Of(ReadOnlySpan<float> samples, int sampleRate)
+    {
+        var windows = Windows(samples, sampleRate);
+        var average = Average(windows, Silence);
+        return ToLufs(Average(windows, ToLufs(average) - Gate));
+    }
+
+    /// <summary>One value for each stretch of that many seconds.</summary>
+    public static IReadOnlyList<double> Over(ReadOnlySpan<float> samples, int sampleRate, double seconds)
+    {
+        var steps = Steps(samples, sampleRate);
+        var size = Math.Max(1, (int)Math.Round(seconds / WindowSeconds * StepsInWindow));
+        var values = new List<double>();
+        for (var i = 0; i < steps.Count; i += size)
+            values.Add(ToLufs(Mean(steps, i, Math.Min(size, steps.Count - i))));
+        return values;
+    }
+
+    private static double ToLufs(double power) => 10 * Math.Log10(power) - 0.691;
+
+    private static double Average(List<double> windows, double above)
+    {
+        var (sum, count) = (0.0, 0);
+        foreach (var power in windows)
+        {
+            if (ToLufs(power) > above)
+                (sum, count) = (sum + power, count + 1);
+        }
+
+        return count == 0 ? 0 : sum / count;
+    }
+
+    private static List<double> Windows(ReadOnlySpan<float> samples, int sampleRate)
+    {
+        var steps = Steps(samples, sampleRate);
+        var windows = new List<double>();
+        // What is shorter than a window is one.
+        for (var i = 0; i == 0 || i + StepsInWindow <= steps.Count; i++)
+            windows.Add(Mean(steps, i, Math.Min(StepsInWindow, steps.Count - i)));
+        return windows;
+    }
+
+    private static double Mean(List<double> steps, int from, int count)
+    {
+        var sum = 0.0;
+        for (var i = from; i < from + count; i++)
+            sum += steps[i];
+        return count == 0 ? 0 : sum / count;
+    }
+
+    /// <summary>The weighted power of each tenth of a second, both sides together.</summary>
+    private static List<double> Steps(ReadOnlySpan<float> samples, int sampleRate)
+    {
+        var size = (int)(sampleRate * WindowSeconds / StepsInWindow);
+        var (left, right) = (new EarWeighting(sampleRate), new EarWeighting(sampleRate));
+        var steps = new List<double>();
+        var (sum, count) = (0.0, 0);
+        for (var i = 0; i + 1 < samples.Length; i += 2)
+        {
+            var (l, r) = (left.Next(samples[i]), right.Next(samples[i + 1]));
+            sum += l * l + r * r;
+            if (++count < size && i + 3 < samples.Length)
+                continue;
+            steps.Add(sum / count);
+            (sum, count) = (0, 0);
+        }
+
+        return steps;
+    }
+}

@@ -1,0 +1,48 @@
+using System.IO;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>What can be heard.</summary>
+public sealed partial class Play
+{
+    private readonly List<HeardSound> heard = [];
+    private Recording? recording;
+
+    /// <summary>Everything that has begun to sound since the last call.</summary>
+    public IReadOnlyList<HeardSound> Hear()
+    {
+        lock (heard)
+        {
+            HeardSound[] sounds = [.. heard];
+            heard.Clear();
+            return sounds;
+        }
+    }
+
+    [Step("heard", "lists what has sounded since the last one, with its bank")]
+    public Play ListHeard()
+    {
+        foreach (var sound in Hear())
+        {
+            Console.WriteLine(FormattableString.Invariant(
+                $"{sound.Time,7:0.00} s  {sound.Cue}: {sound.File} of {sound.Bank}, for {sound.Event}"));
+        }
+
+        return this;
+    }
+
+    [Step("record FILE", "from now on all that is heard goes into a wave file, until 'record' alone or the end")]
+    public Play Record(string file = "")
+    {
+        if (recording != null)
+            Console.WriteLine(recording.Finish());
+        recording = file == "" ? null : new Recording(Path.GetFullPath(file));
+        return this;
+    }
+
+    private void Note(HeardSound sound)
+    {
+        lock (heard)
+            heard.Add(sound);
+    }
+}
