@@ -7,8 +7,12 @@ public partial class Spell
     protected static readonly NFloat RadiusTolerance = NFloat.Half;
 
     private Predicate<Creep>? targetRule;
+    private Predicate<Creep>? reachRule;
 
     protected Predicate<Creep> TargetRule => targetRule ??= ShouldCreepBeIncludedInTargets;
+
+    protected Predicate<Creep> ReachRule =>
+        reachRule ??= creep => ShouldCreepBeIncludedInTargets(creep) && Reaches(creep, new Stand(creep));
 
     /// <summary>Setting it reports the creeps that left and entered, once the spell is ready.</summary>
     public List<Creep> Targets
@@ -78,12 +82,11 @@ public partial class Spell
             return;
         if (IsSingleTarget)
         {
-            var radius = SettingsProvider.DefaultProvider.GeneralBattleSettings!.SingleTargetSpellTargetRadius;
-            if (controller!.FindNearestCreepForSide(mask, CastPosition, radius, null, TargetRule) is { } nearest)
+            if (controller!.FindNearestCreepForSide(mask, CastPosition, SingleTargetRadius, null, TargetRule) is { } nearest)
                 list.Add(nearest);
             return;
         }
-        controller!.FindCreepsInLane(CastPosition, SpellRadius + RadiusTolerance, mask, list, TargetRule);
+        controller!.FindAllCreeps(mask, ReachRule, list);
         if (list.Count > 0)
             KeepExtraTarget(list);
     }
@@ -139,11 +142,11 @@ public partial class Spell
     /// Inside a rectangle around the cast position that is turned towards the wizard. Its first side runs along the mirrored
     /// direction, not across it: that decides who is hit.
     /// </summary>
-    protected bool IsInRectangle(PhysicalBattleObject unit, NFloat height, NFloat length)
+    protected bool IsInRectangle(in Stand stand, NFloat height, NFloat length)
     {
         var direction = CastPosition - MyWizardPosition;
         var mirrored = new NVector2(direction.y, direction.x);
-        return unit.Position.DistanceToLine(CastPosition, mirrored) <= height / 2 + unit.PhysicalSize
-            && unit.Position.DistanceToLine(CastPosition, direction) <= length / 2 + unit.PhysicalSize;
+        return stand.Position.DistanceToLine(CastPosition, mirrored) <= height / 2 + stand.Size
+            && stand.Position.DistanceToLine(CastPosition, direction) <= length / 2 + stand.Size;
     }
 }

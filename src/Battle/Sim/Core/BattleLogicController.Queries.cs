@@ -132,11 +132,8 @@ public sealed partial class BattleLogicController
             var creep = allCreeps[i];
             if (!Matches(creep, mask, filter))
                 continue;
-            if (NVector2.Dot(creep.Position - start, direction) > NFloat.Zero
-                && creep.Position.DistanceToLine(start, direction) < width * NFloat.Half + creep.PhysicalSize)
-            {
+            if (new Stand(creep).IsInLine(start, direction, width))
                 list.Add(creep);
-            }
         }
         return list;
     }
@@ -152,23 +149,6 @@ public sealed partial class BattleLogicController
             if (next == null)
                 break;
             list.Add(next);
-        }
-        return list;
-    }
-
-    /// <summary>The rectangle grows by the size of each creep.</summary>
-    public List<Creep> FindCreepsInRect(
-        NRect rect, CreepOwnersMask mask, Predicate<Creep>? filter = null, List<Creep>? list = null)
-    {
-        list ??= GetTempList<Creep>();
-        for (var i = 0; i < allCreeps.Count; i++)
-        {
-            var creep = allCreeps[i];
-            if (!Matches(creep, mask, filter))
-                continue;
-            var growth = creep.PhysicalSize * 2;
-            if (new NRect(rect.x, rect.y, rect.width + growth, rect.height + growth).Contains(creep.Position))
-                list.Add(creep);
         }
         return list;
     }

@@ -24,6 +24,7 @@ public sealed partial class BattleLogicController : TemporaryListProvider
     public readonly IViewScheduler ViewScheduler;
     public readonly BattleSimulator Simulator;
     public readonly IdGenerators IDGenerators = new();
+    public readonly Whereabouts Whereabouts = new();
     public readonly OvertimeModel OvertimeModel;
     public CreepOwner Winner { get; set; }
     public readonly List<WinningCondition> WinningConditions;

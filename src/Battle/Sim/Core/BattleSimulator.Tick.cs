@@ -19,6 +19,7 @@ public sealed partial class BattleSimulator
         CheckManaCostModifiers(LeftPlayer);
         CheckManaCostModifiers(RightPlayer);
         NumberOfTicksDone++;
+        Controller.Whereabouts.Note(NumberOfTicksDone, Controller.AllCreeps);
     }
 
     private static void Act(WizardPlayer? player)

@@ -98,6 +98,8 @@ public partial class WizardPlayer
         var position = action.Location;
         var targets = action.GetTargetList();
         var spell = card.CreateSpell(position, targets);
+        if (action.Spell == null)
+            KeepReachable(spell, targets, action.RemoteAction.notBeforeTick);
         card.LastCastedSpell = spell;
         if (spell == null || !Controller!.CastSpell(spell, position, Owner, targets))
         {
@@ -121,10 +123,23 @@ public partial class WizardPlayer
             Toast(message);
     }
 
-    private NFloat CastDelay(CardInfo card)
+    // When it was aimed follows from the time for which it was scheduled, but for the wait for its mana.
+    private void KeepReachable(Spell? spell, List<Creep> named, long notBefore)
     {
         var general = SettingsProvider.DefaultProvider.GeneralBattleSettings!;
-        return card.SecondsUntilAvailable + Tick.TickDuration
-            + (Simulator.BattleData.IsTutorial ? general.SpellDelayTutorial : general.SpellDelay);
+        var latest = notBefore - MathNFloat.CeilingToInt(LeastCastDelay * 1000);
+        var earliest = latest - (long)(general.ManaCastBufferInSeconds * 1000);
+        spell?.KeepReachable(named, earliest / Tick.DiscreteTickSize - 1, latest / Tick.DiscreteTickSize + 1);
+    }
+
+    private NFloat CastDelay(CardInfo card) => card.SecondsUntilAvailable + LeastCastDelay;
+
+    private NFloat LeastCastDelay
+    {
+        get
+        {
+            var general = SettingsProvider.DefaultProvider.GeneralBattleSettings!;
+            return Tick.TickDuration + (Simulator.BattleData.IsTutorial ? general.SpellDelayTutorial : general.SpellDelay);
+        }
     }
 }

@@ -20,6 +20,12 @@ public partial class ChainLightningSpell : Spell<ChainLightningSpellSettings>, I
 
     public NFloat LastPositionCircleRadius => NFloat.Zero;
 
+    protected override int MostTargets => Settings.JumpCount;
+
+    // The links between them may have died since.
+    protected override bool Reaches(Creep creep, in Stand stand) =>
+        NVector2.Distance(stand.Position, CastPosition) < (NFloat)Settings.JumpRadius * Settings.JumpCount;
+
     protected override void RecalculateTargets(List<Creep> list) =>
         controller!.FindCreepsInChain(CastPosition, TargetMask, Settings.JumpCount, list, Settings.JumpRadius, TargetRule);
 

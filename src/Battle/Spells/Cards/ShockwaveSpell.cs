@@ -19,9 +19,11 @@ public partial class ShockwaveSpell : Spell<ShockwaveSpellSettings>
         ShockwaveProjectile = CreateProjectile(start, start + direction * Reach, null);
     }
 
-    protected override void RecalculateTargets(List<Creep> list) => controller!.FindCreepsInLine(
-        MyWizardPosition, CastPosition - MyWizardPosition, Settings.ProjectileRadius, TargetMask, list,
-        creep => !creep.IsSpellImmuneForSide(Owner));
+    protected override void RecalculateTargets(List<Creep> list) => controller!.FindAllCreeps(
+        TargetMask, creep => !creep.IsSpellImmuneForSide(Owner) && Reaches(creep, new Stand(creep)), list);
+
+    protected override bool Reaches(Creep creep, in Stand stand) =>
+        stand.IsInLine(MyWizardPosition, CastPosition - MyWizardPosition, Settings.ProjectileRadius);
 
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT)
     {

@@ -17,18 +17,13 @@ public partial class WindWallSpell : Spell<WindWallSpellSettings>
     public NFloat MaxX => TargetX + Settings.SwoopDistance;
 
     // The low edge is the cast lane itself, so nobody on it is ever caught: that decides who is moved.
-    protected override void RecalculateTargets(List<Creep> list)
+    protected override bool Reaches(Creep creep, in Stand stand)
     {
         var halfLength = Settings.Length * NFloat.Half;
         NFloat minX = CastPosition.x - halfLength, maxX = CastPosition.x + halfLength;
         NFloat minY = CastPosition.y, maxY = new NVector2(maxX, minY + Settings.Height * NFloat.Half).y;
-        var creeps = controller!.FindAllCreeps(TargetMask, TargetRule);
-        for (var i = 0; i < creeps.Count; i++)
-        {
-            var position = creeps[i].Position;
-            if (position.x > minX && position.x < maxX && position.y > minY && position.y < maxY)
-                list.Add(creeps[i]);
-        }
+        var position = stand.Position;
+        return position.x > minX && position.x < maxX && position.y > minY && position.y < maxY;
     }
 
     protected override void OnEveryAct(NFloat dT)

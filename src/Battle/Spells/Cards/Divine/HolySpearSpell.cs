@@ -16,10 +16,10 @@ public partial class HolySpearSpell : Spell<HolySpearSpellSettings>
         CreateProjectile(start, start + Direction * Reach, null);
     }
 
-    protected override void RecalculateTargets(List<Creep> list)
+    protected override bool Reaches(Creep creep, in Stand stand)
     {
         var start = ViewPosition;
-        controller!.FindCreepsInLine(start, CastPosition - start, Settings.ProjectileRadius, TargetMask, list, TargetRule);
+        return stand.IsInLine(start, CastPosition - start, Settings.ProjectileRadius);
     }
 
     public override void OnProjectileHit(SpellProjectile projectile, Creep creep)

@@ -14,8 +14,8 @@ public partial class NecroticGraspSpell : Spell<NecroticGraspSpellSettings>
         projectile = CreateProjectile(start, start + direction * controller!.Grid.MaxDistance, null);
     }
 
-    protected override void RecalculateTargets(List<Creep> list) => controller!.FindCreepsInLine(
-        MyWizardPosition, CastPosition - MyWizardPosition, Settings.ProjectileRadius, TargetMask, list, TargetRule);
+    protected override bool Reaches(Creep creep, in Stand stand) =>
+        stand.IsInLine(MyWizardPosition, CastPosition - MyWizardPosition, Settings.ProjectileRadius);
 
     public override NVector2 MoveProjectile(SpellProjectile projectile, NFloat dT)
     {

@@ -7,8 +7,13 @@ public partial class SoulFissureSpell : Spell<SoulFissureSpellSettings>
 
     public override NVector2 ViewPosition => new(CastPosition.x, NFloat.Zero);
 
-    protected override void RecalculateTargets(List<Creep> list) =>
-        controller!.FindCreepsInRect(RectangleArea, TargetMask, TargetRule, list);
+    /// <summary>The crack grows by the size of each creep.</summary>
+    protected override bool Reaches(Creep creep, in Stand stand)
+    {
+        var area = RectangleArea;
+        var growth = stand.Size * 2;
+        return new NRect(area.x, area.y, area.width + growth, area.height + growth).Contains(stand.Position);
+    }
 
     public override void FanOutCreeps()
     {

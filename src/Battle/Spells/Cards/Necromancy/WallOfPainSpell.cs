@@ -3,15 +3,7 @@ namespace Gloamcraft.Battle;
 /// <summary>A wall across the wizard's line of sight. Its record says who gets the effect.</summary>
 public partial class WallOfPainSpell : Spell<WallOfPainSpellSettings>
 {
-    protected override void RecalculateTargets(List<Creep> list)
-    {
-        var creeps = controller!.FindAllCreeps(TargetMask, TargetRule);
-        for (var i = 0; i < creeps.Count; i++)
-        {
-            if (IsInRectangle(creeps[i], Settings.Height, Settings.Length))
-                list.Add(creeps[i]);
-        }
-    }
+    protected override bool Reaches(Creep creep, in Stand stand) => IsInRectangle(stand, Settings.Height, Settings.Length);
 }
 
 public partial class WallOfPainSpellSettings : SpellSettings<WallOfPainSpell>, IUseRectangleCastTemplate
