@@ -208,7 +208,7 @@ public sealed partial class DrawingTests : IDisposable
 
     private void Start(HostMode mode, params string[] files)
     {
-        var folder = RealContent();
+        var folder = Repository.Content;
         if (files.Length > 0)
         {
             folder = scratch.FullName;
@@ -230,9 +230,6 @@ public sealed partial class DrawingTests : IDisposable
                 ContentFolder = folder,
             }, () => { });
     }
-
-    private static string RealContent([System.Runtime.CompilerServices.CallerFilePath] string thisFile = "") =>
-        Path.GetFullPath(Path.Combine(thisFile, "../../../content"));
 
     /// <summary>Flat quads that overlap, with every reason to come before or after each other.</summary>
     private static void Scene()

@@ -60,7 +60,7 @@ internal static class Mentions
     private static IEnumerable<Mention> InCode(string project) => FilesOf(project).SelectMany(InFile);
 
     private static IEnumerable<string> FilesOf(string project) =>
-        Directory.EnumerateFiles(Path.Combine(Repository.Content, "../src", project), "*.cs", SearchOption.AllDirectories)
+        Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", project), "*.cs", SearchOption.AllDirectories)
             .Where(file => !file.Replace('\\', '/').Contains($"/{project}/obj/"));
 
     private static IEnumerable<Mention> InFile(string file)

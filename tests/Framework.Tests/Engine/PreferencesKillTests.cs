@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+
+namespace Gloamcraft.Framework.Tests;
+
+public class PreferencesKillTests
+{
+    internal const string Command = "save-preferences-forever";
+
+    private const int Keys = 200;
+
+    /// <summary>What the killed program does: every save holds one number under all keys, always a larger one.</summary>
+    internal static void SaveForever(string folder)
+    {
+        Host.Start(new HostOptions { Mode = HostMode.None, FirstScene = "", DataFolder = folder }, () => { });
+        for (var number = Preferences.GetInt("0") + 1; ; number++)
+        {
+            for (var key = 0; key < Keys; key++)
+                Preferences.Set(key.ToString(), number);
+            Preferences.Save();
+            Console.WriteLine(number);
+        }
+    }
+
+    [Fact]
+    public void A_program_killed_while_it_saves_loses_nothing_that_it_had_saved()
+    {
+        var folder = Directory.CreateTempSubdirectory("killed");
+        var random = new Random(5);
+        for (var round = 0; round < 20; round++)
+        {
+            var saved = KillWhileSaving(folder.FullName, random.Next(30));
+            using var stage = new Stage(folder.FullName);
+            int[] values = [.. Enumerable.Range(0, Keys).Select(key => Preferences.GetInt(key.ToString(), -1)).Distinct()];
+            Assert.True(values.Length == 1 && values[0] >= saved, $"saved {saved}, found {string.Join(", ", values)}");
+            Assert.Empty(stage.Errors);
+        }
+        Assert.DoesNotContain(folder.GetFiles(), file => file.Name.Contains("unreadable"));
+        folder.Delete(true);
+    }
+
+    private static int KillWhileSaving(string folder, int milliseconds)
+    {
+        var program = typeof(PreferencesKillTests).Assembly.Location;
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["exec", program, Command, folder])
+        {
+            RedirectStandardOutput = true,
+            // A killed runtime would leave its pipes for debuggers lying about.
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
+        })!;
+        var saved = int.Parse(process.StandardOutput.ReadLine()!);
+        Thread.Sleep(milliseconds);
+        process.Kill();
+        while (process.StandardOutput.ReadLine() is { } line)
+            saved = int.TryParse(line, out var number) ? Math.Max(saved, number) : saved;
+        process.WaitForExit();
+        return saved;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Linq;
+
+namespace Gloamcraft.Framework.Tests;
+
+public class FigureInGuiTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_template_has_its_size_in_the_world_whether_or_not_the_root_has_started(bool started)
+    {
+        using var stage = new GuiStage();
+        var group = stage.Add<NComponent6D>(started ? stage.Root : NRootCreator.CreateNRoot(0, "Late"));
+        var figure = group.InstantiateTemplate("ArtPrefabs/Rigs/Biped")!;
+        stage.Step();
+
+        Assert.Equal(1, figure.Transform.Scale.y * GuiSettings.Instance.MadeForHeight / 2, 3);
+    }
+
+    [DisplayFact]
+    public void A_wizard_is_lit_although_the_scene_is_dark()
+    {
+        using var stage = new GuiStage(HostMode.Hidden);
+        Shader.SetGlobalColor("_DirectionalLightColor1", Color.Black);
+        Content.Clone(Content.Load<SceneObject>("Wizards/EditDeck/paragon_group")!, stage.Root.Transform);
+        stage.Step();
+        stage.Step();
+
+        // Only a lamp makes skin this bright.
+        Assert.True(Screen.Target.ReadPixels().Count(pixel =>
+            pixel is { r: > 240, g: > 180 and < 235, b: > 130 and < 200 }) > 300);
+        Assert.Empty(stage.Logged);
+    }
+}

@@ -1,0 +1,32 @@
+using System.IO;
+using System.Linq;
+using Gloamcraft.Gui.Scenes;
+
+namespace Gloamcraft.Framework.Tests;
+
+/// <summary>
+/// Every scene that a person can open also plays by itself, and is drawn on a narrower screen.
+/// Its pictures stay in the output folder, for a look at them.
+/// </summary>
+public sealed class GuiSceneTests
+{
+    public static TheoryData<string, int> Scenes
+    {
+        get
+        {
+            var data = new TheoryData<string, int>();
+            foreach (var scene in SceneList.All)
+            {
+                foreach (var width in new[] { 1422, 1280 })
+                    data.Add(scene.Name, width);
+            }
+            return data;
+        }
+    }
+
+    [DisplayTheory]
+    [MemberData(nameof(Scenes))]
+    public void It_plays(string name, int width) =>
+        SceneList.All.Single(scene => scene.Name == name)
+            .Play(Path.Combine(AppContext.BaseDirectory, "Scenes", width + "x800"), width, 800, acts: width == 1422);
+}

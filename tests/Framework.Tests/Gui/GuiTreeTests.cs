@@ -1,0 +1,175 @@
+using System.Linq;
+
+namespace Gloamcraft.Framework.Tests;
+
+/// <summary>Component tree and layouts on a screen of 1600 x 1000, where a scaled pixel is 1.25 pixels.</summary>
+public sealed class GuiTreeTests : IDisposable
+{
+    private readonly NRoot root;
+
+    public GuiTreeTests()
+    {
+        Host.Start(
+            new HostOptions { Mode = HostMode.None, Width = 1600, Height = 1000, ManualClock = true, FirstScene = "" },
+            () => { });
+        // The monitor may remember the screen of another test.
+        NEngineProxy.Initialize();
+        Step();
+        // The monitor outlives the hosts of other tests, with their screens.
+        DisplayChangeMonitor.Instance.UpdateScreenSize();
+        root = NRootCreator.CreateNRoot(5, "Root");
+        Step();
+    }
+
+    public void Dispose() => Host.Stop();
+
+    [Fact]
+    public void A_root_fills_the_screen_in_actual_pixels()
+    {
+        Assert.Equal((1600f, 1000f), (root.Width, root.Height));
+        Assert.True(root.Transform.TransformPoint(new Vector3(800, -500)).Length < 0.001f);
+        Assert.Equal(50f, new Dimension(40f).ActualValue, 3);
+        Assert.Equal(40f, Dimension.Parse("40 2.5mm").NominalInSp);
+    }
+
+    [Fact]
+    public void A_row_shares_what_is_left()
+    {
+        var group = Child<NGroup>(root, "Row");
+        group.SetLayout<NHorizontalLayout>().HorizontalGap = 10f;
+        var children = new[] { 1f, 2f, 1f }.Select((share, i) =>
+        {
+            var child = Child<NComponent>(group, "Child" + i);
+            child.AddSettings<NRelativeSettings>().Width.SetRelative(share);
+            child.Height = 30f;
+            return child;
+        }).ToArray();
+        group.Resize(430f, 200f);
+        Assert.Equal([(0f, 102.5f), (112.5f, 205f), (327.5f, 102.5f)], children.Select(child => (child.X, child.Width)));
+
+        group.ContentPaddingLeft = 30f;
+        ((NHorizontalLayout)group.Layout).VerticalAlignOfChildren = NLayout.VerticalAlignType.Bottom;
+        children[2].IncludeInLayout = false;
+        group.ForceResize();
+        Assert.Equal([(30f, 130f), (170f, 260f)], children.Take(2).Select(child => (child.X, child.Width)));
+        Assert.Equal(170f, children[0].Y, 3);
+    }
+
+    [Fact]
+    public void Offsets_and_an_aspect_ratio_place_an_absolute_child()
+    {
+        var group = Child<NGroup>(root, "Group");
+        group.SetLayout<NAbsoluteLayout>();
+        var child = Child<NComponent>(group, "Child");
+        var settings = child.AddSettings<NLayoutSettings>();
+        settings.LeftOffset.SetAbsolute(10f);
+        settings.RightOffset.SetAbsolute(10f);
+        settings.AspectRatio = 2f;
+        group.Resize(300f, 100f);
+        Assert.Equal((10f, -20f, 280f, 140f), (child.X, child.Y, child.Width, child.Height));
+        settings.RotateClockwise();
+        settings.RotateCounterClockwise();
+        Assert.True(settings.LeftAndRightOffsetSet);
+    }
+
+    [Fact]
+    public void State_goes_down_the_tree()
+    {
+        var group = Child<NGroup>(root, "Group");
+        var child = Child<NComponent>(group, "Child");
+        var states = new List<NComponent.UIState>();
+        child.Subscribe(NComponent.UIStateChanged, args => states.Add(((NComponent.UIStateChangedEventArgs)args).NewState));
+        Step();
+        group.Alpha = 0.5f;
+        child.Alpha = 0.5f;
+        Assert.Equal(0.25f, child.GlobalAlpha);
+        group.Visible = false;
+        group.Enabled = false;
+        group.Enabled = false;
+        Assert.False(child.GlobalVisible);
+        Assert.Equal([NComponent.UIState.Disabled], states);
+        group.VisibleAndEnabled = true;
+        Assert.True(child.GlobalVisible && child.GlobalIsEnabled);
+
+        var other = Child<NGroup>(root, "Other");
+        child.Parent = other;
+        Assert.Equal(0.5f, child.GlobalAlpha);
+        Assert.Equal([child], other.NTransform);
+        Assert.Empty(group.NTransform);
+    }
+
+    [Fact]
+    public void Walks_go_by_sibling_order_and_hits_find_what_is_first()
+    {
+        var a = Child<NGroup>(root, "A");
+        var b = Child<NGroup>(root, "B");
+        var c = Child<NComponent>(a, "C");
+        Assert.Equal(
+            "C A B Root", string.Join(' ', root.NTransform.StaticPostOrderTraversal().Select(component => component.Name)));
+        Assert.Equal(
+            "Root A B C", string.Join(' ', root.NTransform.StaticLevelOrderTraversal().Select(component => component.Name)));
+        Assert.Equal(
+            "B Root",
+            string.Join(
+                ' ', root.NTransform.StaticPostOrderTraversal(component => component != a).Select(component => component.Name)));
+        Assert.Same(c, root.FindChildByPath(["a", "C"]));
+
+        foreach (var component in new NComponent[] { a, b, c })
+        {
+            component.Resize(100f, 100f);
+            component.Clickable = true;
+        }
+
+        c.MoveTo(60f, 60f);
+        Assert.Same(a, Hit(50f, 50f));
+        Assert.Same(c, Hit(90f, 90f));
+        b.SetAsFirstSibling();
+        Assert.Same(b, Hit(90f, 90f));
+        b.Enabled = false;
+        Assert.Same(c, Hit(150f, 150f));
+        Assert.Null(Hit(300f, 300f));
+    }
+
+    [Fact]
+    public void A_list_binds_its_items_and_selects_by_click()
+    {
+        var template = Child<NRenderer>(root, "Template");
+        var list = Child<NList>(root, "List");
+        list.RendererTemplate = template;
+        list.DeselectOnDoubleSelect = true;
+        var selected = new List<int>();
+        list.Subscribe(NBaseList.SelectionChanged, args => selected.Add(((NBaseList.SelectionChangedEventArgs)args).NewIndex));
+        list.DataProvider = new List<string> { "a", "b", "c", "d" };
+        Assert.Equal("a b c d", string.Join(' ', list.Renderers.Select(renderer => renderer.Data)));
+        var last = list.Renderers[3];
+
+        Click(last);
+        Click(list.Renderers[1]);
+        Click(list.Renderers[1]);
+        Assert.Equal([3, 1, -1], selected);
+
+        list.DataProvider = new List<string> { "e" };
+        Assert.False(last.Visible);
+        list.DataProvider = new List<string> { "e", "f" };
+        Assert.Equal(("f", "ItemRenderer001"), (list.Renderers[1].Data, list.Renderers[1].Name));
+
+        static void Click(NRenderer renderer)
+        {
+            renderer.Dispatch(MouseEvents.OnPress, new PressArgs(renderer, true, default, true, true));
+            renderer.Dispatch(MouseEvents.OnClick, new ClickArgs(renderer, false, true, true));
+        }
+    }
+
+    private static T Child<T>(NGroup parent, string name)
+        where T : NComponent =>
+        GuiUtil.InstantiateNComponent<T>(parent, name);
+
+    /// <summary>Looks straight at a point of the screen.</summary>
+    private NComponent? Hit(float x, float y)
+    {
+        var point = root.Transform.TransformPoint(new Vector3(x, -y));
+        return NComponent.DepthFirstTraversal(root, new Ray(point + Vector3.Back, Vector3.Forward), false, out _);
+    }
+
+    private static void Step() => Host.Step(1f / 60f);
+}

@@ -1,0 +1,63 @@
+namespace Gloamcraft.Framework.Tests;
+
+public sealed class HintTests : IDisposable
+{
+    private readonly LayoutStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    // The screen is 1200 by 800, the bubble 200 by 100.
+    [Theory]
+    [InlineData(100, 300, 100, 100, ArrowDirection.Left, 200, 300)]
+    [InlineData(1000, 300, 200, 100, ArrowDirection.Right, 800, 300)]
+    [InlineData(50, 100, 1100, 100, ArrowDirection.Up, 500, 200)]
+    [InlineData(50, 600, 1100, 200, ArrowDirection.Down, 500, 500)]
+    [InlineData(10, 50, 1180, 750, ArrowDirection.Down, 500, 0)]
+    public void A_bubble_stands_where_it_has_room(
+        float x, float y, float width, float height, ArrowDirection direction, float left, float top)
+    {
+        var bubble = (InPlacePopupGroup)stage.Show("""<Object><InPlacePopupGroup/></Object>""");
+        bubble.Resize(200f, 100f);
+        var area = new Rect(x, y, width, height);
+        Assert.Equal(direction, bubble.DetermineHintArrowDirection(area));
+        Assert.Equal(new Vector2(left, top), InPlacePopupGroup.DetermineHintPosition(area, 200f, 100f, direction));
+    }
+
+    [Fact]
+    public void Scheduled_popups_follow_one_another()
+    {
+        var scheduler = PopupScheduler.Instance;
+        var opened = new List<int>();
+        for (var i = 1; i <= 4; i++)
+        {
+            var number = i;
+            scheduler.ScheduleShowing(() => opened.Add(number));
+        }
+        Assert.Empty(opened);
+        scheduler.TogglePopupShowing(true);
+        Assert.Equal([1], opened);
+        scheduler.NextAction();
+        Assert.Equal([1, 2], opened);
+        // The second one went with its scene.
+        scheduler.TogglePopupShowing(false);
+        scheduler.TogglePopupShowing(true);
+        Assert.Equal([1, 2, 3], opened);
+        scheduler.Clear();
+        scheduler.TogglePopupShowing(false);
+        Assert.False(scheduler.HasScheduledPopups);
+    }
+
+    [Fact]
+    public void A_scheduled_popup_that_fails_lets_the_next_one_come()
+    {
+        var scheduler = PopupScheduler.Instance;
+        var opened = false;
+        scheduler.ScheduleShowing(() => throw new InvalidOperationException("the first one failed"));
+        scheduler.ScheduleShowing(() => opened = true);
+        stage.Host.Expect("the first one failed");
+        scheduler.TogglePopupShowing(true);
+        Assert.True(opened);
+        scheduler.Clear();
+        scheduler.TogglePopupShowing(false);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Gloamcraft.Framework.Tests;
+
+public sealed class ScrollingTests : IDisposable
+{
+    private readonly ScrollStage stage = new();
+
+    private NDraggableContentHolder Panel => stage.Panel;
+
+    public ScrollingTests() => stage.Fill(100);
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_flick_glides_and_a_resting_finger_does_not()
+    {
+        stage.Swipe(-40f, 3);
+        stage.Host.Step(frames: 120);
+        // Each frame takes a sixtieth of a thousand pixels off the momentum; ten times the rest is the way.
+        Assert.Equal(-120f - 700f, Panel.ContentOffset.y, 0);
+        var before = Panel.ContentOffset.y;
+        stage.Swipe(-40f, 3, restingFrames: 5);
+        stage.Host.Step(frames: 120);
+        Assert.Equal(before - 120f, Panel.ContentOffset.y, 1);
+    }
+
+    [Fact]
+    public void A_spring_brings_the_content_back()
+    {
+        stage.Press(true);
+        for (var i = 0; i < 40; i++)
+            stage.Move(20f);
+        // It never follows further than the spring reaches.
+        Assert.InRange(Panel.ContentOffset.y, 50f, 221f);
+        stage.Host.Step(frames: 30);
+        Assert.True(Panel.ContentOffset.y > 50f);
+        stage.Press(false);
+        stage.Host.Step(frames: 90);
+        Assert.Equal(0f, Panel.ContentOffset.y, 1);
+    }
+
+    [Fact]
+    public void The_wheel_stays_in_range()
+    {
+        stage.Wheel(-5f);
+        Assert.Equal(0f, Panel.ContentOffset.y);
+        stage.Wheel(1f);
+        Assert.Equal(-300f, Panel.ContentOffset.y);
+        for (var i = 0; i < 30; i++)
+            stage.Wheel(1f);
+        Assert.Equal(200f - stage.List.ContentGroupSize, Panel.ContentOffset.y, 1);
+    }
+
+    [Fact]
+    public void The_list_comes_to_rest_at_an_item()
+    {
+        stage.List.SnapToRenderers = true;
+        stage.Swipe(-20f, 3);
+        stage.Host.Step(frames: 120);
+        Assert.Equal(0f, Panel.ContentOffset.y % 55f, 1);
+        Assert.True(Panel.ContentOffset.y < -100f);
+        // A slow drag ends at the nearer one.
+        var before = Panel.ContentOffset.y;
+        stage.Swipe(-1f, 20, restingFrames: 40);
+        stage.Host.Step(frames: 120);
+        Assert.Equal(before, Panel.ContentOffset.y, 1);
+    }
+
+    [Fact]
+    public void Bar_and_content_move_each_other()
+    {
+        var bar = stage.List.GetComponent<ScrollViewDynamicAddon>()!.VerticalBar!;
+        Assert.Equal(200f / stage.List.ContentGroupSize, bar.SliderSize, 4);
+        stage.List.ScrollToBottom(false);
+        Assert.Equal(1f, bar.Position, 4);
+        bar.Position = 0.5f;
+        Assert.Equal(-(stage.List.ContentGroupSize - 200f) / 2f, Panel.ContentOffset.y, 1);
+        stage.Fill(2);
+        stage.Host.Step(frames: 90);
+        Assert.False(bar.Visible);
+        Assert.Equal(0f, Panel.ContentOffset.y, 1);
+    }
+
+    [Fact]
+    public void A_stopped_animation_still_reports()
+    {
+        var log = "";
+        Panel.Subscribe(NDraggableContentHolder.AnimationStartedEvent, () => log += "s");
+        Panel.Subscribe(NDraggableContentHolder.AnimationEndedEvent, () => log += "e");
+        stage.List.FocusOnIndex(20, callback: () => log += "1");
+        stage.Host.Step();
+        stage.List.FocusOnIndex(30, callback: () => log += "2");
+        stage.Host.Step(frames: 60);
+        Assert.Equal("sse1e2", log);
+        Assert.Equal(-30 * 55f, Panel.ContentOffset.y, 1);
+    }
+}

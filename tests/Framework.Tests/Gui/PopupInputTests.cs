@@ -1,0 +1,201 @@
+using System.Linq;
+
+namespace Gloamcraft.Framework.Tests;
+
+/// <summary>Popups under a real finger, with the game's own templates.</summary>
+public sealed class PopupInputTests : IDisposable
+{
+    private readonly LayoutStage stage = new();
+    private readonly List<PopupButtonType> answers = [];
+
+    private static PopupManager Popups => PopupManager.Instance;
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("press")]
+    [InlineData("release")]
+    [InlineData("click")]
+    [InlineData("hold")]
+    [InlineData("drag")]
+    public void What_opens_a_popup_is_not_stuck(string opener)
+    {
+        var button = AddButton();
+        var opened = false;
+        button.Subscribe(MouseEvents.OnPress, args => Open(((PressArgs)args).IsDown ? "press" : "release"));
+        button.Subscribe(MouseEvents.OnClick, () => Open("click"));
+        button.Subscribe(MouseEvents.OnHold, () => Open("hold"));
+        button.Subscribe(MouseEvents.OnDrag, () => Open("drag"));
+
+        Down(100f, 100f);
+        stage.Host.Step(0.05, 8);
+        Input.ReportMove(140f, 100f);
+        stage.Host.Step(frames: 2);
+        Up();
+        if (!opened)
+            stage.Host.Tap(100f, 100f);
+        Assert.True(opened);
+        Assert.Equal(NComponent.UIState.Normal, button.CurrentUIState);
+
+        // The very next tap counts.
+        stage.Host.Step(frames: 30);
+        Tap(Popups.TopPopupAddon!.ConfirmButton!);
+        Assert.Equal([PopupButtonType.Confirm], answers);
+        stage.Host.Step(frames: 5);
+        Assert.False(Popups.IsAnyPopupOpened);
+        stage.Host.Tap(100f, 100f);
+        Assert.Equal(NComponent.UIState.Normal, button.CurrentUIState);
+
+        void Open(string how)
+        {
+            if (how != opener || opened)
+                return;
+            opened = true;
+            Ask();
+        }
+    }
+
+    [Fact]
+    public void A_card_does_not_hang_when_a_popup_comes()
+    {
+        var card = AddButton();
+        var drag = card.SceneObject.AddComponent<DraggableAddon>();
+        stage.Host.Step();
+        Down(100f, 100f);
+        stage.Host.Step(0.05, 10);
+        Assert.True(drag.DragHasStarted);
+        Ask();
+        Input.ReportMove(400f, 300f);
+        Up();
+        stage.Host.Step(frames: 3);
+        Assert.False(drag.DragHasStarted);
+        Assert.True(card.VisibleAndEnabled);
+        Assert.False(drag.DraggedObject.Alive());
+    }
+
+    [Fact]
+    public void Each_way_out_has_its_answer()
+    {
+        foreach (var way in new Action[]
+        {
+            () => Tap(Popups.TopPopupAddon!.ConfirmButton!),
+            () => Tap(Popups.TopPopupAddon!.CancelButton!),
+            () => Tap(Popups.TopPopupAddon!.CloseButton!),
+            () => stage.Host.Tap(5f, 5f),
+            () => Popups.TopPopupAddon!.Dispose(animated: true),
+        })
+        {
+            Ask(AlertPopupInfo.SavePopup);
+            stage.Host.Step(frames: 30);
+            // A click on the dialog itself is none beside it.
+            var dialog = Popups.TopPopup!.Transform.ScreenPosition();
+            stage.Host.Tap(dialog.x + 30f, dialog.y + 200f);
+            Assert.True(Popups.IsAnyPopupOpened);
+            way();
+            stage.Host.Step(frames: 5);
+            Assert.False(Popups.IsAnyPopupOpened);
+        }
+        Assert.Equal([PopupButtonType.Confirm, PopupButtonType.Cancel, PopupButtonType.Close, PopupButtonType.Close], answers);
+    }
+
+    [Fact]
+    public void A_failing_answer_ends_the_dialog_all_the_same()
+    {
+        stage.Host.Expect("the answer failed");
+        AlertPopup.Show("?", answer =>
+        {
+            answers.Add(answer);
+            // Closing it here is not a second answer.
+            Popups.TopPopupAddon!.Close(forceClose: true);
+            throw new InvalidOperationException("the answer failed");
+        });
+        stage.Host.Step(frames: 30);
+        Tap(Popups.TopPopupAddon!.ConfirmButton!);
+        stage.Host.Step(frames: 5);
+        Assert.Equal([PopupButtonType.Confirm], answers);
+        Assert.False(Popups.IsAnyPopupOpened);
+    }
+
+    [Fact]
+    public void The_back_key_asks_before_it_leaves()
+    {
+        var navigation = BackButtonNavigation.Instance;
+        stage.Host.Press(KeyCode.Escape);
+        stage.Host.Step(frames: 30);
+        Assert.True(Popups.IsAnyPopupOpened);
+        stage.Host.Press(KeyCode.Escape);
+        stage.Host.Step(frames: 5);
+        Assert.False(Popups.IsAnyPopupOpened);
+
+        // With a popup open, whoever listens decides; or the popup itself has the key.
+        Ask();
+        stage.Host.Step(frames: 30);
+        var heard = 0;
+        Action listener = () => heard++;
+        navigation.Subscribe(BackButtonNavigation.BackButtonClicked, listener);
+        stage.Host.Press(KeyCode.Escape);
+        navigation.IsHandlingBackButtonClickAllowedByAnyRegisteredComponent = true;
+        stage.Host.Press(KeyCode.Escape);
+        navigation.IsHandlingBackButtonClickAllowedByAnyRegisteredComponent = false;
+        navigation.Unsubscribe(BackButtonNavigation.BackButtonClicked, listener);
+        Assert.Equal(1, heard);
+        Assert.Equal([PopupButtonType.Cancel], answers);
+    }
+
+    [Fact]
+    public void Toasts_take_turns()
+    {
+        foreach (var text in new[] { "one", "one", " ", "two" })
+            Toaster.Toast(text);
+        stage.Host.Step(0.05, 20);
+        Assert.Equal(("one", 1f), Shown());
+        Toaster.Toast("one");
+        // Two seconds for a short text, and the fades.
+        stage.Host.Step(0.05, 50);
+        Assert.Equal(("two", 1f), Shown());
+
+        // It goes with its scene, and the next one is fine.
+        Toaster.Instance.ToastViewComponent.SceneObject.Destroy();
+        stage.Host.Step(frames: 2);
+        Toaster.Toast("three");
+        stage.Host.Step(0.05, 20);
+        Assert.Equal(("three", 1f), Shown());
+        Assert.Equal(
+            [2, 4, 7],
+            new[] { 10, 50, 1000 }.Select(length => (int)Toaster.CalculateDurationForMessage(new string('x', length))));
+
+        static (string?, float) Shown() =>
+            (Toaster.Instance.ToastViewComponent.MainLabel!.Label!.Text, Toaster.Instance.ToastViewComponent.Alpha);
+    }
+
+    private void Ask() => Ask(AlertPopupInfo.YesNoPopup);
+
+    private void Ask(AlertPopupInfo info) => AlertPopup.Show(info with { Title = "Title", Message = "Message" }, answers.Add);
+
+    private NGroup AddButton()
+    {
+        var button = stage.Show("""<Object><NGroup width="200" height="100" clickable="true"/></Object>""");
+        button.MoveTo(50f, 50f);
+        return button;
+    }
+
+    private void Tap(NComponent component)
+    {
+        var at = component.Transform.ScreenPosition();
+        stage.Host.Tap(at.x + component.Width / 2f, at.y + component.Height / 2f);
+        stage.Host.Step(frames: 2);
+    }
+
+    private void Down(float x, float y)
+    {
+        Input.ReportMove(x, y);
+        Input.ReportButton(0, true);
+        stage.Host.Step();
+    }
+
+    private void Up()
+    {
+        Input.ReportButton(0, false);
+        stage.Host.Step(frames: 2);
+    }
+}

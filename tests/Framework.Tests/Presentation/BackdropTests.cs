@@ -1,0 +1,41 @@
+namespace Gloamcraft.Framework.Tests;
+
+public class BackdropTests
+{
+    [Fact]
+    public void Backdrops_hide_what_is_behind_them_and_give_it_back()
+    {
+        using var stage = new GuiStage();
+        var below = stage.Add<NGroup>();
+        var above = stage.Add<NGroup>();
+        above.Visible = false;
+        var first = Screenshot.Push(below);
+        var second = Screenshot.Push(above);
+        Assert.False(below.Visible || below.Enabled || above.Enabled);
+        Assert.Equal((false, true), (first.SceneObject.Active, second.SceneObject.Active));
+
+        Screenshot.Pop();
+        Assert.Equal((false, true), (above.Visible, above.Enabled));
+        Assert.True(first.SceneObject.Active);
+        Screenshot.Pop();
+        Assert.True(below.Visible && below.Enabled);
+        stage.Step();
+        Assert.False(first.Alive() || second.Alive());
+        Screenshot.Pop();
+        Assert.Empty(stage.Logged);
+    }
+
+    [Fact]
+    public void A_fading_picture_ends_by_itself_and_leaves_the_group_hidden()
+    {
+        using var stage = new GuiStage();
+        var group = stage.Add<NGroup>();
+        var ended = false;
+        var backdrop = Screenshot.FadeOutScreen(group, false, 0.1f, callback: () => ended = true);
+        for (var i = 0; i < 12; i++)
+            stage.Step();
+        Assert.True(ended);
+        Assert.False(backdrop.Alive() || group.Visible);
+        Assert.Empty(stage.Logged);
+    }
+}

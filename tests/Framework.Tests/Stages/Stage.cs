@@ -1,0 +1,61 @@
+using System.IO;
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Framework.Tests;
+
+/// <summary>The client's engine without a window: stepped clocks and a data folder of its own.</summary>
+internal sealed class Stage : IDisposable
+{
+    private readonly LogSink logBefore = Host.Log;
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("stage");
+
+    public Stage(string? dataFolder = null, params (string File, string Text)[] content)
+    {
+        Host.Log = (kind, message, _) =>
+        {
+            if (kind == LogKind.Error)
+                Errors.Add(message);
+        };
+        Content.AddAssembly(typeof(Stage).Assembly);
+        var contentFolder = Directory.CreateDirectory(Path.Combine(folder.FullName, "content")).FullName;
+        foreach (var (file, text) in content)
+        {
+            var path = Path.Combine(contentFolder, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
+        var options = new HostOptions
+        {
+            Mode = HostMode.None,
+            ManualClock = true,
+            FirstScene = "",
+            ContentFolder = contentFolder,
+            DataFolder = dataFolder ?? folder.FullName,
+        };
+        try
+        {
+            Host.Start(options, ClientProgram.Start);
+        }
+        catch
+        {
+            // Nobody gets hold of a stage that did not start.
+            Dispose();
+            throw;
+        }
+    }
+
+    public List<string> Errors { get; } = [];
+
+    public void Step(double seconds = 0.1, int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+            Host.Step(seconds);
+    }
+
+    public void Dispose()
+    {
+        Host.Stop();
+        Host.Log = logBefore;
+        folder.Delete(true);
+    }
+}

@@ -1,0 +1,2 @@
+global using System.Threading;
+global using Gloamcraft.Platform;
