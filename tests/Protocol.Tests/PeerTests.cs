@@ -9,7 +9,9 @@ public class PeerTests
     public void Both_codecs_write_the_same_bytes_and_read_the_same_values()
     {
         var random = new Random(1);
-        Assert.Equal(338 + 10 + 12, Peers.Messages.Count);
+        Assert.Equal(
+            typeof(IMessage).Assembly.GetTypes().Count(type => type.IsClass && type.IsAssignableTo(typeof(IMessage))),
+            Peers.Messages.Count);
         foreach (var (codec, type, peer) in Peers.Messages)
         {
             for (var round = 0; round < 5; round++)

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Text;
 
 namespace Gloamcraft.Battle.Tests;
@@ -114,19 +115,19 @@ public class BattleStreamTests
         Assert.Equal(0, stream.Length);
     }
 
-    public static TheoryData<SerializationClassInstantiator, int> Instantiators => new()
+    public static TheoryData<SerializationClassInstantiator, string> Instantiators => new()
     {
-        { new SerializationClassInstnatiatorImpl(), 164 },
-        { new ServerSettingsInstantiator(), 300 },
+        { new SerializationClassInstnatiatorImpl(), "BattleObjects.ids" },
+        { new ServerSettingsInstantiator(), "Records.ids" },
     };
 
     [Theory]
     [MemberData(nameof(Instantiators))]
-    public void Every_class_answers_the_number_that_makes_it(SerializationClassInstantiator instantiator, int last)
+    public void Every_class_answers_the_number_that_makes_it(SerializationClassInstantiator instantiator, string table)
     {
+        var last = File.ReadLines(Path.Combine(Repository.Root, "src/Battle/Streams", table))
+            .Max(line => int.TryParse(line.Split(' ')[0], out var id) ? id : 0);
         Assert.Null(instantiator.InstantiateForId(0));
-        if (last == 164)
-            Assert.Equal(NFloat.Zero, instantiator.InstantiateForId(123));
         foreach (var unsupported in new[] { -1, 1, last + 1 })
         {
             Assert.EndsWith(
@@ -140,6 +141,10 @@ public class BattleStreamTests
                 Assert.Equal(id, made.ClassId);
         }
     }
+
+    [Fact]
+    public void A_number_of_the_battle_is_made_as_zero() =>
+        Assert.Equal(NFloat.Zero, new SerializationClassInstnatiatorImpl().InstantiateForId(123));
 
     [Fact]
     public void The_state_of_a_whole_battle_is_hashed_without_allocating()

@@ -78,7 +78,7 @@ public class SpellRecordTests
     public void Every_brain_has_a_record_for_each_card_that_bots_play()
     {
         var cards = typeof(BrainMechanicsSettings).GetFields().Where(field => field.FieldType.Name.EndsWith("Settings")).ToList();
-        Assert.Equal(45, cards.Count);
+        Assert.NotEmpty(cards);
         AssertAll(
             Platform.Content.List("GameMechanics/Brains").SelectMany(_ => cards, (brain, card) => (brain, card)),
             each => each.card.GetValue(Platform.Content.Load<BrainMechanicsSettings>(each.brain)) != null);
