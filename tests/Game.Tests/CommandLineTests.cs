@@ -31,6 +31,7 @@ public class CommandLineTests
     [Theory]
     [InlineData("fly", "There is no command 'fly'. --help lists them.")]
     [InlineData("--fly", "'--fly' is not known here.")]
+    [InlineData("--data folder check", "'check' comes before its options: game check --help")]
     [InlineData("--screen 10", "--screen needs a size such as 1280x800, not '10'.")]
     [InlineData("--screen", "--screen needs a value.")]
     [InlineData("shot", "The scene or template is missing.")]

@@ -71,6 +71,9 @@ internal sealed class Arguments(IEnumerable<string> words)
         return word;
     }
 
+    /// <summary>What nobody has taken yet.</summary>
+    public IReadOnlyList<string> Left => left;
+
     /// <summary>Everything has been taken. Call it after the last of the others.</summary>
     public void End()
     {

@@ -14,10 +14,12 @@ internal static class CommandLine
         new ServerCommand(), new BattleCommand(), new ValidatorCommand(),
     ];
 
+    public static bool Knows(string command) => Find(command) != null;
+
     public static int Run(string[] words)
     {
         var named = words.Length > 0 && !words[0].StartsWith("--", StringComparison.Ordinal);
-        var command = named ? Array.Find(Commands, known => known.Name == words[0]) : Commands[0];
+        var command = named ? Find(words[0]) : Commands[0];
         if (command == null)
             return Complain($"There is no command '{words[0]}'. --help lists them.", CalledWrongly);
         if (words.Contains("--help"))
@@ -40,6 +42,8 @@ internal static class CommandLine
             return Complain(first.Message.ReplaceLineEndings(" "), Failed);
         }
     }
+
+    private static Command? Find(string name) => Array.Find(Commands, known => known.Name == name);
 
     private static int Complain(string message, int code)
     {

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Threading.Tasks;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
@@ -30,6 +31,8 @@ internal sealed class PlayCommand : Command
         var link = arguments.Option("link") ?? "";
         var cheats = arguments.Flag("cheats");
         var package = arguments.Option("package");
+        if (arguments.Left.FirstOrDefault(CommandLine.Knows) is { } command)
+            throw new UsageException($"'{command}' comes before its options: game {command} --help");
         arguments.End();
         var packed = package == null ? null : new PackedFolder(package).OpenPackage();
         if (cheats && server != null)
