@@ -8,20 +8,21 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal static partial class XDisplay
 {
+    /// <summary>What no window opens without, and the package that Debian has it in.</summary>
+    private static readonly (string Library, string Package)[] Needed = [("libX11.so.6", "libx11-6"), ("libGL.so.1", "libgl1")];
+
     private static nint connection;
 
     public static void Check()
     {
         if (!OperatingSystem.IsLinux() || connection != 0)
             return;
-        try
+        foreach (var (library, package) in Needed)
         {
-            connection = XOpenDisplay(null);
+            if (!NativeLibrary.TryLoad(library, out _))
+                throw new InvalidOperationException($"No window opens without {library}. (Debian has it in {package}.)");
         }
-        catch (DllNotFoundException)
-        {
-            // Without this library there is no window either.
-        }
+        connection = XOpenDisplay(null);
         if (connection == 0)
             throw new InvalidOperationException("There is no display to open a window on. (DISPLAY says where it is.)");
     }
