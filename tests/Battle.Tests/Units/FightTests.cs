@@ -24,6 +24,24 @@ public class FightTests
         Assert.All(others, other => Assert.Equal(first, other));
     }
 
+    [Fact]
+    public void A_blow_that_kills_is_swung_to_its_end_before_the_next_target()
+    {
+        var diary = new Diary();
+        var simulator = TestBattle.WithWizards(view: diary);
+        var fighter = simulator.Place(UnitType.Melee, CreepOwner.LeftPlayer, 0);
+        simulator.Place(UnitType.Melee, CreepOwner.RightPlayer, 0.8f).CurrentHealth = 1;
+        simulator.Place(UnitType.Melee, CreepOwner.RightPlayer, 0.9f);
+        var told = diary.Of(fighter, simulator, 40);
+        Assert.Contains("AttackInterrupt", told);
+        Assert.Equal(
+        [
+            "Attack by AttackCreepThought", "Attack by ContinueLastAttackThought",
+            "Attack by AttackCreepThought", "Attack by ContinueLastAttackThought",
+        ],
+        told.Where(line => line.Contains(" by ")));
+    }
+
     private static List<int> Fight(out int survivors)
     {
         var simulator = TestBattle.WithWizards();

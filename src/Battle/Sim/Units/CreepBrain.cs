@@ -9,6 +9,12 @@ public sealed class CreepBrain(Creep creep)
     public readonly Creep Creep = creep;
     private NLazy<Creep?> target;
 
+    /// <summary>
+    /// What chose the action of the last think: a spell on the unit, or one of its own thoughts. Null while the unit is stunned
+    /// or has nothing to do.
+    /// </summary>
+    public object? Reason { get; private set; }
+
     /// <summary>Found at most once per think.</summary>
     public Creep? Target
     {
@@ -23,6 +29,7 @@ public sealed class CreepBrain(Creep creep)
     public CreepAction Think()
     {
         target.ClearValue();
+        Reason = null;
         if (Creep.CannotCharge)
             InterruptCharge();
         if (Creep.IsStunned)
@@ -63,7 +70,10 @@ public sealed class CreepBrain(Creep creep)
             try
             {
                 if (spells[i].TryGetAction(Creep) is { } action)
+                {
+                    Reason = spells[i];
                     return action;
+                }
             }
             catch (Exception exception)
             {
@@ -79,7 +89,10 @@ public sealed class CreepBrain(Creep creep)
         for (var i = 0; i < actionList.Count; i++)
         {
             if (actionList[i].TryToSetAction() is { } action)
+            {
+                Reason = actionList[i];
                 return action;
+            }
         }
 
         return null;

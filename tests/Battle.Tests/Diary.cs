@@ -1,0 +1,31 @@
+namespace Gloamcraft.Battle.Tests;
+
+/// <summary>
+/// Tells why a unit does what it does: a line for each change of its action with the thought or spell that chose it, and for
+/// each event that a view would hear. Give it to the <see cref="TestBattle"/>.
+/// </summary>
+internal sealed class Diary : IViewScheduler
+{
+    private readonly List<string> lines = [];
+    private Creep? watched;
+
+    public List<string> Of(Creep creep, BattleSimulator simulator, int ticks)
+    {
+        (watched, var last) = (creep, "");
+        for (var i = 0; i < ticks; i++)
+        {
+            var before = lines.Count;
+            simulator.Run();
+            var line = $"{creep.CurrentActionType} by {creep.Brain.Reason?.GetType().Name ?? "nobody"}";
+            if (line != last)
+                lines.Insert(before, last = line);
+        }
+        return lines;
+    }
+
+    public override void OnViewEvent(ViewEvent viewEvent)
+    {
+        if (viewEvent.View == watched)
+            lines.Add(viewEvent.Type.ToString());
+    }
+}
