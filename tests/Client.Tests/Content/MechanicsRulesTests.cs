@@ -1,39 +1,22 @@
-using System.IO;
 using System.Linq;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client.Tests;
 
 /// <summary>The game's own records, with broken ones laid over them.</summary>
-public sealed class MechanicsRulesTests : IDisposable
+public sealed class MechanicsRulesTests : ContentRulesTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("records").FullName;
-    private readonly LogSink logBefore = Host.Log;
-
-    public MechanicsRulesTests()
-    {
-        Host.Log = static (_, _, _) => { };
-        ClientProgram.RegisterContent();
-    }
-
-    public void Dispose()
-    {
-        Host.Log = logBefore;
-        Content.Open();
-        Directory.Delete(folder, true);
-    }
-
     [Fact]
     public void Broken_records_are_named_with_file_and_line()
     {
-        Write("GeneralBattleSettings", """
+        Write("GameMechanics/GeneralBattleSettings", """
             <GeneralBattleSettings AttackSpeed="0.6" SpeedMultiplier="0.1">
               <OvertimeStages>
                 <OvertimeStage StageStartTime="10" DamagePercentage="0.01"/>
               </OvertimeStages>
             </GeneralBattleSettings>
             """);
-        Write("BattleSettings/DefaultBattleSettings", """
+        Write("GameMechanics/BattleSettings/DefaultBattleSettings", """
             <OnlineMechanicsSettings cardsInHandPlayer="8" cardsInHandAi="8" aiWizardHP="1">
               <MapSettings Width="12" Height="4"/>
               <ManaSettings>
@@ -42,7 +25,7 @@ public sealed class MechanicsRulesTests : IDisposable
               </ManaSettings>
             </OnlineMechanicsSettings>
             """);
-        Write("SpellUpgradeSettings", """
+        Write("GameMechanics/SpellUpgradeSettings", """
             <SpellUpgradeSettings>
               <Common>
                 <Levels><item IsUpgrade="true"/></Levels>
@@ -52,12 +35,12 @@ public sealed class MechanicsRulesTests : IDisposable
               <Legendary><Levels><item/><item IsUpgrade="true"/></Levels></Legendary>
             </SpellUpgradeSettings>
             """);
-        Write("Spells/SpawnUnit_BruteSpellSettings", """
+        Write("GameMechanics/Spells/SpawnUnit_BruteSpellSettings", """
             <SpawnUnitSpellSettings manaCost="5" castingTemplate="SpawnUnit" targets="0" UnitType="Undefined">
               <durationSettings hasDuration="true" totalDuration="0"/>
             </SpawnUnitSpellSettings>
             """);
-        Write("Units/MeleeUnitSettings", """
+        Write("GameMechanics/Units/MeleeUnitSettings", """
             <CreepMechanicsSettings sizeRadius="0.3">
               <AttackSettings StrategyType="Range" AttackRange="0"/>
             </CreepMechanicsSettings>
@@ -72,19 +55,20 @@ public sealed class MechanicsRulesTests : IDisposable
             "SpellUpgradeSettings.xml(7): level 0 of the table Legendary has 1 small steps, not 0, 2 or 4",
             "Spells/SpawnUnit_BruteSpellSettings.xml(1): AvailableFromLevel names the arena in which a card is found; "
             + "there is no arena 0",
+            "Spells/SpawnUnit_BruteSpellSettings.xml(1): there is no record of the unit Undefined",
             "Spells/SpawnUnit_BruteSpellSettings.xml(2): a duration and the period of its ticks must be above 0",
             "Units/MeleeUnitSettings.xml(1): a unit needs health",
             "Units/MeleeUnitSettings.xml(2): a ranged unit needs a range and the name of its projectile",
         ],
-        Faults());
+        Faults().Select(fault => fault.Replace("GameMechanics/", "")));
     }
 
     [Fact]
     public void A_card_whose_unit_has_no_record_is_named()
     {
-        Write("Spells/SpawnUnit_BruteSpellSettings",
+        Write("GameMechanics/Spells/SpawnUnit_BruteSpellSettings",
             """<SpawnUnitSpellSettings UnitType="Brute"><durationSettings/></SpawnUnitSpellSettings>""");
-        Content.Open(folder);
+        Content.Open(Folder);
         // This folder has no art either, which other rules name.
         var fault = Assert.Single(Content.Check(), fault => fault.Message.Contains("record"));
         Assert.Equal("there is no record of the unit Brute", fault.Message);
@@ -94,29 +78,12 @@ public sealed class MechanicsRulesTests : IDisposable
     public void Records_do_not_outlive_the_content_that_they_came_from()
     {
         static int HighestLevel() => SettingsProvider.DefaultProvider.SpellUpgradeSettings!.Common.MaxLevel;
-        Write("SpellUpgradeSettings", """
+        Write("GameMechanics/SpellUpgradeSettings", """
             <SpellUpgradeSettings><Common><Levels><item IsUpgrade="true"/></Levels></Common></SpellUpgradeSettings>
             """);
-        Content.Open(Repository.Content, folder);
+        Content.Open(Repository.Content, Folder);
         Assert.Equal(1, HighestLevel());
         Content.Close();
         Assert.Equal(17, HighestLevel());
-    }
-
-    private void Write(string path, string text)
-    {
-        var file = Path.Combine(folder, "GameMechanics", path + ".xml");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
-    }
-
-    private List<string> Faults()
-    {
-        var own = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(own!.FullName, "content", "GameMechanics")))
-            own = own.Parent;
-        Content.Open(Path.Combine(own.FullName, "content"), folder);
-        var start = Path.GetFileName(folder) + "/GameMechanics/";
-        return Content.Check().Select(fault => fault.ToString().Replace(start, "")).Order(StringComparer.Ordinal).ToList();
     }
 }

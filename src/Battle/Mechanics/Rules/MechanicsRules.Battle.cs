@@ -87,7 +87,7 @@ public static partial class MechanicsRules
             report(record, "a card needs durationSettings");
         else if (duration.hasDuration && duration.totalDuration <= 0 || duration.usesTickTimer && duration.tickTimerPeriod <= 0)
             report(duration, "a duration and the period of its ticks must be above 0");
-        if (record.UnitToSpawn != UnitType.Undefined
+        if ((record is SpawnUnitSpellSettings || record.UnitToSpawn != UnitType.Undefined)
             && Find<CreepMechanicsSettings>($"Units/{record.UnitToSpawn}UnitSettings") == null)
         {
             report(record, $"there is no record of the unit {record.UnitToSpawn}");

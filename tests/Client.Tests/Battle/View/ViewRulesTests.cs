@@ -1,20 +1,7 @@
-using System.IO;
-
 namespace Gloamcraft.Client.Tests;
 
-/// <summary>The game's own content, with broken files laid over it.</summary>
-public sealed class ViewRulesTests : IDisposable
+public sealed class ViewRulesTests : ContentRulesTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("views").FullName;
-    private readonly LogSink logBefore = Host.Log;
-
-    public void Dispose()
-    {
-        Host.Log = logBefore;
-        Content.Open();
-        Directory.Delete(folder, true);
-    }
-
     [Fact]
     public void What_would_be_invisible_or_wait_in_vain_is_named()
     {
@@ -31,11 +18,8 @@ public sealed class ViewRulesTests : IDisposable
         Write("Mute", """<Object><WizardFigure type="Paladin" exitPoint="@"/></Object>""");
         Write("Intro", """<Object name="Intro"><IntroAnimationEvents/><ClipPlayer clip="Flight"/></Object>""");
         Write("Flight", """<Clip><Event call="IntroCameraCreateWizards"/><Event call="Fanfare"/></Clip>""");
-        Host.Log = static (_, _, _) => { };
-        ClientProgram.RegisterContent();
-        Content.Open(Repository.Content, folder);
 
-        var faults = string.Join('\n', Content.Check());
+        var faults = string.Join('\n', Faults());
         Assert.All(
         [
             "BruteUnitSettings.xml(1): The root of 'ArtPrefabs/Characters/Minions/Minion_Brute' has no MinionView.",
@@ -49,12 +33,5 @@ public sealed class ViewRulesTests : IDisposable
             "Intro.xml(1): Nothing on 'Intro' has the method Fanfare",
         ], expected => Assert.Contains(expected, faults));
         Assert.DoesNotContain("IntroCameraCreateWizards", faults);
-    }
-
-    private void Write(string path, string text)
-    {
-        var file = Path.Combine(folder, path + ".xml");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
     }
 }

@@ -33,7 +33,11 @@ public static class ViewRules
     /// A card's record learns its type, and with it the names of its view and its picture, from the name of its file.
     /// </summary>
     internal static SpellType TypeOf(SpellSettings card) =>
-        Array.Find(Enum.GetValues<SpellType>(), type => Content.Load<SpellSettings>(RecordPath(type)) == card);
+        Array.Find(Enum.GetValues<SpellType>(), type => RecordOf(type) == card);
+
+    /// <summary>As it stands in its file.</summary>
+    internal static SpellSettings? RecordOf(SpellType type) =>
+        Content.Load<SpellSettings>($"GameMechanics/Spells/{type.ToStringLookup()}SpellSettings");
 
     private static void Check(CreepMechanicsSettings unit, Action<string> report)
     {
@@ -52,8 +56,6 @@ public static class ViewRules
         Expect<ProjectileView>(ViewableBattleObject.ProjectileFolder, card.ProjectileName, report);
         Expect<CastSpellView>(ViewableBattleObject.CastingTemplatesFolder, card.CastingTemplateName, report);
     }
-
-    private static string RecordPath(SpellType type) => $"GameMechanics/Spells/{type.ToStringLookup()}SpellSettings";
 
     private static void CheckBattleground(string name, Action<string> report)
     {

@@ -1,0 +1,48 @@
+using System.IO;
+using System.Linq;
+
+namespace Gloamcraft.Client.Tests;
+
+public sealed class CardRulesTests : ContentRulesTest
+{
+    private const string Record = "GameMechanics/Spells/Divine_18_WingsOfJusticeSpellSettings";
+
+    [Fact]
+    public void A_card_of_which_only_the_record_was_made_lacks_all_the_rest()
+    {
+        Write(Record, """
+            <ProtectionSpellSettings Rarity="Common" AvailableFromLevel="1" targets="YourOwn">
+              <durationSettings hasDuration="true" totalDuration="3"/>
+            </ProtectionSpellSettings>
+            """);
+        Assert.Equal(
+        [
+            "A player can own the card, but bots never play it: no method is marked with "
+            + "[Weighs(SpellType.Divine_18_WingsOfJustice)].",
+            "A player can own the card, but no opponent of PracticeSettings has it in the deck.",
+            "A player can own the card, but there is no picture 'UITextures/SpellCards/Divine_18_WingsOfJustice'.",
+            "The record must be a WingsOfJusticeSpellSettings, not a ProtectionSpellSettings.",
+            "The template 'ArtPrefabs/Spells/Divine_18_WingsOfJusticeSpell' is missing.",
+            "There is no text for spell_mechanics_settings_divine_18_wingsofjustice_buff.",
+            "There is no text for spell_mechanics_settings_divine_18_wingsofjustice_description.",
+            "There is no text for spell_mechanics_settings_divine_18_wingsofjustice_title.",
+        ],
+        Faults().Select(fault => fault.Replace(Record + ".xml(1): ", "")));
+    }
+
+    [Fact]
+    public void Copied_pictures_and_records_without_a_number_are_named()
+    {
+        const string Pictures = "UITextures/SpellCards/";
+        Write(Pictures + "Meteor.svg", File.ReadAllText(Path.Combine(Repository.Content, Pictures, "Freeze.svg")));
+        Write("GameMechanics/Spells/EchoSpellSettings", """
+            <MeteorStrikeSpellSettings Rarity="Common" AvailableFromLevel="1"><durationSettings/></MeteorStrikeSpellSettings>
+            """);
+        var faults = Faults();
+        Assert.Contains(
+            "GameMechanics/Spells/EchoSpellSettings.xml(1): No card has the name of this file: "
+            + "its number, a SpellType, is missing.", faults);
+        Assert.Contains(faults, fault => fault.EndsWith("These cards have the same picture: Freeze, Meteor.")
+            || fault.EndsWith("These cards have the same picture: Meteor, Freeze."));
+    }
+}
