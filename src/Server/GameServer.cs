@@ -20,11 +20,13 @@ public sealed class GameServer : IDisposable
     private readonly FrameServer chatServer;
     private readonly FrameServer analyticsServer;
     private readonly WebServer webServer;
+    private readonly MeasuredLog log;
     private int isDisposed;
 
     private GameServer(ServerOptions options)
     {
         Options = options;
+        log = new MeasuredLog(options.Log);
         Database = new Database(options.DataFile);
         Features = new Features(this, options.FurtherFeatures);
         Accounts = Features.Get<Accounts>();
@@ -67,6 +69,10 @@ public sealed class GameServer : IDisposable
     // Apart, so that strangers who guess proofs keep no battle from being judged.
     internal SlowWork Hashing { get; } = new();
     internal SlowWork Judging { get; } = new();
+
+    // Of all ports together.
+    internal ByteBudget UnfinishedFrames { get; } = new(Limits.UnfinishedBytes);
+    internal ByteBudget UntakenFrames { get; } = new(Limits.UntakenBytes);
 
     internal Accounts Accounts { get; }
     internal GameWorld World { get; }
@@ -115,7 +121,7 @@ public sealed class GameServer : IDisposable
     {
         // Whatever is still under way at the end fails, and nobody needs to know.
         if (isDisposed == 0)
-            Options.Log(line);
+            log.Write(line);
     }
 
     /// <summary>One failure must not stop all else.</summary>

@@ -15,6 +15,11 @@ public sealed record ServerOptions
     /// <summary>The port of the settings; the other servers have those that follow. 0 takes any free ports.</summary>
     public int Port { get; init; }
 
+    /// <summary>
+    /// So many players can call from one address and each have a player's share of the server: those of a school or a tunnel.
+    /// </summary>
+    public int PlayersOfAddress { get; init; } = 32;
+
     /// <summary>The file that holds the players; empty for a server that forgets them.</summary>
     public string DataFile { get; init; } = "";
 
@@ -70,6 +75,9 @@ public sealed record ServerOptions
     public Mishaps? Mishaps { get; init; }
 
     public Action<string> Log { get; init; } = static line => EngineLog.Info("Server: " + line);
+
+    /// <summary>How many times faster than people its players are, who in tests are machines.</summary>
+    internal double Haste { get; init; } = 1;
 
     /// <summary>Beside those that the server finds by itself.</summary>
     internal IReadOnlyList<Feature> FurtherFeatures { get; init; } = [];

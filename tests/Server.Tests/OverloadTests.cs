@@ -70,7 +70,7 @@ public sealed class OverloadTests : IDisposable
     {
         using var release = new ManualResetEventSlim();
         world.Server.Executing += (_, _, transactionId) => _ = transactionId == 77 && release.Wait(2 * Hang.Limit);
-        var busy = Enumerable.Range(0, 2).Select(_ => new TestClient(world.Server.WorldPort)).ToList();
+        var busy = new[] { "127.0.0.2", "127.0.0.3" }.Select(home => new TestClient(world.Server.WorldPort, home: home)).ToList();
         busy.ForEach(client => client.Write(MessageType.Request, 77, HandlerCode.GET_SERVER_TIME));
         world.Join("ann");
         release.Set();

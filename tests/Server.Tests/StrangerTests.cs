@@ -9,7 +9,8 @@ public sealed class StrangerTests : IDisposable
     private readonly List<string> log = [];
     private readonly GameServer server;
 
-    public StrangerTests() => server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Log = Note });
+    public StrangerTests() =>
+        server = GameServer.Start(new ServerOptions { Mechanics = new NoMechanics(), Log = Note, Haste = 1000 });
 
     public void Dispose() => server.Dispose();
 

@@ -18,9 +18,11 @@ internal sealed class TestClient : IDisposable
     private readonly Queue<Message> pushes = new();
     private int transaction;
 
-    public TestClient(int port, MessageCodec? codec = null)
+    /// <param name="home">Where it calls from. All of 127.0.0.0/8 is this machine, and each a household of its own.</param>
+    public TestClient(int port, MessageCodec? codec = null, string home = "127.0.0.1")
     {
         this.codec = codec ?? worldCodec;
+        socket.Bind(new IPEndPoint(IPAddress.Parse(home), 0));
         socket.Connect(IPAddress.Loopback, port);
     }
 
@@ -100,13 +102,15 @@ internal sealed class TestClient : IDisposable
     public static SocialNetworkLoginInfo Guest(string name, string proof = "proof") =>
         new() { snType = SocialNetworkType.GUEST, snId = name, validationData = Encoding.UTF8.GetBytes(proof) };
 
-    public GWLoginResponse? Login(SocialNetworkLoginInfo identity, bool force = false) => Ask<GWLoginResponse>(
+    public GWLoginResponse? Login(
+        SocialNetworkLoginInfo identity, bool force = false, string device = "") => Ask<GWLoginResponse>(
         HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER,
         new GWLoginRequest
         {
             loginInfo = identity,
             forceLogin = force,
             languageCode = "en",
+            deviceInfo = new Protocol.DeviceInfo { deviceId = device },
             customPayload = codec.Serialize(new WizardLoginRequest { username = identity.snId }),
         });
 

@@ -36,6 +36,7 @@ internal sealed class TestWorld : IDisposable
             Random = new Random(1),
             Mishaps = Mishaps,
             Log = Log.Enqueue,
+            Haste = 1000,
         };
         options = change?.Invoke(options) ?? options;
         Server = GameServer.Start(options);

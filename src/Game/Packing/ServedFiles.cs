@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO;
 using System.Linq;
 using Gloamcraft.Platform;
@@ -16,6 +17,9 @@ internal static class ServedFiles
 
     private static readonly DateTime FirstVersion = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
+    /// <summary>However many ask for a file, it is made and in memory once.</summary>
+    private static readonly ConcurrentDictionary<(string Name, long Version), byte[]> kept = new();
+
     public static IEnumerable<string> Languages =>
         Content.List(Translations).Select(path => path.Split('/')[1]).Distinct().Prepend(LanguageInfo.AmericanEnglish.Code);
 
@@ -30,7 +34,9 @@ internal static class ServedFiles
     /// </summary>
     public static byte[]? Read(string path) => path.Split('/') is ["locales", _, "wizards", var archive]
         ? Languages.Where(code => archive == code + ".zip").Select(VocabularyOf).FirstOrDefault()
-        : Content.Files.FirstOrDefault(file => file.IsBelow(Folder) && file.Path + file.Extension == Folder + path)?.ReadBytes();
+        : Content.Files.FirstOrDefault(file => file.IsBelow(Folder) && file.Path + file.Extension == Folder + path) is { } file
+            ? kept.GetOrAdd((path, File.GetLastWriteTimeUtc(file.DiskPath!).Ticks), _ => file.ReadBytes())
+            : null;
 
     /// <summary>Looks a text up by language and key. English stands in for a language or a text that there is not.</summary>
     public static Func<string, string, string?> ReadTexts()
@@ -40,7 +46,8 @@ internal static class ServedFiles
         return (code, key) => texts.GetValueOrDefault(code)?.GetValueOrDefault(key) ?? english.GetValueOrDefault(key);
     }
 
-    private static byte[] VocabularyOf(string code) => BundleWriter.Write([(code + ".txt", Gather(code))]);
+    private static byte[] VocabularyOf(string code) =>
+        kept.GetOrAdd((code, VocabularyVersion), _ => BundleWriter.Write([(code + ".txt", Gather(code))]));
 
     private static byte[] Gather(string code) => Vocabulary.Gather(
         code == LanguageInfo.AmericanEnglish.Code ? LocalizationSettings.DefaultEmbeddedPath : Translations + code);

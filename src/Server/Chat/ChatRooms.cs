@@ -53,6 +53,7 @@ internal sealed class ChatRooms : Feature
         {
             TellOthers(seat, ChatMessageType.AvailableMessage);
             seats[session] = seat;
+            session.Welcome();
             session.WhenEnded(() => Vacate(session));
         });
         return history;

@@ -31,6 +31,12 @@ internal sealed class GameWorld(GameServer server) : IDisposable
 
     public bool IsOnline(long player) => PresenceOf(player) is { Session.IsConnected: true };
 
+    /// <summary>
+    /// Who comes back on the same device has lost the line of before, even if nobody has noticed it here, or has ended the game.
+    /// </summary>
+    public bool IsOnlineElsewhere(long player, string device) =>
+        IsOnline(player) && (device.Length == 0 || PresenceOf(player)?.Device != device);
+
     public AvailabilityStatus AvailabilityOf(long player) =>
         PresenceOf(player) is { Session.IsConnected: true } presence ? presence.Availability : AvailabilityStatus.Offline;
 
@@ -56,17 +62,18 @@ internal sealed class GameWorld(GameServer server) : IDisposable
     }
 
     /// <summary>From now on this session is the player's, and no other, whether its line is up or not.</summary>
-    public void Enter(Player player, ClientSession session, long secret)
+    public void Enter(Player player, Presence presence)
     {
-        var id = player.Id;
+        var (id, session) = (player.Id, presence.Session);
         var former = PresenceOf(id);
         if (former != null)
             LogOut(player);
         player.Transaction.Afterwards(() =>
         {
-            present[id] = new Presence(session, secret);
+            present[id] = presence;
             session.PlayerId = id;
-            server.Battles.SeatOf(id)?.Secret = secret;
+            session.Welcome();
+            server.Battles.SeatOf(id)?.Secret = presence.Secret;
             former?.Session.Close();
             session.WhenEnded(() => server.Guard("a logout", () => Leave(id, session)));
         });

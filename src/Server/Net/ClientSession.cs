@@ -48,7 +48,23 @@ internal sealed class ClientSession(FrameServer frames)
     /// <summary>Set when the client asked for a session that outlives its connections.</summary>
     public byte[]? Id { get; private set; }
 
+    /// <summary>Somebody has logged in here: this one may stay.</summary>
+    public bool IsKnown { get; private set; }
+
+    /// <summary>None while the line is down.</summary>
+    public Household? Household => connection?.Caller.Household;
+
     public bool IsConnected => connection is { IsClosed: false };
+
+    /// <summary>Strangers have to go after a while. From now on the client is none.</summary>
+    public void Welcome()
+    {
+        lock (gate)
+        {
+            IsKnown = true;
+            connection?.Caller.Welcome();
+        }
+    }
 
     /// <summary>Runs once, when the session is over.</summary>
     public void WhenEnded(Action action)
@@ -124,6 +140,8 @@ internal sealed class ClientSession(FrameServer frames)
             connection?.Abort();
             connection = made;
             attachments++;
+            if (IsKnown)
+                made.Caller.Welcome();
             if (handshake == null)
                 return;
             made.Send(ProtocolParser.Pack((byte)MessageType.Handshake, handshake.TransactionId, 0, Id));
@@ -202,7 +220,7 @@ internal sealed class ClientSession(FrameServer frames)
         {
             Complain($"request {message.HandlerCode} #{message.TransactionId} came again and is not executed again");
             if (Id != null && known != null)
-                Send(known);
+                SendAnswer(known);
             return;
         }
         var mishap = frames.Server.Mishaps?.Next(frames.Name, message.HandlerCode);
@@ -222,9 +240,9 @@ internal sealed class ClientSession(FrameServer frames)
             frame = null;
         if (frame != null)
         {
-            Send(frame);
+            SendAnswer(frame);
             if (mishap?.Kind == MishapKind.Repeat)
-                Send(frame);
+                SendAnswer(frame);
         }
         List<Action> actions;
         lock (gate)
@@ -272,6 +290,12 @@ internal sealed class ClientSession(FrameServer frames)
         answers.Remove(forgotten, out var answer);
         answerBytes -= answer?.Length ?? 0;
         lastForgotten = Math.Max(lastForgotten, forgotten);
+    }
+
+    private void SendAnswer(byte[] frame)
+    {
+        lock (gate)
+            connection?.Answer(frame);
     }
 
     private void Send(byte[] frame)

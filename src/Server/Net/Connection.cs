@@ -7,28 +7,21 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>One TCP connection: cuts frames out of what arrives, and writes frames in the order they were given.</summary>
-internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
+internal sealed class Connection(Caller caller, Budget budget, ByteBudget unfinishedFrames, ByteBudget untakenFrames)
 {
     private const int ReadSize = 2048;
 
-    /// <summary>No client of the game sends a larger frame; whoever does is a stranger.</summary>
-    private const int LargestFrame = 256 << 10;
-
-    /// <summary>With so much unwritten, no further request is read: who doesn't take answers gets no more.</summary>
-    private const int Congested = 64 << 10;
-
-    /// <summary>Pushes come unasked. A client that leaves so much of them untaken is gone.</summary>
-    private const int MostUnwritten = 1 << 20;
-
-    private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(10);
-
+    private readonly Socket socket = caller.Socket;
     private readonly Channel<byte[]> outgoing =
         Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
-    private long unwritten;
+    private long untaken;
     private int unfinished;
+    private int answered;
     private volatile bool isClosed;
 
     public bool IsClosed => isClosed;
+
+    public Caller Caller => caller;
 
     /// <summary>
     /// Returns when the connection has ended, however it did. The next frame waits until the last is dealt with.
@@ -49,17 +42,34 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
             Hold(0);
             isClosed = true;
             outgoing.Writer.TryComplete();
-            await writing.WaitAsync(LongestGoodbye).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            await writing.WaitAsync(Limits.TimeToSayGoodbye).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             socket.Dispose();
         }
     }
 
+    /// <summary>Returns how long the next request has to wait, for this client's sake or that of all at its address.</summary>
+    public TimeSpan Charge(Message request)
+    {
+        var bytes = ProtocolParser.FullHeaderLength + request.Payload!.Length + Interlocked.Exchange(ref answered, 0);
+        var (own, shared) = (budget.Charge(1, bytes), caller.Household.Budget.Charge(1, bytes));
+        return own > shared ? own : shared;
+    }
+
     public void Send(byte[] frame)
     {
-        if (Interlocked.Add(ref unwritten, frame.Length) - frame.Length > MostUnwritten)
+        var before = untaken;
+        var fits = Count(frame.Length);
+        if (before > Limits.UntakenBytesOfConnection || !fits && before > ReadSize)
             Abort();
-        else
-            outgoing.Writer.TryWrite(frame);
+        if (!outgoing.Writer.TryWrite(frame))
+            Count(-frame.Length);
+    }
+
+    /// <summary>The answer to a request counts towards what this client may ask for.</summary>
+    public void Answer(byte[] frame)
+    {
+        answered += frame.Length;
+        Send(frame);
     }
 
     /// <summary>Ends the connection once everything has been written, and anyway when the client takes its time.</summary>
@@ -67,7 +77,7 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
     {
         isClosed = true;
         outgoing.Writer.TryComplete();
-        _ = Task.Delay(LongestGoodbye).ContinueWith(_ => Abort(), TaskScheduler.Default);
+        _ = Task.Delay(Limits.TimeToSayGoodbye).ContinueWith(_ => Abort(), TaskScheduler.Default);
     }
 
     /// <summary>Ends it at once, as a broken line does.</summary>
@@ -91,7 +101,7 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
             while (!isClosed && parser.Unpack() is { } message)
             {
                 await receive(message).ConfigureAwait(false);
-                while (Interlocked.Read(ref unwritten) > Congested && !isClosed)
+                while (Interlocked.Read(ref untaken) > Limits.UntakenBytesBeforeRequest && !isClosed)
                     await Task.Delay(20).ConfigureAwait(false);
             }
             if (!Hold(parser.WaitingBytes))
@@ -107,23 +117,33 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
     {
         var fits = unfinishedFrames.Take(bytes - unfinished);
         unfinished = bytes;
-        return bytes <= ReadSize || fits && bytes <= LargestFrame;
+        return bytes <= ReadSize || fits && bytes <= Limits.BytesOfRequest;
+    }
+
+    /// <summary>Returns whether there is room for all that clients have not taken yet.</summary>
+    private bool Count(int bytes)
+    {
+        Interlocked.Add(ref untaken, bytes);
+        return untakenFrames.Take(bytes);
     }
 
     private async Task Write()
     {
         try
         {
-            while (await outgoing.Reader.WaitToReadAsync().ConfigureAwait(false))
+            await foreach (var frame in outgoing.Reader.ReadAllAsync().ConfigureAwait(false))
             {
-                while (outgoing.Reader.TryRead(out var frame))
+                try
                 {
                     for (var sent = 0; sent < frame.Length;)
                     {
                         sent += await socket.SendAsync(frame.AsMemory(sent), SocketFlags.None, CancellationToken.None)
                             .ConfigureAwait(false);
                     }
-                    Interlocked.Add(ref unwritten, -frame.Length);
+                }
+                finally
+                {
+                    Count(-frame.Length);
                 }
             }
             // Ends the reading too: the client answers by closing its side.
@@ -132,6 +152,9 @@ internal sealed class Connection(Socket socket, ByteBudget unfinishedFrames)
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
             isClosed = true;
+            outgoing.Writer.TryComplete();
+            while (outgoing.Reader.TryRead(out var frame))
+                Count(-frame.Length);
         }
     }
 }

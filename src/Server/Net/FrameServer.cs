@@ -13,14 +13,11 @@ internal sealed class FrameServer : IDisposable
 {
     private static readonly TimeSpan LongestAbsence = TimeSpan.FromMinutes(15);
 
-    private const int MostConnections = 10_000;
-
     /// <summary>
     /// Sessions outlive their connections, so strangers could pile them up: beyond so many the longest absent go.
     /// </summary>
     private const int MostAbsent = 1000;
 
-    private readonly ByteBudget unfinishedFrames = new(8 << 20);
     private readonly System.Collections.Concurrent.ConcurrentQueue<CancellationTokenSource> absences = new();
     private readonly int serverType;
     private readonly Listener listener;
@@ -33,7 +30,7 @@ internal sealed class FrameServer : IDisposable
     {
         (Server, Name, Codec, this.serverType) = (server, name, codec, serverType);
         operations = Operation.Of(serverType);
-        listener = new Listener(endPoint, MostConnections, socket => Serve(new Connection(socket, unfinishedFrames)));
+        listener = new Listener(endPoint, new Doorkeeper(server.Options, Limits.Connections, Limits.TimeToLogIn), Serve);
     }
 
     public GameServer Server { get; }
@@ -61,6 +58,7 @@ internal sealed class FrameServer : IDisposable
             client.Complain($"nobody answers the code {message.HandlerCode}");
             return [];
         }
+        using var turn = client.Household is { } household ? await household.TakeTurn().ConfigureAwait(false) : null;
         try
         {
             Server.OnExecuting(Name, message);
@@ -84,8 +82,9 @@ internal sealed class FrameServer : IDisposable
         }
     }
 
-    private async Task Serve(Connection connection)
+    private async Task Serve(Caller caller)
     {
+        var connection = new Connection(caller, new Budget(Server.Options), Server.UnfinishedFrames, Server.UntakenFrames);
         ClientSession? session = null;
         connections[connection] = 0;
         if (isDisposed)
@@ -98,7 +97,7 @@ internal sealed class FrameServer : IDisposable
                 await connection.Run(static _ => Task.CompletedTask).ConfigureAwait(false);
                 return;
             }
-            await connection.Run(message =>
+            await connection.Run(async message =>
             {
                 if (ProtocolParser.UnpackMessageType(message.MessageType) == MessageType.Handshake)
                 {
@@ -106,14 +105,17 @@ internal sealed class FrameServer : IDisposable
                         throw new CodecException("A handshake comes first, and once.");
                     session = Resume(message);
                     session.Attach(connection, message);
-                    return Task.CompletedTask;
+                    return;
                 }
                 if (session == null)
                 {
                     session = new ClientSession(this);
                     session.Attach(connection, null);
                 }
-                return session.Receive(message);
+                await session.Receive(message).ConfigureAwait(false);
+                var wait = connection.Charge(message);
+                if (wait > TimeSpan.Zero)
+                    await Delay(caller, wait).ConfigureAwait(false);
             }).ConfigureAwait(false);
         }
         catch (Exception error)
@@ -128,6 +130,13 @@ internal sealed class FrameServer : IDisposable
             else if (session is { IsConnected: false } && !isDisposed)
                 WaitForReturn(session);
         }
+    }
+
+    private Task Delay(Caller caller, TimeSpan wait)
+    {
+        if (caller.Household.IsFirstDelay())
+            Log($"{caller.Address} asks for more than its share, and is served later");
+        return Task.Delay(wait);
     }
 
     private void WaitForReturn(ClientSession session)

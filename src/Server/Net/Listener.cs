@@ -5,19 +5,22 @@ using System.Threading.Tasks;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Takes connections at one address, and turns away those that are too many.</summary>
+/// <summary>Takes connections at one address, as the <see cref="Doorkeeper"/> says.</summary>
 internal sealed class Listener : IDisposable
 {
+    private const int SignsOfLife = 4;
+
     private readonly TcpListener listener;
-    private int served;
+    private readonly Timer sweeper;
     private volatile bool isDisposed;
 
-    public Listener(IPEndPoint endPoint, int mostAtOnce, Func<Socket, Task> serve)
+    public Listener(IPEndPoint endPoint, Doorkeeper doorkeeper, Func<Caller, Task> serve)
     {
         listener = new TcpListener(endPoint);
         listener.Start(1024);
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
-        _ = Accept(mostAtOnce, serve);
+        sweeper = new Timer(_ => doorkeeper.ShowOutWhoStaysTooLong(), null, 1000, 1000);
+        _ = Accept(doorkeeper, serve);
     }
 
     public int Port { get; }
@@ -25,26 +28,20 @@ internal sealed class Listener : IDisposable
     public void Dispose()
     {
         isDisposed = true;
+        sweeper.Dispose();
         listener.Stop();
     }
 
-    private async Task Accept(int mostAtOnce, Func<Socket, Task> serve)
+    private async Task Accept(Doorkeeper doorkeeper, Func<Caller, Task> serve)
     {
         while (!isDisposed)
         {
             try
             {
                 var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
-                if (served >= mostAtOnce)
-                {
-                    socket.Close(0);
-                    continue;
-                }
-                socket.NoDelay = true;
-                socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-                Interlocked.Increment(ref served);
                 // Not on this thread: a busy connection would keep all new ones waiting.
-                _ = Task.Run(() => serve(socket)).ContinueWith(_ => Interlocked.Decrement(ref served), TaskScheduler.Default);
+                if (Greet(socket, doorkeeper) is { } caller)
+                    _ = Task.Run(() => serve(caller)).ContinueWith(_ => doorkeeper.Forget(caller), TaskScheduler.Default);
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
             {
@@ -52,5 +49,38 @@ internal sealed class Listener : IDisposable
                     await Task.Delay(10).ConfigureAwait(false);
             }
         }
+    }
+
+    private static Caller? Greet(Socket socket, Doorkeeper doorkeeper)
+    {
+        try
+        {
+            SetUp(socket);
+            if (doorkeeper.LetIn(socket) is { } caller)
+                return caller;
+        }
+        catch (SocketException)
+        {
+            // Has hung up already.
+        }
+        socket.Close(0);
+        return null;
+    }
+
+    /// <summary>The system asks the other machine for signs of life, and ends the connection without them.</summary>
+    private static void SetUp(Socket socket)
+    {
+        var patience = Limits.TimeOfDeadLine;
+        var interval = (int)patience.TotalSeconds / (SignsOfLife + 1);
+        socket.NoDelay = true;
+        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, interval);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, interval);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, SignsOfLife);
+        if (!OperatingSystem.IsLinux())
+            return;
+        // Linux asks for none while something sent is still on its way, which it repeats for a quarter of an hour.
+        const int tcp = 6, userTimeout = 18;
+        socket.SetRawSocketOption(tcp, userTimeout, BitConverter.GetBytes((int)patience.TotalMilliseconds));
     }
 }

@@ -25,12 +25,12 @@ public sealed class BattleValidator : IDisposable
     /// <summary>Listens from now on. Throws an <see cref="HttpListenerException"/> when the port cannot be had.</summary>
     public BattleValidator(SettingsProvider mechanics, IPAddress address, int port, Action<string> log)
     {
-        (this.mechanics, this.log) = (mechanics, log);
+        (this.mechanics, this.log) = (mechanics, new MeasuredLog(log).Write);
         Url = $"http://{address}:{port}{Path}";
         string[] hosts = address.Equals(IPAddress.Any) ? ["+"]
             : address.Equals(IPAddress.Loopback) ? [address.ToString(), "localhost"]
             : [address.ToString()];
-        endpoint = new HttpRequestHandler(hosts.Select(host => $"http://{host}:{port}{Path}"), Answer, log);
+        endpoint = new HttpRequestHandler(hosts.Select(host => $"http://{host}:{port}{Path}"), Answer, this.log);
     }
 
     public string Url { get; }

@@ -1,18 +1,23 @@
 using System.IO;
 using System.Net;
 using System.Threading;
+using System.Threading.Tasks;
 
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Hands the body of each request to a function and sends back what it returns, one request after the other on a thread of its
-/// own. Whatever goes wrong with one request, its answer is empty and the next one is served.
+/// Hands the body of each request to a function and sends back what it returns, one request after the other. Whatever goes wrong
+/// with one request, its answer is empty and the next one is served. Who is slow to ask keeps nobody waiting.
 /// </summary>
 internal sealed class HttpRequestHandler : IDisposable
 {
     private readonly HttpListener listener = new();
     private readonly Func<byte[], byte[]> handler;
     private readonly Action<string> log;
+    private readonly SemaphoreSlim turn = new(1);
+
+    /// <summary>Calls whose body has not arrived, the oldest first.</summary>
+    private readonly List<HttpListenerContext> arriving = [];
 
     /// <summary>Listens from now on. Throws when the port cannot be had.</summary>
     public HttpRequestHandler(IEnumerable<string> prefixes, Func<byte[], byte[]> handler, Action<string> log)
@@ -33,28 +38,86 @@ internal sealed class HttpRequestHandler : IDisposable
             try
             {
                 var call = listener.GetContext();
-                call.Response.Close(Answer(call.Request), true);
+                _ = Task.Run(() => Serve(call));
             }
             catch (Exception error)
             {
-                if (listener.IsListening)
-                    log($"An answer could not be sent: {error.Message}");
+                Note($"A call was lost: {error.Message}");
             }
         }
     }
 
-    private byte[] Answer(HttpListenerRequest request)
+    private async Task Serve(HttpListenerContext call)
     {
         try
         {
-            using var body = new MemoryStream();
-            request.InputStream.CopyTo(body);
-            return handler(body.ToArray());
+            if (await Read(call).ConfigureAwait(false) is not { } body)
+            {
+                call.Response.Abort();
+                return;
+            }
+            await turn.WaitAsync().ConfigureAwait(false);
+            try
+            {
+                call.Response.Close(Answer(body), true);
+            }
+            finally
+            {
+                turn.Release();
+            }
+        }
+        catch (Exception error)
+        {
+            Note($"An answer could not be sent: {error.Message}");
+        }
+    }
+
+    private byte[] Answer(byte[] body)
+    {
+        try
+        {
+            return handler(body);
         }
         catch (Exception error)
         {
             log($"A request failed: {error.Message}");
             return [];
         }
+    }
+
+    /// <summary>None if it is too large or doesn't come to its end.</summary>
+    private async Task<byte[]?> Read(HttpListenerContext call)
+    {
+        lock (arriving)
+        {
+            if (arriving.Count >= Limits.ValidatorCalls)
+                arriving[0].Response.Abort();
+            arriving.Add(call);
+        }
+        using var patience = new CancellationTokenSource(Limits.TimeToAskTheWeb);
+        using var end = patience.Token.Register(call.Response.Abort);
+        try
+        {
+            using var body = new MemoryStream();
+            var piece = new byte[8 << 10];
+            while (await call.Request.InputStream.ReadAsync(piece, patience.Token).ConfigureAwait(false) is > 0 and var count)
+            {
+                if (body.Length + count > Limits.ValidatorBody)
+                    return null;
+                body.Write(piece, 0, count);
+            }
+            return patience.IsCancellationRequested ? null : body.ToArray();
+        }
+        finally
+        {
+            lock (arriving)
+                arriving.Remove(call);
+        }
+    }
+
+    private void Note(string line)
+    {
+        if (listener.IsListening)
+            log(line);
     }
 }

@@ -25,18 +25,18 @@ internal sealed class ContentFiles : Feature, IWebRoute, IListener<SettingsAsked
     public WebAnswer Answer(WebCall call)
     {
         var path = call.Path[Prefix.Length..];
-        return (ReadPacked(path) ?? Server.Options.LooseContent?.Invoke(path)) is { } bytes
-            ? new WebAnswer(bytes)
-            : WebAnswer.NotFound;
+        if (OpenPacked(path) is { } file)
+            return new WebAnswer([]) { File = file };
+        return Server.Options.LooseContent?.Invoke(path) is { } bytes ? new WebAnswer(bytes) : WebAnswer.NotFound;
     }
 
     /// <summary>Nothing outside the folder, whatever the path says.</summary>
-    private byte[]? ReadPacked(string path)
+    private FileStream? OpenPacked(string path)
     {
         if (Folder.Length == 0)
             return null;
         var folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(Folder)) + Path.DirectorySeparatorChar;
         var file = Path.GetFullPath(folder + path);
-        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file) ? File.ReadAllBytes(file) : null;
+        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file) ? File.OpenRead(file) : null;
     }
 }

@@ -1,3 +1,4 @@
+using System.IO;
 using System.Net;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -7,6 +8,9 @@ namespace Gloamcraft.Server;
 internal sealed record WebAnswer(byte[] Body, HttpStatusCode Status = HttpStatusCode.OK)
 {
     public Dictionary<string, string> Headers { get; } = [];
+
+    /// <summary>Follows the body, and is never in memory as a whole.</summary>
+    public Stream? File { get; init; }
 
     public static WebAnswer NotFound => Empty(HttpStatusCode.NotFound);
 

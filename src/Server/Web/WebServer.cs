@@ -15,9 +15,7 @@ namespace Gloamcraft.Server;
 internal sealed class WebServer : IDisposable
 {
     private const string Name = "web";
-    private const int MostCalls = 512;
-
-    private static readonly TimeSpan LongestRequest = TimeSpan.FromSeconds(20), LongestCall = TimeSpan.FromMinutes(10);
+    private const int LongestPathInLog = 100;
 
     private readonly GameServer server;
     private readonly Listener listener;
@@ -26,7 +24,8 @@ internal sealed class WebServer : IDisposable
     public WebServer(GameServer server, IPEndPoint endPoint)
     {
         this.server = server;
-        listener = new Listener(endPoint, MostCalls, Serve);
+        var doorkeeper = new Doorkeeper(server.Options, Limits.WebCalls, Limits.TimeOfWebCall);
+        listener = new Listener(endPoint, doorkeeper, Serve);
     }
 
     /// <summary>Without a slash at its end.</summary>
@@ -38,18 +37,19 @@ internal sealed class WebServer : IDisposable
         end.Cancel();
     }
 
-    private async Task Serve(Socket socket)
+    private async Task Serve(Caller caller)
     {
+        var socket = caller.Socket;
         using var stream = new NetworkStream(socket, true);
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         try
         {
-            patience.CancelAfter(LongestRequest);
+            patience.CancelAfter(Limits.TimeToAskTheWeb);
             var call = await WebCall.Read(stream, patience.Token).ConfigureAwait(false);
-            patience.CancelAfter(LongestCall);
+            patience.CancelAfter(Limits.TimeOfWebCall);
             var answer = call == null
                 ? WebAnswer.Empty(HttpStatusCode.BadRequest)
-                : await Meet(call, () => socket.Close(0)).ConfigureAwait(false);
+                : await Meet(call, caller).ConfigureAwait(false);
             if (answer != null)
                 await Write(stream, answer, call?.Method != "HEAD", patience.Token).ConfigureAwait(false);
             else
@@ -63,32 +63,41 @@ internal sealed class WebServer : IDisposable
     }
 
     /// <summary>No answer where a mishap wants it so.</summary>
-    private async Task<WebAnswer?> Meet(WebCall call, Action cut)
+    private async Task<WebAnswer?> Meet(WebCall call, Caller caller)
     {
+        void Cut() => caller.Socket.Close(0);
         var route = server.Features.All.OfType<IWebRoute>().FirstOrDefault(route => route.Serves(call.Path));
         var mishap = server.Mishaps?.Next(Name, route?.StepOf(call) ?? 0);
-        if (mishap?.LetsIn(cut) == false)
+        if (mishap?.LetsIn(Cut) == false)
             return null;
-        var answer = mishap?.Kind == MishapKind.Refuse ? WebAnswer.Text(mishap.Answer as string ?? "") : Answer(route, call);
-        return mishap == null || await mishap.LetsOut(cut, server.Options.BattleTime).ConfigureAwait(false) ? answer : null;
+        var answer = mishap?.Kind == MishapKind.Refuse
+            ? WebAnswer.Text(mishap.Answer as string ?? "")
+            : await Answer(route, call, caller).ConfigureAwait(false);
+        return mishap == null || await mishap.LetsOut(Cut, server.Options.BattleTime).ConfigureAwait(false) ? answer : null;
     }
 
-    private WebAnswer Answer(IWebRoute? route, WebCall call)
+    private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, Caller caller)
     {
+        using var turn = await caller.Household.TakeTurn().ConfigureAwait(false);
         var answer = WebAnswer.Empty(HttpStatusCode.InternalServerError);
         server.Guard($"{Name}: {call.Path}", () => answer = route?.Answer(call) ?? WebAnswer.NotFound);
         if (answer.Status == HttpStatusCode.NotFound)
-            server.Log($"{Name}: there is no {call.Path}");
+            server.Log($"{Name}: there is no {call.Path[..Math.Min(call.Path.Length, LongestPathInLog)]}");
         return answer;
     }
 
     private static async Task Write(Stream stream, WebAnswer answer, bool withBody, CancellationToken patience)
     {
+        using var file = answer.File;
+        var length = answer.Body.Length + (file?.Length ?? 0);
         var head = FormattableString.Invariant(
-            $"HTTP/1.1 {(int)answer.Status} {answer.Status}\r\nContent-Length: {answer.Body.Length}\r\n")
+            $"HTTP/1.1 {(int)answer.Status} {answer.Status}\r\nContent-Length: {length}\r\n")
             + string.Concat(answer.Headers.Select(header => $"{header.Key}: {header.Value}\r\n")) + "Connection: close\r\n\r\n";
         await stream.WriteAsync(Encoding.Latin1.GetBytes(head), patience).ConfigureAwait(false);
-        if (withBody)
-            await stream.WriteAsync(answer.Body, patience).ConfigureAwait(false);
+        if (!withBody)
+            return;
+        await stream.WriteAsync(answer.Body, patience).ConfigureAwait(false);
+        if (file != null)
+            await file.CopyToAsync(stream, patience).ConfigureAwait(false);
     }
 }

@@ -14,6 +14,7 @@ internal sealed class EnterBattle() : Operation<BattleServerLoginRequest, Battle
         lock (seat.Battle)
         {
             client.Seat = seat;
+            client.Welcome();
             return seat.Battle.Enter(seat, client, server.BattleNow);
         }
     }

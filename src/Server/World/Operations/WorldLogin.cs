@@ -23,7 +23,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         var account = server.Accounts.Find(identity);
         if (account == null ? isOurs : !server.Accounts.IsProven(identity, account.Id))
             return Refusal(isOurs ? GWLoginStatus.VORHALE_LOGIN_ID_VALIDATION_FAILED : GWLoginStatus.LOGIN_FAILED);
-        if (account == null && !server.World.AcceptsRegistrations)
+        if (account == null && !(server.World.AcceptsRegistrations && client.Household?.Registrations.Take() == true))
             return Refusal(GWLoginStatus.REGISTRATIONS_CLOSED);
         if (account is { IsBanned: true })
             return Refusal(GWLoginStatus.USER_BANNED);
@@ -47,13 +47,14 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
                 ChangeLanguage.IsCode(request.languageCode) ? request.languageCode : "", transaction.Now);
             server.Accounts.Link(identity, hash!, account.Id);
         }
-        if (server.World.IsOnline(account.Id) && !request.forceLogin)
+        var device = request.deviceInfo?.deviceId ?? "";
+        if (!request.forceLogin && server.World.IsOnlineElsewhere(account.Id, device))
             return Refusal(GWLoginStatus.PREVIOUS_SESSION_ACTIVE);
         var game = server.Codec.Deserialize<WizardLoginRequest>(request.customPayload ?? []);
         var player = transaction.Find(account.Id)
             ?? transaction.CreatePlayer(account.Id, NameFor(game.username), server.Options.MakesVeterans);
         var secret = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
-        server.World.Enter(player, client, secret);
+        server.World.Enter(player, new Presence(client, secret, device));
         var answer = new GWLoginResponse
         {
             status = status,

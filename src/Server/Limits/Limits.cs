@@ -1,0 +1,73 @@
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// What one player, one address and all strangers together may have of the server. Honest players meet none of these, however
+/// fast they are. Operators of <c>game server</c> change those that <see cref="ServerOptions"/> has as well.
+/// </summary>
+internal static class Limits
+{
+    // Connections.
+
+    /// <summary>At each port. Whoever comes then takes the place of the stranger who has waited longest.</summary>
+    public const int Connections = 10_000;
+
+    /// <summary>As above, for calls to the web server: each needs more memory, and most are over in a moment.</summary>
+    public const int WebCalls = 1000;
+
+    /// <summary>At each port, for each player behind an address. A game has one, and a second while it comes back.</summary>
+    public const int ConnectionsOfPlayer = 8;
+
+    /// <summary>A client logs in as soon as it is connected, and has to be able to do so on a slow line.</summary>
+    public static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(15);
+
+    /// <summary>A settings form is small. An answer can be a large file on a slow line.</summary>
+    public static readonly TimeSpan TimeToAskTheWeb = TimeSpan.FromSeconds(10), TimeOfWebCall = TimeSpan.FromMinutes(10);
+
+    /// <summary>Recorded battles on their way to the validator, and the size of one: six times that of the longest.</summary>
+    public const int ValidatorCalls = 32, ValidatorBody = 2 << 20;
+
+    /// <summary>Without a sign of life from the other machine a line is dead, and its player has left.</summary>
+    public static readonly TimeSpan TimeOfDeadLine = TimeSpan.FromSeconds(40);
+
+    /// <summary>Who is being shown out gets so long to take what was sent before.</summary>
+    public static readonly TimeSpan TimeToSayGoodbye = TimeSpan.FromSeconds(10);
+
+    // Memory.
+
+    /// <summary>A connection's largest request. No client of the game sends a larger one.</summary>
+    public const int BytesOfRequest = 256 << 10;
+
+    /// <summary>All requests of a port that have arrived in part, and all answers and pushes that nobody has taken.</summary>
+    public const long UnfinishedBytes = 8 << 20, UntakenBytes = 32 << 20;
+
+    /// <summary>With so many bytes untaken, no further request is read: who doesn't take answers gets no more.</summary>
+    public const int UntakenBytesBeforeRequest = 64 << 10;
+
+    /// <summary>Pushes come unasked. A client that leaves so many bytes untaken is gone.</summary>
+    public const int UntakenBytesOfConnection = 1 << 20;
+
+    // The disk.
+
+    /// <summary>A busy day's battles and a hundred failures with all their details. Strangers can cause lines as well.</summary>
+    public static readonly Rate LogSigns = new(1 << 20, 100);
+
+    /// <summary>The cause of a failure stands at its beginning.</summary>
+    public const int SignsOfLogLine = 4000;
+
+    // Requests. Whoever asks for more is served later, not refused.
+
+    /// <summary>A login brings about twenty requests at once, and a battle ten in a second.</summary>
+    public static readonly Rate Requests = new(500, 50);
+
+    /// <summary>Requests and their answers. The largest are a login's, with some ten thousand bytes.</summary>
+    public static readonly Rate Bytes = new(4 << 20, 256 << 10);
+
+    /// <summary>
+    /// New accounts for each player behind an address: everybody who sits there, and somebody new now and then. They stay on the
+    /// disk for good.
+    /// </summary>
+    public static readonly Rate Registrations = Rate.PerMinute(2, 0.05);
+
+    /// <summary>All who share an address ask for no more than this part of them could: they don't all click at once.</summary>
+    public const double BusyPlayers = 0.25;
+}

@@ -1,0 +1,16 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Who is at the other end of a connection, as far as the <see cref="Doorkeeper"/> knows.</summary>
+internal sealed class Caller(Socket socket, Household household, Action<Caller> welcome)
+{
+    public Socket Socket => socket;
+    public Household Household => household;
+    public EndPoint? Address { get; } = socket.RemoteEndPoint;
+    public long Arrived { get; } = Environment.TickCount64;
+
+    /// <summary>No stranger any more: may stay for as long as they like.</summary>
+    public void Welcome() => welcome(this);
+}

@@ -1,0 +1,97 @@
+using System.Linq;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// Knows who is connected to a port. Strangers have to go after a while, and earlier when others need their places: so nobody
+/// can keep the others out.
+/// </summary>
+/// <param name="longestStay">That of strangers.</param>
+internal sealed class Doorkeeper(ServerOptions options, int mostCallers, TimeSpan longestStay)
+{
+    /// <summary>What an address has used up is remembered at least as long as there are no more of them than this.</summary>
+    private const int KnownAddresses = 1000;
+
+    private readonly int mostOfHousehold = options.PlayersOfAddress * Limits.ConnectionsOfPlayer;
+    private readonly object gate = new();
+    private readonly Dictionary<IPAddress, Household> households = [];
+    private readonly HashSet<Caller> callers = [];
+
+    /// <summary>In the order of their arrival.</summary>
+    private readonly LinkedList<Caller> strangers = [];
+
+    /// <summary>None when players have taken all places.</summary>
+    public Caller? LetIn(Socket socket)
+    {
+        var address = ((IPEndPoint)socket.RemoteEndPoint!).Address;
+        lock (gate)
+        {
+            var household = HouseholdAt(address);
+            if (household.Callers >= mostOfHousehold)
+                ShowOut(strangers.FirstOrDefault(stranger => stranger.Household == household));
+            else if (callers.Count >= mostCallers)
+                ShowOut(strangers.First?.Value);
+            if (household.Callers >= mostOfHousehold || callers.Count >= mostCallers)
+                return null;
+            var caller = new Caller(socket, household, Welcome);
+            household.Callers++;
+            callers.Add(caller);
+            strangers.AddLast(caller);
+            return caller;
+        }
+    }
+
+    public void Forget(Caller caller)
+    {
+        lock (gate)
+        {
+            if (!callers.Remove(caller))
+                return;
+            caller.Household.Callers--;
+            strangers.Remove(caller);
+        }
+    }
+
+    /// <summary>Call it now and then.</summary>
+    public void ShowOutWhoStaysTooLong()
+    {
+        lock (gate)
+        {
+            while (strangers.First?.Value is { } first && Environment.TickCount64 - first.Arrived > longestStay.TotalMilliseconds)
+                ShowOut(first);
+        }
+    }
+
+    private void Welcome(Caller caller)
+    {
+        lock (gate)
+            strangers.Remove(caller);
+    }
+
+    private void ShowOut(Caller? caller)
+    {
+        if (caller == null)
+            return;
+        Forget(caller);
+        caller.Socket.Close(0);
+    }
+
+    /// <summary>Whoever has an address of the newer kind has all that begin alike.</summary>
+    private Household HouseholdAt(IPAddress address)
+    {
+        if (address.IsIPv4MappedToIPv6)
+            address = address.MapToIPv4();
+        else if (address.GetAddressBytes() is { Length: 16 } bytes)
+            address = new IPAddress([.. bytes[..8], .. new byte[8]]);
+        if (households.TryGetValue(address, out var known))
+            return known;
+        if (households.Count >= KnownAddresses)
+        {
+            foreach (var (quiet, _) in households.Where(entry => entry.Value is { Callers: 0, Budget.IsWhole: true }).ToList())
+                households.Remove(quiet);
+        }
+        return households[address] = new Household(options);
+    }
+}

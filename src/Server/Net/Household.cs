@@ -1,0 +1,36 @@
+using System.Threading;
+using System.Threading.Tasks;
+
+namespace Gloamcraft.Server;
+
+/// <summary>All who call one port from the same address, and what they share.</summary>
+internal sealed class Household(ServerOptions options)
+{
+    private readonly SemaphoreSlim turn = new(1);
+    private int delays;
+
+    /// <summary>Counted by the <see cref="Doorkeeper"/>.</summary>
+    public int Callers { get; set; }
+
+    public Budget Budget { get; } = new(options, Math.Max(1, options.PlayersOfAddress * Limits.BusyPlayers));
+
+    public Allowance Registrations { get; } =
+        new(Limits.Registrations * options.PlayersOfAddress * options.Haste, options.BattleTime);
+
+    public bool IsFirstDelay() => Interlocked.Increment(ref delays) == 1;
+
+    /// <summary>
+    /// Their requests are worked on one after the other, however many lines they come by: whoever calls from elsewhere waits for
+    /// one of them at most. Dispose of the turn to end it.
+    /// </summary>
+    public async Task<IDisposable> TakeTurn()
+    {
+        await turn.WaitAsync().ConfigureAwait(false);
+        return new Turn(turn);
+    }
+
+    private sealed class Turn(SemaphoreSlim taken) : IDisposable
+    {
+        public void Dispose() => taken.Release();
+    }
+}

@@ -1,0 +1,78 @@
+using System.Linq;
+using System.Net;
+using System.Net.Sockets;
+using System.Threading;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>Whoever wants more than a share waits, and nobody else does.</summary>
+public sealed class ShareTests : IDisposable
+{
+    private const string Elsewhere = "127.0.0.9";
+
+    private readonly TestWorld world = new(options => options with { Haste = 1, PlayersOfAddress = 1 });
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Silent_strangers_give_way_to_who_comes_after_them_and_players_stay()
+    {
+        using var ann = new TestClient(world.Server.WorldPort, home: Elsewhere);
+        Assert.Equal(GWLoginStatus.REGISTRATION_SUCCESS, ann.Login(TestClient.Guest("ann"))!.status);
+        var strangers = Enumerable.Range(0, 30).Select(_ => new TestClient(world.Server.WorldPort, home: Elsewhere)).ToList();
+
+        using var ben = new TestClient(world.Server.WorldPort, home: Elsewhere);
+        Assert.Equal(GWLoginStatus.REGISTRATION_SUCCESS, ben.Login(TestClient.Guest("ben"))!.status);
+        Assert.Null(strangers[0].Read());
+        Assert.NotNull(ann.Ask<GetServerTimeResponse>(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest()));
+        strangers.ForEach(stranger => stranger.Dispose());
+    }
+
+    [Fact]
+    public void A_stranger_has_to_go_after_a_while_and_a_player_may_stay()
+    {
+        using var listener = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        listener.Listen();
+        var port = ((IPEndPoint)listener.LocalEndPoint!).Port;
+        using TestClient player = new(port), stranger = new(port);
+        var doorkeeper = new Doorkeeper(new ServerOptions(), 10, TimeSpan.FromMilliseconds(-1));
+        var known = doorkeeper.LetIn(listener.Accept())!;
+        known.Welcome();
+        doorkeeper.LetIn(listener.Accept());
+
+        doorkeeper.ShowOutWhoStaysTooLong();
+
+        Assert.Null(stranger.Read());
+        known.Socket.Send(ProtocolParser.Pack((byte)MessageType.PING, 1, 1, null));
+        Assert.NotNull(player.Read());
+    }
+
+    [Fact]
+    public void A_flood_of_requests_is_served_at_the_pace_of_people_and_others_are_answered_meanwhile()
+    {
+        const int flood = 3000;
+        var executed = 0;
+        world.Server.Executing += (_, _, id) => _ = id >= flood && Interlocked.Increment(ref executed) > 0;
+        using var stranger = new TestClient(world.Server.WorldPort, home: Elsewhere);
+        for (var i = 0; i < flood; i++)
+            stranger.Write(MessageType.Request, flood + i, HandlerCode.GET_SERVER_TIME);
+        var ann = world.Join("ann");
+        SpinWait.SpinUntil(() => executed >= Limits.Requests.AtOnce, Hang.Limit);
+        ann.Ask<GetServerTimeResponse>(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest());
+        Assert.InRange(executed, Limits.Requests.AtOnce, flood / 2);
+        Assert.Contains(world.Log, line => line.Contains($"{Elsewhere}:") && line.Contains("more than its share"));
+    }
+
+    [Theory]
+    [InlineData("laptop", GWLoginStatus.LOGIN_SUCCESS)]
+    [InlineData("tablet", GWLoginStatus.PREVIOUS_SESSION_ACTIVE)]
+    [InlineData("", GWLoginStatus.PREVIOUS_SESSION_ACTIVE)]
+    public void Only_on_another_device_is_a_player_asked_whether_to_go_on_there(string device, GWLoginStatus expected)
+    {
+        using TestClient before = new(world.Server.WorldPort), after = new(world.Server.WorldPort);
+        before.Login(TestClient.Guest("ann"), device: "laptop");
+        Assert.Equal(expected, after.Login(TestClient.Guest("ann"), device: device)!.status);
+    }
+}
