@@ -88,6 +88,8 @@ public partial class NavigationZL : Navigation
     public void Logout(bool deleteStorageKey, bool deleteKeychain)
     {
         Dispatch(BeforeLogout);
+        // A battle that is left this way gives the menu its sounds back too.
+        AudioResourcesLoader.UnloadBattleSounds();
         if (deleteStorageKey)
             LoginConstants.ForgetLogin();
         if (deleteKeychain)

@@ -28,7 +28,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         if (DeathAnimationStarted)
             return;
         AudioEvents.WizardDeathStart.Post(wizardType, SceneObject);
-        SpawnEffect(deathEffect, deathEffectDuration, flip: false);
+        SpawnEffect(deathEffect, deathEffectDuration, flip: false, AudioEvents.WizardDeathStart);
         PoolingData.ResetAnimator();
         Animator?.SetTrigger(WizardTriggers.Death);
         base.Deactivate();
@@ -139,10 +139,11 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         }
     }
 
-    private void SpawnEffect(SceneObject? template, float duration, bool flip)
+    private void SpawnEffect(SceneObject? template, float duration, bool flip, AudioEventCache<WizardType>? sound = null)
     {
         if (VFXPool.Instance.Show(template, duration, Transform.Position, Transform.Rotation) is not { } effect)
             return;
+        sound?.Post(wizardType, effect);
         var scale = template!.Transform.LocalScale;
         effect.Transform.LocalScale = flip && IsRightPlayer ? scale with { x = -scale.x } : scale;
         foreach (var part in effect.GetComponentsInChildren<SubSpellViewBase>())

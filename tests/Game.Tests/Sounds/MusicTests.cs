@@ -1,0 +1,53 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using static Gloamcraft.Game.Tests.BattlePlay;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class MusicTests
+{
+    [Theory]
+    [InlineData("Forest", 0)]
+    [InlineData("Terrace", 450)]
+    [InlineData("MountainHall", 850)]
+    [InlineData("Desert", 1350)]
+    public void Each_ground_has_its_own_tune_in_a_match_as_in_practice(string ground, int trophies) => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(new PlayOptions { Pictures = false }).Climbed(trophies, 0);
+
+        play.Tap("MainScreen/Battle").BattleStarted().Step(2);
+        Assert.Equal([$"Audio/Music/{ground}"], AudioEngine.Music);
+        Master.Surrender();
+        play.LeaveThrough("Defeat").Battle(ground).Step(2);
+        Assert.Equal([$"Audio/Music/{ground}"], AudioEngine.Music);
+    });
+
+    [Fact]
+    public void One_piece_at_a_time_is_heard_on_the_way_through_every_screen() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(new PlayOptions { Pictures = false, Veteran = true });
+        var faults = new List<string>();
+        var silence = 0.0;
+        play.Framed += () =>
+        {
+            var music = AudioEngine.Music;
+            silence = music.Count > 0 ? 0 : silence + Play.FrameTime;
+            if (music.Count > 1 || silence is > 3 and < 3 + Play.FrameTime)
+                faults.Add(FormattableString.Invariant($"{Clock.RealTime:0.0} s: {string.Join(" and ", music)} in {Play.Scene}"));
+        };
+
+        play.Wait("MainMenu").Step(8).Tap("Shop").Step(5).Home().Tap("MainScreen/Battle").BattleStarted().Step(260);
+        Master.Surrender();
+        play.Wait("Defeat").Step(20).Tap("700,60").IsBackInMenu().Step(5).Practice().BattleStarted().Step(5).Win()
+            .LeaveThrough("Victory!").Step(5);
+        NavigationZL.Instance.Logout(false, false);
+        play.Wait("MainMenu").Step(5);
+
+        Assert.Empty(faults);
+        Assert.Equal(
+            ["Logo", "MenuMusic", "SearchMusic", "Music", "Driving", "Climax", "Defeat", "ResultMusic",
+                "MenuMusic", "SearchMusic", "Music", "Victory", "ResultMusic", "MenuMusic"],
+            play.Hear().Where(sound => sound.IsMusic).Select(sound => sound.Cue.Replace("Desert", "").Replace("Terrace", "")));
+    });
+}
