@@ -35,6 +35,7 @@ public static class ClientProgram
         Content.AddRule(QuestRules.Check);
         Content.AddRule(ShopRules.Check);
         Content.AddRule(SoundRules.Check);
+        Content.AddRule(Score.Check);
         SettingsAssetBundleUtilities.Source ??= Content.Load<BaseMechanicsSettings>;
         Content.Replaced -= GameMechanicsLoader.ForgetRecords;
         Content.Replaced += GameMechanicsLoader.ForgetRecords;

@@ -5,20 +5,24 @@ using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
 
-/// <summary>Renders the recipes of sounds to files, to listen to.</summary>
+/// <summary>Renders the recipes of sounds to files, to listen to or to look at.</summary>
 internal sealed class SoundsCommand : Command
 {
+    private const int Moments = 800;
+
     public override string Name => "sounds";
-    public override string Usage => "FOLDER [--only PATH]";
+    public override string Usage => "FOLDER [--only PATH] [--pictures]";
     public override string Summary => "Writes the game's sounds as files and says how long and how loud they are.";
 
     public override string Details => """
           --only PATH   those whose resource path begins so, such as Audio/Music
+          --pictures    with a picture of each: notes, loudness and frequencies over time
         """;
 
     public override int Run(Arguments arguments)
     {
         var only = arguments.Option("only") ?? "Audio/";
+        var pictures = arguments.Flag("pictures");
         var folder = arguments.Word("folder");
         arguments.End();
         ClientProgram.RegisterContent();
@@ -26,17 +30,30 @@ internal sealed class SoundsCommand : Command
             .Select(path => (Path: path, Recipe: Content.Load<SoundRecipe>(path))).Where(sound => sound.Recipe != null).ToList();
         if (recipes.Count == 0)
             throw new UsageException($"There is no sound at '{only}'.");
-        foreach (var line in recipes.AsParallel().AsOrdered().Select(sound => Write(folder, sound.Path, sound.Recipe!)))
+        foreach (var line in recipes.AsParallel().AsOrdered().Select(sound => Write(folder, sound.Path, sound.Recipe!, pictures)))
             Console.WriteLine(line);
         return 0;
     }
 
-    private static string Write(string folder, string path, SoundRecipe recipe)
+    private static string Write(string folder, string path, SoundRecipe recipe, bool picture)
     {
         var sound = SoundRenderer.Render(recipe);
-        var file = Path.Combine(folder, path + ".wav");
+        var samples = sound.Samples;
+        var file = Path.Combine(folder, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, WaveFile.Write(sound.Samples, sound.SampleRate, 2));
-        return $"{path}: {SoundReport.Of(sound.Samples, sound.SampleRate)}";
+        File.WriteAllBytes(file + ".wav", WaveFile.Write(samples, sound.SampleRate, 2));
+
+        var score = recipe is Tune tune ? new Score(tune) : null;
+        var spectrum = new Spectrum(sound, Moments);
+        if (picture)
+        {
+            using var drawing = new SoundPicture(sound, score, spectrum);
+            drawing.Save(file + ".png");
+        }
+
+        var lines = new List<string> { $"{path}: {SoundReport.Of(samples, sound.SampleRate)}, {SoundFigures.Describe(samples, spectrum)}" };
+        if (score != null)
+            lines.AddRange(ScoreFigures.Describe(((Tune)recipe).parts, score).Select(line => "  " + line));
+        return string.Join(Environment.NewLine, lines);
     }
 }

@@ -9,7 +9,7 @@ namespace Gloamcraft.Platform;
 /// The typefaces that travel with the program. They lie in the resources of a package, which is kept as a mere container
 /// inside this assembly: none of its code is ever loaded.
 /// </summary>
-internal static class BuiltInFonts
+public static class BuiltInFonts
 {
     private const string Container = "Inter.dll";
 

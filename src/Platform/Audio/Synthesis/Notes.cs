@@ -5,6 +5,7 @@ namespace Gloamcraft.Platform;
 /// <summary>Reads written notes: "0 D3, 1.5 F#3, 2 A3+D4".</summary>
 internal static class Notes
 {
+    private const int KeyOfA4 = 69;
     private static readonly int[] SemitonesFromC = [9, 11, 0, 2, 4, 5, 7];
 
     public static IEnumerable<(float Beat, float Pitch)> Parse(string text)
@@ -21,14 +22,18 @@ internal static class Notes
     }
 
     /// <summary>The pitch of a note in hertz; A4 has 440.</summary>
-    public static float PitchOf(string note)
+    public static float PitchOf(string note) => PitchOf(KeyOf(note));
+
+    public static float PitchOf(int key) => 440 * MathF.Pow(2, (key - KeyOfA4) / 12f);
+
+    /// <summary>Notes numbered by semitones; A4 is 69.</summary>
+    public static int KeyOf(string note)
     {
         if (note.Length < 2 || char.ToUpperInvariant(note[0]) is < 'A' or > 'G' || !char.IsAsciiDigit(note[^1]))
             throw new FormatException($"'{note}' is not a note.");
         var semitone = SemitonesFromC[char.ToUpperInvariant(note[0]) - 'A'];
         foreach (var sign in note.AsSpan(1, note.Length - 2))
             semitone += sign switch { '#' => 1, 'b' => -1, _ => throw new FormatException($"'{note}' is not a note.") };
-        var fromA4 = semitone - 9 + (note[^1] - '4') * 12;
-        return 440 * MathF.Pow(2, fromA4 / 12f);
+        return KeyOfA4 + semitone - 9 + (note[^1] - '4') * 12;
     }
 }

@@ -22,6 +22,11 @@ public sealed class SoundLayer
     /// <summary>The filter's frequency in hertz over the seconds of the layer.</summary>
     public AnimationCurve cutoff = AnimationCurve.Parse("0 1000");
 
+    /// <summary>
+    /// How far the filter follows the note that is played: 0 not at all, 1 as far as the pitch. A4 has the cutoff as written.
+    /// </summary>
+    public float follow;
+
     /// <summary>How sharply the filter stands out at its frequency, from 0.5 up.</summary>
     public float resonance = 0.7f;
 
@@ -30,6 +35,9 @@ public sealed class SoundLayer
 
     /// <summary>Wavering of the pitch, in semitones, a little over five times a second.</summary>
     public float vibrato;
+
+    /// <summary>Seconds in which the wavering sets in.</summary>
+    public float vibratoDelay;
 
     /// <summary>When the layer begins, in seconds.</summary>
     public float start;

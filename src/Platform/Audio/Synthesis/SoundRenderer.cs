@@ -14,26 +14,36 @@ public static class SoundRenderer
 
     public static SoundData Render(SoundRecipe recipe)
     {
-        var frames = Math.Max(1, (int)(recipe.length * SampleRate));
-        var tail = recipe.loop ? LoopTail : recipe.room > 0 ? RoomTail : 0;
+        var tune = recipe as Tune;
+        var loop = recipe.loop || tune != null;
+        var frames = Math.Max(1, (int)MathF.Round(recipe.Seconds * SampleRate));
+        var tail = loop ? LoopTail : recipe.room > 0 ? RoomTail : 0;
         var mix = new float[(frames + (int)(tail * SampleRate)) * 2];
 
         foreach (var layer in recipe.layers)
-            LayerRenderer.AddTo(mix, layer, layer.start, 1, 0);
+            LayerRenderer.Add(mix, LayerRenderer.Render(layer, 1), layer.start, layer.level, layer.pan);
         foreach (var phrase in recipe.phrases)
-        {
-            foreach (var (beat, pitch) in Notes.Parse(phrase.notes))
-            {
-                foreach (var layer in phrase.layers)
-                    LayerRenderer.AddTo(mix, layer, beat * 60 / phrase.tempo + layer.start, pitch, phrase.level);
-            }
-        }
+            AddPhrase(mix, phrase);
+        if (tune != null)
+            new TuneRenderer(mix, new Score(tune)).Play();
 
         if (recipe.room > 0)
             Room.AddTo(mix, recipe.room);
-        var kept = recipe.loop ? FoldTail(mix, frames) : CutSilence(mix, frames);
-        SetPeak(kept, recipe.peak);
+        var kept = loop ? FoldTail(mix, frames) : CutSilence(mix, frames);
+        SetLevel(kept, recipe);
         return new SoundData(kept, SampleRate);
+    }
+
+    private static void AddPhrase(float[] mix, SoundPhrase phrase)
+    {
+        foreach (var (beat, pitch) in Notes.Parse(phrase.notes))
+        {
+            foreach (var layer in phrase.layers)
+            {
+                var start = beat * 60 / phrase.tempo + layer.start;
+                LayerRenderer.Add(mix, LayerRenderer.Render(layer, pitch), start, layer.level + phrase.level, layer.pan);
+            }
+        }
     }
 
     /// <summary>What rings on after a loop's end is heard again at its beginning.</summary>
@@ -60,15 +70,24 @@ public static class SoundRenderer
         return mix.AsSpan(0, end);
     }
 
-    private static void SetPeak(Span<float> mix, float decibels)
+    /// <summary>Music is as loud as the ear finds it, everything else as its loudest sample.</summary>
+    private static void SetLevel(Span<float> mix, SoundRecipe recipe)
+    {
+        var (now, wanted) = recipe is Tune tune
+            ? ((float)Loudness.Of(mix, SampleRate), tune.loudness)
+            : (20 * MathF.Log10(Peak(mix)), recipe.peak);
+        if (!float.IsFinite(now))
+            return;
+        var gain = MathF.Pow(10, (wanted - now) / 20);
+        foreach (ref var sample in mix)
+            sample *= gain;
+    }
+
+    private static float Peak(ReadOnlySpan<float> mix)
     {
         var peak = 0f;
         foreach (var sample in mix)
             peak = MathF.Max(peak, MathF.Abs(sample));
-        if (peak <= 0)
-            return;
-        var gain = MathF.Pow(10, decibels / 20) / peak;
-        for (var i = 0; i < mix.Length; i++)
-            mix[i] *= gain;
+        return peak;
     }
 }

@@ -1,0 +1,56 @@
+using System.Linq;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game;
+
+/// <summary>What can be counted in a score: whether a part can be sung, and whether the parts get on with each other.</summary>
+internal static class ScoreFigures
+{
+    /// <summary>A line for the whole, and one for each part of its own.</summary>
+    public static IEnumerable<string> Describe(List<TunePart> own, Score score)
+    {
+        var pitched = score.Parts.Where(part => !IsDrum(part.Notes)).ToList();
+        var notes = score.Parts.Sum(part => part.Notes.Count);
+        var clashes = SecondsTogether([.. pitched.SelectMany(part => part.Notes)], score.Bars * score.Beats);
+        yield return FormattableString.Invariant(
+            $"{score.Bars} bars, {notes / (float)score.Bars:0} notes a bar, seconds sounding together {clashes:0%} of the time");
+        foreach (var (part, line) in pitched.Where(entry => own.Contains(entry.Part)))
+            yield return $"{part.name,-14}{Describe(line, score)}";
+    }
+
+    public static bool IsDrum(List<TuneNote> notes) => notes.All(note => note.Key == notes[0].Key);
+
+    private static string Describe(List<TuneNote> notes, Score score)
+    {
+        var strong = notes.Where(note => IsStrong(note, score)).ToList();
+        var foreign = strong.Where(note => !score.ChordAt(note.Beat).Contains(note.Key)).ToList();
+        var leaps = notes.Zip(notes.Skip(1), (a, b) => Math.Abs(a.Key - b.Key)).Where(leap => leap > 0).ToList();
+        var places = string.Join(' ', foreign.Select(note =>
+            FormattableString.Invariant($"{(int)(note.Beat / score.Beats) + 1}:{note.Beat % score.Beats + 1:0.#}")));
+        return FormattableString.Invariant(
+            $"{notes.Count,4} notes, {notes.Max(note => note.Key) - notes.Min(note => note.Key),2} semitones wide, ")
+            + FormattableString.Invariant($"steps {Share(leaps, 1, 2):0%}, thirds {Share(leaps, 3, 4):0%}, ")
+            + FormattableString.Invariant($"larger {Share(leaps, 5, 99):0%}, ")
+            + $"outside the chord {foreign.Count} of {strong.Count} strong ones {places}";
+    }
+
+    /// <summary>Long notes, and those on the first beat or in the middle of the bar.</summary>
+    private static bool IsStrong(TuneNote note, Score score) =>
+        note.Length >= 1 && (note.Beat % score.Beats < 0.01f || note.Length >= score.Beats / 3f);
+
+    private static float Share(List<int> leaps, int from, int to) =>
+        leaps.Count(leap => leap >= from && leap <= to) / (float)Math.Max(leaps.Count, 1);
+
+    /// <summary>Neighbouring notes at once rub against each other.</summary>
+    private static float SecondsTogether(List<TuneNote> notes, int beats)
+    {
+        const int MomentsPerBeat = 4;
+        var clashing = Enumerable.Range(0, beats * MomentsPerBeat).Count(moment =>
+        {
+            var at = (moment + 0.5f) / MomentsPerBeat;
+            var keys = notes.Where(note => note.Beat <= at && note.End > at).Select(note => note.Key).ToHashSet();
+            return keys.Any(key => keys.Contains(key + 1) || keys.Contains(key + 2));
+        });
+        return clashing / (float)(beats * MomentsPerBeat);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>Plays a score into a mix.</summary>
+internal sealed class TuneRenderer(float[] mix, Score score)
+{
+    /// <summary>Nobody plays quite on the beat: notes are late by up to this many seconds.</summary>
+    private const float Looseness = 0.008f;
+
+    /// <summary>Nor every note equally loud; in decibels.</summary>
+    private const float Unevenness = 0.8f;
+
+    private readonly float secondsPerBeat = 60 / score.Tempo;
+
+    // Drums and accompaniments repeat the same few notes all the time.
+    private readonly Dictionary<(SoundLayer Layer, int Key, int Held), float[]> played = [];
+    private Noise chance = new(score.Bars);
+
+    public void Play()
+    {
+        foreach (var (part, notes) in score.Parts)
+        {
+            foreach (var note in notes)
+                Play(part, note);
+        }
+    }
+
+    private void Play(TunePart part, TuneNote note)
+    {
+        if (part.instrument is not { } instrument)
+            return;
+        var start = note.Beat * secondsPerBeat + (1 + chance.Next()) / 2 * Looseness;
+        var level = part.level + note.Level + chance.Next() * Unevenness;
+        foreach (var layer in instrument.layers)
+        {
+            var pan = Math.Clamp(part.pan + layer.pan, -1, 1);
+            LayerRenderer.Add(mix, Sound(instrument, layer, note), start + layer.start, layer.level + level, pan);
+        }
+    }
+
+    private float[] Sound(SoundInstrument instrument, SoundLayer layer, TuneNote note)
+    {
+        var held = instrument.release > 0 ? note.Length * secondsPerBeat : float.PositiveInfinity;
+        var key = (layer, note.Key, (int)MathF.Min(held * 1000, int.MaxValue));
+        if (!played.TryGetValue(key, out var sound))
+            played[key] = sound = LayerRenderer.Render(layer, Notes.PitchOf(note.Key), held, instrument.release);
+        return sound;
+    }
+}
