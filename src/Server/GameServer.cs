@@ -21,12 +21,14 @@ public sealed class GameServer : IDisposable
     private readonly FrameServer analyticsServer;
     private readonly WebServer webServer;
     private readonly MeasuredLog log;
+    private readonly BattleClock battleClock;
     private int isDisposed;
 
     private GameServer(ServerOptions options)
     {
         Options = options;
         log = new MeasuredLog(options.Log);
+        battleClock = new BattleClock(options.BattleTime);
         Database = new Database(options.DataFile);
         Features = new Features(this, options.FurtherFeatures);
         Accounts = Features.Get<Accounts>();
@@ -93,7 +95,7 @@ public sealed class GameServer : IDisposable
     internal long Now => Options.Time.GetUtcNow().ToUnixTimeMilliseconds();
 
     /// <summary>The milliseconds by which battles tick and opponents are waited for.</summary>
-    internal long BattleNow => Options.BattleTime.GetUtcNow().ToUnixTimeMilliseconds();
+    internal long BattleNow => battleClock.Now;
 
     /// <summary>Another clock may run much faster, and is looked at more often.</summary>
     internal bool KeepsRealTime => Options.BattleTime == TimeProvider.System;

@@ -1,16 +1,14 @@
+using System.Linq;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 
-public sealed class PausedBattleTests : IDisposable
+public sealed class PausedBattleTests
 {
-    private readonly TestWorld world = new();
-
-    public void Dispose() => world.Dispose();
-
     [Fact]
     public void After_a_pause_of_the_machine_a_battle_goes_on_from_there_at_its_own_pace()
     {
+        using var world = new TestWorld();
         var (left, right) = (world.Join("Ada"), world.Join("Ben"));
         var battle = new OnlineBattle(world.Server, new BattleInfo { id = "paused" }, left.Id, right.Id, now: 1000);
         battle.Left.IsReady = battle.Right.IsReady = true;
@@ -19,5 +17,37 @@ public sealed class PausedBattleTests : IDisposable
         battle.Step(31_000);
         Assert.Equal(31_200, battle.NextStep);
         Assert.False(battle.HasEnded);
+    }
+
+    /// <summary>A date that was set, and the half hour of a closed lid, which other clocks count as well.</summary>
+    [Theory]
+    [InlineData(-60, 0)]
+    [InlineData(60, 0)]
+    [InlineData(30, 30)]
+    public void A_clock_that_jumps_neither_stops_nor_ends_a_battle(int minutesOfDate, int minutesOfMachine)
+    {
+        var clock = new JumpingTime();
+        using var world = new TestWorld(options => options with { BattleTime = clock });
+        using TestBattler ann = new(world.Server, "ann", useDatagrams: false), ben = new(world.Server, "ben", useDatagrams: false);
+        Assert.Equal(ann.Seek(), ben.Seek());
+        ann.Enter();
+        ben.Enter();
+        ann.Follow();
+        (clock.Date, clock.Machine) = (TimeSpan.FromMinutes(minutesOfDate), TimeSpan.FromMinutes(minutesOfMachine));
+        for (var ticks = ann.Ticks.Count + 8; ann.Ticks.Count < ticks;)
+            ann.Follow();
+        Assert.False(world.Server.Battles.Running.Single().HasEnded);
+    }
+
+    private sealed class JumpingTime : TimeProvider
+    {
+        public TimeSpan Date { get; set; }
+        public TimeSpan Machine { get; set; }
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Date;
+
+        public override long GetTimestamp() => System.GetElapsedTime(0).Ticks + Machine.Ticks;
     }
 }
