@@ -26,8 +26,8 @@ internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginRespons
             history = history,
             settings = new ChatSettings
             {
-                maxMsgLengthChars = SendChatMessage.LongestText,
-                maxProtoSizeKBs = SendChatMessage.MostKilobytes,
+                maxMsgLengthChars = Limits.ChatLine,
+                maxProtoSizeKBs = 1,
             },
             serverTime = server.Now,
         };

@@ -13,8 +13,6 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal sealed class ChatRooms : Feature
 {
-    private const int HistoryLength = 50;
-
     private static readonly ChatSerializer Codec = new();
 
     private readonly ConcurrentDictionary<ClientSession, ChatSeat> seats = new();
@@ -26,6 +24,7 @@ internal sealed class ChatRooms : Feature
         CREATE TABLE IF NOT EXISTS messages (number INTEGER PRIMARY KEY, room TEXT NOT NULL, message BLOB NOT NULL);
         CREATE INDEX IF NOT EXISTS messagesOfRoom ON messages (room);
         """,
+        "ALTER TABLE messages ADD COLUMN speaker TEXT NOT NULL DEFAULT ''",
     ];
 
     public override void Start(Transaction transaction) => secret = transaction.Database.Secret("chat");
@@ -65,10 +64,13 @@ internal sealed class ChatRooms : Feature
         if (IsHistory(message))
         {
             transaction.Database.Execute(
-                "INSERT INTO messages (room, message) VALUES ($room, $message); "
-                + "DELETE FROM messages WHERE room = $room AND number <= "
-                + "(SELECT number FROM messages WHERE room = $room ORDER BY number DESC LIMIT 1 OFFSET $count)",
-                ("room", room), ("message", Codec.Serialize(message)), ("count", HistoryLength));
+                $"""
+                INSERT INTO messages (room, message, speaker) VALUES ($room, $message, $speaker);
+                {DeleteBeyond("$all", "")};
+                {DeleteBeyond("$ofSpeaker", "AND speaker = $speaker")}
+                """,
+                ("room", room), ("message", Codec.Serialize(message)), ("speaker", message.senderId ?? ""),
+                ("all", Limits.ChatHistory), ("ofSpeaker", Limits.ChatHistoryOfSpeaker));
         }
         transaction.Afterwards(() => Broadcast(room, message));
     }
@@ -85,6 +87,10 @@ internal sealed class ChatRooms : Feature
 
     public void Forget(Transaction transaction, string room) =>
         transaction.Database.Execute("DELETE FROM messages WHERE room = $room", ("room", room));
+
+    private static string DeleteBeyond(string count, string which) =>
+        $"DELETE FROM messages WHERE room = $room {which} AND number <= "
+        + $"(SELECT number FROM messages WHERE room = $room {which} ORDER BY number DESC LIMIT 1 OFFSET {count})";
 
     /// <summary>The other messages are news of the guild, and who logs in gets the guild as it is.</summary>
     private static bool IsHistory(ChatMessage message) => (ChatMessageType)message.type is ChatMessageType.BasicMessage

@@ -14,8 +14,10 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
     public long? Place(Player player, WizardType wizard, long opponentId)
     {
         var transaction = player.Transaction;
+        var manners = transaction.Feature<Manners>();
         if (opponentId == player.Id || player.IsEngaged || open.Exists(other => other.Challenger == player.Id)
-            || transaction.Find(opponentId) is not { Availability: AvailabilityStatus.Available, IsEngaged: false } opponent)
+            || transaction.Find(opponentId) is not { Availability: AvailabilityStatus.Available, IsEngaged: false } opponent
+            || !manners.MayAsk($"{player.Id}", opponent) || !manners.Take(Limits.Challenges, player))
         {
             return null;
         }
@@ -43,7 +45,9 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
         }
         Forget(transaction, challenge);
         TellChallenger(transaction, challenge, accepts);
-        if (accepts)
+        if (!accepts)
+            transaction.Feature<Manners>().Decline($"{challengerId}", player);
+        else
             Server.Battles.Begin(BattleType.Challenge, challenger, challenge.Wizard, player, wizard);
         return true;
     }

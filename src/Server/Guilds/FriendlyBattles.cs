@@ -10,15 +10,13 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, IListener<BattleSettled>
 {
-    private const int LongestTaunt = SendChatMessage.LongestText;
-
     public static IReadOnlyList<FriendlyBattleRequestInfo> OpenIn(Transaction transaction) => Open(transaction);
 
     public static bool Challenge(Player player, WizardType wizard, string? taunt)
     {
         var transaction = player.Transaction;
         if (Guild.Of(player) == null || ChallengeOf(transaction, player.Id) != null || player.IsEngaged
-            || taunt?.Length > LongestTaunt)
+            || taunt?.Length > Limits.ChatLine || !transaction.Feature<Manners>().Take(Limits.Challenges, player))
         {
             return false;
         }

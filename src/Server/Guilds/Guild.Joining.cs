@@ -12,13 +12,14 @@ internal sealed partial class Guild
     public IReadOnlyList<JoinRequestInfo> Applications => stored.Applications;
 
     /// <summary>Whether the player could come in, or apply, without being asked.</summary>
-    public bool Welcomes(Player player) => Info.type != ClanType.ClosedClan && HasPlaceFor(player.Info.level);
+    public bool Welcomes(Player player) =>
+        Info.type != ClanType.ClosedClan && !stored.Removed.Contains(player.Id) && HasPlaceFor(player.Info.level);
 
-    public bool Join(Player player) => Info.type == ClanType.PublicClan && Admit(player);
+    public bool Join(Player player) => Info.type == ClanType.PublicClan && Welcomes(player) && Admit(player);
 
     public bool Apply(Player player)
     {
-        if (Info.type != ClanType.PrivateClan || !CanAdmit(player))
+        if (Info.type != ClanType.PrivateClan || !Welcomes(player) || !CanAdmit(player))
             return false;
         if (HasApplied(player))
             return true;
@@ -70,6 +71,9 @@ internal sealed partial class Guild
             return false;
         if (invitations.Exists(invitation => invitation.Tag == Tag))
             return true;
+        var manners = transaction.Feature<Manners>();
+        if (!manners.MayAsk(Tag, invited) || !manners.Take(Limits.Invitations, inviter))
+            return false;
         invitations.RemoveAll(invitation => Find(transaction, invitation.Tag) == null);
         if (invitations.Count >= MostInvitations)
             return false;
@@ -115,6 +119,7 @@ internal sealed partial class Guild
         WithdrawApplications(player);
         GuildAffairs.Of(player).KnownAs = GuildAffairs.Appearance.Of(player);
         stored.Members.Add(new ClanMemberInfo { userId = player.Id, role = role, joinedTimestamp = Now });
+        stored.Removed.Remove(player.Id);
         Info.membersCount = stored.Members.Count;
         Badge(player, Info);
     }

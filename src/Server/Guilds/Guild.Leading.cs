@@ -52,6 +52,8 @@ internal sealed partial class Guild
         if (!isAllowed)
             return false;
         Appoint(member, role, actor);
+        if (role == ClanOutcast)
+            Bar(memberId);
         if (role == ClanLeader)
             Appoint(MemberWith(actor.Id)!, ClanColeader, actor);
         return true;
@@ -101,6 +103,13 @@ internal sealed partial class Guild
         // Not before: this message is how the player learns of it.
         if (role == ClanOutcast)
             transaction.Server.Chat.Dismiss(transaction, Tag, member.userId);
+    }
+
+    private void Bar(long player)
+    {
+        stored.Removed.Add(player);
+        if (stored.Removed.Count > Limits.RemovedMembers)
+            stored.Removed.RemoveAt(0);
     }
 
     private void Unseat(Player player)

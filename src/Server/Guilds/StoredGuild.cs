@@ -9,6 +9,9 @@ internal sealed class StoredGuild
     public List<ClanMemberInfo> Members = [];
     public List<JoinRequestInfo> Applications = [];
 
+    /// <summary>Need an invitation to come back.</summary>
+    public List<long> Removed = [];
+
     /// <summary>
     /// The last one of each member, also when it is filled or expired: its maker may not have seen the gifts yet.
     /// </summary>

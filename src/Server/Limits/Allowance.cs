@@ -8,13 +8,12 @@ internal sealed class Allowance(Rate rate, TimeProvider time)
     private long counted = time.GetTimestamp();
 
     /// <summary>Nothing of it is in use, so a new one would do as well.</summary>
-    public bool IsWhole
+    public bool IsWhole => Has(rate.AtOnce);
+
+    public bool Has(double amount = 1)
     {
-        get
-        {
-            lock (gate)
-                return Count() >= rate.AtOnce;
-        }
+        lock (gate)
+            return Count() >= amount;
     }
 
     /// <summary>Returns whether there was so much; otherwise nothing is taken.</summary>

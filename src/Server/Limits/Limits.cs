@@ -70,4 +70,27 @@ internal static class Limits
 
     /// <summary>All who share an address ask for no more than this part of them could: they don't all click at once.</summary>
     public const double BusyPlayers = 0.25;
+
+    // People among each other.
+
+    /// <summary>Faster than anybody types.</summary>
+    public static readonly Rate ChatLines = Rate.PerMinute(20, 30);
+
+    /// <summary>To friends or the whole guild, whether they are taken back or not.</summary>
+    public static readonly Rate Challenges = Rate.PerMinute(5, 4);
+
+    /// <summary>Members hear of each who joins or wants to. Whoever founds a guild invites all friends at once.</summary>
+    public static readonly Rate GuildsEntered = Rate.PerMinute(5, 1), Invitations = Rate.PerMinute(30, 5);
+
+    /// <summary>So often does somebody say no to the same player or guild. Then that one cannot ask for ten minutes.</summary>
+    public static readonly Rate Declined = Rate.PerMinute(2, 0.1);
+
+    /// <summary>Those who were removed and need an invitation to come back to a guild: the latest.</summary>
+    public const int RemovedMembers = 100;
+
+    /// <summary>What a newcomer finds in a guild's chat, and how much of it one speaker can fill.</summary>
+    public const int ChatHistory = 50, ChatHistoryOfSpeaker = 25;
+
+    /// <summary>In letters. A line in the chat is one thought.</summary>
+    public const int ChatLine = 200;
 }

@@ -10,7 +10,8 @@ internal sealed class AnswerInvitation()
     {
         if (!request.accept)
         {
-            GuildAffairs.Of(player).Invitations.RemoveAll(invitation => invitation.Tag == request.tag);
+            if (GuildAffairs.Of(player).Invitations.RemoveAll(invitation => invitation.Tag == request.tag) > 0)
+                transaction.Feature<Manners>().Decline(request.tag!, player);
             return new JoinClanResponse { status = SimpleStatus.Success };
         }
         return Guild.Find(transaction, request.tag) is { } guild && guild.AcceptInvitation(player)

@@ -5,5 +5,8 @@ namespace Gloamcraft.Server;
 internal sealed class ApplyToGuild() : PlayerOperation<RequestToJoinClan, SimpleResponse>(Handlers.RequestToJoinGuild)
 {
     protected override SimpleResponse? Answer(RequestToJoinClan request, Player player, Transaction transaction) =>
-        Guild.Find(transaction, request.tag)?.Apply(player) == true ? Success : null;
+        Guild.Find(transaction, request.tag) is { } guild && guild.Welcomes(player)
+            && transaction.Feature<Manners>().Take(Limits.GuildsEntered, player) && guild.Apply(player)
+            ? Success
+            : null;
 }

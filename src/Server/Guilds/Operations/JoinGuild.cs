@@ -6,7 +6,8 @@ namespace Gloamcraft.Server;
 internal sealed class JoinGuild() : PlayerOperation<JoinClanRequest, JoinClanResponse>(Handlers.JoinGuild)
 {
     protected override JoinClanResponse? Answer(JoinClanRequest request, Player player, Transaction transaction) =>
-        Guild.Find(transaction, request.tag) is { } guild && guild.Join(player)
+        Guild.Find(transaction, request.tag) is { } guild && guild.Welcomes(player)
+            && transaction.Feature<Manners>().Take(Limits.GuildsEntered, player) && guild.Join(player)
             ? new JoinClanResponse { status = SimpleStatus.Success, clanInfo = guild.DescribeTo(player) }
             : null;
 }

@@ -7,7 +7,8 @@ internal sealed class ChangeAvatar() : PlayerOperation<ChangeAvatarRequest, Simp
 {
     protected override SimpleResponse? Answer(ChangeAvatarRequest request, Player player, Transaction transaction)
     {
-        if (transaction.Mechanics.LevelSettings is { } levels && levels.AvatarUnlocksOnLevel(request.avatarId) > player.Info.level
+        if (transaction.Mechanics.LevelSettings is { } levels
+            && !levels.UnlockedAvatars(player.Info.level).Contains(request.avatarId)
             && !player.State.customAvatars.Contains(request.avatarId))
         {
             return null;

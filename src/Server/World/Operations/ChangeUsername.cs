@@ -7,8 +7,6 @@ namespace Gloamcraft.Server;
 internal sealed class ChangeUsername()
     : PlayerOperation<ChangeUsernameRequest, ChangeUsernameResponse>(MessageCodeZL.CHANGE_USERNAME)
 {
-    private const string AllowedSigns = " _-.'";
-
     protected override ChangeUsernameResponse Answer(ChangeUsernameRequest request, Player player, Transaction transaction)
     {
         var name = (request.username ?? "").Trim();
@@ -21,6 +19,6 @@ internal sealed class ChangeUsername()
     private static ChangeUsernameResponse.Status Check(string name, TutorialSettings rules) =>
         name.Length > rules.MaxUsernameLength ? ChangeUsernameResponse.Status.UsernameTooLong
         : name.Length < rules.MinUsernameLength ? ChangeUsernameResponse.Status.UsernameTooShort
-        : name.All(sign => char.IsLetterOrDigit(sign) || AllowedSigns.Contains(sign)) ? ChangeUsernameResponse.Status.UsernameOk
+        : name.All(PlayerName.Allows) ? ChangeUsernameResponse.Status.UsernameOk
         : ChangeUsernameResponse.Status.UsernameInvalidCharacters;
 }

@@ -8,9 +8,6 @@ namespace Gloamcraft.Server;
 /// <summary>Checks who a player is, registers new ones, and hands over the player's whole state.</summary>
 internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(HandlerCode.GAMEWORLD_LOGIN_OR_REGISTER)
 {
-    private const int LongestName = 20;
-    private const string DefaultName = "Wizard";
-
     public override bool IsSlow(object request) =>
         request is GWLoginRequest { loginInfo.snType: not SocialNetworkType.VORHALE_LOGIN_ID };
 
@@ -52,7 +49,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
             return Refusal(GWLoginStatus.PREVIOUS_SESSION_ACTIVE);
         var game = server.Codec.Deserialize<WizardLoginRequest>(request.customPayload ?? []);
         var player = transaction.Find(account.Id)
-            ?? transaction.CreatePlayer(account.Id, NameFor(game.username), server.Options.MakesVeterans);
+            ?? transaction.CreatePlayer(account.Id, PlayerName.Of(game.username, transaction), server.Options.MakesVeterans);
         var secret = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
         server.World.Enter(player, new Presence(client, secret, device));
         var answer = new GWLoginResponse
@@ -95,10 +92,4 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
     }
 
     private static GWLoginResponse Refusal(GWLoginStatus status) => new() { status = status };
-
-    private static string NameFor(string? proposed)
-    {
-        string name = new((proposed ?? "").Where(sign => !char.IsControl(sign)).Take(LongestName).ToArray());
-        return string.IsNullOrWhiteSpace(name) ? DefaultName : name;
-    }
 }

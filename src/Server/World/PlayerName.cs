@@ -1,0 +1,21 @@
+using System.Linq;
+using TutorialSettings = Gloamcraft.Battle.TutorialSettings;
+
+namespace Gloamcraft.Server;
+
+/// <summary>Which names players may bear. None passes for a computer, or turns the text around it.</summary>
+internal static class PlayerName
+{
+    private const string AllowedSigns = " _-.'";
+    private const string Default = "Wizard";
+
+    public static bool Allows(char sign) => char.IsLetterOrDigit(sign) || AllowedSigns.Contains(sign);
+
+    /// <summary>What is allowed of the name that a new player brings along.</summary>
+    public static string Of(string? proposed, Transaction transaction)
+    {
+        var longest = (transaction.Mechanics.TutorialSettings ?? new TutorialSettings()).MaxUsernameLength;
+        var name = string.Concat((proposed ?? "").Where(Allows)).Trim();
+        return name.Length == 0 ? Default : name[..Math.Min(name.Length, longest)].TrimEnd();
+    }
+}

@@ -1,0 +1,114 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Server.Tests.GuildMoves;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>Nobody can be pestered.</summary>
+public sealed class MannersTests : IDisposable
+{
+    private const int Challenged = 996;
+
+    private readonly TestWorld world = new(options => options with { MakesVeterans = true, Haste = 1 });
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_flood_of_lines_neither_reaches_the_guild_nor_washes_away_what_others_have_said()
+    {
+        var members = world.GuildOf("ann", "ben");
+        using TestClient ann = members[0].EnterChat(), ben = members[1].EnterChat();
+        for (var line = 0; line < 15; line++)
+            ann.Say(new() { msg = "hello" });
+        ann.Heard();
+
+        for (var minute = 0; minute < 3; minute++)
+        {
+            for (var line = 0; line < 100; line++)
+                ben.Say(new() { msg = "flood" });
+            Assert.InRange(ann.Heard().Count, 1, 30);
+            world.Pass(TimeSpan.FromMinutes(1));
+        }
+
+        EnterChat(members[0].Guild()!.chatInfo!, members[0].Id, out var history).Dispose();
+        Assert.Equal(15, history!.msgs.Count(message => message.msg == "hello"));
+    }
+
+    [Fact]
+    public void Lines_of_blanks_are_not_said()
+    {
+        using var ann = world.GuildOf("ann")[0].EnterChat();
+        Array.ForEach([null, "", " \n\t"], line => ann.Say(new() { msg = line }));
+        Assert.Empty(ann.Heard());
+    }
+
+    [Theory]
+    [InlineData(ClanType.PublicClan)]
+    [InlineData(ClanType.PrivateClan)]
+    public void Who_was_removed_from_a_guild_needs_an_invitation_and_who_has_left_does_not(ClanType type)
+    {
+        var members = world.GuildOf("ann", "ben", "cy");
+        var (ann, ben, cy) = (members[0], members[1], members[2]);
+        var tag = ann.Guild()!.clan!.tag!;
+        ann.Change(player => Guild.Of(player)!.Info.type = type);
+        ann.SetRole(ben, ClanRole.ClanOutcast);
+        cy.Ask(Handlers.LeaveGuild);
+        world.Restart();
+        (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
+        bool ComesBack(TestPlayer player) =>
+            player.Join(tag) || player.Ask(Handlers.RequestToJoinGuild, new() { tag = tag }).IsSuccess();
+
+        Assert.Equal((false, true), (ComesBack(ben), ComesBack(cy)));
+        Assert.Empty(ben.Ask(Handlers.SearchGuilds, new() { guildsICanJoin = true }).results);
+        ann.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = ben.Id });
+        Assert.True(ben.Ask(Handlers.RespondToGuildInvite, new() { tag = tag, accept = true }).status.IsSuccess());
+        ben.Ask(Handlers.LeaveGuild);
+        Assert.True(ComesBack(ben));
+    }
+
+    [Fact]
+    public void Who_declines_twice_is_left_alone_for_a_while_by_the_one_who_asked()
+    {
+        var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
+        bool IsTurnedDown(TestPlayer challenger) => Challenge(challenger, ben) && ben.Ask(
+            Handlers.ChallengeFriendReaction, new() { challengerUserId = challenger.Id }).status == SimpleStatus.Success;
+
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => IsTurnedDown(ann)).ToList());
+        Assert.True(IsTurnedDown(cy));
+        world.Pass(TimeSpan.FromMinutes(10));
+        Assert.True(Challenge(ann, ben));
+    }
+
+    [Fact]
+    public void Challenges_that_are_taken_back_again_and_again_soon_reach_nobody()
+    {
+        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        for (var i = 0; i < 50; i++)
+        {
+            Challenge(ann, ben);
+            ann.Ask(Handlers.CancelChallenge);
+        }
+        Assert.InRange(ben.Client.TakePushes().Count(push => push.HandlerCode == Challenged), 1, 5);
+    }
+
+    [Theory]
+    [InlineData("Ann O'Neill", "Ann O'Neill")]
+    [InlineData("  Trần Ân\u202E ", "Trần Ân")]
+    [InlineData("Wren (bot)", "Wren bot")]
+    [InlineData("<b>\n", "b")]
+    [InlineData("[]", "Wizard")]
+    [InlineData("A name that is far too long", "A name that is f")]
+    public void A_new_player_gets_what_is_allowed_of_the_name(string proposed, string name) =>
+        Assert.Equal(name, world.Join(proposed).Login.userInfo!.name);
+
+    [Theory]
+    [InlineData(-5)]
+    [InlineData(0)]
+    [InlineData(999_999)]
+    public void There_is_no_avatar_of_any_number(int avatar) =>
+        Assert.Equal(SimpleStatus.Failed, world.Join("ann").Ask<SimpleResponse>(
+            MessageCodeZL.CHANGE_AVATAR, new ChangeAvatarRequest { avatarId = avatar }).status);
+
+    private static bool Challenge(TestPlayer player, TestPlayer opponent) =>
+        player.Ask(Handlers.ChallengeFriend, new() { opponentUserId = opponent.Id }).status == SimpleStatus.Success;
+}
