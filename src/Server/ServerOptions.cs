@@ -23,6 +23,9 @@ public sealed record ServerOptions
     /// <summary>The file that holds the players; empty for a server that forgets them.</summary>
     public string DataFile { get; init; } = "";
 
+    /// <summary>What recorded battles may take on the disk. Then the oldest go.</summary>
+    public int MegabytesOfRecordings { get; init; } = 1000;
+
     /// <summary>The game's records. Without a provider those of the program.</summary>
     public SettingsProvider? Mechanics { get; init; }
 

@@ -124,8 +124,8 @@ public sealed class OverloadTests : IDisposable
         const int requests = 400;
         var ann = world.Join("ann");
         var question = new GetUserInfoRequest();
-        question.userIds.AddRange(Enumerable.Repeat(ann.Id, 200));
-        ann.Change(player => player.Info.clanName = new string('x', 1000));
+        question.userIds.Add(ann.Id);
+        ann.Change(player => player.Info.clanName = new string('x', 200_000));
         var executed = 0;
         world.Server.Executing += (_, _, _) => Interlocked.Increment(ref executed);
         for (var i = 0; i < requests; i++)

@@ -35,6 +35,7 @@ internal sealed class Accounts : Feature
         CREATE TABLE IF NOT EXISTS proofs (
             account INTEGER NOT NULL REFERENCES accounts(id), proof BLOB NOT NULL, PRIMARY KEY (account, proof)) WITHOUT ROWID;
         """,
+        "ALTER TABLE proofs ADD COLUMN issued INTEGER NOT NULL DEFAULT 0",
     ];
 
     private Database Database => Server.Database;
@@ -95,8 +96,13 @@ internal sealed class Accounts : Feature
     public byte[] IssueProof(long account)
     {
         var proof = Encoding.ASCII.GetBytes(Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
-        Database.Execute("INSERT INTO proofs (account, proof) VALUES ($account, $proof)", ("account", account),
-            ("proof", SHA256.HashData(proof)));
+        Database.Execute(
+            """
+            INSERT INTO proofs (account, proof, issued) VALUES ($account, $proof, $now);
+            DELETE FROM proofs WHERE account = $account AND proof <> $proof AND proof IN
+                (SELECT proof FROM proofs WHERE account = $account ORDER BY issued DESC LIMIT -1 OFFSET $most);
+            """,
+            ("account", account), ("proof", SHA256.HashData(proof)), ("now", Server.Now), ("most", Limits.ProofsOfAccount));
         return proof;
     }
 

@@ -12,6 +12,7 @@ internal sealed class DeleteAccount() : PlayerOperation<SimpleRequest, SimpleRes
         Guild.Of(player)?.HandOnAndLeave(player);
         Guild.WithdrawApplications(player);
         transaction.Server.World.LogOut(player);
+        transaction.Raise(new AccountDeleted(player));
         transaction.Database.Execute("DELETE FROM players WHERE id = $id", ("id", player.Id));
         transaction.Feature<Accounts>().Delete(player.Id);
         return Success;

@@ -76,10 +76,11 @@ internal sealed class BattleResults : Feature
         // The others may still be on their way to a player.
         var last = recording.allTicks[^1] = (RemoteTick)Codec.DeepClone(ticks[^1]);
         last.isLastTick = true;
+        var (shown, kept) = (Codec.Serialize(summary), Codec.Serialize(recording));
         transaction.Database.Execute(
             "INSERT INTO battles (id, leftPlayer, rightPlayer, summary, recording) "
             + "VALUES ($id, $left, $right, $summary, $recording)",
-            ("id", info.id), ("left", players.Left), ("right", players.Right),
-            ("summary", Codec.Serialize(summary)), ("recording", Codec.Serialize(recording)));
+            ("id", info.id), ("left", players.Left), ("right", players.Right), ("summary", shown), ("recording", kept));
+        transaction.Raise(new BattleRecorded(transaction, players.Left, players.Right, shown.Length + kept.Length));
     }
 }

@@ -53,6 +53,10 @@ internal sealed class Transaction
         return PlayerRow.Read(Database, id) is { } row ? players[id] = new Player(this, id, row) : null;
     }
 
+    /// <summary>To look at somebody only, which costs much less.</summary>
+    public Person? Look(long id) =>
+        players.TryGetValue(id, out var known) ? new Person(known.Info, GuildAffairs.Of(known)) : Feature<People>().Find(id);
+
     /// <summary>A new player for an account, welcomed by every feature.</summary>
     public Player CreatePlayer(long account, string name, bool isVeteran = false)
     {
@@ -96,6 +100,8 @@ internal sealed class Transaction
             var isPushed = pushes.Exists(push => push.Player == player.Id && push.Code == MessageCodeZL.WALLET_BROADCAST);
             if (player.Row.Save(Database) && !isPushed)
                 pushes.Insert(walletPushes++, (player.Id, MessageCodeZL.WALLET_BROADCAST, player.Wallet));
+            if (player.Row.HasChanged)
+                Feature<People>().Forget(player.Id);
         }
         Records.Save();
     }

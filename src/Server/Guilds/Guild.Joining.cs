@@ -91,7 +91,7 @@ internal sealed partial class Guild
     {
         clan = Info,
         timestamp = invitation.Moment,
-        inviter = transaction.Find(invitation.Inviter) is { } inviter ? Profile(inviter) : null,
+        inviter = transaction.Look(invitation.Inviter)?.Profile,
     };
 
     private static bool IsFree(Player player) =>

@@ -32,9 +32,11 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
         transaction.Records.All<StoredGuild>().ConvertAll(stored => new Guild(transaction, stored));
 
     /// <summary>What others may see of a player in a list.</summary>
-    public static UserInfo Profile(Player player)
+    public static UserInfo Profile(Player player) => Profile(player.Info);
+
+    public static UserInfo Profile(UserInfo player)
     {
-        var profile = (UserInfo)player.Transaction.Server.Codec.DeepClone(player.Info);
+        var profile = (UserInfo)StoredForm.Codec.DeepClone(player);
         profile.activeWizard = null;
         return profile;
     }
@@ -97,20 +99,22 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
 
     private Player PlayerOf(long id) => transaction.Find(id)!;
 
-    private ClanMemberInfo Describe(ClanMemberInfo member) => new()
+    private ClanMemberInfo Describe(ClanMemberInfo member) => Describe(member, transaction.Look(member.userId)!);
+
+    private ClanMemberInfo Describe(ClanMemberInfo member, Person person) => new()
     {
         userId = member.userId,
         role = member.role,
         joinedTimestamp = member.joinedTimestamp,
         cardsDonated = member.cardsDonated,
-        dailyDonations = GuildAffairs.Of(PlayerOf(member.userId)).DonationPointsAt(Now),
-        userInfo = Profile(PlayerOf(member.userId)),
+        dailyDonations = person.DonationPointsAt(Now),
+        userInfo = person.Profile,
     };
 
     private JoinRequestInfo Describe(JoinRequestInfo application) => new()
     {
         userId = application.userId,
         timestamp = application.timestamp,
-        userInfo = Profile(PlayerOf(application.userId)),
+        userInfo = transaction.Look(application.userId)!.Profile,
     };
 }

@@ -46,6 +46,9 @@ internal static class Limits
     /// <summary>Pushes come unasked. A client that leaves so many bytes untaken is gone.</summary>
     public const int UntakenBytesOfConnection = 1 << 20;
 
+    /// <summary>Descriptions of players, with a few kilobytes each, that are at hand for who asks for them.</summary>
+    public const int KnownPeople = 3000;
+
     // The disk.
 
     /// <summary>A busy day's battles and a hundred failures with all their details. Strangers can cause lines as well.</summary>
@@ -53,6 +56,15 @@ internal static class Limits
 
     /// <summary>The cause of a failure stands at its beginning.</summary>
     public const int SignsOfLogLine = 4000;
+
+    /// <summary>A player's battles in the history, ten pages of it, and how many of all go when there is no more room.</summary>
+    public const int RecordingsOfPlayer = 100, RecordingsAtOnce = 20;
+
+    /// <summary>Devices on which somebody is logged in, and networks by which one player can log in.</summary>
+    public const int ProofsOfAccount = 20, IdentitiesOfAccount = 10;
+
+    /// <summary>What the support desk keeps of a player, and of a ticket. Clients show the latest thirty.</summary>
+    public const int Tickets = 30, TicketEntries = 100, LettersOfTicket = 6000;
 
     // Requests. Whoever asks for more is served later, not refused.
 
@@ -67,6 +79,9 @@ internal static class Limits
     /// disk for good.
     /// </summary>
     public static readonly Rate Registrations = Rate.PerMinute(2, 0.05);
+
+    /// <summary>That one request can ask for: twice the longest list that a client shows.</summary>
+    public const int PeopleOfRequest = 200;
 
     /// <summary>All who share an address ask for no more than this part of them could: they don't all click at once.</summary>
     public const double BusyPlayers = 0.25;

@@ -15,26 +15,27 @@ internal sealed class PlayerLeaderboards()
         var answer = new GetPlayerLeaderboardsResponse
         {
             status = SimpleStatus.Success,
-            entry = Row(player),
+            entry = Row(player.Info, transaction),
             globalPosition = Ranks.PositionOf(player),
         };
-        answer.globalLeaderboard.AddRange(Ranks.Best(transaction, Length).Select(id => Row(transaction.Find(id)!)));
+        answer.globalLeaderboard.AddRange(
+            Ranks.Best(transaction, Length).Select(id => Row(transaction.Look(id)!.Info, transaction)));
         return answer;
     }
 
     /// <summary>What a row shows; the rest comes with the profile.</summary>
-    private static UserInfo Row(Player player) => new()
+    private static UserInfo Row(UserInfo player, Transaction transaction) => new()
     {
-        userId = player.Id,
-        name = player.Info.name,
-        avatarId = player.Info.avatarId,
-        level = player.Info.level,
-        experience = player.Info.experience,
-        rating = player.Info.rating,
-        arenaLevel = player.Info.arenaLevel,
-        clanTag = player.Info.clanTag,
-        clanName = player.Info.clanName,
-        clanBadgeId = player.Info.clanBadgeId,
-        previousGlobalPosition = Ranks.FormerPositionOf(player),
+        userId = player.userId,
+        name = player.name,
+        avatarId = player.avatarId,
+        level = player.level,
+        experience = player.experience,
+        rating = player.rating,
+        arenaLevel = player.arenaLevel,
+        clanTag = player.clanTag,
+        clanName = player.clanName,
+        clanBadgeId = player.clanBadgeId,
+        previousGlobalPosition = Ranks.FormerPositionOf(player.userId, transaction),
     };
 }

@@ -26,11 +26,11 @@ internal sealed class Ranks : Feature
         "SELECT count(*) FROM players WHERE (rating, id) > ($rating, $id)",
         row => row.GetInt32(0), ("rating", player.Info.rating), ("id", player.Id)).Single();
 
-    public static int FormerPositionOf(Player player) => player.Transaction.Database.Read(
-        "SELECT position FROM formerRanks WHERE id = $id", row => row.GetInt32(0), ("id", player.Id)).SingleOrDefault(NoPosition);
+    public static int FormerPositionOf(long player, Transaction transaction) => transaction.Database.Read(
+        "SELECT position FROM formerRanks WHERE id = $id", row => row.GetInt32(0), ("id", player)).SingleOrDefault(NoPosition);
 
     public override void Login(Player player, WizardLoginResponse answer) =>
-        answer.userInfo!.previousGlobalPosition = FormerPositionOf(player);
+        answer.userInfo!.previousGlobalPosition = FormerPositionOf(player.Id, player.Transaction);
 
     public override void Start(Transaction transaction) => Tick(transaction);
 

@@ -143,7 +143,8 @@ internal sealed class Database : IDisposable
         Execute("PRAGMA locking_mode = EXCLUSIVE;");
         if (!Seal.IsUnbroken(this))
             throw new SqliteException("A check has failed.", FileIsMalformed);
-        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;");
+        Execute(
+            "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA secure_delete = ON;");
         Seal.Remove(this);
         Execute(Tables);
     }

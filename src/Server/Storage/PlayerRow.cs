@@ -13,6 +13,9 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
     private Wallet? wallet;
     private Dictionary<string, object>? records;
 
+    /// <summary>It was not as it is now before it was saved.</summary>
+    public bool HasChanged { get; private set; }
+
     public WizardLoginResponse State => state ??= StoredForm.Codec.Deserialize<WizardLoginResponse>(storedState);
 
     public Wallet Wallet => wallet ??= StoredForm.Codec.Deserialize<Wallet>(storedWallet);
@@ -49,6 +52,7 @@ internal sealed class PlayerRow(long id, byte[] storedState, byte[] storedWallet
         var isWalletChanged = !newWallet.SequenceEqual(storedWallet);
         if (isWalletChanged || newRecords != storedRecords || !newState.SequenceEqual(storedState))
         {
+            HasChanged = true;
             database.Execute(
                 "UPDATE players SET name = $name, rating = $rating, state = $state, wallet = $wallet, records = $records "
                 + "WHERE id = $id",

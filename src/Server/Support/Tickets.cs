@@ -21,8 +21,6 @@ internal sealed class Tickets(Transaction transaction)
     private const int Closed = 5;
     private const int ReplySource = 0, NoteSource = 2, RatingSource = 6;
     private const long Staff = 0;
-    private const int PageSize = 30;
-
     private Database Database => transaction.Database;
 
     /// <summary>A player becomes a contact with the first ticket.</summary>
@@ -38,7 +36,7 @@ internal sealed class Tickets(Transaction transaction)
             ["id"] = row.GetInt64(0), ["status"] = Closed, ["description_text"] = row.GetString(1),
             ["created_at"] = Date(row.GetInt64(2)),
         },
-        ("player", player), ("count", PageSize))]);
+        ("player", player), ("count", Limits.Tickets))]);
 
     public JsonArray Entries(long ticket) => new([.. Database.Read(
         "SELECT id, author, source, body, time FROM ticketEntries WHERE ticket = $ticket ORDER BY id",
@@ -52,7 +50,7 @@ internal sealed class Tickets(Transaction transaction)
     /// <summary>Nobody staffs the desk: one reply says so, and closes the ticket.</summary>
     public JsonObject? Open(long player, string subject, string description, string[] tags)
     {
-        if (transaction.Find(player) is not { } asker)
+        if (transaction.Find(player) is not { } asker || description.Length > Limits.LettersOfTicket)
             return null;
 
         var ticket = Database.Insert(
@@ -60,15 +58,26 @@ internal sealed class Tickets(Transaction transaction)
             + "VALUES ($player, $subject, $description, $tags, $now)",
             ("player", player), ("subject", subject), ("description", description), ("tags", string.Join(", ", tags)),
             ("now", transaction.Now));
+        Database.Execute(
+            "DELETE FROM tickets WHERE id IN "
+            + "(SELECT id FROM tickets WHERE player = $player ORDER BY id DESC LIMIT -1 OFFSET $most)",
+            ("player", player), ("most", Limits.Tickets));
         Add(ticket, Staff, ReplySource, new Wording(asker).Of("support_desk_automatic_reply"));
         return new JsonObject { ["id"] = ticket, ["requester_id"] = player };
     }
 
     public JsonObject? AddNote(long ticket, long author, string body) =>
-        OwnerOf(ticket) == author ? Add(ticket, author, NoteSource, body) : null;
+        OwnerOf(ticket) == author && body.Length <= Limits.LettersOfTicket && HasRoom(ticket)
+            ? Add(ticket, author, NoteSource, body)
+            : null;
 
     public JsonObject? Rate(long ticket, int rating) =>
-        OwnerOf(ticket) is { } owner ? Add(ticket, owner, RatingSource, rating.ToString(CultureInfo.InvariantCulture)) : null;
+        OwnerOf(ticket) is { } owner && HasRoom(ticket)
+            ? Add(ticket, owner, RatingSource, rating.ToString(CultureInfo.InvariantCulture))
+            : null;
+
+    private bool HasRoom(long ticket) => Limits.TicketEntries > Database.Read(
+        "SELECT count(*) FROM ticketEntries WHERE ticket = $ticket", row => row.GetInt32(0), ("ticket", ticket)).Single();
 
     private static string Date(long moment) =>
         DateTimeOffset.FromUnixTimeMilliseconds(moment).ToString("O", CultureInfo.InvariantCulture);

@@ -6,12 +6,10 @@ namespace Gloamcraft.Server;
 /// <summary>Which players belong to the identities of other networks.</summary>
 internal sealed class UserIds() : PlayerOperation<GetUserIdsRequest, GetUserIdsResponse>(HandlerCode.GET_USER_IDS)
 {
-    private const int MostAtOnce = 1000;
-
     protected override GetUserIdsResponse Answer(GetUserIdsRequest request, Player player, Transaction transaction)
     {
         var answer = new GetUserIdsResponse();
-        foreach (var identity in request.snInfo.Take(MostAtOnce))
+        foreach (var identity in request.snInfo.Take(Limits.PeopleOfRequest))
         {
             if (transaction.Server.Accounts.Find(
                 new SocialNetworkLoginInfo { snType = identity.snType, snId = identity.snId }) is { } account)

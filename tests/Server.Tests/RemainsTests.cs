@@ -1,0 +1,78 @@
+using System.IO;
+using System.Linq;
+using System.Text;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>What stays on the operator's disk, and for how long.</summary>
+public sealed class RemainsTests : IDisposable
+{
+    private string file = "";
+    private readonly TestWorld world;
+
+    public RemainsTests() => world = new(options => Keep(options with { MakesVeterans = true, Haste = 1 }));
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_deleted_account_leaves_nothing_behind_but_what_an_opponent_can_watch()
+    {
+        const string secret = "What nobody else shall read";
+        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        ann.Change(player => new Tickets(player.Transaction).Open(player.Id, "Support", secret, []));
+        Fight(ann, 0);
+        Fight(ann, ben.Id);
+
+        Assert.Equal(SimpleStatus.Success, ann.Ask(Handlers.SuicideUser).status);
+        Assert.Equal([(ann.Id, ben.Id)], Kept());
+        Assert.Equal(SimpleStatus.Success, ben.Ask(Handlers.SuicideUser).status);
+        Assert.Empty(Kept());
+
+        world.Server.Dispose();
+        Assert.All(Directory.GetFiles(Path.GetDirectoryName(file)!),
+            path => Assert.DoesNotContain(secret, Encoding.UTF8.GetString(File.ReadAllBytes(path))));
+    }
+
+    [Fact]
+    public void A_player_s_old_battles_go_when_the_opponent_cannot_find_them_either()
+    {
+        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        Fight(ann, ben.Id);
+        Fight(ann, 0, Limits.RecordingsOfPlayer + 10);
+        Assert.Equal(Limits.RecordingsOfPlayer + 1, Kept().Count);
+        Assert.Contains((ann.Id, ben.Id), Kept());
+        Fight(ben, 0, Limits.RecordingsOfPlayer);
+        Assert.DoesNotContain((ann.Id, ben.Id), Kept());
+    }
+
+    [Fact]
+    public void The_oldest_recordings_make_room_for_new_ones()
+    {
+        world.Restart(options => options with { MegabytesOfRecordings = 1 });
+        var players = new[] { "ann", "ben", "cy" }.Select(world.Join).ToList();
+        players.ForEach(player => Fight(player, 0, 60, ticks: 1500));
+        Assert.InRange(Kept().Count, 30, 120);
+        Assert.DoesNotContain((players[0].Id, 0), Kept());
+        Assert.Contains((players[2].Id, 0), Kept());
+    }
+
+    private static void Fight(TestPlayer player, long opponent, int times = 1, int ticks = 1)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            player.Change(left => BattleResults.Record(
+                left.Transaction, BattleSetup.Create(left, default, null, default), (left.Id, opponent), CreepOwner.LeftPlayer,
+                [.. Enumerable.Range(0, ticks).Select(tick => new RemoteTick { time = tick * 200 })]));
+        }
+    }
+
+    private List<(long, long)> Kept() => world.Server.Database.Read(
+        "SELECT leftPlayer, rightPlayer FROM battles", row => (row.GetInt64(0), row.GetInt64(1)));
+
+    private ServerOptions Keep(ServerOptions options)
+    {
+        file = options.DataFile;
+        return options;
+    }
+}
