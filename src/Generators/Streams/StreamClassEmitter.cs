@@ -17,6 +17,7 @@ internal sealed class StreamClassEmitter
     private readonly bool isRecord;
     private readonly StreamTypes types = new();
     private readonly CodeText code = CodeText.Generated();
+    private int missing;
 
     public StreamClassEmitter(SourceProductionContext context, ClassIdTable table, bool isRecord) =>
         (this.context, this.table, this.isRecord) = (context, table, isRecord);
@@ -37,7 +38,7 @@ internal sealed class StreamClassEmitter
                 type,
                 $"{type.Name} has a stream form: "
                 + $"give it a line in Battle/Streams/{(isRecord ? "Records" : "BattleObjects")}.ids, "
-                + $"such as '{table.Rows.Max(known => known.Id ?? 0) + 1} {ClassNameOf(type)}'");
+                + $"such as '{table.Rows.Max(known => known.Id ?? 0) + ++missing} {ClassNameOf(type)}'");
         }
 
         var fields = StreamField.Of(type, isRecord, types);
@@ -137,7 +138,9 @@ internal sealed class StreamClassEmitter
             if (group.Select(f => f.Location?.SourceTree?.FilePath).Distinct().Count() > 1)
             {
                 Report(
-                    type, $"{type.Name} declares written fields in several files: say their order with [Streamed(Order = ...)]");
+                    type,
+                    $"{type.Name} declares written fields in several files: "
+                    + $"say their order, such as [Streamed(Order = {fields.Max(f => f.Order) + 1})]");
             }
         }
     }

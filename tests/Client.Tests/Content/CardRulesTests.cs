@@ -35,12 +35,12 @@ public sealed class CardRulesTests : ContentRulesTest
     {
         const string Pictures = "UITextures/SpellCards/";
         Write(Pictures + "Meteor.svg", File.ReadAllText(Path.Combine(Repository.Content, Pictures, "Freeze.svg")));
-        Write("GameMechanics/Spells/EchoSpellSettings", """
+        Write("GameMechanics/Spells/NoSuchCardSpellSettings", """
             <MeteorStrikeSpellSettings Rarity="Common" AvailableFromLevel="1"><durationSettings/></MeteorStrikeSpellSettings>
             """);
         var faults = Faults();
         Assert.Contains(
-            "GameMechanics/Spells/EchoSpellSettings.xml(1): No card has the name of this file: "
+            "GameMechanics/Spells/NoSuchCardSpellSettings.xml(1): No card has the name of this file: "
             + "its number, a SpellType, is missing.", faults);
         Assert.Contains(faults, fault => fault.EndsWith("These cards have the same picture: Freeze, Meteor.")
             || fault.EndsWith("These cards have the same picture: Meteor, Freeze."));
