@@ -21,9 +21,8 @@ public sealed class LanguageModel : BaseWizardModel<LanguageModel>
             DoChangeLanguage(newLanguage);
             return;
         }
-        SessionZl.GameworldServer.Send(
-            MessageCodeZL.CHANGE_LANGUAGE, new ChangeLanguageRequest { languageCode = newLanguage.Code },
-            (_, _) => DoChangeLanguage(newLanguage));
+        Handlers.ChangeLanguage.Ask(
+            new ChangeLanguageRequest { languageCode = newLanguage.Code }, _ => DoChangeLanguage(newLanguage));
     }
 
     public override void Clear()

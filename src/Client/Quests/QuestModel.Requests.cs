@@ -7,7 +7,7 @@ public partial class QuestModel
 {
     /// <param name="callback">Gets the rewards, or none when the claim was refused; before the quests change.</param>
     public void ClaimQuest(QuestInfo quest, Action<List<Reward>?>? callback = null) =>
-        Handlers.ClaimQuest.Send(new ClaimQuestRequest { questId = quest.Id }, answer =>
+        Handlers.ClaimQuest.Ask(new ClaimQuestRequest { questId = quest.Id }, answer =>
         {
             if (answer is not { status: SimpleStatus.Success, rewards.Count: > 0 })
             {
@@ -22,12 +22,12 @@ public partial class QuestModel
         });
 
     public void RerollQuest(QuestInfo quest, Action<bool>? callback = null) =>
-        Handlers.RerollQuest.Send(new RerollQuestRequest { questId = quest.Id }, answer =>
+        Handlers.RerollQuest.Ask(new RerollQuestRequest { questId = quest.Id }, answer =>
         {
-            var isDone = answer is { status: SimpleStatus.Success };
+            var isDone = answer.status == SimpleStatus.Success;
             callback?.Invoke(isDone);
             if (isDone)
-                SetQuestState(answer!.questState);
+                SetQuestState(answer.questState);
             else
                 Dispatch(QuestRerollFailed);
         });
@@ -37,10 +37,10 @@ public partial class QuestModel
         if (regenQuestsInProgress)
             return;
         regenQuestsInProgress = true;
-        Handlers.RegenQuests.Send(new SimpleRequest(), answer =>
+        Handlers.RegenQuests.Ask(new SimpleRequest(), answer =>
         {
             regenQuestsInProgress = false;
-            if (answer is { status: SimpleStatus.Success })
+            if (answer.status == SimpleStatus.Success)
                 SetQuestState(answer.questState);
         });
     }
@@ -49,7 +49,7 @@ public partial class QuestModel
     {
         if (questsMarkedAsSeen)
             return;
-        Handlers.QuestSeen.Send(
+        Handlers.QuestSeen.Ask(
             new SimpleRequest(), _ => TutorialsModel.Instance.MarkTutorialFinished(TutorialType.QuestIntroduction, true));
         ActiveQuests.ForEach(quest => quest.MarkAsSeen());
         questsMarkedAsSeen = true;

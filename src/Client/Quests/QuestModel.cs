@@ -86,7 +86,7 @@ public partial class QuestModel : BaseWizardModel<QuestModel>
         foreach (var quest in ActiveQuests)
             isTaken |= quest.TriggerEvent(happened);
         if (sendToServer && isTaken && Game.Settings.QuestSettings!.EventsTriggeredByClient.Contains(happened.EventType))
-            Handlers.ClientSideQuestUpdate.Send(new UpdateQuestProgressRequest { questProgress = happened.ToProto() }, _ => { });
+            Handlers.ClientSideQuestUpdate.Ask(new UpdateQuestProgressRequest { questProgress = happened.ToProto() });
     }
 
     /// <summary>So that the menu can show what the battle has added.</summary>

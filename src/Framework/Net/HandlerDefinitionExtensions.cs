@@ -5,7 +5,24 @@ namespace Gloamcraft.Framework;
 /// <summary>What a client does with the operations that <see cref="Handlers"/> lists.</summary>
 public static class HandlerDefinitionExtensions
 {
-    /// <summary>The callback gets the answer, if one comes.</summary>
+    /// <summary>
+    /// A request that wants an answer. A refusal arrives as the empty one, whose status says so. If no answer comes, the
+    /// connection counts as lost, and the player logs in again.
+    /// </summary>
+    public static void Ask<RequestType, ResponseType>(
+        this HandlerDefinition<RequestType, ResponseType> definition, RequestType request, Action<ResponseType>? onAnswer = null)
+        where RequestType : class, IMessage, new()
+        where ResponseType : class, IMessage, new() =>
+        definition.Send(request, answer => onAnswer?.Invoke(answer ?? new ResponseType()));
+
+    /// <summary>News, for whose answer nobody waits.</summary>
+    public static void Tell<RequestType, ResponseType>(
+        this HandlerDefinition<RequestType, ResponseType> definition, RequestType request)
+        where RequestType : class, IMessage, new()
+        where ResponseType : class, IMessage =>
+        Session.Instance[definition.RequireServer()].Send(definition.Code, request);
+
+    /// <summary>What <see cref="Ask"/> is made of: here a refusal is no answer at all.</summary>
     public static void Send<RequestType, ResponseType>(
         this HandlerDefinition<RequestType, ResponseType> definition, RequestType request, Action<ResponseType?>? callback = null)
         where RequestType : class, IMessage, new()

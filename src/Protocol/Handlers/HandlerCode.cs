@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Linq;
+using System.Reflection;
 
 namespace Gloamcraft.Protocol;
 
@@ -17,9 +18,11 @@ public abstract class HandlerCode
     public const int MAILS_BROADCAST = -1005;
     public const int GET_USER_IDS = -1006;
 
-    /// <summary>Every code known here, and whether its messages may get lost.</summary>
-    private static readonly ConcurrentDictionary<int, bool> DefinedMessageCodes = new(HandlerTypes.Codes
-        .Where(code => code is not (LINK_REQUEST or UNLINK_REQUEST))
+    /// <summary>Every code known here, and whether its messages may get lost. Typed definitions add theirs.</summary>
+    private static readonly ConcurrentDictionary<int, bool> DefinedMessageCodes = new(typeof(MessageCodeZL)
+        .GetFields(BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)
+        .Select(field => (int)field.GetRawConstantValue()!)
+        .Except([LINK_REQUEST, UNLINK_REQUEST, MessageCodeZL.ERROR, MessageCodeZL.TOKENS_CHANGE, MessageCodeZL.TIMEOUT])
         .Select(code => KeyValuePair.Create(code, code is OVERSEER_LOGIN_OR_REGISTER or GAMEWORLD_LOGIN_OR_REGISTER
             or GET_SERVER_TIME or UPDATE_DEVICE_TOKEN or MAIL_MARK_AS_READ or GET_USER_IDS
             or MessageCodeZL.BATTLE_SERVER_LOGIN or MessageCodeZL.WAITING_TIME_BROADCAST or MessageCodeZL.TICK_BROADCAST

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>The game world's operations, each with the types of its messages.</summary>
+/// <summary>What clients ask and servers push, each with its code, its server and the types of its messages.</summary>
 public static class Handlers
 {
     public static readonly HandlerDefinition<SavePrototypeStateRequest, SimpleResponse> SavePrototypeState =
@@ -97,4 +97,81 @@ public static class Handlers
         new(78, ServerType.Gameworld);
     public static readonly HandlerDefinition<ClaimCreditsEasterEggRequest, SimpleResponse> ClaimCreditsEasterEgg =
         new(46, ServerType.Gameworld);
+
+    public static readonly HandlerDefinition<GetUserIdsRequest, GetUserIdsResponse> GetUserIds =
+        new(HandlerCode.GET_USER_IDS, ServerType.Gameworld);
+    public static readonly HandlerDefinition<SaveDeckRequest, SimpleResponse> SaveDeck =
+        new(MessageCodeZL.SAVE_DECK, ServerType.Gameworld);
+    public static readonly HandlerDefinition<CardSeenRequest, SimpleResponse> CardSeen =
+        new(MessageCodeZL.CARD_SEEN, ServerType.Gameworld);
+    public static readonly HandlerDefinition<UpgradeCardRequest, UpgradeCardResponse> UpgradeCard =
+        new(MessageCodeZL.UPGRADE_CARD, ServerType.Gameworld);
+    public static readonly HandlerDefinition<FindBattleRequest, FindBattleResponse> FindBattle =
+        new(MessageCodeZL.FIND_BATTLE, ServerType.Gameworld);
+    public static readonly HandlerDefinition<GetApprenticeRequest, GetApprenticeResponse> GetApprentice =
+        new(MessageCodeZL.GET_APPRENTICE, ServerType.Gameworld);
+    public static readonly HandlerDefinition<ReconnectToBattleRequest, SimpleResponse> ReconnectToBattle =
+        new(MessageCodeZL.RECONNECT_TO_BATTLE, ServerType.Gameworld);
+    public static readonly HandlerDefinition<CancelBattleRequest, SimpleResponse> CancelBattle =
+        new(MessageCodeZL.BATTLE_CANCEL, ServerType.Gameworld);
+    public static readonly HandlerDefinition<OpenChestRequest, OpenChestResponse> OpenChest =
+        new(MessageCodeZL.OPEN_CHEST, ServerType.Gameworld);
+    public static readonly HandlerDefinition<StartOpeningChestRequest, StartOpeningChestResponse> StartOpeningChest =
+        new(MessageCodeZL.START_OPENING_CHEST, ServerType.Gameworld);
+    public static readonly HandlerDefinition<ClaimFreeRewardRequest, ClaimFreeRewardResponse> ClaimFreeGift =
+        new(MessageCodeZL.CLAIM_FREE_GIFT, ServerType.Gameworld);
+    public static readonly HandlerDefinition<BuyChestRequest, BuyChestResponse> BuyChestOffer =
+        new(MessageCodeZL.BUY_CHEST_OFFER, ServerType.Gameworld);
+    public static readonly HandlerDefinition<BuySpellOfferRequest, BuySpellOfferResponse> BuySpellOffer =
+        new(MessageCodeZL.BUY_SPELL_OFFER, ServerType.Gameworld);
+    public static readonly HandlerDefinition<RefreshShopOffersRequest, RefreshShopOffersResponse> RefreshSpellOffers =
+        new(MessageCodeZL.REFRESH_SPELL_OFFERS, ServerType.Gameworld);
+    public static readonly HandlerDefinition<BuyVipRequest, BuyVipResponse> BuyVipOffer =
+        new(MessageCodeZL.BUY_VIP_OFFER, ServerType.Gameworld);
+    public static readonly HandlerDefinition<GetPlayerLeaderboardsRequest, GetPlayerLeaderboardsResponse> GetPlayerLeaderboards =
+        new(MessageCodeZL.GET_PLAYER_LEADERBOARDS, ServerType.Gameworld);
+    public static readonly HandlerDefinition<GetUserInfoRequest, GetUserInfoResponse> GetUserInfo =
+        new(MessageCodeZL.GET_USER_INFO, ServerType.Gameworld);
+    public static readonly HandlerDefinition<GetBattleHistoryRequest, GetBattleHistoryResponse> GetBattleHistory =
+        new(MessageCodeZL.GET_BATTLE_HISTORY, ServerType.Gameworld);
+    public static readonly HandlerDefinition<GetReplayRequest, GetReplayResponse> GetMatchReplay =
+        new(MessageCodeZL.GET_MATCH_REPLAY, ServerType.Gameworld);
+    public static readonly HandlerDefinition<ChangeUsernameRequest, ChangeUsernameResponse> ChangeUsername =
+        new(MessageCodeZL.CHANGE_USERNAME, ServerType.Gameworld);
+    public static readonly HandlerDefinition<ChangeLanguageRequest, SimpleResponse> ChangeLanguage =
+        new(MessageCodeZL.CHANGE_LANGUAGE, ServerType.Gameworld);
+    public static readonly HandlerDefinition<ChangeAvatarRequest, SimpleResponse> ChangeAvatar =
+        new(MessageCodeZL.CHANGE_AVATAR, ServerType.Gameworld);
+    public static readonly HandlerDefinition<FinishTutorialStepRequest, SimpleResponse> FinishTutorialStep =
+        new(MessageCodeZL.FINISH_TUTORIAL_STEP, ServerType.Gameworld);
+    public static readonly HandlerDefinition<FinishTutorialBattleRequest, FinishTutorialBattleResponse> FinishTutorialBattle =
+        new(MessageCodeZL.FINISH_TUTORIAL_BATTLE, ServerType.Gameworld);
+    public static readonly HandlerDefinition<SkipTutorialsRequest, SkipTutorialResponse> SkipTutorial =
+        new(MessageCodeZL.SKIP_TUTORIAL, ServerType.Gameworld);
+    public static readonly HandlerDefinition<TutorialEventRequest, SimpleResponse> TutorialEvent =
+        new(MessageCodeZL.TUTORIAL_EVENT, ServerType.Gameworld);
+    public static readonly HandlerDefinition<PostmanForwardUserActionRequest, StringMessage> ForwardUserAction =
+        new(MessageCodeZL.FORWARD_USER_ACTION_POSTMAN, ServerType.Gameworld);
+    public static readonly HandlerDefinition<GiveMeOrbsRequest, GiveMeOrbsResponse> GiveMeFreeOrbs =
+        new(MessageCodeZL.GIVE_ME_FREE_ORBS, ServerType.Gameworld);
+    public static readonly HandlerDefinition<GiveMeSpellRequest, GiveMeSpellResponse> GiveMeSpell =
+        new(MessageCodeZL.GIVE_ME_SPELL_EXPLOIT, ServerType.Gameworld);
+    public static readonly HandlerDefinition<CurrencyTransaction, ProcessTransactionResponse> ProcessTransaction =
+        new(MessageCodeZL.PROCESS_TRANSACTION, ServerType.Gameworld);
+
+    // Those of the battle server.
+    public static readonly HandlerDefinition<BattleServerLoginRequest, BattleServerLoginResponse> BattleServerLogin =
+        new(MessageCodeZL.BATTLE_SERVER_LOGIN, ServerTypeZL.WizardBattleServer);
+    public static readonly HandlerDefinition<BattleLoadedRequest, BattleLoadedResponse> SubscribeToBattle =
+        new(MessageCodeZL.SUBSCRIBE_TO_BATTLE, ServerTypeZL.WizardBattleServer);
+    public static readonly HandlerDefinition<ScheduleBattleActionRequest, ScheduleBattleActionResponse> ScheduleBattleAction =
+        new(MessageCodeZL.SCHEDULE_BATTLE_ACTION, ServerTypeZL.WizardBattleServer);
+    public static readonly HandlerDefinition<LastTickAckRequest, SimpleResponse> AcknowledgeTick =
+        new(MessageCodeZL.ACK_TICK, ServerTypeZL.WizardBattleServer);
+    public static readonly HandlerDefinition<SaveTickHashRequest, SimpleResponse> SaveTickHash =
+        new(MessageCodeZL.SAVE_TICK_HASH, ServerTypeZL.WizardBattleServer);
+    public static readonly HandlerDefinition<FinishBattleRequest, FinishBattleResponse> FinishBattle =
+        new(MessageCodeZL.FINISH_BATTLE, ServerTypeZL.WizardBattleServer);
+    public static readonly HandlerDefinition<SurrenderRequest, SimpleResponse> Surrender =
+        new(MessageCodeZL.SURRENDER, ServerTypeZL.WizardBattleServer);
 }

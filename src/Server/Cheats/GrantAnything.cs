@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Each field of the request that is set asks for one grant, or for less time on one timer.</summary>
-internal sealed class GrantAnything() : PlayerOperation<GiveMeOrbsRequest, GiveMeOrbsResponse>(MessageCodeZL.GIVE_ME_FREE_ORBS)
+internal sealed class GrantAnything() : PlayerOperation<GiveMeOrbsRequest, GiveMeOrbsResponse>(Handlers.GiveMeFreeOrbs)
 {
     /// <summary>The world stands still while they are opened.</summary>
     private const int MostChests = 200;

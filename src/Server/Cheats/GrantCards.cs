@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Copies of any cards that have a record.</summary>
-internal sealed class GrantCards() : PlayerOperation<GiveMeSpellRequest, GiveMeSpellResponse>(MessageCodeZL.GIVE_ME_SPELL_EXPLOIT)
+internal sealed class GrantCards() : PlayerOperation<GiveMeSpellRequest, GiveMeSpellResponse>(Handlers.GiveMeSpell)
 {
     protected override bool IsCheat => true;
 

@@ -7,7 +7,7 @@ namespace Gloamcraft.Server;
 /// Gold, gems and items for nothing. It is a cheat whatever reason is given: no screen of the game asks for it.
 /// </summary>
 internal sealed class GrantCurrency() : PlayerOperation<CurrencyTransaction,
-ProcessTransactionResponse>(MessageCodeZL.PROCESS_TRANSACTION)
+ProcessTransactionResponse>(Handlers.ProcessTransaction)
 {
     protected override bool IsCheat => true;
 

@@ -56,7 +56,7 @@ internal sealed class FreeGifts : Feature
     }
 
     internal sealed class Claim()
-        : PlayerOperation<ClaimFreeRewardRequest, ClaimFreeRewardResponse>(MessageCodeZL.CLAIM_FREE_GIFT)
+        : PlayerOperation<ClaimFreeRewardRequest, ClaimFreeRewardResponse>(Handlers.ClaimFreeGift)
     {
         protected override ClaimFreeRewardResponse? Answer(ClaimFreeRewardRequest request, Player player, Transaction transaction)
         {

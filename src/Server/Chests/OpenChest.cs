@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Takes a chest out of its slot and opens it, for gems if its time is not over.</summary>
-internal sealed class OpenChest() : PlayerOperation<OpenChestRequest, OpenChestResponse>(MessageCodeZL.OPEN_CHEST)
+internal sealed class OpenChest() : PlayerOperation<OpenChestRequest, OpenChestResponse>(Handlers.OpenChest)
 {
     protected override OpenChestResponse Answer(OpenChestRequest request, Player player, Transaction transaction)
     {

@@ -6,7 +6,7 @@ namespace Gloamcraft.Server;
 
 /// <summary>Starts the timer of a closed chest. Only one runs at a time.</summary>
 internal sealed class StartOpeningChest()
-    : PlayerOperation<StartOpeningChestRequest, StartOpeningChestResponse>(MessageCodeZL.START_OPENING_CHEST)
+    : PlayerOperation<StartOpeningChestRequest, StartOpeningChestResponse>(Handlers.StartOpeningChest)
 {
     protected override StartOpeningChestResponse Answer(StartOpeningChestRequest request, Player player, Transaction transaction)
     {

@@ -8,7 +8,7 @@ namespace Gloamcraft.Server;
 internal sealed record CardUpgraded(Player Player, UserCardInfo Card);
 
 /// <summary>The next step of a card, for its copies, its items, and its gold or what that is worth in gems.</summary>
-internal sealed class UpgradeCard() : PlayerOperation<UpgradeCardRequest, UpgradeCardResponse>(MessageCodeZL.UPGRADE_CARD)
+internal sealed class UpgradeCard() : PlayerOperation<UpgradeCardRequest, UpgradeCardResponse>(Handlers.UpgradeCard)
 {
     protected override UpgradeCardResponse? Answer(UpgradeCardRequest request, Player player, Transaction transaction)
     {

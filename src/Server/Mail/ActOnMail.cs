@@ -6,7 +6,7 @@ namespace Gloamcraft.Server;
 
 /// <summary>Keeps that an item was read or completed, and the answers to a question. The client does not wait for this.</summary>
 internal sealed class ActOnMail()
-    : PlayerOperation<PostmanForwardUserActionRequest, StringMessage>(MessageCodeZL.FORWARD_USER_ACTION_POSTMAN)
+    : PlayerOperation<PostmanForwardUserActionRequest, StringMessage>(Handlers.ForwardUserAction)
 {
     private const int LongestAnswer = 1000;
 

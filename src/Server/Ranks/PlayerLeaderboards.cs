@@ -5,7 +5,7 @@ namespace Gloamcraft.Server;
 
 /// <summary>The best players, and where the asker stands.</summary>
 internal sealed class PlayerLeaderboards()
-    : PlayerOperation<GetPlayerLeaderboardsRequest, GetPlayerLeaderboardsResponse>(MessageCodeZL.GET_PLAYER_LEADERBOARDS)
+    : PlayerOperation<GetPlayerLeaderboardsRequest, GetPlayerLeaderboardsResponse>(Handlers.GetPlayerLeaderboards)
 {
     private const int Length = 100;
 

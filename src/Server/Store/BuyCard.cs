@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Each of the day's offers sells once.</summary>
-internal sealed class BuyCard() : PlayerOperation<BuySpellOfferRequest, BuySpellOfferResponse>(MessageCodeZL.BUY_SPELL_OFFER)
+internal sealed class BuyCard() : PlayerOperation<BuySpellOfferRequest, BuySpellOfferResponse>(Handlers.BuySpellOffer)
 {
     protected override BuySpellOfferResponse Answer(BuySpellOfferRequest request, Player player, Transaction transaction)
     {

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>A bought chest takes no slot: it opens at once.</summary>
-internal sealed class BuyChest() : PlayerOperation<BuyChestRequest, BuyChestResponse>(MessageCodeZL.BUY_CHEST_OFFER)
+internal sealed class BuyChest() : PlayerOperation<BuyChestRequest, BuyChestResponse>(Handlers.BuyChestOffer)
 {
     protected override BuyChestResponse Answer(BuyChestRequest request, Player player, Transaction transaction)
     {

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Every answer carries the membership, since the client stores it unseen.</summary>
-internal sealed class BuyVip() : PlayerOperation<BuyVipRequest, BuyVipResponse>(MessageCodeZL.BUY_VIP_OFFER)
+internal sealed class BuyVip() : PlayerOperation<BuyVipRequest, BuyVipResponse>(Handlers.BuyVipOffer)
 {
     protected override BuyVipResponse Answer(BuyVipRequest request, Player player, Transaction transaction)
     {

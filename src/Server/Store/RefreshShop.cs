@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 internal sealed class RefreshShop()
-    : PlayerOperation<RefreshShopOffersRequest, RefreshShopOffersResponse>(MessageCodeZL.REFRESH_SPELL_OFFERS)
+    : PlayerOperation<RefreshShopOffersRequest, RefreshShopOffersResponse>(Handlers.RefreshSpellOffers)
 {
     protected override RefreshShopOffersResponse Answer(
         RefreshShopOffersRequest request, Player player, Transaction transaction) =>

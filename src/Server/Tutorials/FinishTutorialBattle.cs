@@ -6,7 +6,7 @@ namespace Gloamcraft.Server;
 /// The client's word on a battle that only it has seen. It counts for the next one in the order, and so pays once.
 /// </summary>
 internal sealed class FinishTutorialBattle()
-    : PlayerOperation<FinishTutorialBattleRequest, FinishTutorialBattleResponse>(MessageCodeZL.FINISH_TUTORIAL_BATTLE)
+    : PlayerOperation<FinishTutorialBattleRequest, FinishTutorialBattleResponse>(Handlers.FinishTutorialBattle)
 {
     protected override FinishTutorialBattleResponse? Answer(
         FinishTutorialBattleRequest request, Player player, Transaction transaction)

@@ -5,7 +5,7 @@ namespace Gloamcraft.Server;
 /// <summary>
 /// Ends all tutorials, and pays what their battles had left to give. No trophies: the client would not add them.
 /// </summary>
-internal sealed class SkipTutorials() : PlayerOperation<SkipTutorialsRequest, SkipTutorialResponse>(MessageCodeZL.SKIP_TUTORIAL)
+internal sealed class SkipTutorials() : PlayerOperation<SkipTutorialsRequest, SkipTutorialResponse>(Handlers.SkipTutorial)
 {
     protected override SkipTutorialResponse Answer(SkipTutorialsRequest request, Player player, Transaction transaction)
     {

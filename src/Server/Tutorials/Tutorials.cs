@@ -50,7 +50,7 @@ internal sealed class Tutorials : Feature
     }
 
     internal sealed class FinishStep()
-        : PlayerOperation<FinishTutorialStepRequest, SimpleResponse>(MessageCodeZL.FINISH_TUTORIAL_STEP)
+        : PlayerOperation<FinishTutorialStepRequest, SimpleResponse>(Handlers.FinishTutorialStep)
     {
         protected override SimpleResponse Answer(FinishTutorialStepRequest request, Player player, Transaction transaction)
         {
@@ -60,7 +60,7 @@ internal sealed class Tutorials : Feature
     }
 
     /// <summary>Nobody here counts them.</summary>
-    internal sealed class HearEvent() : PlayerOperation<TutorialEventRequest, SimpleResponse>(MessageCodeZL.TUTORIAL_EVENT)
+    internal sealed class HearEvent() : PlayerOperation<TutorialEventRequest, SimpleResponse>(Handlers.TutorialEvent)
     {
         protected override SimpleResponse Answer(TutorialEventRequest request, Player player, Transaction transaction) => Success;
     }

@@ -18,7 +18,7 @@ public static class UtilCommands
     [ExecutableCommand]
     public static void DeleteUser()
     {
-        Handlers.SuicideUser.Send(new SimpleRequest());
+        Handlers.SuicideUser.Ask(new SimpleRequest());
         Logout();
     }
 

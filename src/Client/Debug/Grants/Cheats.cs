@@ -16,7 +16,7 @@ public static class Cheats
 
     /// <summary>The answer has no status: whatever it holds, the grant counts as made.</summary>
     public static void Grant(GiveMeOrbsRequest request, Action<GiveMeOrbsResponse>? onAnswer = null) =>
-        SessionZl.GameworldServer.Ask<GiveMeOrbsResponse>(MessageCodeZL.GIVE_ME_FREE_ORBS, request, answer =>
+        Handlers.GiveMeFreeOrbs.Ask(request, answer =>
             onAnswer?.Invoke(answer));
 
     /// <summary>

@@ -13,8 +13,7 @@ public static class InventoryModel
     {
         var request = new GiveMeSpellRequest { autoLevelUp = autoLevelUp };
         request.cardsToGive.AddRange(cards);
-        SessionZl.GameworldServer.Ask<GiveMeSpellResponse>(
-            MessageCodeZL.GIVE_ME_SPELL_EXPLOIT, request, _ =>
+        Handlers.GiveMeSpell.Ask(request, _ =>
                 cards.ForEach(card => Add((SpellType)card.spellType, card.count, autoLevelUp)));
     }
 

@@ -31,7 +31,7 @@ public static class UpgradeItemsDebug
     {
         var transaction = new CurrencyTransaction();
         transaction.upgradeCurrencies.AddRange(items);
-        SessionZl.GameworldServer.Send(MessageCodeZL.PROCESS_TRANSACTION, transaction, null);
+        Handlers.ProcessTransaction.Tell(transaction);
     }
 
     /// <summary>The console may lie on top of it.</summary>

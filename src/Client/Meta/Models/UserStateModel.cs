@@ -56,7 +56,7 @@ public partial class UserStateModel : BaseModel<UserStateModel>
                 model.OnSavePrototypeState(request.prototypeState), "Exception during Saving prototype state for model: ");
         }
 
-        Handlers.SavePrototypeState.Send(request);
+        Handlers.SavePrototypeState.Ask(request);
     }
 
     public override void Clear()

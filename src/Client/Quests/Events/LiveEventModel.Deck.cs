@@ -40,7 +40,7 @@ public sealed partial class LiveEventModel
         SaveIncompleteLiveEventDeck([.. spells]);
         var request = new SaveDeckRequest();
         request.spells.AddRange(Deck);
-        Handlers.SaveLiveEventDeckHandler.Send(request);
+        Handlers.SaveLiveEventDeckHandler.Ask(request);
     }
 
     /// <summary>On the client only.</summary>

@@ -43,7 +43,7 @@ public sealed partial class LiveEventModel
     public void BuyExtraLife()
     {
         if (CanBuyExtraLife && WalletModel.Instance.CanAfford(ExtraLifePrice, showPopup: false))
-            Handlers.BuyLiveEventExtraLife.Send(new SimpleRequest());
+            Handlers.BuyLiveEventExtraLife.Ask(new SimpleRequest());
     }
 
     public void DeclineExtraLife() => DeclinedExtraLife = true;

@@ -50,7 +50,7 @@ public sealed partial class ChallengeFriendModel
         if (lastAvailabilitySendToServer == isAvailable)
             return;
         lastAvailabilitySendToServer = isAvailable;
-        Handlers.SetUsersAvailability.Send(
+        Handlers.SetUsersAvailability.Ask(
             new SetUsersAvailabilityRequest { newStatus = isAvailable ? AvailabilityStatus.Available : AvailabilityStatus.Busy });
     }
 

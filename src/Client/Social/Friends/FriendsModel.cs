@@ -23,7 +23,7 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
     {
         var request = new GetUserInfoRequest { buildFullInfo = true };
         request.userIds.AddRange(userIds.Where(id => id != UserModel.Instance.UserId));
-        World.Ask<GetUserInfoResponse>(MessageCodeZL.GET_USER_INFO, request, answer =>
+        Handlers.GetUserInfo.Ask(request, answer =>
         {
             foreach (var user in answer.status == SimpleStatus.Success ? answer.userInfo : [])
                 Keep(user.ToUserInfo());
@@ -61,7 +61,7 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
         var request = new GetUserIdsRequest();
         request.snInfo.AddRange(fetched.FriendsIds.Take(Battle.ClientSettingsProvider.GeneralSettings!.MaxNumberOfFriends)
             .Select(id => new SocialNetworkInfo { snType = fetched.SNType, snId = id }));
-        World.Ask<GetUserIdsResponse>(HandlerCode.GET_USER_IDS, request, OnUserIdsReceived);
+        Handlers.GetUserIds.Ask(request, OnUserIdsReceived);
     }
 
     private void OnUserIdsReceived(GetUserIdsResponse answer)

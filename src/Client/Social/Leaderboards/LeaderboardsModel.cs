@@ -40,7 +40,8 @@ public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
             UserModel.Instance.Subscribe(change, Announce);
     }
 
-    public void RequestLeaderboards() => World.Send(MessageCodeZL.GET_PLAYER_LEADERBOARDS, null, OnPlayerLeaderboardsReceived);
+    public void RequestLeaderboards() =>
+        Handlers.GetPlayerLeaderboards.Ask(new GetPlayerLeaderboardsRequest(), OnPlayerLeaderboardsReceived);
 
     /// <summary>The player among all friends, the best first.</summary>
     public List<UserInfo> GetFriendLeaderboardListAndUpdateMyPosition()
@@ -52,9 +53,9 @@ public class LeaderboardsModel : BaseWizardModel<LeaderboardsModel>
     }
 
     /// <summary>After a refusal the former lists stand.</summary>
-    private void OnPlayerLeaderboardsReceived(int code, object? message)
+    private void OnPlayerLeaderboardsReceived(GetPlayerLeaderboardsResponse answer)
     {
-        if (message is GetPlayerLeaderboardsResponse { status: SimpleStatus.Success } answer)
+        if (answer.status == SimpleStatus.Success)
         {
             GlobalPlayerLeaderboards = answer.globalLeaderboard.ToUserInfoList();
             LocalPlayerLeaderboards = answer.localLeaderboard.ToUserInfoList();

@@ -38,7 +38,7 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
     public static void StartTutorialBattle(TutorialBattle battle) => BattleModel.Instance.StartTutorialBattle(battle);
 
     public static void SendTutorialEvent(Protocol.TutorialType type, int tutorialId) =>
-        World.Send(MessageCodeZL.TUTORIAL_EVENT, new TutorialEventRequest { tutorialType = type, tutorialId = tutorialId });
+        Handlers.TutorialEvent.Tell(new TutorialEventRequest { tutorialType = type, tutorialId = tutorialId });
 
     public static void SendTutorialStepEvent(int tutorialId, int stepNumber) =>
         SendTutorialEvent(Protocol.TutorialType.TutorialStep, tutorialId * StepsOfATutorial + stepNumber);
@@ -89,7 +89,7 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
             tutorialBattleFinished = CurrentTutorialBattleId,
             won = result.UserIsWinner,
         };
-        World.Ask<FinishTutorialBattleResponse>(MessageCodeZL.FINISH_TUTORIAL_BATTLE, request,
+        Handlers.FinishTutorialBattle.Ask(request,
             static answer => UserModel.Instance.GiveRewards(answer.rewards, cardsAreNew: false, ignoreCards: true));
         if (!result.UserIsWinner || ++CurrentTutorialBattleId < NumOfTutorialBattles)
             return;
@@ -102,7 +102,7 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
     {
         CurrentTutorialBattleId = FinishedAllBattlesId;
         unfinishedTutorials.Clear();
-        World.Ask<SkipTutorialResponse>(MessageCodeZL.SKIP_TUTORIAL, new SkipTutorialsRequest(), answer =>
+        Handlers.SkipTutorial.Ask(new SkipTutorialsRequest(), answer =>
         {
             UserModel.Instance.GiveRewards(answer.rewards, cardsAreNew: false);
             callback?.Invoke();
@@ -112,7 +112,7 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
     public void MarkTutorialFinished(TutorialType type, bool sendToServer)
     {
         if (unfinishedTutorials.Remove((int)type) && sendToServer)
-            World.Send(MessageCodeZL.FINISH_TUTORIAL_STEP, new FinishTutorialStepRequest { stepsFinished = { (int)type } });
+            Handlers.FinishTutorialStep.Tell(new FinishTutorialStepRequest { stepsFinished = { (int)type } });
     }
 
     /// <summary>For testers: it runs once more.</summary>

@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class AcknowledgeTick() : SeatOperation<LastTickAckRequest, SimpleResponse>(MessageCodeZL.ACK_TICK)
+internal sealed class AcknowledgeTick() : SeatOperation<LastTickAckRequest, SimpleResponse>(Handlers.AcknowledgeTick)
 {
     protected override SimpleResponse Answer(LastTickAckRequest request, BattleSeat seat, long now)
     {

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>The client's battle is built: from now on it takes ticks.</summary>
-internal sealed class BattleLoaded() : SeatOperation<BattleLoadedRequest, BattleLoadedResponse>(MessageCodeZL.SUBSCRIBE_TO_BATTLE)
+internal sealed class BattleLoaded() : SeatOperation<BattleLoadedRequest, BattleLoadedResponse>(Handlers.SubscribeToBattle)
 {
     protected override BattleLoadedResponse Answer(BattleLoadedRequest request, BattleSeat seat, long now)
     {

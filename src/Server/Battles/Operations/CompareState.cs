@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class CompareState() : SeatOperation<SaveTickHashRequest, SimpleResponse>(MessageCodeZL.SAVE_TICK_HASH)
+internal sealed class CompareState() : SeatOperation<SaveTickHashRequest, SimpleResponse>(Handlers.SaveTickHash)
 {
     protected override SimpleResponse Answer(SaveTickHashRequest request, BattleSeat seat, long now)
     {

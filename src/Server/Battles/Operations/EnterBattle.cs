@@ -4,7 +4,7 @@ namespace Gloamcraft.Server;
 
 /// <summary>The battle server's login. It serves as well to come back.</summary>
 internal sealed class EnterBattle() : Operation<BattleServerLoginRequest, BattleServerLoginResponse>(
-    MessageCodeZL.BATTLE_SERVER_LOGIN, ServerTypeZL.WizardBattleServer)
+    Handlers.BattleServerLogin)
 {
     protected override BattleServerLoginResponse? Answer(BattleServerLoginRequest request, ClientSession client)
     {

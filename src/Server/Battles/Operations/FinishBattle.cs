@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>A client has seen the end. The server looks for itself who has won and what it is worth.</summary>
-internal sealed class FinishBattle() : SeatOperation<FinishBattleRequest, FinishBattleResponse>(MessageCodeZL.FINISH_BATTLE)
+internal sealed class FinishBattle() : SeatOperation<FinishBattleRequest, FinishBattleResponse>(Handlers.FinishBattle)
 {
     protected override FinishBattleResponse Answer(FinishBattleRequest request, BattleSeat seat, long now)
     {

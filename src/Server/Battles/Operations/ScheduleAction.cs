@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 internal sealed class ScheduleAction()
-    : SeatOperation<ScheduleBattleActionRequest, ScheduleBattleActionResponse>(MessageCodeZL.SCHEDULE_BATTLE_ACTION)
+    : SeatOperation<ScheduleBattleActionRequest, ScheduleBattleActionResponse>(Handlers.ScheduleBattleAction)
 {
     protected override ScheduleBattleActionResponse Answer(ScheduleBattleActionRequest request, BattleSeat seat, long now)
     {

@@ -3,8 +3,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>An operation of the battle server, for players who have entered a battle. The battle is locked meanwhile.</summary>
-internal abstract class SeatOperation<TRequest, TAnswer>(int code)
-    : Operation<TRequest, TAnswer>(code, ServerTypeZL.WizardBattleServer)
+internal abstract class SeatOperation<TRequest, TAnswer>(HandlerDefinition<TRequest, TAnswer> definition)
+    : Operation<TRequest, TAnswer>(definition)
     where TRequest : class, IMessage, new()
     where TAnswer : class, IMessage
 {

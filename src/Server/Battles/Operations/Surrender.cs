@@ -2,7 +2,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class Surrender() : SeatOperation<SurrenderRequest, SimpleResponse>(MessageCodeZL.SURRENDER)
+internal sealed class Surrender() : SeatOperation<SurrenderRequest, SimpleResponse>(Handlers.Surrender)
 {
     protected override SimpleResponse Answer(SurrenderRequest request, BattleSeat seat, long now)
     {

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Players share their battles, so everybody may see each of them.</summary>
-internal sealed class BattleRecording() : PlayerOperation<GetReplayRequest, GetReplayResponse>(MessageCodeZL.GET_MATCH_REPLAY)
+internal sealed class BattleRecording() : PlayerOperation<GetReplayRequest, GetReplayResponse>(Handlers.GetMatchReplay)
 {
     protected override GetReplayResponse? Answer(GetReplayRequest request, Player player, Transaction transaction) =>
         BattleResults.Recording(transaction, request.battleId ?? "");

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Only avatars that the player's level has unlocked.</summary>
-internal sealed class ChangeAvatar() : PlayerOperation<ChangeAvatarRequest, SimpleResponse>(MessageCodeZL.CHANGE_AVATAR)
+internal sealed class ChangeAvatar() : PlayerOperation<ChangeAvatarRequest, SimpleResponse>(Handlers.ChangeAvatar)
 {
     protected override SimpleResponse? Answer(ChangeAvatarRequest request, Player player, Transaction transaction)
     {

@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-internal sealed class ChangeLanguage() : PlayerOperation<ChangeLanguageRequest, SimpleResponse>(MessageCodeZL.CHANGE_LANGUAGE)
+internal sealed class ChangeLanguage() : PlayerOperation<ChangeLanguageRequest, SimpleResponse>(Handlers.ChangeLanguage)
 {
     private const int LongestCode = 16;
 

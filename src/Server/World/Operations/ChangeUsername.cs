@@ -5,7 +5,7 @@ using TutorialSettings = Gloamcraft.Battle.TutorialSettings;
 namespace Gloamcraft.Server;
 
 internal sealed class ChangeUsername()
-    : PlayerOperation<ChangeUsernameRequest, ChangeUsernameResponse>(MessageCodeZL.CHANGE_USERNAME)
+    : PlayerOperation<ChangeUsernameRequest, ChangeUsernameResponse>(Handlers.ChangeUsername)
 {
     protected override ChangeUsernameResponse Answer(ChangeUsernameRequest request, Player player, Transaction transaction)
     {

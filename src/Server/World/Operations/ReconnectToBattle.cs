@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 internal sealed class ReconnectToBattle()
-    : PlayerOperation<ReconnectToBattleRequest, SimpleResponse>(MessageCodeZL.RECONNECT_TO_BATTLE)
+    : PlayerOperation<ReconnectToBattleRequest, SimpleResponse>(Handlers.ReconnectToBattle)
 {
     protected override SimpleResponse? Answer(ReconnectToBattleRequest request, Player player, Transaction transaction)
     {

@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>The cards of one of the player's wizards. A deck may be short, and its wizard still locked.</summary>
-internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleResponse>(MessageCodeZL.SAVE_DECK)
+internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleResponse>(Handlers.SaveDeck)
 {
     protected override SimpleResponse? Answer(SaveDeckRequest request, Player player, Transaction transaction)
     {

@@ -4,7 +4,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Which players belong to the identities of other networks.</summary>
-internal sealed class UserIds() : PlayerOperation<GetUserIdsRequest, GetUserIdsResponse>(HandlerCode.GET_USER_IDS)
+internal sealed class UserIds() : PlayerOperation<GetUserIdsRequest, GetUserIdsResponse>(Handlers.GetUserIds)
 {
     protected override GetUserIdsResponse Answer(GetUserIdsRequest request, Player player, Transaction transaction)
     {

@@ -84,7 +84,7 @@ public sealed partial class BattleMaster : GenericSingletonEventDispatcher<Battl
         }
         Surrendered = true;
         if (GameType.IsOnline())
-            SessionZl.BattleServer.Send(MessageCodeZL.SURRENDER, new SurrenderRequest());
+            Handlers.Surrender.Tell(new SurrenderRequest());
         else
             simulator.Controller.KillWizard(simulator.UserPlayerOwner);
     }

@@ -84,7 +84,7 @@ public sealed class OnlineTickProvider : TickProvider
         if (lastAckTime is not { } tickTime)
             return;
         lastAckTime = null;
-        BattleLine.Send(UdpMessages.TickACK, MessageCodeZL.ACK_TICK, BuildAckRequest(tickTime));
+        BattleLine.Send(UdpMessages.TickACK, Handlers.AcknowledgeTick, BuildAckRequest(tickTime));
     }
 
     private LastTickAckRequest BuildAckRequest(long tickTime)

@@ -94,8 +94,7 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
                     break;
                 case SessionEventCode.Connected:
                     request.secret = LoginModel.Instance.Secret;
-                    session.Send(
-                        MessageCodeZL.BATTLE_SERVER_LOGIN, request, (_, answer) => Finish(answer as BattleServerLoginResponse));
+                    Handlers.BattleServerLogin.Ask(request, Finish);
                     break;
                 case SessionEventCode.Disconnected or SessionEventCode.SessionExpired:
                     EngineLog.Error("Expected connect but got: " + eventCode);

@@ -37,9 +37,9 @@ public sealed class ChallengeBattleStarter : OnlineBattleStarter
     {
     }
 
-    protected override void AskServerToExitMatchmakingQueue() => Handlers.CancelChallenge.Send(new SimpleRequest(), answer =>
+    protected override void AskServerToExitMatchmakingQueue() => Handlers.CancelChallenge.Ask(new SimpleRequest(), answer =>
     {
-        if (answer?.status != SimpleStatus.Success)
+        if (answer.status != SimpleStatus.Success)
             EngineLog.Warning("CancelChallenge request faild");
         OnCancelAnswered(answer);
     });

@@ -37,7 +37,7 @@ public sealed class LiveEventBattleStarter() : OnlineBattleStarter(BattleType.Li
     private void JoinQueue()
     {
         hasJoined = true;
-        Handlers.FindLiveEventBattle.Send(
+        Handlers.FindLiveEventBattle.Ask(
             new FindBattleRequest { wizardType = WizardModel.Instance.ActiveWizardType }, OnFindBattleAnswered);
     }
 }

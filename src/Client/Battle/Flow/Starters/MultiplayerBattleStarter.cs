@@ -7,9 +7,8 @@ public sealed class MultiplayerBattleStarter() : OnlineBattleStarter(BattleType.
 {
     private const string FirstBattleKey = "FirstBattleFinished";
 
-    protected override void AskForBattleTicket() => Gameworld.Send(
-        MessageCodeZL.FIND_BATTLE, new FindBattleRequest { wizardType = WizardModel.Instance.ActiveWizardType },
-        (_, answer) => OnFindBattleAnswered(answer as FindBattleResponse));
+    protected override void AskForBattleTicket() => Handlers.FindBattle.Ask(
+        new FindBattleRequest { wizardType = WizardModel.Instance.ActiveWizardType }, OnFindBattleAnswered);
 
     protected override void OnBattleFinished(BattleEndArgs result)
     {

@@ -18,7 +18,7 @@ public abstract partial class OnlineBattleStarter
         report.rewards.Add(new Reward { type = RewardType.Rating, rating = result.RealRatingDiff });
         if (result.IsMultiplayer)
             UpdateQuests(report, result, result.Simulator!);
-        SessionZl.BattleServer.Send(MessageCodeZL.FINISH_BATTLE, report, (_, _) => BattleServerLoginModel.Instance.Kill());
+        Handlers.FinishBattle.Ask(report, _ => BattleServerLoginModel.Instance.Kill());
     }
 
     private static void UpdateQuests(FinishBattleRequest report, BattleEndArgs result, BattleSimulator battle)

@@ -57,15 +57,15 @@ public abstract partial class OnlineBattleStarter : BattleStarter
         }
     }
 
-    protected virtual void AskServerToExitMatchmakingQueue() => Gameworld.Send(
-        MessageCodeZL.BATTLE_CANCEL, new CancelBattleRequest(), (_, answer) => OnCancelAnswered(answer as SimpleResponse));
+    protected virtual void AskServerToExitMatchmakingQueue() =>
+        Handlers.CancelBattle.Ask(new CancelBattleRequest(), OnCancelAnswered);
 
     /// <summary>A ticket that has come meanwhile wins: somebody is waiting in that battle.</summary>
-    protected void OnCancelAnswered(SimpleResponse? answer)
+    protected void OnCancelAnswered(SimpleResponse answer)
     {
         if (GotTicket || IsDone)
             return;
-        if (answer?.status == SimpleStatus.Success)
+        if (answer.status == SimpleStatus.Success)
             Kill();
         else
             EnableCancelMatchmaking();
@@ -82,11 +82,11 @@ public abstract partial class OnlineBattleStarter : BattleStarter
             ask();
     }
 
-    protected void OnFindBattleAnswered(FindBattleResponse? answer)
+    protected void OnFindBattleAnswered(FindBattleResponse answer)
     {
         if (IsDone)
             return;
-        switch (answer?.status)
+        switch (answer.status)
         {
             case BattleStatus.WaitingForBattle or BattleStatus.AlreadyInBattle:
                 EnableCancelMatchmaking();
@@ -125,7 +125,7 @@ public abstract partial class OnlineBattleStarter : BattleStarter
     }
 
     /// <summary>The server begins to tick when every player has said this.</summary>
-    protected override void OnBattleSceneLoaded() => SessionZl.BattleServer.Send(MessageCodeZL.SUBSCRIBE_TO_BATTLE);
+    protected override void OnBattleSceneLoaded() => Handlers.SubscribeToBattle.Tell(new BattleLoadedRequest());
 
     protected virtual void UnsubscribeAll()
     {

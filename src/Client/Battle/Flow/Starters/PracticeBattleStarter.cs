@@ -61,15 +61,14 @@ public sealed class PracticeBattleStarter()
             return;
         var request = new GetApprenticeRequest { wizardType = Wizard };
         request.allowedWizards.Add(SettingsProvider.DefaultProvider.WizardMechanicsSettings!.AllWizards.GetRandom());
-        SessionZl.GameworldServer.Send(
-            MessageCodeZL.GET_APPRENTICE, request, (_, answer) => OnOpponent(answer as GetApprenticeResponse));
+        Handlers.GetApprentice.Ask(request, OnOpponent);
     }
 
-    private void OnOpponent(GetApprenticeResponse? response)
+    private void OnOpponent(GetApprenticeResponse response)
     {
         if (IsDone)
             return;
-        if (ChooseOpponent(response?.opponent) is not { } opponent)
+        if (ChooseOpponent(response.opponent) is not { } opponent)
         {
             Toaster.ToastLocalized("toast_matchmaking_server_not_available");
             Kill();

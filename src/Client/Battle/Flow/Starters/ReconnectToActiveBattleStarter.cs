@@ -12,11 +12,11 @@ public sealed class ReconnectToActiveBattleStarter(string battleId) : OnlineBatt
     {
     }
 
-    protected override void AskForBattleTicket() => Gameworld.Send(
-        MessageCodeZL.RECONNECT_TO_BATTLE, new ReconnectToBattleRequest { battleId = battleId }, (_, answer) =>
+    protected override void AskForBattleTicket() => Handlers.ReconnectToBattle.Ask(
+        new ReconnectToBattleRequest { battleId = battleId }, answer =>
         {
             NTimer.TerminateAndClear(ref ticketTimeout);
-            if (answer is SimpleResponse { status: SimpleStatus.Success })
+            if (answer.status == SimpleStatus.Success)
                 ticketTimeout = NTimer.Start(BattleServerLoginModel.Patience, GiveUp);
             else
                 GiveUp();

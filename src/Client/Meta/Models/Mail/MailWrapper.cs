@@ -87,7 +87,6 @@ public class MailWrapper(Mail mail)
             GoToUrl();
     }
 
-    private void Report(string action, string body) => SessionZl.GameworldServer.Send(
-        MessageCodeZL.FORWARD_USER_ACTION_POSTMAN,
+    private void Report(string action, string body) => Handlers.ForwardUserAction.Tell(
         new PostmanForwardUserActionRequest { messageId = Id, action = action, body = body });
 }

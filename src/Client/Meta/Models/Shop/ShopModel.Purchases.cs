@@ -31,7 +31,7 @@ public partial class ShopModel
         var price = PriceOf(offer.prices!);
         price.Reserve();
         var request = new BuySpellOfferRequest { offerId = offerId, currency = price.Type, expectedPrice = price.Amount };
-        World.Ask<BuySpellOfferResponse>(MessageCodeZL.BUY_SPELL_OFFER, request, answer =>
+        Handlers.BuySpellOffer.Ask(request, answer =>
         {
             spellOffersBeingBought.Remove(offerId);
             if (answer is { status: BuyStatus.SuccessBuy, spell: { } cards })
@@ -60,7 +60,7 @@ public partial class ShopModel
             currency = price.Type,
             expectedPrice = price.Amount,
         };
-        World.Ask<BuyChestResponse>(MessageCodeZL.BUY_CHEST_OFFER, request, answer =>
+        Handlers.BuyChestOffer.Ask(request, answer =>
         {
             price.RemoveFromReservation();
             if (answer.status != BuyStatus.SuccessBuy)
@@ -72,9 +72,9 @@ public partial class ShopModel
         });
     }
 
-    public void BuyGoldOffer(GoldPackage pack) => Handlers.BuyGold.Send(
+    public void BuyGoldOffer(GoldPackage pack) => Handlers.BuyGold.Ask(
         new BuyGoldRequest { goldAmount = pack.GoldAmount, priceInGems = pack.PriceInGems },
-        answer => Dispatch(answer?.status == BuyStatus.SuccessBuy ? BoughtGoldOffer : BoughtGoldFailed));
+        answer => Dispatch(answer.status == BuyStatus.SuccessBuy ? BoughtGoldOffer : BoughtGoldFailed));
 
     public void BuyTokenOffer(TokenOffer offer) => PaymentManagerZl.Instance.Purchase(offer);
 

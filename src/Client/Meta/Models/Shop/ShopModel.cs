@@ -92,7 +92,7 @@ public partial class ShopModel : BaseWizardModel<ShopModel>
     public void FetchNewOffers()
     {
         FetchingNewSpells = true;
-        World.Ask<RefreshShopOffersResponse>(MessageCodeZL.REFRESH_SPELL_OFFERS, new RefreshShopOffersRequest(), answer =>
+        Handlers.RefreshSpellOffers.Ask(new RefreshShopOffersRequest(), answer =>
         {
             RefreshAllOffers(answer.shopInfo);
             FetchingNewSpells = false;

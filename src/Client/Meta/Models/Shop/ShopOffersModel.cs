@@ -66,7 +66,7 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
         else if (offer.Price is not { IsForRealMoney: false } price)
             OnRefused();
         else if (WalletModel.Instance.GetCurrency(price.CurrencyItemType).CanAfford(price.Amount, true))
-            Handlers.BuySpecialOffer.Send(new BuySpecialOfferRequest { dealId = offer.DealId }, OnAnswer);
+            Handlers.BuySpecialOffer.Ask(new BuySpecialOfferRequest { dealId = offer.DealId }, OnAnswer);
     }
 
     /// <summary>Moves the offer on to the next deal of its chain.</summary>
@@ -97,9 +97,9 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
             Dispatch(SpecialOfferBought, new SpecialOfferBoughtEvent(this, rewards));
     }
 
-    private void OnAnswer(SimpleResponse? answer)
+    private void OnAnswer(SimpleResponse answer)
     {
-        if (answer?.status != SimpleStatus.Success)
+        if (answer.status != SimpleStatus.Success)
             OnRefused();
     }
 

@@ -97,7 +97,7 @@ public class CardModel : BaseWizardModel<CardModel>
         price.Reserve();
         WalletModel.Instance.Reserve(card.UpgradeItems);
         var experience = UpgradeCardOnClient(type);
-        World.Ask<UpgradeCardResponse>(MessageCodeZL.UPGRADE_CARD, request, answer =>
+        Handlers.UpgradeCard.Ask(request, answer =>
         {
             price.RemoveFromReservation();
             WalletModel.Instance.RemoveFromReservation(request.expectedUpgradeCurrencies);
@@ -113,7 +113,7 @@ public class CardModel : BaseWizardModel<CardModel>
         if (GetSpellDefintion(type) is not { IsNew: true } card)
             return;
         card.MarkAsViewed();
-        World.Send(MessageCodeZL.CARD_SEEN, new CardSeenRequest { spell = (int)type });
+        Handlers.CardSeen.Tell(new CardSeenRequest { spell = (int)type });
         Dispatch(CardMarkedAsViewed);
     }
 

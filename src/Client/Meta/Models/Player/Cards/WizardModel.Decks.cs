@@ -33,7 +33,7 @@ public partial class WizardModel
         request.spells.AddRange(cards.Select(card => (int)card.SpellType));
         wizard.AddAllSpells(cards.Select(OwnedCard).OfType<SpellDefinition>());
         // First, since activating may fill this deck and save it again.
-        World.Send(MessageCodeZL.SAVE_DECK, request);
+        Handlers.SaveDeck.Tell(request);
         if (makeActive)
             Activate(wizardType);
         DispatchModelUpdated();

@@ -24,7 +24,7 @@ public partial class ChestModel
         if (chest.state != ChestState.ClosedChest)
             return;
         var request = new StartOpeningChestRequest { chestType = chest.type, slot = chest.slot };
-        World.Ask<StartOpeningChestResponse>(MessageCodeZL.START_OPENING_CHEST, request, answer =>
+        Handlers.StartOpeningChest.Ask(request, answer =>
         {
             if (answer is { status: SimpleStatus.Success, newChestInfo: { } started } && GetSlot(started.slot) is { } held)
             {
@@ -50,7 +50,7 @@ public partial class ChestModel
         if (gems > 0)
             WalletModel.Instance.HardCurrency.Reserve(gems);
         var request = new OpenChestRequest { chestType = chest.type, gemsToSpend = gems, slot = chest.slot };
-        World.Ask<OpenChestResponse>(MessageCodeZL.OPEN_CHEST, request, answer => OnChestOpened(request, answer));
+        Handlers.OpenChest.Ask(request, answer => OnChestOpened(request, answer));
         isClaimingChest = true;
     }
 

@@ -37,7 +37,7 @@ public class FreeGiftModel : BaseWizardModel<FreeGiftModel>
             throw new InvalidOperationException("Tried to claim free gift but it is not claimable!");
         IsClaiming = true;
         ReduceTimer(-Settings.RestockInterval);
-        World.Ask<ClaimFreeRewardResponse>(MessageCodeZL.CLAIM_FREE_GIFT, new ClaimFreeRewardRequest(), OnClaimed);
+        Handlers.ClaimFreeGift.Ask(new ClaimFreeRewardRequest(), OnClaimed);
     }
 
     public void ReduceTimer(long milliseconds) =>

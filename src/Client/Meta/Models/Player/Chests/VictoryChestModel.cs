@@ -51,15 +51,15 @@ public class VictoryChestModel : BaseWizardModel<VictoryChestModel>
             throw new InvalidOperationException("Tried to claim victory chest but it is not claimable!");
         IsClaiming = true;
         CooldownEndTime = (long)Game.Clock.CurrentTime + ChestSettings.VictoryChestCooldown;
-        Handlers.ClaimVictoryChest.Send(new ClaimVictoryChestRequest(), OnClaimed);
+        Handlers.ClaimVictoryChest.Ask(new ClaimVictoryChestRequest(), OnClaimed);
     }
 
     public void ReduceTimer(long milliseconds) => CooldownEndTime = (long)CooldownEndTime - milliseconds;
 
-    private void OnClaimed(ClaimVictoryChestResponse? answer)
+    private void OnClaimed(ClaimVictoryChestResponse answer)
     {
         IsClaiming = false;
-        if (answer is not { status: SimpleStatus.Success })
+        if (answer.status != SimpleStatus.Success)
         {
             Dispatch(ClaimVictoryChestFailed);
             return;

@@ -16,7 +16,7 @@ public partial class UserModel
 
     /// <summary>Blanks around it are dropped, here as at the server.</summary>
     public void UpdateUserName(string name, Action<ChangeUsernameResponse.Status>? callback) =>
-        World.Ask<ChangeUsernameResponse>(MessageCodeZL.CHANGE_USERNAME, new ChangeUsernameRequest { username = name }, answer =>
+        Handlers.ChangeUsername.Ask(new ChangeUsernameRequest { username = name }, answer =>
         {
             if (answer.status == ChangeUsernameResponse.Status.UsernameOk)
                 UpdateUserNameClientOnly(name.Trim());
@@ -34,7 +34,7 @@ public partial class UserModel
     public void UpdateAvatar(int avatarId)
     {
         userInfo.AvatarId = avatarId;
-        World.Send(MessageCodeZL.CHANGE_AVATAR, new ChangeAvatarRequest { avatarId = avatarId });
+        Handlers.ChangeAvatar.Tell(new ChangeAvatarRequest { avatarId = avatarId });
         Dispatch(UpdatedAvatar);
     }
 
@@ -42,20 +42,20 @@ public partial class UserModel
     {
         var request = new GetUserInfoRequest { buildFullInfo = fullInfo };
         request.userIds.AddRange(userIds);
-        World.Ask<GetUserInfoResponse>(MessageCodeZL.GET_USER_INFO, request, answer => callback(answer.userInfo));
+        Handlers.GetUserInfo.Ask(request, answer => callback(answer.userInfo));
     }
 
     /// <summary>Each of the two is null where the server has none.</summary>
     public void FetchUserProfile(long userId, Action<UserInfo?, UserGuildEffort?>? onComplete) =>
-        Handlers.GetUserProfile.Send(new GetUserProfileRequest { userId = userId }, answer => onComplete?.Invoke(
-            answer?.userInfo?.ToUserInfo(),
-            answer?.clanEffort is { } effort ? UserGuildEffortUtil.FromProto(effort, userId) : null));
+        Handlers.GetUserProfile.Ask(new GetUserProfileRequest { userId = userId }, answer => onComplete?.Invoke(
+            answer.userInfo?.ToUserInfo(),
+            answer.clanEffort is { } effort ? UserGuildEffortUtil.FromProto(effort, userId) : null));
 
     public void FetchMoreBattles()
     {
         var offset = BattleHistory.Count;
         var request = new GetBattleHistoryRequest { offset = offset };
-        World.Ask<GetBattleHistoryResponse>(MessageCodeZL.GET_BATTLE_HISTORY, request, page =>
+        Handlers.GetBattleHistory.Ask(request, page =>
         {
             // A page that was asked for twice fits only once.
             if (page.status == SimpleStatus.Success && BattleHistory.Count == offset)

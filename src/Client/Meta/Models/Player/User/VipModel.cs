@@ -59,7 +59,7 @@ public class VipModel : BaseWizardModel<VipModel>
         }
         var request = new BuyVipRequest { expectedPrice = offer.priceGems, id = offer.id, abGroup = abGroup };
         WalletModel.Instance.HardCurrency.Reserve(request.expectedPrice);
-        World.Ask<BuyVipResponse>(MessageCodeZL.BUY_VIP_OFFER, request, answer =>
+        Handlers.BuyVipOffer.Ask(request, answer =>
         {
             WalletModel.Instance.HardCurrency.RemoveFromReservation(request.expectedPrice);
             VipInfo = answer.newVipInfo ?? VipInfo;

@@ -102,7 +102,7 @@ public class WalletModel : BaseWizardModel<WalletModel>
         if (gain == 0)
             return;
         var isGold = GetCurrency(type) == SoftCurrency;
-        World.Send(MessageCodeZL.PROCESS_TRANSACTION, new CurrencyTransaction
+        Handlers.ProcessTransaction.Tell(new CurrencyTransaction
         {
             softCurrency = isGold ? gain : 0,
             hardCurrency = isGold ? 0 : gain,

@@ -15,7 +15,7 @@ public static class Replays
     {
         Array.ForEach(buttons, button => button.Clickable = false);
         var request = new GetReplayRequest { battleId = battle.battleId };
-        SessionZl.GameworldServer.Ask<GetReplayResponse>(MessageCodeZL.GET_MATCH_REPLAY, request, replay =>
+        Handlers.GetMatchReplay.Ask(request, replay =>
         {
             // Who has left meanwhile doesn't want it any more.
             if (!buttons[0].Alive() || replay.status == SimpleStatus.Success && BattleModel.Instance.StartMatchReplay(replay))

@@ -65,7 +65,7 @@ public sealed class Credits : Popup
         (areGemsFlying, MyComponent.Enabled) = (true, false);
         CloseButton!.Visible = false;
         MenuScope.Of(this).CurrenciesOnly().FreezeWallet();
-        Handlers.ClaimCreditsEasterEgg.Send(new ClaimCreditsEasterEggRequest(), _ => { });
+        Handlers.ClaimCreditsEasterEgg.Ask(new ClaimCreditsEasterEggRequest());
         TutorialsModel.Instance.MarkTutorialFinished(TutorialType.CreditsEE, sendToServer: true);
         AudioSystem.PostEvent("UI_ARENA_LEVELUP_SEQUENCE_START");
         // The counter takes what flies off its number, and gives it back as it lands.
