@@ -45,6 +45,6 @@ internal static class ClipEvents
         foreach (var component in target.GetComponents<Component>())
             heard |= Messages.Call(component, moment.Method, moment.Argument);
         if (!heard && Missing.Add((null, clip.Name + moment.Method)))
-            Host.LogWarning($"Nothing on '{target.Name}' has the method {moment.Method} that the clip '{clip.Name}' calls.");
+            EngineLog.Warning($"Nothing on '{target.Name}' has the method {moment.Method} that the clip '{clip.Name}' calls.");
     }
 }

@@ -73,7 +73,7 @@ internal sealed class Pose(SceneObject root)
                 return new AnimatedField(component, setter, written);
         }
 
-        Host.LogError(
+        EngineLog.Error(
             $"The clip '{clip.Name}' finds no {curve.Component} with the number '{curve.Field}' on '{root.Name}/{curve.Path}'.");
         return null;
     }

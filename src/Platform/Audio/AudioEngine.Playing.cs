@@ -80,7 +80,7 @@ public static partial class AudioEngine
         for (var i = 0; cue == null && i < Banks.Count; i++)
             cue = Banks[i].Cue(name);
         if (cue == null)
-            Host.LogError($"No loaded sound bank has the sound '{name}'.");
+            EngineLog.Error($"No loaded sound bank has the sound '{name}'.");
         return cue;
     }
 

@@ -26,7 +26,7 @@ public sealed class Bundle : EngineObject
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            Host.LogError($"The bundle '{path}' cannot be read: {error.Message}");
+            EngineLog.Error($"The bundle '{path}' cannot be read: {error.Message}");
             return null;
         }
     }
@@ -41,7 +41,7 @@ public sealed class Bundle : EngineObject
         }
         catch (InvalidDataException error)
         {
-            Host.LogError($"A bundle of {bytes.Length} bytes cannot be read: {error.Message}");
+            EngineLog.Error($"A bundle of {bytes.Length} bytes cannot be read: {error.Message}");
             return null;
         }
     }

@@ -175,7 +175,7 @@ public static class Content
             if (Directory.Exists(content))
                 return [content];
         }
-        Host.LogWarning("There is no folder 'content' beside the program or above it.");
+        EngineLog.Warning("There is no folder 'content' beside the program or above it.");
         return [];
     }
 }

@@ -34,7 +34,7 @@ internal sealed partial class ContentStore(ContentStore? behind = null)
     public static void Report(ContentFault fault)
     {
         Faulty?.Invoke(fault);
-        Host.LogError(fault.ToString());
+        EngineLog.Error(fault.ToString());
     }
 
     /// <summary>Whether the object came out of a file: such objects are shared, not copied.</summary>

@@ -17,7 +17,7 @@ public static class MissingContent
                 return;
         }
         var line = $"Missing {kind} '{name}'.";
-        Host.LogWarning(line);
+        EngineLog.Warning(line);
         Noticed?.Invoke(line);
     }
 

@@ -51,7 +51,7 @@ internal sealed class PreferencesFile(string folder)
             return null;
         var aside = Path.ChangeExtension(path, $"unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}.json");
         Attempt("set aside", () => File.Move(path, aside));
-        Host.LogWarning($"'{path}' could not be read, and is kept as '{aside}'.");
+        EngineLog.Warning($"'{path}' could not be read, and is kept as '{aside}'.");
         return aside;
     }
 
@@ -131,7 +131,7 @@ internal sealed class PreferencesFile(string folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Host.LogError($"The preferences could not be {what}.", error);
+            EngineLog.Exception($"The preferences could not be {what}.", error);
         }
     }
 }

@@ -68,7 +68,7 @@ public static class SystemInformation
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Host.LogWarning($"The name of this installation could not be kept: {error.Message}");
+            EngineLog.Warning($"The name of this installation could not be kept: {error.Message}");
         }
         return id;
     }

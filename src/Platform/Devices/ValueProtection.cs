@@ -46,7 +46,7 @@ public static class ValueProtection
         catch (Exception error)
             when (error is CryptographicException or FormatException or ArgumentException or OverflowException)
         {
-            Host.LogWarning("A protected value cannot be read: its key is another one.");
+            EngineLog.Warning("A protected value cannot be read: its key is another one.");
             return "";
         }
     }
@@ -80,7 +80,7 @@ public static class ValueProtection
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Host.LogWarning($"The key for protected values could not be kept: {error.Message}");
+            EngineLog.Warning($"The key for protected values could not be kept: {error.Message}");
         }
         return made;
     }

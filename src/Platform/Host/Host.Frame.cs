@@ -61,7 +61,7 @@ public static partial class Host
         }
         catch (Exception error)
         {
-            LogError($"Exception in {part.GetType().Name}: {error.Message}", error);
+            EngineLog.Exception($"Exception in {part.GetType().Name}: {error.Message}", error);
         }
     }
 }

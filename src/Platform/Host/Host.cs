@@ -20,17 +20,6 @@ public static partial class Host
 
     static Host() => EngineLog.Output = static entry => Log(KindOf(entry.Level), entry.Text, entry.Exception);
 
-    public static void LogInfo(string message) => EngineLog.Info(message);
-    public static void LogWarning(string message) => EngineLog.Warning(message);
-
-    public static void LogError(string message, Exception? error = null)
-    {
-        if (error == null)
-            EngineLog.Error(message);
-        else
-            EngineLog.Exception(message, error);
-    }
-
     /// <summary>
     /// Starts the host, calls <paramref name="start"/>, loads the first scene and repeats frames until the program ends.
     /// </summary>
@@ -110,14 +99,14 @@ public static partial class Host
     {
         if (SceneObject.Find(objectName) is not { } target)
         {
-            LogWarning($"Nobody is there for the message {method} to '{objectName}'.");
+            EngineLog.Warning($"Nobody is there for the message {method} to '{objectName}'.");
             return;
         }
         var heard = false;
         foreach (var component in target.GetComponents<Component>())
             heard |= Messages.Call(component, method, text);
         if (!heard)
-            LogWarning($"'{objectName}' has no method {method}.");
+            EngineLog.Warning($"'{objectName}' has no method {method}.");
     }
 
     /// <summary>Clocks, folders and texts for the code that knows nothing of this layer.</summary>

@@ -122,7 +122,7 @@ internal static class Destruction
         }
         catch (Exception error)
         {
-            Host.LogError($"Exception while destroying {target}: {error.Message}", error);
+            EngineLog.Exception($"Exception while destroying {target}: {error.Message}", error);
         }
     }
 

@@ -54,7 +54,7 @@ public static class Scenes
         if (Exists(name))
             Requests.Enqueue(new Request(new SceneLoad(name, additive), null));
         else
-            Host.LogError($"There is no scene '{name}'.");
+            EngineLog.Error($"There is no scene '{name}'.");
     }
 
     /// <summary>Reads the files beside the main thread. Null when there is no such scene.</summary>
@@ -75,7 +75,7 @@ public static class Scenes
     {
         if (root.Transform.Parent != null)
         {
-            Host.LogWarning($"'{root.Name}' is not a root object and goes with its scene.");
+            EngineLog.Warning($"'{root.Name}' is not a root object and goes with its scene.");
             return;
         }
         if (root.Scene == Kept || root.IsTemplate)
@@ -164,7 +164,7 @@ public static class Scenes
         if (scene != null)
             Remove(scene);
         else
-            Host.LogWarning($"The scene '{name}' is not loaded.");
+            EngineLog.Warning($"The scene '{name}' is not loaded.");
     }
 
     private static void Remove(Scene scene)
@@ -187,7 +187,7 @@ public static class Scenes
             }
             catch (Exception error)
             {
-                Host.LogError($"Exception in a scene notice: {error.Message}", error);
+                EngineLog.Exception($"Exception in a scene notice: {error.Message}", error);
             }
         }
     }

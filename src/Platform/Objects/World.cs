@@ -88,7 +88,7 @@ internal static class World
     {
         var place = component == null ? "the engine"
             : $"{component.GetType().Name} on '{component.Owner?.NameForMessages ?? "nothing"}'";
-        Host.LogError($"Exception in {place}: {error.Message}", error);
+        EngineLog.Exception($"Exception in {place}: {error.Message}", error);
     }
 
     /// <summary>A list to fill and give back; callbacks may nest, so there are several.</summary>

@@ -39,7 +39,7 @@ public sealed partial class Camera
             }
             catch (Exception error)
             {
-                Host.LogError($"The camera '{camera.Name}' could not draw.", error);
+                EngineLog.Exception($"The camera '{camera.Name}' could not draw.", error);
             }
         }
         Graphics.Device.IsIdle = false;

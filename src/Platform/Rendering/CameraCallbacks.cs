@@ -46,7 +46,7 @@ internal static class CameraCallbacks
             }
             catch (Exception error)
             {
-                Host.LogError($"{effects[i].GetType().Name} on '{camera.Name}' failed on the finished image.", error);
+                EngineLog.Exception($"{effects[i].GetType().Name} on '{camera.Name}' failed on the finished image.", error);
                 Graphics.Blit(image, next);
             }
             ImageBuffers.GiveBack(image);
@@ -72,7 +72,7 @@ internal static class CameraCallbacks
             }
             catch (Exception error)
             {
-                Host.LogError($"{component.GetType().Name} on '{target.Name}' failed while it was drawn.", error);
+                EngineLog.Exception($"{component.GetType().Name} on '{target.Name}' failed while it was drawn.", error);
             }
         }
         GiveBack(components);

@@ -63,7 +63,7 @@ public class Texture : EngineObject, IDrawable
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            Host.LogWarning($"'{name}' is no picture: {error.Message}");
+            EngineLog.Warning($"'{name}' is no picture: {error.Message}");
             return null;
         }
     }

@@ -11,11 +11,11 @@ public interface IAttribution
 
 internal sealed class LoggedAttribution : IAttribution
 {
-    public void Start(string developerKey, string applicationId) => Host.LogInfo($"Attribution starts for {applicationId}.");
+    public void Start(string developerKey, string applicationId) => EngineLog.Info($"Attribution starts for {applicationId}.");
 
-    public void SetCustomer(string id) => Host.LogInfo("Attribution knows the customer.");
+    public void SetCustomer(string id) => EngineLog.Info("Attribution knows the customer.");
 
-    public void TrackLaunch() => Host.LogInfo("Attribution: launch.");
+    public void TrackLaunch() => EngineLog.Info("Attribution: launch.");
 
-    public void Track(string name, IReadOnlyDictionary<string, string> values) => Host.LogInfo($"Attribution: {name}.");
+    public void Track(string name, IReadOnlyDictionary<string, string> values) => EngineLog.Info($"Attribution: {name}.");
 }

@@ -36,7 +36,7 @@ internal sealed class CrashFile : ICrashReporter
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                Host.LogWarning($"The crash report could not be written: {error.Message}");
+                EngineLog.Warning($"The crash report could not be written: {error.Message}");
             }
         }
     }

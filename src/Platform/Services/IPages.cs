@@ -21,7 +21,7 @@ internal sealed class DesktopPages : IPages
     {
         if (!IPages.IsWebPage(address))
         {
-            Host.LogWarning($"Not a web page, so not opened: {address}");
+            EngineLog.Warning($"Not a web page, so not opened: {address}");
             return false;
         }
         if (Host.Options.Mode != HostMode.Window)
@@ -34,7 +34,7 @@ internal sealed class DesktopPages : IPages
         }
         catch (Exception error) when (error is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
         {
-            Host.LogWarning($"No browser opened {page.AbsoluteUri}: {error.Message}");
+            EngineLog.Warning($"No browser opened {page.AbsoluteUri}: {error.Message}");
             return false;
         }
     }

@@ -21,7 +21,7 @@ internal sealed class LoggedPerformanceRecorder : IPerformanceRecorder
 {
     private readonly Dictionary<string, double> started = [];
 
-    public void Mark(string what) => Host.LogInfo($"Performance recorder: {what}.");
+    public void Mark(string what) => EngineLog.Info($"Performance recorder: {what}.");
 
     public void BeginExperiment(string name) => Mark(name);
 
@@ -30,7 +30,7 @@ internal sealed class LoggedPerformanceRecorder : IPerformanceRecorder
     public void StopTimer(string name)
     {
         if (started.Remove(name, out var start))
-            Host.LogInfo($"Performance timer: {name} took {(Clock.RealTime - start) * 1000:0} ms.");
+            EngineLog.Info($"Performance timer: {name} took {(Clock.RealTime - start) * 1000:0} ms.");
     }
 
     // The scene is built in a later step of the frame.

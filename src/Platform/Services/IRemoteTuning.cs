@@ -21,8 +21,8 @@ internal sealed class LoggedRemoteTuning : IRemoteTuning
 {
     public void Initialize(
         string buildVersion, bool usePersistentStorage, IReadOnlyDictionary<string, object> defaults, TuningEndpoint endpoint) =>
-        Host.LogInfo($"Remote tuning: version {buildVersion}, {defaults.Count} settings, {endpoint}.");
+        EngineLog.Info($"Remote tuning: version {buildVersion}, {defaults.Count} settings, {endpoint}.");
 
     public void Fetch(Action<IReadOnlyDictionary<string, object>, int> onFetched) =>
-        Host.LogInfo("Remote tuning is not available.");
+        EngineLog.Info("Remote tuning is not available.");
 }

@@ -158,7 +158,7 @@ internal sealed class GlyphTexture(Font font)
         Texture.Resize(Texture.PixelWidth, Texture.PixelHeight);
         rebuilt = true;
         if (lastRebuild >= 0 && Clock.Frame - lastRebuild == 1)
-            Host.LogWarning($"The texture of font '{font.Name}' is rebuilt in every frame: too many characters and sizes.");
+            EngineLog.Warning($"The texture of font '{font.Name}' is rebuilt in every frame: too many characters and sizes.");
         lastRebuild = Clock.Frame;
     }
 

@@ -200,7 +200,7 @@ public sealed partial class Play : IDisposable
             lock (log)
                 log.Add($"{kind}: {message} {error}");
         };
-        MissingContent.Noticed += static what => Platform.Host.LogError(what);
+        MissingContent.Noticed += static what => EngineLog.Error(what);
         AudioEngine.Heard += Note;
         options.BeforeStart?.Invoke();
         ClientProgram.Start();

@@ -72,7 +72,7 @@ internal sealed class LoadedCue
             return new SoundSource(path, () => recorded);
         if ((bundle.Load<SoundRecipe>(path) ?? Content.Load<SoundRecipe>(path)) is { } recipe)
             return new SoundSource(path, () => Render(recipe, path));
-        Host.LogError($"The sound '{path}' is missing.");
+        EngineLog.Error($"The sound '{path}' is missing.");
         return new SoundSource(path, static () => null);
     }
 
@@ -85,7 +85,7 @@ internal sealed class LoadedCue
         }
         catch (Exception error)
         {
-            Host.LogError($"The sound '{path}' is faulty and stays silent: {error.Message}", error);
+            EngineLog.Exception($"The sound '{path}' is faulty and stays silent: {error.Message}", error);
             return null;
         }
     }

@@ -34,7 +34,7 @@ internal sealed class SoundBank
             return null;
         if (bundle.Load<SoundBankFile>("Bank") is { } file)
             return new SoundBank(id, name, file, bundle);
-        Host.LogError("A sound bank holds no file 'Bank'.");
+        EngineLog.Error("A sound bank holds no file 'Bank'.");
         return null;
     }
 
@@ -86,7 +86,7 @@ internal sealed class SoundBank
             if ((bundle.Load<SoundBankFile>(path) ?? Content.Load<SoundBankFile>(path)) is { } part)
                 Add(part, bundle);
             else
-                Host.LogError($"A sound bank lacks its part '{path}'.");
+                EngineLog.Error($"A sound bank lacks its part '{path}'.");
         }
     }
 

@@ -27,7 +27,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         Raylib.InitAudioDevice();
         if (Raylib.IsAudioDeviceReady())
             return new SoundDevice(mixer);
-        Host.LogInfo("No sound device: the game plays in silence.");
+        EngineLog.Info("No sound device: the game plays in silence.");
         return null;
     }
 

@@ -40,7 +40,7 @@ internal static partial class DisplaySleep
         }
         catch (Win32Exception error)
         {
-            Host.LogWarning($"The display may go dark: {error.Message}");
+            EngineLog.Warning($"The display may go dark: {error.Message}");
         }
     }
 

@@ -150,7 +150,7 @@ public class SkinnedRenderer : Renderer
         {
             var bone = root.Descendant(names[i]);
             if (bone == null)
-                Host.LogWarning($"The rig of '{Name}' has no bone '{names[i]}'.");
+                EngineLog.Warning($"The rig of '{Name}' has no bone '{names[i]}'.");
             found[i] = bone ?? Transform;
         }
 

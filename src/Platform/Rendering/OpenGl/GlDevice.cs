@@ -192,7 +192,7 @@ internal sealed partial class GlDevice : GraphicsDevice
         program = GlProgram.Compile(gl, source, source.Passes[pass], variant, out var error);
         programs[(source, pass, variant)] = program;
         if (program == null && reported.Add(source))
-            Host.LogError($"The shader '{source.Name}' ({source.File}) does not compile and is drawn in magenta:\n{error}");
+            EngineLog.Error($"The shader '{source.Name}' ({source.File}) does not compile and is drawn in magenta:\n{error}");
         return program;
     }
 }

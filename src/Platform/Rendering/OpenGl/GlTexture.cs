@@ -144,7 +144,7 @@ internal sealed class GlTexture : GlResource
         }
         var status = Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
         if (status != GLEnum.FramebufferComplete)
-            Host.LogError($"The render target '{target.Name}' ({width} x {height}) could not be made: {status}.");
+            EngineLog.Error($"The render target '{target.Name}' ({width} x {height}) could not be made: {status}.");
         if (target.Samples > 1 && !target.IsDepthPicture)
             samples = new GlSamples(Gl, width, height, target.Samples, target.DepthBits > 0);
         target.IsCreated = true;
