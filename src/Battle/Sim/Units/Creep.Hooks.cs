@@ -99,7 +99,9 @@ public abstract partial class Creep
     {
     }
 
-    /// <summary>Puts a unit of another type in this one's place, with the same share of health. None for its own type.</summary>
+    /// <summary>
+    /// Puts a unit of another type in this one's place, with the same share of health. Null if it is of that type already.
+    /// </summary>
     public virtual Creep? Transmute(UnitType type, LevelInfo level, BaseBattleObject? source)
     {
         if (type == Type)

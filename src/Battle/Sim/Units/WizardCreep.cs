@@ -29,7 +29,10 @@ public sealed partial class WizardCreep : Creep
     }
 }
 
-/// <summary>A tower that defends a wizard's side.</summary>
+/// <summary>
+/// A tower that defends a wizard's side. No battle has any today: only saved states bring them back, and what views, art, quests
+/// and statistics know of them waits for a battle that does.
+/// </summary>
 public sealed partial class WizardDefenseTowerCreep : Creep<WizardDefenseTowerUnitSettings>
 {
     public WizardDefenseTowerCreep()

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The steps of the tutorial. The server keeps the numbers of those that are unfinished.</summary>
+/// <summary>
+/// The lessons of the tutorial. The server keeps the numbers of those that are unfinished. The protocol's type of the same name
+/// says what has happened in one.
+/// </summary>
 public enum TutorialType
 {
     CastFirstSpell = 0,

@@ -41,6 +41,8 @@ public sealed class ContinueLastAttackThought : AiThought
         }
         if (attack.AttackPerformed)
             return attack;
+        // The range is asked of the brain's target, which may be another by now: a swing at one who has stepped back goes on
+        // while somebody is in reach.
         if (creep.IsValidAttackTarget(attack.Target) && creep.IsInAttackRange(creep.Brain.Target))
             return attack;
         creep.EventHappened(ViewEventType.AttackInterrupt, null);

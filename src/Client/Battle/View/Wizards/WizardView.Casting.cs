@@ -30,7 +30,7 @@ public sealed partial class WizardView
         });
     }
 
-    /// <summary>Only its own attack concerns a wizard.</summary>
+    /// <summary>Only its own attack concerns a wizard, and no wizard attacks today.</summary>
     public override void OnViewEvent(ViewEvent viewEvent)
     {
         if (BattleMaster.Instance.BattleHasEnded)
