@@ -88,5 +88,6 @@ public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
     }
 
     private void OnEnteredForeground() => path = NAndroidJavaObject
-        .GetSingletonInstanceSafe(DeepLinkController.Name, "getInstance").CallSafe<string>("getActivationPath");
+        .GetSingletonInstanceSafe(DeepLinkController.Name, nameof(DeepLinkController.GetInstance))
+        .CallSafe<string>(nameof(DeepLinkController.GetActivationPath));
 }

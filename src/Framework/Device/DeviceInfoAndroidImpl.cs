@@ -11,11 +11,12 @@ public sealed class DeviceInfoAndroidImpl : DeviceInfo
     private bool deviceIdReady;
     private string? fetchedDeviceId;
 
-    public override bool IsTablet => Controller.CallStaticSafe<bool>("isTablet", Activity, TabletSize, true);
-    public override string? ManufacturerName => Ask<string>("getManufacturerName");
-    public override string? Model => Ask<string>("getModel");
-    public override string? OSVersion => Ask<string>("getOSVersion");
-    public override string? DeviceLanguage => Ask<string>("getPhoneLocale");
+    public override bool IsTablet =>
+        Controller.CallStaticSafe<bool>(nameof(PlatformVersionController.IsTablet), Activity, TabletSize, true);
+    public override string? ManufacturerName => Ask<string>(nameof(PlatformVersionController.GetManufacturerName));
+    public override string? Model => Ask<string>(nameof(PlatformVersionController.GetModel));
+    public override string? OSVersion => Ask<string>(nameof(PlatformVersionController.GetOSVersion));
+    public override string? DeviceLanguage => Ask<string>(nameof(PlatformVersionController.GetPhoneLocale));
     public override bool IsDeviceIdReady => deviceIdReady;
 
     public override string? DeviceId
@@ -35,7 +36,7 @@ public sealed class DeviceInfoAndroidImpl : DeviceInfo
     public override void FindDeviceIdAsync()
     {
         NativeCallbacks.Subscribe(DeviceIdFoundCallbackId, OnDeviceIdFound);
-        Controller.CallStaticSafe("obtainAdvertisingId", Activity);
+        Controller.CallStaticSafe(nameof(PlatformVersionController.ObtainAdvertisingId), Activity);
     }
 
     public override float GetTotalMemory() => SystemInformation.MemorySize;
@@ -43,7 +44,7 @@ public sealed class DeviceInfoAndroidImpl : DeviceInfo
     public override int GetBatteryStatus() => SystemInformation.BatteryStatus;
 
     public override PushNotificationsState GetPushNotificationsState() =>
-        (PushNotificationsState)Ask<int>("getPushNotificationsState");
+        (PushNotificationsState)Ask<int>(nameof(PlatformVersionController.GetPushNotificationsState));
 
     private static T? Ask<T>(string method) => Controller.CallStaticSafe<T>(method, Activity);
 

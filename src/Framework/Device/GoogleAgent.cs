@@ -1,6 +1,6 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Receives the plug-in's news of push messages and billing. The plug-in calls its methods by name.</summary>
+/// <summary>Receives the news of push messages and of the store.</summary>
 public class GoogleAgent : GenericSceneSingleton<GoogleAgent>
 {
     /// <summary>None until the device is registered for push messages.</summary>

@@ -12,7 +12,9 @@ public class NAndroidJavaObject(object? entity, string className) : NAndroidJava
 
     /// <summary>What hosts the game. Most methods of the plug-in take it first.</summary>
     public static NAndroidJavaObject GetEngineActivitySafe() =>
-        new(new NAndroidJavaClass(EnginePlayer.Name).GetStaticSafe<object>("currentActivity"), EnginePlayer.Name);
+        new(
+            new NAndroidJavaClass(EnginePlayer.Name).GetStaticSafe<object>(nameof(EnginePlayer.CurrentActivity)),
+            EnginePlayer.Name);
 
     public void Call(string method, params object?[] arguments) => Call<object>(method, arguments);
 

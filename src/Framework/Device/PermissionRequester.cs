@@ -11,22 +11,23 @@ public class PermissionRequester : GenericSceneSingleton<PermissionRequester>
 
     private static NAndroidJavaObject Activity => NAndroidJavaObject.GetEngineActivitySafe();
 
-    public bool IsPermissionGranted(int code) => native.CallSafe<bool>("isPermissionGranted", Activity, code);
+    public bool IsPermissionGranted(int code) =>
+        native.CallSafe<bool>(nameof(PermissionController.IsPermissionGranted), Activity, code);
 
     public void PermissionRequest(int code, Action<bool> callback)
     {
         permissionRequestCallback = callback;
-        native.CallSafe("grantPermission", Activity, code);
+        native.CallSafe(nameof(PermissionController.GrantPermission), Activity, code);
     }
 
     /// <summary>Whether the player has been asked before, and should now be told why.</summary>
     public void ShouldShowContextRequest(int code, Action<bool> callback)
     {
         shouldShowContextCallback = callback;
-        native.CallSafe("permissionAskedBefore", Activity, code);
+        native.CallSafe(nameof(PermissionController.PermissionAskedBefore), Activity, code);
     }
 
-    public void GoToSettings() => native.CallSafe("goToSettings", Activity);
+    public void GoToSettings() => native.CallSafe(nameof(PermissionController.GoToSettings), Activity);
 
     /// <summary>The plug-in calls it by name, as it does the next.</summary>
     public void PermissionResponse(string answer) => Deliver(ref permissionRequestCallback, answer == PermissionGranted);
@@ -34,7 +35,7 @@ public class PermissionRequester : GenericSceneSingleton<PermissionRequester>
     public void ShouldShowContextResponse(string answer) => Deliver(ref shouldShowContextCallback, answer == "true");
 
     protected override void Init() =>
-        native = NAndroidJavaObject.GetSingletonInstanceSafe(PermissionController.Name, "getInstance");
+        native = NAndroidJavaObject.GetSingletonInstanceSafe(PermissionController.Name, nameof(PermissionController.GetInstance));
 
     /// <summary>Cleared first, since the callback may ask the next question.</summary>
     private static void Deliver(ref Action<bool>? pending, bool answer)

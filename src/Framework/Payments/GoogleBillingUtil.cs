@@ -1,48 +1,107 @@
+using System.Collections;
+using System.Globalization;
 using System.Linq;
+using System.Text;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>What is asked of the plug-in's billing. Its answers come to the <see cref="GoogleAgent"/>.</summary>
+/// <summary>
+/// Sells through the <see cref="IStore"/>, and has the server credit what was sold: only then a purchase has succeeded. The
+/// answers come to the <see cref="GoogleAgent"/>, in later frames.
+/// </summary>
 public static class GoogleBillingUtil
 {
-    public const string ControllerClassName = "eu.vorhale.common.android.GoogleBillingController";
+    private const string NoChargeKey = "store_no_charge";
+    private const int Tries = 3;
+    private const float SecondsBetweenTries = 2, SecondsForAnswer = 20;
 
-    private static NAndroidJavaObject Controller =>
-        NAndroidJavaObject.GetSingletonInstanceSafe(ControllerClassName, "getInstance");
+    private static readonly NLogger Logger = new(nameof(GoogleBillingUtil));
 
-    private static NAndroidJavaObject Activity => NAndroidJavaObject.GetEngineActivitySafe();
+    private static string? verificationAddress;
 
-    public static void StartBillingServiceCheck(PaymentsSettings settings, List<TokenOffer> offers)
+    /// <summary>Prices first: what has none when the version arrives stays hidden.</summary>
+    public static void StartBillingServiceCheck(PaymentsSettings settings, List<TokenOffer> offers) => Safely(() =>
     {
-        var controller = Controller;
-        controller.CallSafe(
-            "setEnableAndValidate", false, settings.GooglePayment.V3Enabled, settings.GooglePayment.V3ValidationEnabled);
-        controller.CallSafe("setVerificationAddress", Activity, settings.BillingVerification);
-        if (AppSettings.Instance.LocationCode is { Length: > 0 } country)
-            controller.CallSafe("setLocationCode", Activity, country);
-        controller.CallSafe(
-            "setProductIds", [offers.SelectMany(ProductsOf).Where(id => !string.IsNullOrWhiteSpace(id)).Distinct().ToArray()]);
-        controller.CallSafe("startSetup", Activity);
-        controller.CallSafe("setApplicationVersion", VersionSettings.Instance.ApplicationVersion);
-        NEngineEvents.ApplicationQuit += SignalShutdown;
+        verificationAddress = settings.BillingVerification;
+        var canSell = settings.GooglePayment.V3Enabled && !string.IsNullOrWhiteSpace(verificationAddress);
+        var productIds = offers.SelectMany(ProductsOf).OfType<string>().Where(id => !string.IsNullOrWhiteSpace(id)).Distinct();
+        Services.Store.RequestProducts(canSell ? [.. productIds] : [], products =>
+        {
+            var prices = JsonForm.Write(products.DistinctBy(product => product.Id).ToDictionary(product => product.Id, PriceOf));
+            var version = (canSell ? Services.Store.BillingVersion : 0).ToString(CultureInfo.InvariantCulture);
+            Answer(agent => agent.PricesFound(prices));
+            Answer(agent => agent.SetBillingSupported(version));
+        });
+    });
+
+    public static void Purchase(string productId, string? userId, Dictionary<string, string> parameters) => Safely(() =>
+    {
+        var proof = new PurchaseProof { paymentId = userId, productId = productId };
+        if (parameters.TryGetValue("dealId", out var deal))
+            proof.dealId = long.Parse(deal, CultureInfo.InvariantCulture);
+        Services.Store.Buy(productId, purchase =>
+        {
+            proof.purchaseNumber = purchase.Receipt;
+            if (purchase.Succeeded)
+                MainThreadInvoker.StartRoutine(Verify(proof));
+            else
+                Answer(agent => agent.PurchaseFailed());
+        });
+    });
+
+    /// <summary>For stores that sell in a scene of their own. This device's has none.</summary>
+    public static void SignalPaymentSceneClosed()
+    {
     }
 
-    public static void Purchase(
-        string productId, string? userId, int amount, string? price, string? currency, Dictionary<string, string> parameters)
+    private static Dictionary<string, string> PriceOf(StoreProduct product) => new()
     {
-        object?[] arguments = [productId, userId, amount, price, currency, StoreData.Instance.PlatformId];
-        Controller.CallSafe("purchase", parameters.Count == 0 ? arguments : [.. arguments, JsonForm.Write(parameters)]);
-    }
-
-    public static void SignalPaymentSceneClosed() => Controller.CallSafe("handleActivityFinish", Activity);
-
-    private static void SignalShutdown()
-    {
-        NEngineEvents.ApplicationQuit -= SignalShutdown;
-        Controller.CallSafe("signalShutDown");
-    }
+        [GoogleWalletPaymentProvider.PriceKey] = product.Price == 0 ? NLocalization.Get(NoChargeKey) : product.PriceText,
+        [GoogleWalletPaymentProvider.PriceValueKey] = product.Price.ToString(CultureInfo.InvariantCulture),
+        [GoogleWalletPaymentProvider.PriceCurrencyKey] = product.Currency,
+    };
 
     private static string?[] ProductsOf(TokenOffer offer) =>
         [offer.ProductId, offer.IsPromotion ? offer.PromotionInfo!.OldPriceFakeProductId : null];
+
+    /// <summary>Asks again where no answer came; the server knows a purchase by its number.</summary>
+    private static IEnumerator Verify(PurchaseProof proof)
+    {
+        for (var attempt = 1; ; attempt++)
+        {
+            var request = WebRequest.Post(verificationAddress ?? "", Encoding.UTF8.GetBytes(JsonForm.Write(proof)));
+            var patience = NTimer.Start(SecondsForAnswer, request.Abort);
+            yield return request;
+            NTimer.TerminateAndClear(ref patience);
+            if (request.Error == null)
+            {
+                var payload = JsonForm.Write(new Dictionary<string, string?> { ["productId"] = proof.productId });
+                Answer(agent => agent.PurchaseSuccessful(payload));
+                yield break;
+            }
+            if (attempt == Tries || request.Status is >= 400 and < 500)
+            {
+                Answer(agent => agent.PurchaseValidationFailed());
+                yield break;
+            }
+            yield return new WaitForSeconds(SecondsBetweenTries);
+        }
+    }
+
+    private static void Answer(Action<GoogleAgent> answer) =>
+        MainThreadInvoker.InvokeOnNextUpdate(() => answer(GoogleAgent.Instance));
+
+    /// <summary>A store that fails leaves the game without its offers, and nothing worse.</summary>
+    private static void Safely(Action operation)
+    {
+        try
+        {
+            operation();
+        }
+        catch (Exception error)
+        {
+            Logger.FatalError("The store failed", error);
+        }
+    }
 }

@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
 
-/// <summary>The store: sells the products of the payment settings through the plug-in's billing.</summary>
+/// <summary>The store: sells the products of the payment settings through <see cref="GoogleBillingUtil"/>.</summary>
 public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(name)
 {
     public const string PriceKey = "price", PriceValueKey = "priceDouble", PriceCurrencyKey = "priceCurrency";
@@ -37,7 +37,7 @@ public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(na
         string productId, int amount, string? price, string? currency, Dictionary<string, string> parameters)
     {
         base.Purchase(productId, amount, price, currency, parameters);
-        GoogleBillingUtil.Purchase(productId, UserId, amount, price, currency, parameters);
+        GoogleBillingUtil.Purchase(productId, UserId, parameters);
     }
 
     /// <summary>A bad record ends the list; the prices before it stay.</summary>
@@ -79,7 +79,9 @@ public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(na
             AnalyticsUtilTracker.PaymentRequstProductDataFailed(StoreData.Instance.PlatformId);
     }
 
-    /// <summary>A success also without a readable product: the store has said so, and gems come from the server alone.</summary>
+    /// <summary>
+    /// A text that names no product is a success, too: the store has said so, and gems come from the server alone.
+    /// </summary>
     public void PurchaseSuccessful(string payload) => OnTransactionSuccess(
         Read<Dictionary<string, JsonElement>>(payload)?.GetValueOrDefault("productId").ToString() ?? "");
 

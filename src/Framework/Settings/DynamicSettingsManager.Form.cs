@@ -57,13 +57,12 @@ public partial class DynamicSettingsManager
             LocalizationEnvironmentType.Test => "test",
             _ => "",
         }));
-        var device = new NAndroidJavaClass(HardwareController.Name);
-        Add("sim", Text(device.CallStaticSafe<bool>("hasSimCard")));
-        Add("manufacturer", device.CallStaticSafe<string>("manufacturer"));
-        Add("sdCard", Text(device.CallStaticSafe<bool>("hasSDCard")));
-        Add("eglVersion", Text(device.CallStaticSafe<int>("eglVersion")));
+        // What is asked of a telephone: a desktop has none of it.
+        Add("sim", Text(false));
+        Add("sdCard", Text(false));
+        Add("eglVersion", Text(0));
         Add("gwVersion", Text(GoogleWalletPaymentProvider.GoogleWalletSupportedVersion));
-        Add("osSdk", Text(device.CallStaticSafe<int>("androidVersionCode")));
+        Add("osSdk", Text(0));
         if (PlatformInfo.IsMobilePlatform)
             Add("wifi", Text(Services.Network.Look() == NetworkReachability.ReachableViaLocalAreaNetwork));
         form.Add(new("deviceModel", SystemInformation.DeviceModel));

@@ -14,10 +14,8 @@ public class NativeNotificationManager : GenericSceneSingleton<NativeNotificatio
     /// <summary>Does nothing until the settings have named a sender.</summary>
     public void RegisterForPushMessages()
     {
-        if (AppSettings.Instance.GcmSenderId is var sender && string.IsNullOrWhiteSpace(sender))
-            return;
-        NAndroidJavaObject.GetSingletonInstanceSafe(CloudMessaging.Name, "getInstance")
-            .CallSafe("register", NAndroidJavaObject.GetEngineActivitySafe(), sender);
+        if (!string.IsNullOrWhiteSpace(AppSettings.Instance.GcmSenderId) && Services.PushMessages.Token is { } token)
+            MainThreadInvoker.InvokeOnNextUpdate(() => GoogleAgent.Instance.OnRegistrationReceived(token));
     }
 
     protected override void Init()

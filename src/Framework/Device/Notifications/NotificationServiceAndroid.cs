@@ -1,22 +1,25 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The plug-in's local notifications.</summary>
+/// <summary>Leaves notifications with the system.</summary>
 public static class NotificationServiceAndroid
 {
-    private static NAndroidJavaObject Controller =>
-        field ??= NAndroidJavaObject.GetSingletonInstanceSafe(LocalNotificationsController.Name, "getInstance");
+    /// <summary>One whose moment has passed is left out.</summary>
+    public static void ScheduleNotification(LocalNotificationData note)
+    {
+        if (note.Seconds >= 0)
+        {
+            Try(() => Services.LocalNotifications.Schedule(
+                new(note.Id, note.Title, note.Message, NTime.UtcNow.AddSeconds(note.Seconds), note.Screen)));
+        }
+    }
 
-    public static void ScheduleNotification(LocalNotificationData note) => Try(
-        "scheduleNotification", note.Title, note.Message, note.Campaign, note.Medium, note.Screen, note.Icon,
-        note.Seconds, note.Id, note.IsExact, note.AllowWhileIdle);
+    public static void CancelAllNotifications() => Try(Services.LocalNotifications.CancelAll);
 
-    public static void CancelAllNotifications() => Try("cancelAllNotifications");
-
-    private static void Try(string method, params object?[] arguments)
+    private static void Try(Action action)
     {
         try
         {
-            Controller.Call(method, arguments);
+            action();
         }
         catch (Exception)
         {
