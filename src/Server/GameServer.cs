@@ -38,9 +38,11 @@ public sealed class GameServer : IDisposable
         StartFeatures();
         Battles = new BattleHouse(this);
         Datagrams = new DatagramServer(this, EndPoint(3));
+        battleServer = Listen("battles", ServerTypeZL.WizardBattleServer, new Serializer(), 3);
+        // Before anybody logs in who was in one.
+        Battles.Resume();
         accountServer = Listen("accounts", ServerType.Overseer, new Serializer(), 1);
         worldServer = Listen("world", ServerType.Gameworld, new Serializer(), 2);
-        battleServer = Listen("battles", ServerTypeZL.WizardBattleServer, new Serializer(), 3);
         chatServer = Listen("chat", ServerType.Chat, new ChatSerializer(), 4);
         analyticsServer = Listen("analytics", ServerType.VorhaleAnalytics, new AnalyticsSerializer(), 5);
         webServer = new WebServer(this, EndPoint(0));

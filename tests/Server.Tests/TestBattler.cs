@@ -42,6 +42,9 @@ internal sealed class TestBattler : IDisposable
     public BattleInfo Info { get; private set; } = new();
     public CreepOwner Side => Info.leftPlayer!.userInfo!.userId == Id ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer;
     public long Id => state.userInfo!.userId;
+    public string ActiveBattle => state.activeBattle!;
+    public UserInfo Profile => state.userInfo!;
+    public List<BattleHistoryInfo> HistoryAtLogin => state.battleHistory;
 
     public void Dispose()
     {
@@ -52,6 +55,13 @@ internal sealed class TestBattler : IDisposable
     }
 
     public BattleStatus Seek() => world.Ask<FindBattleResponse>(MessageCodeZL.FIND_BATTLE, new FindBattleRequest())!.status;
+
+    /// <summary>Asks for the battle that the login has named.</summary>
+    public void Return() =>
+        Expect(
+            world.Ask<SimpleResponse>(
+                MessageCodeZL.RECONNECT_TO_BATTLE, new ReconnectToBattleRequest { battleId = ActiveBattle }) != null,
+            "there is no battle to go back to");
 
     public void Enter()
     {

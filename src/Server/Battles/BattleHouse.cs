@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
+using System.Linq;
 using System.Threading;
+using System.Threading.Tasks;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -12,6 +14,9 @@ internal sealed class BattleHouse : IDisposable
     /// <summary>How precisely the time is kept, in milliseconds.</summary>
     private const int LongestPause = 5;
 
+    /// <summary>Nobody can log in meanwhile.</summary>
+    private static readonly TimeSpan longestJudging = TimeSpan.FromSeconds(10);
+
     private readonly GameServer server;
     private readonly ConcurrentDictionary<string, OnlineBattle> battles = new();
 
@@ -19,11 +24,15 @@ internal sealed class BattleHouse : IDisposable
     private readonly ConcurrentDictionary<long, BattleSeat> seats = new();
 
     private readonly ManualResetEventSlim hasWork = new();
+    private readonly BattleJournal journal;
+    private readonly JournalWriter writer;
     private volatile bool isDisposed;
 
     public BattleHouse(GameServer server)
     {
         this.server = server;
+        journal = server.Features.Get<BattleJournal>();
+        writer = new JournalWriter(server, journal, battles.Select(entry => entry.Value));
         new Thread(KeepTime) { IsBackground = true, Name = "Battles", Priority = ThreadPriority.AboveNormal }.Start();
     }
 
@@ -36,6 +45,31 @@ internal sealed class BattleHouse : IDisposable
     {
         isDisposed = true;
         hasWork.Set();
+        writer.Dispose();
+    }
+
+    /// <summary>
+    /// Takes up the battles that a server before this one has left. Players who were away for too long have lost theirs by the
+    /// time they log in, unless there are very many to judge.
+    /// </summary>
+    public void Resume()
+    {
+        var judged = new List<Task>();
+        foreach (var unfinished in server.World.Transact(journal.Read))
+        {
+            var isLeft = server.Now - unfinished.Moment > OnlineBattle.LongestAbsence;
+            if (unfinished.Info.leftPlayer!.gameMechanicsVersion != server.MechanicsVersion || isLeft && unfinished.Ticks.Count == 0)
+            {
+                server.World.Transact(transaction => journal.End(transaction, unfinished.Info.id!));
+                continue;
+            }
+            unfinished.Info.server = Place;
+            var battle = new OnlineBattle(server, unfinished, server.BattleNow);
+            Open(battle);
+            if (isLeft)
+                judged.Add(battle.PlayToItsEnd());
+        }
+        Task.WaitAll([.. judged], longestJudging);
     }
 
     public OnlineBattle? Find(string? id) => id != null && battles.TryGetValue(id, out var battle) ? battle : null;
@@ -60,6 +94,7 @@ internal sealed class BattleHouse : IDisposable
             server.MatchMaker.Leave(player);
             SendTicket(player, info);
         }
+        journal.Begin(left.Transaction, info, left.Id, right?.Id ?? 0);
         var battle = new OnlineBattle(server, info, left.Id, right?.Id ?? 0, server.BattleNow);
         left.Transaction.Afterwards(() => Open(battle));
         return info;
@@ -72,7 +107,11 @@ internal sealed class BattleHouse : IDisposable
     /// <summary>A battle has been decided: rewards, history and recording.</summary>
     public void Settle(OnlineBattle battle, CreepOwner winner, bool wasOvertime, List<RemoteTick> ticks) => server.Guard(
         $"settling battle {battle.Info.id}",
-        () => server.World.Transact(transaction => BattleResults.Settle(transaction, battle, winner, wasOvertime, ticks)));
+        () => server.World.Transact(transaction =>
+        {
+            journal.End(transaction, battle.Info.id!);
+            BattleResults.Settle(transaction, battle, winner, wasOvertime, ticks);
+        }));
 
     public void Dismiss(OnlineBattle battle) =>
         server.Guard($"leaving battle {battle.Info.id}", () => server.World.Transact(transaction =>

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Net;
 using Gloamcraft.Battle;
 
@@ -71,6 +72,19 @@ internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, long play
             return;
         AcknowledgedTime = tickTime;
         lastProgress = now;
+    }
+
+    /// <summary>Takes in one tick of a former server what its side had done: plays that were announced may still be due.</summary>
+    public void TakeBack(RemoteTick tick)
+    {
+        foreach (var action in tick.immediateActions.Where(action => action.owner == side))
+        {
+            LastActionId = Math.Max(LastActionId, action.actionId);
+            Scheduled.Add(action);
+        }
+        Scheduled.RemoveAll(action => tick.actions.Exists(played => played.owner == side && played.actionId == action.actionId));
+        foreach (var interaction in tick.interactions.Where(interaction => interaction.owner == side))
+            LastInteractionId = Math.Max(LastInteractionId, interaction.id);
     }
 
     /// <summary>Whether datagrams seem to reach the client; if in doubt, ticks go over the session as well.</summary>

@@ -35,16 +35,17 @@ internal sealed partial class OnlineBattle
         Judge(false);
     }
 
-    private void PlayToItsEnd() => Judge(true);
+    /// <summary>As if nobody were there any more. The task ends when the battle is settled.</summary>
+    public Task PlayToItsEnd() => Judge(true).ContinueWith(_ => settling, TaskScheduler.Default).Unwrap();
 
     /// <summary>Away from the thread that keeps the time: a whole battle takes a moment.</summary>
-    private void Judge(bool playOn)
+    private Task Judge(bool playOn)
     {
         if (isJudged)
-            return;
+            return Task.CompletedTask;
         isJudged = true;
         var recorded = ticks.ToList();
-        _ = server.Judging.Run(() =>
+        return server.Judging.Run(() =>
         {
             Verdict? verdict = null;
             try

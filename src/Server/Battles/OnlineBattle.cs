@@ -15,7 +15,7 @@ internal sealed partial class OnlineBattle
     private const long LongestWait = 60_000;
 
     /// <summary>A battle that both have left for so long is played to its end without them.</summary>
-    private const long LongestAbsence = 60_000;
+    public const long LongestAbsence = 60_000;
 
     private const long LongestBattle = 20 * 60_000;
 
@@ -81,13 +81,14 @@ internal sealed partial class OnlineBattle
 
     private void WaitForPlayers(long now)
     {
-        if (Players.All(seat => seat.IsReady))
+        var left = created + LongestWait - now;
+        // A battle that had begun goes on without who hasn't come back, like any that is left.
+        if (Players.All(seat => seat.IsReady) || left <= 0 && ticks.Count > 0)
         {
             nextTick = now;
             Tick(now);
             return;
         }
-        var left = created + LongestWait - now;
         if (left <= 0)
         {
             var present = Players.Where(seat => seat.IsReady).ToList();
@@ -117,8 +118,8 @@ internal sealed partial class OnlineBattle
         AddTick();
         foreach (var seat in Players)
             SendTicks(seat, now);
-        if (now - created > LongestBattle || Players.All(seat => now - seat.LastSeen > LongestAbsence))
-            PlayToItsEnd();
+        if (ticks.Count * (long)TickSize > LongestBattle || Players.All(seat => now - seat.LastSeen > LongestAbsence))
+            _ = PlayToItsEnd();
     }
 
     private void AddTick()
@@ -139,6 +140,11 @@ internal sealed partial class OnlineBattle
         announced.Clear();
         interactions.Clear();
         emotes.Clear();
+        Add(tick);
+    }
+
+    private void Add(RemoteTick tick)
+    {
         ticks.Add(tick);
         tickSizes.Add(server.Codec.Serialize(tick).Length + 3);
     }

@@ -1,0 +1,76 @@
+using System.Linq;
+using System.Threading;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>A server ends in the middle of a battle, and another one finds its file.</summary>
+public sealed class UnfinishedBattleTests : IDisposable
+{
+    private readonly TestWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    private TestBattler Battler(string name) => new(world.Server, name, useDatagrams: false);
+
+    private void Begin(TestBattler left, TestBattler? right) => world.Server.World.Transact(transaction =>
+        world.Server.Battles.Begin(
+            BattleType.Multiplayer, transaction.Find(left.Id)!, default, right == null ? null : transaction.Find(right.Id), default));
+
+    private void AwaitWriting(int ticks) =>
+        Assert.True(SpinWait.SpinUntil(() => world.Server.Battles.Running.Single().WrittenTicks >= ticks, Hang.Limit));
+
+    [Fact]
+    public void A_battle_goes_on_when_both_are_back()
+    {
+        List<RemoteTick> played;
+        using (TestBattler ann = Battler("ann"), ben = Battler("ben"))
+        {
+            Begin(ann, ben);
+            ann.Enter();
+            ben.Enter();
+            ann.Unconfirmed.Add(new() { owner = ann.Side, actionId = 7, notBeforeTick = 60_000, location = new() });
+            while (ann.Ticks.Count < 4 || ann.Unconfirmed.Count > 0)
+                ann.Follow();
+            AwaitWriting(ann.Ticks.Count);
+            played = ann.Ticks;
+            world.Restart();
+        }
+
+        using TestBattler annAgain = Battler("ann"), benAgain = Battler("ben");
+        annAgain.Return();
+        annAgain.Enter();
+        var before = annAgain.Ticks.Count;
+        Thread.Sleep(5 * OnlineBattle.TickSize);
+        var battle = world.Server.Battles.Running.Single();
+        Assert.Equal(before, battle.TicksToWrite().Count + battle.WrittenTicks);
+
+        benAgain.Return();
+        benAgain.Enter();
+        while (annAgain.Ticks.Count <= before)
+            annAgain.Follow();
+        Assert.Equal(played.Select(tick => tick.time), annAgain.Ticks.Take(played.Count).Select(tick => tick.time));
+        Assert.Equal(7, Assert.Single(battle.SeatOf(annAgain.Id)!.Scheduled).actionId);
+    }
+
+    [Fact]
+    public void Who_stays_away_has_lost_by_his_next_login()
+    {
+        const int rating = 500;
+        using (var ann = Battler("ann"))
+        {
+            world.Server.World.Transact(transaction => transaction.Find(ann.Id)!.Info.rating = rating);
+            Begin(ann, null);
+            ann.Enter();
+            AwaitWriting(1);
+            world.Time.Advance(TimeSpan.FromHours(9));
+            world.Restart();
+        }
+
+        using var again = Battler("ann");
+        Assert.Equal("", again.ActiveBattle);
+        Assert.Equal(CreepOwner.RightPlayer, Assert.Single(again.HistoryAtLogin).winner);
+        Assert.InRange(again.Profile.rating, rating - 30, rating - 1);
+        Assert.Empty(world.Server.World.Transact(world.Server.Features.Get<BattleJournal>().Read));
+    }
+}
