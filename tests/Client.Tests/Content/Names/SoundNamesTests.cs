@@ -49,7 +49,7 @@ public class SoundNamesTests
     /// <summary>The settings name each battleground's music as a scene that is entered.</summary>
     private static IEnumerable<Mention> InTemplates =>
         InContent.Where(mention => Regex.IsMatch(mention.Before, "(AudioEvent|(Enter|Exit)EventName)$")
-                || (Shouted.IsMatch(mention.Text) && mention.Before is not ("names" or "keywords")))
+                || (Shouted.IsMatch(mention.Text) && mention.Before is not ("names" or "keywords" or "parameter")))
             .Select(mention => mention.File == "AudioSettings.xml"
                 ? mention with { Text = GuiAudioSettingsZL.EnterScene + mention.Text.ToUpperInvariant() }
                 : mention);
