@@ -73,6 +73,7 @@ public class TextTests
     {
         Assert.Equal("a_b_c", PathHelper.ReplaceInvalidFileNameChars("a/b:c", '_'));
         Assert.Equal("dir/file", PathHelper.StripExtension("dir/file.txt"));
+        Assert.Equal("file", PathHelper.StripExtension("file."));
         Assert.Null(PathHelper.StripExtension(".cfg"));
         Assert.Equal("x/y.bin", PathHelper.GetPathRelativeTo("/DATA/App/x/y.bin", "/data/app"));
         Assert.Null(PathHelper.GetPathRelativeTo("/other/x", "/data/app"));

@@ -24,6 +24,18 @@ public class TimeTests
     }
 
     [Fact]
+    public void A_system_clock_that_is_set_moves_nothing()
+    {
+        var wall = new SettableTime { Moment = new DateTimeOffset(2030, 1, 7, 9, 0, 0, TimeSpan.Zero) };
+        var steady = new SteadyTime(wall);
+        wall.Moment += TimeSpan.FromDays(-1);
+        var left = steady.GetUtcNow() - wall.Moment;
+        Assert.InRange(left.TotalHours, 24, 25);
+        System.Threading.Thread.Sleep(2);
+        Assert.True(steady.GetUtcNow() - wall.Moment > left);
+    }
+
+    [Fact]
     public void Server_times_equal_only_server_times()
     {
         Assert.True(new ServerTime(5) + new ServerTime(7) == new ServerTime(12));
@@ -31,5 +43,12 @@ public class TimeTests
         Assert.False(new ServerTime(5).Equals(5L));
         var clock = DefaultGameClock.Instance;
         Assert.Equal(0, clock.GetTimeTo(clock.CurrentTime + 60_000) / 60_001);
+    }
+
+    private sealed class SettableTime : TimeProvider
+    {
+        public DateTimeOffset Moment { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => Moment;
     }
 }

@@ -57,6 +57,23 @@ public sealed class LoginTests : IDisposable
         }
     });
 
+    [Fact]
+    public void Who_leaves_the_other_device_in_peace_is_asked_once_and_not_for_ever() => FreshProgram.Run(() =>
+    {
+        using var run = new LoginRun(data) { Answer = "Cancel" };
+        var hasLeft = false;
+        Platform.Services.LeaveProgram = () => hasLeft = true;
+        for (var i = 0; i < 5; i++)
+        {
+            run.Mishaps.Plan(everyStep[4], new Mishap(MishapKind.Refuse)
+            {
+                Answer = new GWLoginResponse { status = GWLoginStatus.PREVIOUS_SESSION_ACTIVE },
+            });
+        }
+        run.Until(() => hasLeft);
+        Assert.Equal([NLocalization.Get(InterruptHandlingNode.AlreadyLoggedInMessageKey)], run.Told);
+    });
+
     [Theory]
     [InlineData(30, 29)]
     [InlineData(30, 30)]

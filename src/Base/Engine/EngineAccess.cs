@@ -20,8 +20,7 @@ public static class EngineAccess
     /// <summary>Seconds since the start, monotonic.</summary>
     public static Func<double> RealTimeSinceStartup { get; set; } = () => Stopwatch.GetElapsedTime(Start).TotalSeconds;
 
-    /// <summary>The wall clock.</summary>
-    public static Func<DateTime> UtcNow { get; set; } = () => DateTime.UtcNow;
+    public static Func<DateTime> UtcNow { get; set; } = () => SteadyTime.Instance.GetUtcNow().UtcDateTime;
 
     /// <summary>A built-in text resource by its path, or none.</summary>
     public static Func<string, string?> LoadText { get; set; } = _ => null;

@@ -58,7 +58,7 @@ public static class NEngineEvents
 
     public static DateTime LastApplicationEnteredBackgroundTime { get; private set; } = DateTime.MinValue;
 
-    public static DateTime LastApplicationEnteredForegroundTime { get; private set; } = NTime.Now;
+    public static DateTime LastApplicationEnteredForegroundTime { get; private set; } = NTime.UtcNow;
 
     public static void TriggerUpdate() => UpdateDelegate.Dispatch();
 
@@ -68,13 +68,13 @@ public static class NEngineEvents
 
     public static void TriggerApplicationEnteredBackground()
     {
-        LastApplicationEnteredBackgroundTime = NTime.Now;
+        LastApplicationEnteredBackgroundTime = NTime.UtcNow;
         ApplicationEnteredBackgroundDelegate.Dispatch();
     }
 
     public static void TriggerApplicationEnteredForeground()
     {
-        LastApplicationEnteredForegroundTime = NTime.Now;
+        LastApplicationEnteredForegroundTime = NTime.UtcNow;
         ApplicationEnteredForegroundDelegate.Dispatch();
     }
 

@@ -22,8 +22,7 @@ public static class PathHelper
     {
         if (string.IsNullOrWhiteSpace(path))
             return null;
-        var stripped = path[..^Path.GetExtension(path).Length];
-        return stripped.Length == 0 ? null : stripped;
+        return Path.ChangeExtension(path, null) is { Length: > 0 } stripped ? stripped : null;
     }
 
     public static bool IsDirectorySeparator(char c) => DirectorySeparators.Contains(c);

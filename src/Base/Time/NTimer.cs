@@ -1,8 +1,8 @@
 namespace Gloamcraft.Base;
 
 /// <summary>
-/// Wall-clock timers. Any thread starts and ends them; callbacks run on the main thread in the engine's update. Due times are
-/// UTC, so that a change to or from daylight saving moves nothing.
+/// Timers by the process clock. Any thread starts and ends them; callbacks run on the main thread in the engine's update. Due
+/// times are UTC, so that a change to or from daylight saving moves nothing.
 /// </summary>
 public static class NTimer
 {

@@ -16,7 +16,7 @@ public static class TimeUtils
     public static readonly DateTime EpochUtc = DateTime.UnixEpoch;
 
     public static DateTime EpochToLocal(long epochTimestamp) =>
-        EpochUtc.AddTicks(checked(epochTimestamp * TimeSpan.TicksPerMillisecond)).ToLocalTime();
+        DateTimeOffset.FromUnixTimeMilliseconds(epochTimestamp).LocalDateTime;
 
     public static long ToEpochTimestamp(DateTime dateTime) => (long)(dateTime.ToUniversalTime() - EpochUtc).TotalMilliseconds;
 

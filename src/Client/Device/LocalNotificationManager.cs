@@ -26,7 +26,7 @@ public class LocalNotificationManager : GenericSceneSingleton<LocalNotificationM
         var (gift, chests, tutorials) = (FreeGiftModel.Instance, ChestModel.Instance, TutorialsModel.Instance);
         // Who has ended the tutorial only in this visit still counts as a beginner.
         var isTaught = tutorials.AreAllTutorialBattlesFinished && !tutorials.LastFinishedBattleTillEndOfTutorial;
-        var loginAge = (int)(NTime.Now - LoginModel.Instance.LogedInTime).TotalSeconds;
+        var loginAge = (int)(NTime.UtcNow - LoginModel.Instance.LogedInTime).TotalSeconds;
 
         if (gift.CanClaim && isTaught)
             yield return Note(4, "chest_daily_reward_local_notification10", Soon, "FreeGiftReminder", "FreeGiftNotClaimd");

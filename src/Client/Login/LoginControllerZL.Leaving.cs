@@ -58,13 +58,14 @@ public sealed partial class LoginControllerZL
         }
     }
 
-    /// <summary>They hold only what the old records let through.</summary>
+    /// <summary>They hold old records, or only what those let through.</summary>
     private static void FillModelsAgain()
     {
         if (LoginModel.Instance.LastResponse is not { } response)
             return;
         CardModel.Instance.Initialize(response);
         WizardModel.Instance.Initialize(response);
+        QuestModel.Instance.Initialize(response);
     }
 
     private void LoadNextScene()

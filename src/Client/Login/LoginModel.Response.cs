@@ -51,6 +51,6 @@ public partial class LoginModel
         ClientVersion = response.minimalVersion;
         GameMechanicsVersion = response.gameMechanicsVersion;
         LoadState(response);
-        LogedInTime = NTime.Now;
+        LogedInTime = NTime.UtcNow;
     }
 }

@@ -36,7 +36,7 @@ public class PromotionInfo
     /// </summary>
     public int SecondsUntilEnd
     {
-        get => IsCountdownStarted ? Math.Max(0, (int)(AbsoluteDeadline - NTime.Now).TotalSeconds) : field;
+        get => IsCountdownStarted ? Math.Max(0, (int)(AbsoluteDeadline - NTime.UtcNow).TotalSeconds) : field;
         init;
     } = -1;
 
@@ -52,7 +52,7 @@ public class PromotionInfo
             return;
         if (SecondsUntilEnd < 1)
             throw new InvalidOperationException("Tried to start promotion countdown with not-positive value of secondsUntilEnd.");
-        AbsoluteDeadline = NTime.Now.AddSeconds(SecondsUntilEnd);
+        AbsoluteDeadline = NTime.UtcNow.AddSeconds(SecondsUntilEnd);
         IsCountdownStarted = true;
     }
 }

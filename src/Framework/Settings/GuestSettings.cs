@@ -12,10 +12,11 @@ public class GuestSettings : NSettings<GuestSettings>
     /// <summary>What makers left in place of a number: one digit repeated, digits counted up, and words.</summary>
     private static readonly HashSet<string> FixedBadSerialIds = [
         .. Digits.SelectMany(static digit => new[] { 8, 10, 12, 16, 20 }.Select(length => new string(digit, length))),
-        "0123456789", "0123456789ABCDEF", "0123456789abcdef", "1234567890", "12345678", "123456789", "1234567890ABCDEF",
+        "0123456789", "0123456789ABCDEF", "1234567890", "12345678", "123456789", "1234567890ABCDEF",
         "123456789ABCDEF", "0987654321", "87654321", "00000000000000001", "1234567812345678", "Unavailable", "unavailable",
         "unknown!", "Default0string", "Default string", "To be filled by O.E.M.", "MSM8225QSKUD", "MSM8625QSKUD", "emulator",
         "Not Specified", "System Serial Number", "Not Available", "0x0000000000", "00:00:00:00:00:00", "nullnull",
+        "Not Applicable", "Serial Number", "Chassis Serial Number", "1234567890123456", "0123456789012345",
     ];
 
     private static readonly HashSet<string> FixedBadAndroidIds = [

@@ -57,7 +57,16 @@ internal sealed class PackedFolder(string root)
         written.Commit();
     }
 
-    public Bundle OpenMechanics(int version) =>
-        Bundle.Open(BundleWriter.Decompress(Read(GameMechanicsLoader.RemotePath(version, Systems[0]))))
-            ?? throw new InvalidDataException($"The game mechanics of version {version} cannot be read.");
+    public Bundle OpenMechanics(int version)
+    {
+        var file = GameMechanicsLoader.RemotePath(version, Systems[0]);
+        try
+        {
+            return Bundle.Open(BundleWriter.Decompress(Read(file))) ?? throw new InvalidDataException("it holds no records");
+        }
+        catch (InvalidDataException error)
+        {
+            throw new InvalidDataException($"The game mechanics in '{PathOf(file)}' cannot be read: {error.Message}", error);
+        }
+    }
 }

@@ -39,11 +39,14 @@ internal static class LocalServer
         };
     }
 
-    /// <summary>The game's own server: on free loopback ports, with its players in the folder.</summary>
+    /// <summary>
+    /// The game's own server: on free loopback ports, with its players in the folder, and by the game's own clock.
+    /// </summary>
     public static ServerOptions OptionsForThisGame(string dataFolder, PackedFolder? packed = null) =>
         Options(packed) with
         {
             DataFile = Path.Combine(dataFolder, DataFile),
+            Time = SteadyTime.Instance,
             AllowsPretendPurchases = true,
             HasComputerPlayers = true,
             SupportKey = RandomNumberGenerator.GetHexString(SupportKeyLength),

@@ -108,11 +108,13 @@ public static class Content
     /// <summary>Reads a scene's file ahead of time; for any thread.</summary>
     internal static void Prepare(string sceneName) => Store.FindScene(sceneName)?.Root();
 
+    /// <summary>One object with the scene's roots below it; null when the file cannot be read.</summary>
+    internal static SceneObject? LoadScene(string name) =>
+        Store.FindScene(name) is { } entry ? Store.LoadScene(entry) : null;
+
     /// <summary>All objects are built before the first of them wakes.</summary>
-    internal static void BuildScene(string name, Scene scene)
+    internal static void BuildScene(SceneObject template, Scene scene)
     {
-        if (Store.FindScene(name) is not { } entry || Store.LoadScene(entry) is not { } template)
-            return;
         var originals = new List<SceneObject>();
         for (var i = 0; i < template.Transform.ChildCount; i++)
             originals.Add(template.Transform.GetChild(i).Owner!);

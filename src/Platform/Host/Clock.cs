@@ -38,7 +38,7 @@ public static class Clock
     /// <summary>The number of this frame.</summary>
     public static int Frame { get; private set; }
 
-    /// <summary>The wall clock, read live from any thread.</summary>
+    /// <summary>The time of day, read live from any thread. Nobody can set it while the program runs.</summary>
     public static DateTime UtcNow
     {
         get
@@ -47,7 +47,7 @@ public static class Clock
                 return new DateTime(paused, DateTimeKind.Utc);
             return Volatile.Read(ref manualTicks) is >= 0 and var ticks
                 ? new DateTime(wallOrigin + ticks, DateTimeKind.Utc)
-                : DateTime.UtcNow;
+                : SteadyTime.Instance.GetUtcNow().UtcDateTime;
         }
     }
 
@@ -79,7 +79,7 @@ public static class Clock
         SceneTime += FrameTime;
     }
 
-    /// <summary>While the action runs, the wall clock shows an earlier moment.</summary>
+    /// <summary>While the action runs, the time of day is an earlier moment.</summary>
     internal static void AsOf(DateTime moment, Action action)
     {
         Volatile.Write(ref pausedWall, moment.Ticks);

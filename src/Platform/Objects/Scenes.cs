@@ -10,8 +10,11 @@ public sealed class SceneLoad : IOperation
     public string Name { get; }
     public bool Additive { get; }
 
-    /// <summary>The scene's objects have started.</summary>
+    /// <summary>The scene's objects have started, or there will be none.</summary>
     public bool IsDone { get; internal set; }
+
+    /// <summary>The file could not be read. Everything stays as it was.</summary>
+    public bool HasFailed { get; internal set; }
 
     internal Task? Reading { get; set; }
 }
@@ -140,6 +143,13 @@ public static class Scenes
 
     private static void Build(SceneLoad load)
     {
+        Built.Add(load);
+        // Before the old scenes go, or the player would stand before nothing.
+        if (Content.LoadScene(load.Name) is not { } template)
+        {
+            load.HasFailed = true;
+            return;
+        }
         var scene = new Scene(load.Name);
         if (!load.Additive)
         {
@@ -153,9 +163,8 @@ public static class Scenes
         LoadedScenes.Add(scene);
         All.Insert(All.Count - 1, scene);
         scene.IsLoaded = true;
-        Content.BuildScene(load.Name, scene);
+        Content.BuildScene(template, scene);
         Raise(SceneLoaded, handler => handler(scene, load.Additive));
-        Built.Add(load);
     }
 
     private static void Remove(string name)

@@ -58,6 +58,8 @@ public class TickProviderTests
         while (timeline.HasTicksToProvide)
             last = timeline.ProvideTick();
         Assert.Equal(100, last!.Time);
+        timeline.ApplyTime(0, last);
+        Assert.Equal(0, lags);
         provider.ProvideTick();
         for (var i = 0; i < 3; i++)
             timeline.ApplyTime(1, last);
@@ -65,6 +67,10 @@ public class TickProviderTests
         provider.QueueUpTicks(Ticks(200, 400, 600, 800, 1000));
         timeline.ApplyTime(0.1f, last);
         Assert.Equal(1 - 0.4f, timeline.CurrentTime);
+        while (provider.HasQueuedTicks)
+            provider.ProvideTick();
+        timeline.ApplyTime(0.1f, last);
+        Assert.Equal(2, lags);
     }
 
     [Fact]

@@ -114,7 +114,7 @@ public class SettingsTests : IDisposable
         var settings = new GuestSettings { BadSerialIdsArray = ["my-serial-1"] };
         Assert.All(
             ["", "  ", "1234567", "0123456789ABCDEF", "Unavailable", "my-serial-1"], id => Assert.True(settings.IsSerialBad(id)));
-        Assert.All(["0123456789ABCDEf", "R58M123ABCD", "my-serial-2"], id => Assert.False(settings.IsSerialBad(id)));
+        Assert.All(["0123456789abcdef", "R58M123ABCD", "my-serial-2"], id => Assert.False(settings.IsSerialBad(id)));
         Assert.False(settings.IsAndroidIdBad("my-serial-1"));
     }
 

@@ -135,7 +135,7 @@ public class BehaviourTests : IDisposable
         NEngineEvents.ApplicationEnteredBackground -= back;
         NEngineEvents.ApplicationEnteredForeground -= fore;
         Assert.Equal(["background", "foreground"], trace);
-        Assert.Equal(before.ToLocalTime(), NEngineEvents.LastApplicationEnteredBackgroundTime);
-        Assert.Equal(3600, (NEngineEvents.LastApplicationEnteredForegroundTime - before.ToLocalTime()).TotalSeconds, 3);
+        Assert.Equal(before, NEngineEvents.LastApplicationEnteredBackgroundTime);
+        Assert.Equal(3600, (NEngineEvents.LastApplicationEnteredForegroundTime - before).TotalSeconds, 3);
     }
 }

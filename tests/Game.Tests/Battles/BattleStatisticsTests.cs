@@ -13,6 +13,10 @@ public sealed class BattleStatisticsTests
         using var play = Play.StartVeteran();
         var sent = new Recorder();
         VorhaleAnalyticsTrackerBase.SetTrackerImpl(sent);
+        // What is left of an earlier match.
+        UdpSession.Instance.Connect("127.0.0.1", play.Server.DatagramPort);
+        play.Until(() => UdpSession.Instance.ConnStats?.PacketsSent > 0, "a ping");
+        UdpSession.Instance.Disconnect();
 
         play.Practice().Fight(60);
         var battle = Master.Simulator!;
@@ -23,6 +27,7 @@ public sealed class BattleStatisticsTests
         Assert.Equal(
             battle.LeftPlayer!.Deck.CardList.Count + battle.RightPlayer!.Deck.CardList.Count, sent.Values(7002, "spell").Count);
         Assert.Equal(["true"], sent.Values(7003, "won"));
+        Assert.DoesNotContain(sent.Events, sent => sent.Id is 6000 or 6201 or 6202 or 6207);
         Assert.Contains(UserModel.Instance.UserId.ToString(), sent.Values(8007, "ownerId"));
         Assert.Equal(battle.UserPlayer!.Data.UserInfo!.UserId, Assert.Single(sent.Payloads<DamageDealtEvent>(8010)).owner_id);
         Assert.Contains(

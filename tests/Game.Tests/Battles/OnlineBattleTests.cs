@@ -84,6 +84,22 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
+    public void Summer_time_begins_in_the_middle_of_a_battle_and_nobody_notices() => FreshProgram.Run(() =>
+    {
+        Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
+        var change = new DateTime(2027, 3, 28, 1, 0, 0, DateTimeKind.Utc);
+        Assert.Equal(3, change.ToLocalTime().Hour);
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Date = change.AddMinutes(-2) });
+        play.Tap("Battle").Fight(6).Until(() => NTime.UtcNow > change.AddSeconds(-0.2), "the change", 120);
+
+        // The line is looked at before the next tick has come.
+        play.Frame(0.4);
+        play.Fight(6);
+
+        Assert.False(play.Sees(LostConnection));
+    });
+
+    [Fact]
     public void A_logout_ends_the_loading_of_a_battle_and_the_next_login_begins_it_anew() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle")

@@ -34,7 +34,7 @@ public sealed class DeviceTests
         gift.ReduceTimer(-100 * TimeUtils.MilisecondsInHour);
         var notes = Leave();
         Assert.Equal([1, 8, 9, 4], notes.Select(note => note.Id));
-        Assert.Equal(48, (notes[1].Time.ToLocalTime() - LoginModel.Instance.LogedInTime).TotalHours, 0.001);
+        Assert.Equal(48, (notes[1].Time - LoginModel.Instance.LogedInTime).TotalHours, 0.001);
         Assert.Equal(gift.RemainingTime.TotalSeconds, (notes[3].Time - NTime.UtcNow).TotalSeconds, 1.0);
 
         OptionalModulesSettingsZL.Instance!.DisableLocalNotification = true;

@@ -88,6 +88,21 @@ public sealed class DownloadTests : IDisposable
         });
     }
 
+    [Fact]
+    public void A_login_that_meets_newer_records_leaves_no_old_ones()
+    {
+        publisher.Pack();
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.StartVeteran(publisher.Options with { Package = null, ServedContent = publisher.Packed });
+            publisher.Pack("none", StrongerWarrior);
+            play.StopServer().StartServer().Wait("Connection lost").Tap("OK")
+                .Until(() => GameMechanicsLoader.LoadedVersion == 2 && Play.Scene == "MainMenu", "the new records");
+            Assert.NotEmpty(QuestModel.Instance.ActiveQuests);
+            Assert.All(QuestModel.Instance.ActiveQuests, quest => Assert.Same(Quest.ById(quest.Id), quest.Settings));
+        });
+    }
+
     [Theory]
     [InlineData("missing")]
     [InlineData("damaged")]

@@ -67,4 +67,18 @@ public sealed class SceneTests : IDisposable
         Assert.True(trace.IndexOf("b.start") < trace.IndexOf("done") && trace.Contains("b.start"), trace);
         Assert.Null(Scenes.LoadAsync("Nowhere"));
     }
+
+    [Fact]
+    public void A_scene_that_cannot_be_read_leaves_the_player_where_he_is()
+    {
+        stage.Write("Scenes/Torn.scene", "<Scene><Object name='c'>");
+        Content.Open(stage.ContentFolder);
+        Scenes.Load("One");
+        stage.Step();
+        var load = Scenes.LoadAsync("Torn")!;
+        stage.Step();
+        Assert.Equal((true, true, "One"), (load.IsDone, load.HasFailed, Scenes.Current.Name));
+        Assert.NotNull(SceneObject.Find("a"));
+        Assert.Contains("Torn.scene", Assert.Single(stage.Logged));
+    }
 }

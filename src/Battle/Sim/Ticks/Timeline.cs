@@ -15,6 +15,8 @@ public class Timeline : IPlayerActionScheduler
 
     protected float currentTime;
 
+    private bool hasEnded;
+
     public Timeline(TickProvider tickProvider)
     {
         SpellScheduler = new SpellScheduler(tickProvider);
@@ -50,17 +52,16 @@ public class Timeline : IPlayerActionScheduler
             currentTime += TimeScale * deltaTime;
     }
 
-    public virtual void OnBattleEnded(CreepOwner winner)
-    {
-    }
+    public virtual void OnBattleEnded(CreepOwner winner) => hasEnded = true;
 
     public virtual void SpeedUp(int speed)
     {
     }
 
+    /// <summary>Only a server can keep a battle waiting, and only as long as it goes on.</summary>
     private void CheckAndTrackLags()
     {
-        var isLagging = !TickProvider.BattleData.IsReplay && !HasTicksToProvide;
+        var isLagging = !hasEnded && TickProvider.BattleData.GameType.IsOnline() && !TickProvider.HasQueuedTicks;
         if (isLagging && !IsLagging)
             Lagged.Dispatch();
         IsLagging = isLagging;

@@ -26,6 +26,8 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
     /// <summary>A connection lost while the program slept is taken up again without a word.</summary>
     private static readonly TimeSpan ThresholdForAutomaticBeginLoginAfterEnteringForeground = TimeSpan.FromSeconds(1);
 
+    private bool hasDeclinedToTakeOver;
+
     public virtual void HandleInterrupt(LoginInterruptCode code)
     {
         LoginManager.HandlingInterruptInProgress = true;
@@ -57,6 +59,10 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
                     Ask(ErrorConnectingTitleKey, UserBannedMessageKey) with { CancelButtonVisible = false },
                     _ => LeaveForSupport());
                 break;
+            case LoginInterruptCode.ForceLogin when hasDeclinedToTakeOver:
+                // The fresh login leads to the same account, so the same question would come for ever.
+                MainThreadInvoker.InvokeOnNextUpdate(Services.LeaveProgram);
+                break;
             case LoginInterruptCode.ForceLogin:
                 AlertPopup.Show(Ask(AlreadyLoggedInTitleKey, AlreadyLoggedInMessageKey), TakeOver);
                 break;
@@ -82,7 +88,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
     public void ShowFatalInterruptPopup(string title, string message)
     {
         if (NEngineEvents.LastApplicationEnteredForegroundTime
-            + ThresholdForAutomaticBeginLoginAfterEnteringForeground >= NTime.Now
+            + ThresholdForAutomaticBeginLoginAfterEnteringForeground >= NTime.UtcNow
             && NEngineEvents.LastApplicationEnteredBackgroundTime != DateTime.MinValue)
         {
             LoginManager.BeginLogin();
@@ -141,6 +147,7 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
         }
         else
         {
+            hasDeclinedToTakeOver = true;
             LoginConstants.ForgetLogin();
             LoginManager.BeginLogin();
         }

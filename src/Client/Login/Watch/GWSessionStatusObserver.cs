@@ -48,7 +48,7 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
         if (!NApplication.IsPlaying)
             return;
         if (NEngineEvents.LastApplicationEnteredBackgroundTime != DateTime.MinValue
-            && NEngineEvents.LastApplicationEnteredForegroundTime + SilenceAfterSleep > NTime.Now)
+            && NEngineEvents.LastApplicationEnteredForegroundTime + SilenceAfterSleep > NTime.UtcNow)
         {
             NavigationZL.Instance.Logout(false, false);
             return;
@@ -67,7 +67,7 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
     private void OnEnterForeground()
     {
         var minutes = ServerCommunicationSettings.Instance[ServerType.Gameworld].SessionLength;
-        if (NEngineEvents.LastApplicationEnteredBackgroundTime.AddMinutes(minutes) < NTime.Now)
+        if (NEngineEvents.LastApplicationEnteredBackgroundTime.AddMinutes(minutes) < NTime.UtcNow)
             watched!.Disconnect();
         else
             MainThreadInvoker.InvokeOnNextUpdate(FollowDeepLink);

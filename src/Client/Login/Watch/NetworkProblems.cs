@@ -83,6 +83,6 @@ public sealed class NetworkProblems : GWSessionStatusObserver
         }
         var lost = ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer].UDPConnectionLostInterval;
         IsVisible = ticks.LastReceivedTickTime - ticks.InitializedTime > StartBattleGracePeriod
-            && NTime.Now - ticks.LastReceivedTickTime > TimeSpan.FromMilliseconds(lost);
+            && NTime.UtcNow - ticks.LastReceivedTickTime > TimeSpan.FromMilliseconds(lost);
     }
 }

@@ -61,5 +61,6 @@ public abstract class BaseWizardModel<T> : BaseModelZl<T>, IBaseWizardModel
     protected static TimeSpan TimeUntil(ServerTime moment) => TimeSpan.FromMilliseconds(Game.Clock.GetTimeTo(moment));
 
     /// <summary>On the device's clock, which notifications go by.</summary>
-    protected static TimeSpan TimeOnDeviceUntil(ServerTime moment) => TimeUtils.EpochToLocal(moment) - NTime.Now;
+    protected static TimeSpan TimeOnDeviceUntil(ServerTime moment) =>
+        TimeSpan.FromMilliseconds(DefaultGameClock.Instance.GetTimeTo(moment));
 }

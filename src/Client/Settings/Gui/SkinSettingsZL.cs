@@ -10,5 +10,6 @@ public class SkinSettingsZL : SkinSettings
         ToastPath = "UIPrefabs/Common/Toasts/ToastZL";
         AlertPopupPath = "UIPrefabs/Popups/AlertPopup";
         HintOverlayPath = "UIPrefabs/Hint/HintOverlay";
+        PopupForDropDownPath = "UIPrefabs/Popups/PopupForDropDown";
     }
 }

@@ -21,7 +21,7 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
     {
         var hints = script.SceneObject.AddComponent<CastSpellTutorialHint>();
         (hints.levelName, hints.tutorialType, hints.lastTimeCasted) =
-            (script.LevelName, TutorialType.SpellHintTutorial, NTime.Now);
+            (script.LevelName, TutorialType.SpellHintTutorial, NTime.UtcNow);
         hints.StartTutorial();
         return hints;
     }
@@ -38,12 +38,12 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
     protected override void OnCardPlayScheduled(SpellAction action)
     {
         base.OnCardPlayScheduled(action);
-        lastTimeCasted = NTime.Now;
+        lastTimeCasted = NTime.UtcNow;
     }
 
     private void CheckHintConditions()
     {
-        if (!CanStartTutorial || HintsDisabled || NTime.Now < lastTimeCasted + CoolDownTime
+        if (!CanStartTutorial || HintsDisabled || NTime.UtcNow < lastTimeCasted + CoolDownTime
             || Wizard.CardsInHand.Cards.MaxBy(static card => card.ManaCost) is not { ManaCost: > 0 } dearest
             || dearest.ManaCost >= Wizard.DisplayedMana)
         {

@@ -38,8 +38,8 @@ public abstract partial class TutorialController
     public void ShowHand(NComponent? onComponent, float rotation, float delay, float offsetX = 0, float offsetY = 0)
     {
         if (onComponent != lastHandTarget || onComponent == null)
-            (lastHandTarget, startPointingTime) = (onComponent, NTime.Now);
-        if (!onComponent.Alive() || (NTime.Now - startPointingTime).TotalSeconds < delay)
+            (lastHandTarget, startPointingTime) = (onComponent, NTime.UtcNow);
+        if (!onComponent.Alive() || (NTime.UtcNow - startPointingTime).TotalSeconds < delay)
         {
             HideHand();
             return;

@@ -43,7 +43,7 @@ public class NSceneManager : GenericSingleton<NSceneManager>
         SceneLoadingInProgress = true;
         var load = StartLoad(sceneName, mode, out var error);
         yield return load;
-        if (load is { IsDone: true })
+        if (load is { IsDone: true, HasFailed: false })
         {
             SceneLoadingInProgress = false;
             onComplete.CallIfNotNull();

@@ -21,9 +21,11 @@ public class SkinSettings : NSettings<SkinSettings>
     public const string UtilsDefaultListPickerRendererPath = "Renderers/PickerRenderer";
     public const string UtilsTextLineRendererPath = "Renderers/PlainTextLineRenderer";
 
+    private AlertPopupInfo? defaultOkAlertPopupInfo;
+
     public string ToastPath { get; protected set; } = UtilsToastSkinPath;
     public string DefaultSpinnerPath { get; protected set; } = DummyUtilSpinnerPath;
-    public string? PopupForDropDownPath { get; protected set; } = "UIPrefabs/Popups/PopupForDropDown";
+    public string? PopupForDropDownPath { get; protected set; }
     public string? NativePaymentProviderOffersPopupPath { get; protected set; }
     public string AlertPopupPath { get; protected set; } = DefaultUtilAlertPopupPath;
     public string AlertPopupWithImagePath { get; protected set; } = DefaultUtilAlertPopupPath;
@@ -39,7 +41,12 @@ public class SkinSettings : NSettings<SkinSettings>
         new(Color32.White, 18, 2.5f, new Dimension(100f, 10f));
 
     /// <summary>An alert shown with a message alone takes everything else from here.</summary>
-    public virtual AlertPopupInfo DefaultOkAlertPopupInfo => AlertPopupInfo.OkPopup;
+    public virtual AlertPopupInfo DefaultOkAlertPopupInfo
+    {
+        get => defaultOkAlertPopupInfo ?? AlertPopupInfo.OkPopup;
+        protected set => defaultOkAlertPopupInfo = value;
+    }
+
     public string? HintOverlayPath { get; protected set; }
     public string? TooltipOverlayPath { get; protected set; } = UtilsTooltipDefaultSkinPath;
 }

@@ -17,7 +17,9 @@ public sealed partial class BattleMaster : BattleStateListener
     {
         var simulator = Simulator!;
         var result = new BattleEndArgs(simulator, winner);
-        AnalyticsZlTracker.BattleConnectionStats(result.BattleId);
+        // What the link to the server was like in an earlier battle is no news of this one.
+        if (simulator.BattleData.GameType.IsOnline())
+            AnalyticsZlTracker.BattleConnectionStats(result.BattleId);
         BattleModel.Instance.NotifyBattleFinished(result);
         Dispatch(BattleEvents.BattleEnded, result);
         Timeline!.OnBattleEnded(winner);

@@ -21,7 +21,7 @@ public sealed class OnlineTickProvider : TickProvider
 
     private ITimerInfo? ackSendTimer;
     private long? lastAckTime;
-    private DateTime silentSince = NTime.Now;
+    private DateTime silentSince = NTime.UtcNow;
 
     public OnlineTickProvider(BattleInitializationData battleData)
         : base(battleData)
@@ -37,10 +37,10 @@ public sealed class OnlineTickProvider : TickProvider
         });
     }
 
-    public DateTime InitializedTime { get; } = NTime.Now;
+    public DateTime InitializedTime { get; } = NTime.UtcNow;
 
     /// <summary>Until a tick has come, the time of creation.</summary>
-    public DateTime LastReceivedTickTime { get; private set; } = NTime.Now;
+    public DateTime LastReceivedTickTime { get; private set; } = NTime.UtcNow;
 
     public override float DesiredBufferSizeInSeconds => BattleData.DesiredBufferSize;
     public override float MaximumBufferSizeInSeconds => BattleData.DesiredBufferSize + BufferTolerance;
@@ -63,7 +63,7 @@ public sealed class OnlineTickProvider : TickProvider
 
     private void OnTick(int handlerCode, object? message)
     {
-        LastReceivedTickTime = silentSince = NTime.Now;
+        LastReceivedTickTime = silentSince = NTime.UtcNow;
         // The end has brought the last ticks. The loser falls when they have run, which later ones must not put off.
         if (!ExecuteAll)
             OnTickReceived(handlerCode, message!);
@@ -99,7 +99,7 @@ public sealed class OnlineTickProvider : TickProvider
         return request;
     }
 
-    private void OnSignOfLife(int handlerCode, object? message) => silentSince = NTime.Now;
+    private void OnSignOfLife(int handlerCode, object? message) => silentSince = NTime.UtcNow;
 
     /// <summary>
     /// Without its server a battle stands still, and has no menu to leave it by. Silence decides, since a line that was cut may
@@ -109,8 +109,8 @@ public sealed class OnlineTickProvider : TickProvider
     {
         // While the battle loads, and after its end, the server has nothing to say.
         if (!BattleTicker.Instance.Alive() || ExecuteAll || BattleMaster.Instance.BattleHasEnded)
-            silentSince = NTime.Now;
-        if (NTime.Now - silentSince < LongestSilence || !LoginModel.Instance.IsLoggedIn)
+            silentSince = NTime.UtcNow;
+        if (NTime.UtcNow - silentSince < LongestSilence || !LoginModel.Instance.IsLoggedIn)
             return;
         if (PopupManager.Instance.TopPopupAddon is not SessionEndedPopup)
             SessionEndedPopup.Show();

@@ -32,7 +32,7 @@ public sealed class PracticeBattleStarter()
 
     private static BattleParticipantInfo? ChooseOpponent(BattleParticipantInfo? proposed)
     {
-        if (IsRigged || proposed is not { wizard.cards.Count: > 0, userInfo: not null })
+        if (IsRigged || proposed is not { wizard: not null, userInfo: not null })
         {
             var user = UserModel.Instance.UserInfo;
             var own = ClientSettingsProvider.PracticeSettings?.BuildOpponent(user.Level, user.Experience);

@@ -7,7 +7,7 @@ public class AccelerometerSensor : GenericSingleton<AccelerometerSensor>
 
     private Vector3 smoothed;
     private Vector3 velocity;
-    private DateTime lastStep = NTime.Now;
+    private DateTime lastStep = NTime.UtcNow;
     private int readFrame = -1, stepFrame = -1;
 
     protected AccelerometerSensor()
@@ -21,7 +21,7 @@ public class AccelerometerSensor : GenericSingleton<AccelerometerSensor>
         get
         {
             if (ShouldRefresh(ref stepFrame))
-                Follow(RawInput, (float)(NTime.Now - lastStep).TotalSeconds);
+                Follow(RawInput, (float)(NTime.UtcNow - lastStep).TotalSeconds);
             return smoothed;
         }
     }
@@ -45,6 +45,6 @@ public class AccelerometerSensor : GenericSingleton<AccelerometerSensor>
         var push = (velocity + gap * Stiffness) * seconds;
         velocity = (velocity - push * Stiffness) * decay;
         smoothed = tilt + (gap + push) * decay;
-        lastStep = NTime.Now;
+        lastStep = NTime.UtcNow;
     }
 }

@@ -35,7 +35,7 @@ public class UserInfoRenderer : NRenderer
 
     public DateTime CurrentTime => Game.Clock.CurrentTime.ToLocalTime(Game.Clock);
 
-    public TimeSpan VIPExpiresTimeSpan => VIPExpiresDateTime - CurrentTime;
+    public TimeSpan VIPExpiresTimeSpan => TimeSpan.FromMilliseconds(User == null ? 0 : Game.Clock.GetTimeTo(User.VipExpiresAt));
 
     /// <summary>0 on the last day, −1 afterwards.</summary>
     public int DaysUntilVipExpires => DaysUntil(VIPExpiresDateTime, CurrentTime);
@@ -43,8 +43,11 @@ public class UserInfoRenderer : NRenderer
     private static EventType[] UserEvents =>
         [UserModel.UpdatedAvatar, UserModel.UpdatedName, UserModel.OnLevelUp, UserModel.OnExperienceGained];
 
-    public static int DaysUntil(DateTime expiry, DateTime now) =>
-        now > expiry ? -1 : TimeUtils.IsSameDay(expiry, now) ? 0 : (int)Math.Ceiling((expiry - now).TotalDays);
+    public static int DaysUntil(DateTime expiry, DateTime now)
+    {
+        var left = expiry.ToUniversalTime() - now.ToUniversalTime();
+        return left < TimeSpan.Zero ? -1 : TimeUtils.IsSameDay(expiry, now) ? 0 : (int)Math.Ceiling(left.TotalDays);
+    }
 
     protected virtual void UserUpdated() => Refresh();
 

@@ -56,7 +56,7 @@ internal static class GraphAnswers
 
     private static bool IsRecent(JsonObject request) =>
         DateTime.TryParse(Text(request, "created_time"), CultureInfo.InvariantCulture, out var created)
-        && created >= NTime.Now.AddDays(-AppRequestValidPeriodInDays);
+        && created.ToUniversalTime() >= NTime.UtcNow.AddDays(-AppRequestValidPeriodInDays);
 
     private static IEnumerable<JsonObject> Data(JsonNode? holder) =>
         ((holder as JsonObject)?["data"] as JsonArray ?? []).OfType<JsonObject>();
