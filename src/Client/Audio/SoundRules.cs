@@ -13,7 +13,7 @@ public static class SoundRules
         if (value is AudioSettings settings)
         {
             foreach (var bank in settings.Configs.Where(bank => !IsPacked(bank.BankPath)))
-                report(bank, $"The sound bank '{bank.BankPath}' is not among the raw files of the bundle configuration.");
+                report(bank, $"The sound bank '{bank.BankPath}' is not among the packed files.");
         }
         else if (value is AssetBundleConfiguration files)
         {

@@ -18,6 +18,7 @@ public static partial class AudioEngine
     {
         listener = newListener;
         mixer.WaitsForSounds = newListener != null;
+        mixer.BeginAnew();
     }
 
     /// <summary>The music that can be heard now; more than one piece only while they take turns.</summary>

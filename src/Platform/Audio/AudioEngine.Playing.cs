@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Platform;
 
 public static partial class AudioEngine
@@ -87,22 +89,21 @@ public static partial class AudioEngine
     /// <summary>What was prepared before and is not named any more gives its memory back.</summary>
     private static void Prepare(List<string> cues)
     {
-        foreach (var bank in Banks)
-        {
-            foreach (var cue in prepared)
-            {
-                if (!cues.Contains(cue))
-                    bank.Cue(cue)?.Forget();
-            }
-        }
-
-        // The first is needed first.
-        foreach (var cue in prepared = cues)
-        {
-            foreach (var bank in Banks)
-                bank.Cue(cue)?.PrepareSoon();
-        }
+        foreach (var cue in Loaded(prepared.Except(cues)))
+            cue.Forget();
+        prepared = cues;
+        PreparePrepared();
     }
+
+    /// <summary>The first is needed first.</summary>
+    private static void PreparePrepared()
+    {
+        var wanted = prepared;
+        LoadedCue.PrepareSoon([.. Loaded(wanted)], () => prepared == wanted);
+    }
+
+    private static IEnumerable<LoadedCue> Loaded(IEnumerable<string> cues) =>
+        from cue in cues from bank in Banks let loaded = bank.Cue(cue) where loaded != null select loaded;
 
     /// <summary>Lets the voices of a cue and an emitter die away; null stands for any.</summary>
     private static void StopVoices(string? cue, SceneObject? emitter)

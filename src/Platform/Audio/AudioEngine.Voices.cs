@@ -72,10 +72,11 @@ public static partial class AudioEngine
         return playing;
     }
 
-    /// <summary>A tune that plays already, or is about to, does not begin again.</summary>
+    /// <summary>A tune that plays already, or is about to, does not begin again; nor does any other single loop.</summary>
     private static bool PlaysOn(LoadedCue loaded, uint id)
     {
-        if (!loaded.Cue.loop || loaded.Bus is not { alone: true })
+        var isAlone = loaded.Bus is { alone: true };
+        if (!loaded.Cue.loop || !(isAlone || loaded.Cue.limit == 1))
             return false;
         Voice? same = null;
         foreach (var voice in mixer.Voices)
@@ -87,7 +88,7 @@ public static partial class AudioEngine
         if (same == null)
             return false;
         same.Order = same.Order with { Id = id };
-        if (!same.IsWaiting)
+        if (isAlone && !same.IsWaiting)
             FindMusic(forgetsWaiting: true);
         return true;
     }

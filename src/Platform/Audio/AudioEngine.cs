@@ -52,8 +52,8 @@ public static partial class AudioEngine
             return 0;
         Banks.Add(bank);
         KnownEvents.Clear();
-        foreach (var cue in prepared)
-            bank.Cue(cue)?.PrepareSoon();
+        if (prepared.Exists(cue => bank.Cue(cue) != null))
+            PreparePrepared();
         return ++lastBankId;
     }
 

@@ -50,4 +50,19 @@ public sealed class MusicTests
                 "MenuMusic", "SearchMusic", "Music", "Victory", "ResultMusic", "MenuMusic"],
             play.Hear().Where(sound => sound.IsMusic).Select(sound => sound.Cue.Replace("Desert", "").Replace("Terrace", "")));
     });
+
+    /// <summary>Samples cost time, so only the loudest minute is made of them.</summary>
+    [Fact]
+    public void A_siege_into_overtime_neither_clicks_nor_overloads() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Sounds = true }).Battle().Fight(200);
+        using var recording = new Recording();
+        play.Fight(60);
+
+        var report = recording.Report;
+        Assert.Contains(play.Hear(), sound => sound.Event == "FLOW_INGAME_OVERTIME");
+        Assert.Empty(report.Clicks);
+        Assert.InRange(report.Peak, -20, -0.5);
+        Assert.InRange(report.Loudness, -23, -16);
+    });
 }

@@ -12,7 +12,7 @@ public sealed class MusicTests : IDisposable
             <SoundCue name="Driving" files="Tune" bus="Music" loop="true" bar="2" entry="InStep"/>
             <SoundCue name="Climax" files="Tune" bus="Music" loop="true" bar="2" entry="OnBar"/>
             <SoundCue name="Menu" files="Tune" bus="Music" loop="true"/>
-            <SoundCue name="Drums" files="Tune" loop="true" bar="2" entry="InStep"/>
+            <SoundCue name="Drums" files="Tune" loop="true" limit="1" bar="2" entry="InStep"/>
             <SoundCue name="Victory" files="Fanfare" bus="Music"/>
           </sounds>
           <events>
@@ -27,7 +27,8 @@ public sealed class MusicTests : IDisposable
           <watches><SoundWatch parameter="HEALTH" below="25" post="WEAK"/></watches>
         </SoundBankFile>
         """,
-        isMute: true, ("Tune.xml", """<SoundRecipe length="8" loop="true"/>"""), ("Fanfare.xml", """<SoundRecipe length="3"/>"""));
+        isMute: true,
+        ("Tune.xml", """<SoundRecipe length="8" loop="true"/>"""), ("Fanfare.xml", """<SoundRecipe length="3"/>"""));
 
     public void Dispose() => stage.Dispose();
 
@@ -56,7 +57,7 @@ public sealed class MusicTests : IDisposable
     public void A_parameter_that_falls_below_a_mark_adds_a_layer_in_step()
     {
         stage.Post("CALM", 0.5);
-        foreach (var health in (float[])[100, 30, 24, 10, 5])
+        foreach (var health in (float[])[100, 30, 24, 80, 24, 80, 5])
         {
             AudioEngine.SetParameter("HEALTH", health, null);
             stage.Pass(0.5);

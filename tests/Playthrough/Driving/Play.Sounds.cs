@@ -7,6 +7,7 @@ public sealed partial class Play
 {
     private readonly List<HeardSound> heard = [];
     private Recording? recording;
+    private string recordingFile = "";
 
     /// <summary>Everything that has begun to sound since the last call.</summary>
     public IReadOnlyList<HeardSound> Hear()
@@ -35,8 +36,14 @@ public sealed partial class Play
     public Play Record(string file = "")
     {
         if (recording != null)
-            Console.WriteLine(recording.Finish());
-        recording = file == "" ? null : new Recording(Path.GetFullPath(file));
+        {
+            recording.Dispose();
+            recording.Save(recordingFile);
+            Console.WriteLine($"{recordingFile}: {recording.Report}");
+        }
+
+        recording = file == "" ? null : new Recording();
+        recordingFile = Path.GetFullPath(file == "" ? "." : file);
         return this;
     }
 

@@ -1,30 +1,23 @@
 using System.IO;
-using System.Linq;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>What the program would give to the loudspeakers.</summary>
-public sealed class Recording
+/// <summary>
+/// What the program would give to the loudspeakers from now on. It has to make its sounds (<see cref="PlayOptions.Sounds"/>).
+/// </summary>
+public sealed class Recording : IDisposable
 {
-    private const int SampleRate = SoundRenderer.SampleRate;
-
-    private readonly string file;
     private readonly List<float> samples = [];
 
-    public Recording(string file)
-    {
-        this.file = file;
-        AudioEngine.Listen(samples.AddRange);
-    }
+    public Recording() => AudioEngine.Listen(samples.AddRange);
 
-    public IReadOnlyList<float> Samples => samples;
+    public SoundReport Report => SoundReport.Of([.. samples], SoundRenderer.SampleRate);
 
-    /// <summary>Writes the file, and says what there is to know about it.</summary>
-    public string Finish()
+    public void Save(string file)
     {
-        AudioEngine.Listen(null);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, WaveFile.Write([.. samples], SampleRate, 2));
-        return $"{file}: {SoundReport.Of([.. samples], SampleRate)}";
+        File.WriteAllBytes(file, WaveFile.Write([.. samples], SoundRenderer.SampleRate, 2));
     }
+
+    public void Dispose() => AudioEngine.Listen(null);
 }

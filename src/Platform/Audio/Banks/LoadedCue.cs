@@ -1,4 +1,6 @@
 using System.Linq;
+using System.Runtime.CompilerServices;
+using System.Threading;
 
 namespace Gloamcraft.Platform;
 
@@ -8,6 +10,9 @@ namespace Gloamcraft.Platform;
 /// </summary>
 internal sealed class LoadedCue
 {
+    /// <summary>Banks that take each other's place have many recipes in common.</summary>
+    private static readonly ConditionalWeakTable<SoundRecipe, SoundSource> Rendered = [];
+
     private readonly SoundSource[] sources;
     private int last = -1;
 
@@ -27,14 +32,24 @@ internal sealed class LoadedCue
     /// <summary>When it last began, on the clock of <see cref="AudioEngine"/>.</summary>
     public double LastBegun { get; set; } = double.NegativeInfinity;
 
-    /// <summary>Renders what is not rendered yet; for any thread.</summary>
-    public void Prepare()
+    /// <summary>
+    /// Renders what is not rendered yet, one sound after the other: the rest of the program needs the other threads.
+    /// </summary>
+    public static void PrepareSoon(IReadOnlyList<LoadedCue> cues, Func<bool> isWanted)
     {
-        foreach (var source in sources)
-            _ = source.Data;
-    }
+        void Prepare()
+        {
+            foreach (var source in cues.SelectMany(cue => cue.sources))
+            {
+                if (!isWanted())
+                    return;
+                _ = source.Data;
+            }
+        }
 
-    public void PrepareSoon() => Array.ForEach(sources, static source => source.PrepareSoon());
+        if (!Host.Options.IsMute)
+            new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
+    }
 
     public void Forget() => Array.ForEach(sources, static source => source.Forget());
 
@@ -71,7 +86,7 @@ internal sealed class LoadedCue
         if ((bundle.Load<SoundData>(path) ?? Content.Load<SoundData>(path)) is { } recorded)
             return new SoundSource(path, () => recorded);
         if ((bundle.Load<SoundRecipe>(path) ?? Content.Load<SoundRecipe>(path)) is { } recipe)
-            return new SoundSource(path, () => Render(recipe, path));
+            return Rendered.GetValue(recipe, _ => new SoundSource(path, () => Render(recipe, path)));
         EngineLog.Error($"The sound '{path}' is missing.");
         return new SoundSource(path, static () => null);
     }

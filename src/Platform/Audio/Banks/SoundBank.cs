@@ -1,4 +1,4 @@
-using System.Threading;
+using System.Linq;
 
 namespace Gloamcraft.Platform;
 
@@ -16,8 +16,7 @@ internal sealed class SoundBank
         Id = id;
         Name = name;
         Add(file, bundle);
-        if (!Host.Options.IsMute)
-            new Thread(Prepare) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
+        LoadedCue.PrepareSoon([.. cues.Values.Where(static cue => !cue.Cue.onDemand)], () => !isUnloaded);
     }
 
     public uint Id { get; }
@@ -56,18 +55,6 @@ internal sealed class SoundBank
         }
 
         return null;
-    }
-
-    /// <summary>On one thread only: the rest of the program needs the others while it starts.</summary>
-    private void Prepare()
-    {
-        foreach (var cue in cues.Values)
-        {
-            if (isUnloaded)
-                return;
-            if (!cue.Cue.onDemand)
-                cue.Prepare();
-        }
     }
 
     private void Add(SoundBankFile file, Bundle bundle)

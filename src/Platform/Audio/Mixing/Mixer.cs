@@ -6,7 +6,7 @@ internal sealed class Mixer
     private const int VoiceCount = 64;
 
     private readonly Voice[] voices = new Voice[VoiceCount];
-    private readonly Limiter limiter = new();
+    private Limiter limiter = new();
     private float presence = 1;
 
     public Mixer(int sampleRate)
@@ -43,6 +43,9 @@ internal sealed class Mixer
         oldest?.FadeOut(0, SampleRate);
         return null;
     }
+
+    /// <summary>Whoever listens from now on comes into the middle of things, and hears them rise.</summary>
+    public void BeginAnew() => (presence, limiter) = (0, new Limiter());
 
     /// <summary>Fills the buffer with stereo samples.</summary>
     public void Mix(Span<float> buffer)

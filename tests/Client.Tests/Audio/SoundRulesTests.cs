@@ -1,0 +1,45 @@
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>What of the sounds only a check can tell: in the game, one of two would merely be silent.</summary>
+public sealed class SoundRulesTests : ContentRulesTest
+{
+    [Fact]
+    public void Sounds_and_events_that_hide_one_another_are_faults()
+    {
+        Write("Raw/Audio/Menu/Bank", """
+            <SoundBankFile parts="Audio/Parts/MenuMusic">
+              <sounds>
+                <SoundCue name="Victory"/>
+              </sounds>
+              <events>
+                <SoundEvent names="FLOW_BATTLE_START"/>
+                <SoundEvent names="MINE_*|MINE_OWN_*"/>
+                <SoundEvent names="INGAME_MUSIC_*_X" play="Nothing"/>
+              </events>
+            </SoundBankFile>
+            """);
+
+        Assert.Equal(
+            [
+                "Raw/Audio/Menu/Bank.xml(3): There are two sounds 'Victory', and one hides the other.",
+                "Raw/Audio/Menu/Bank.xml(6): 'FLOW_BATTLE_START' is there twice, and one hides the other.",
+                "Raw/Audio/Menu/Bank.xml(7): 'MINE_OWN_*' is never reached: 'MINE_*' comes first.",
+                "Raw/Audio/Menu/Bank.xml(8): 'INGAME_MUSIC_*_X' and 'INGAME_MUSIC_SET_RANDOM_TO_*' of another file want the same "
+                    + "names.",
+                "Raw/Audio/Menu/Bank.xml(8): There is no sound 'Nothing'.",
+            ],
+            Faults());
+    }
+
+    [Fact]
+    public void A_bank_that_nobody_packs_is_a_fault()
+    {
+        Write("DataAssetSingletons/AudioSettings", """
+            <AudioSettings><Configs><AudioConfig BankPath="Audio/music_moon" BankType="OnlyForBattle"/></Configs></AudioSettings>
+            """);
+
+        Assert.Equal(
+            ["DataAssetSingletons/AudioSettings.xml(1): The sound bank 'Audio/music_moon' is not among the packed files."],
+            Faults());
+    }
+}
