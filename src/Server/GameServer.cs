@@ -75,8 +75,8 @@ public sealed class GameServer : IDisposable
     internal SlowWork Judging { get; } = new();
 
     // Of all ports together.
-    internal ByteBudget UnfinishedFrames { get; } = new(Limits.UnfinishedBytes);
-    internal ByteBudget UntakenFrames { get; } = new(Limits.UntakenBytes);
+    internal ByteBudget UnfinishedFrames { get; } = new(Limits.BytesUnfinished);
+    internal ByteBudget UntakenFrames { get; } = new(Limits.BytesUntaken);
 
     internal Accounts Accounts { get; }
     internal GameWorld World { get; }

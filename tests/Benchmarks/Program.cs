@@ -1,5 +1,7 @@
 switch (args.Length == 0 ? "" : args[0])
 {
+    case "attacks":
+        return Gloamcraft.Benchmarks.AttackBenchmark.Run(args.Length > 1 ? args[1] : "");
     case "base":
         BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.BaseBenchmarks>();
         return 0;
@@ -40,7 +42,7 @@ switch (args.Length == 0 ? "" : args[0])
         Gloamcraft.Benchmarks.ServerBenchmark.Run();
         return 0;
     case "server-alone":
-        Gloamcraft.Benchmarks.ServerBenchmark.Serve();
+        Gloamcraft.Benchmarks.ServerProcess.Run(args[1]);
         return 0;
     case "start":
         Gloamcraft.Benchmarks.StartBenchmark.Run(args[1..]);
@@ -50,7 +52,7 @@ switch (args.Length == 0 ? "" : args[0])
         return 0;
     default:
         Console.Error.WriteLine(
-            "usage: Benchmarks base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]] | frame | gui"
-            + " | mechanics | memory [MINUTES] | menus [SCREEN] | picture | protocol | server | start PROGRAM... | validator");
+            "usage: Benchmarks attacks [NAME] | base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]] | frame"
+            + " | gui | mechanics | memory [MINUTES] | menus [SCREEN] | picture | protocol | server | start PROGRAM... | validator");
         return 2;
 }

@@ -1,14 +1,9 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.IO;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
-using Gloamcraft.Battle;
-using Gloamcraft.Client;
-using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
-using Gloamcraft.Server;
 using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Benchmarks;
@@ -18,7 +13,6 @@ internal static class ServerBenchmark
 {
     private const int Players = 1000;
     private const int Battles = 100;
-    private const int Port = 4850;
 
     /// <summary>Each player saves a change every twenty seconds.</summary>
     private const int ChangesPerSecond = Players / 20;
@@ -26,80 +20,44 @@ internal static class ServerBenchmark
     /// <summary>With it, the battles are about as long as real ones when the referee gets them.</summary>
     private static readonly TimeSpan measured = TimeSpan.FromSeconds(120);
 
-    /// <summary>The server's process.</summary>
-    public static void Serve()
-    {
-        ClientProgram.RegisterContent();
-        var file = Path.Combine(Directory.CreateTempSubdirectory("server").FullName, "server.db");
-        using var server = GameServer.Start(new ServerOptions
-        {
-            SkipsTutorials = true,
-            Port = Port,
-            DataFile = file,
-            Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
-        });
-        Console.WriteLine("ready");
-        Console.ReadLine();
-        server.Dispose();
-        Directory.Delete(Path.GetDirectoryName(file)!, true);
-    }
-
     public static void Run()
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, "server-alone")
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        })!;
-        var errors = new List<string>();
-        process.ErrorDataReceived += (_, line) => errors.Add(line.Data ?? "");
-        process.BeginErrorReadLine();
-        process.StandardOutput.ReadLine();
-        try
-        {
-            Measure(process);
-        }
-        finally
-        {
-            process.StandardInput.WriteLine();
-            process.WaitForExit();
-            Console.WriteLine(string.Join('\n', errors.TakeLast(3)));
-        }
+        using var server = new ServerProcess();
+        Measure(server);
     }
 
-    private static void Measure(Process process)
+    private static void Measure(ServerProcess server)
     {
-        Report(process, "an empty server", () => Thread.Sleep(2000));
+        Report(server, "an empty server", () => Thread.Sleep(2000));
         var clock = Stopwatch.StartNew();
         var idle = new TestClient[Players];
         Parallel.For(0, Players, i =>
         {
-            idle[i] = new TestClient(Port + 2);
+            idle[i] = new TestClient(ServerProcess.WorldPort, home: ServerProcess.HomeOf(i));
             idle[i].Login(TestClient.Guest("idle" + i.ToString(CultureInfo.InvariantCulture)));
         });
         Console.WriteLine($"{Players} new players logged in within {clock.Elapsed.TotalSeconds:0.0} s");
-        Report(process, $"{Players} idle players", () => Thread.Sleep(10_000));
+        Report(server, $"{Players} idle players", () => Thread.Sleep(10_000));
 
         var players = Enumerable.Range(0, Battles * 2).Select(i => new TestBattler(
-            Port + 2, Port + 3, Port + 3, "player" + i.ToString(CultureInfo.InvariantCulture), i % 2 == 0)).ToList();
+            ServerProcess.WorldPort, ServerProcess.BattlePort, ServerProcess.BattlePort,
+            "player" + i.ToString(CultureInfo.InvariantCulture), i % 2 == 0, ServerProcess.HomeOf(Players + i))).ToList();
         players.ForEach(player => player.Seek());
         var isOver = false;
         var latest = 0;
         var threads = players.Select(player => new Thread(() => Fight(player, ref isOver, ref latest), 256 * 1024)).ToList();
         threads.ForEach(thread => thread.Start());
         Thread.Sleep(5000);
-        Report(process, $"{Players} players in the menus and {Battles} battles", () => SaveChanges(idle));
+        Report(server, $"{Players} players in the menus and {Battles} battles", () => SaveChanges(idle));
         Console.WriteLine($"longest time between two ticks: {latest} ms");
-        var before = process.TotalProcessorTime;
+        var before = server.Work;
         Volatile.Write(ref isOver, true);
         threads.ForEach(thread => thread.Join());
         Thread.Sleep(5000);
-        process.Refresh();
         Console.WriteLine(
             $"end of a battle, judged and stored: "
-            + $"{(process.TotalProcessorTime - before).TotalMilliseconds / Battles:0.0} ms of one core");
-        Console.WriteLine($"at most {process.PeakWorkingSet64 >> 20} MB");
+            + $"{(server.Work - before).TotalMilliseconds / Battles:0.0} ms of one core");
+        Console.WriteLine($"at most {server.MostMegabytes} MB");
         players.ForEach(player => player.Dispose());
         foreach (var client in idle)
             client.Dispose();
@@ -157,14 +115,12 @@ internal static class ServerBenchmark
         player.Finish(CreepOwner.RightPlayer);
     }
 
-    private static void Report(Process process, string what, Action meanwhile)
+    private static void Report(ServerProcess server, string what, Action meanwhile)
     {
-        process.Refresh();
-        var before = process.TotalProcessorTime;
+        var before = server.Work;
         var clock = Stopwatch.StartNew();
         meanwhile();
-        process.Refresh();
-        var share = (process.TotalProcessorTime - before) / clock.Elapsed;
-        Console.WriteLine($"{what}: {share:P1} of one core, {process.WorkingSet64 / 1048576} MB");
+        var share = (server.Work - before) / clock.Elapsed;
+        Console.WriteLine($"{what}: {share:P1} of one core, {server.Megabytes} MB");
     }
 }

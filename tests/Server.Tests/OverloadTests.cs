@@ -47,22 +47,24 @@ public sealed class OverloadTests : IDisposable
     }
 
     [Fact]
-    public void The_longest_absent_of_too_many_sessions_is_given_up()
+    public void Strangers_who_come_and_go_only_push_each_other_out()
     {
-        byte[]? first = null, last = null;
-        long player;
-        using (var client = Lasting(ref first))
-            player = client.Login(TestClient.Guest("ann"))!.loginId;
-        Assert.True(Eventually(() => !world.Server.World.IsOnline(player)));
-        for (var i = 0; i < 1100; i++)
+        byte[]? player = null, first = null, last = null;
+        using (var client = Lasting(ref player))
+            client.Login(TestClient.Guest("ann"));
+        Lasting(ref first).Dispose();
+        for (var i = 0; i < Limits.AbsentSessions + 100; i++)
         {
             last = null;
             Lasting(ref last).Dispose();
         }
-        Assert.True(Eventually(() => world.Server.World.PresenceOf(player) == null));
-        var resumed = last;
-        Lasting(ref resumed).Dispose();
-        Assert.Equal(last, resumed);
+
+        Assert.Equal([true, false, true], new[] { player, first, last }.Select(known =>
+        {
+            var resumed = known;
+            Lasting(ref resumed).Dispose();
+            return known!.SequenceEqual(resumed!);
+        }).ToList());
     }
 
     [Fact]

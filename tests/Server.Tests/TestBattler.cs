@@ -12,6 +12,7 @@ internal sealed class TestBattler : IDisposable
 
     private readonly int battlePort;
     private readonly int datagramPort;
+    private readonly string home;
     private readonly TestClient world;
     private readonly WizardLoginResponse state;
     private readonly UdpClient? datagrams;
@@ -24,10 +25,11 @@ internal sealed class TestBattler : IDisposable
     {
     }
 
-    public TestBattler(int worldPort, int battlePort, int datagramPort, string name, bool useDatagrams)
+    public TestBattler(
+        int worldPort, int battlePort, int datagramPort, string name, bool useDatagrams, string home = "127.0.0.1")
     {
-        (this.battlePort, this.datagramPort) = (battlePort, datagramPort);
-        world = new TestClient(worldPort);
+        (this.battlePort, this.datagramPort, this.home) = (battlePort, datagramPort, home);
+        world = new TestClient(worldPort, home: home);
         state = TestClient.StateIn(world.Login(TestClient.Guest(name)));
         if (useDatagrams)
         {
@@ -67,7 +69,7 @@ internal sealed class TestBattler : IDisposable
     {
         ticket ??= world.WaitFor<BattleServerTicket>(MessageCodeZL.BATTLE_TICKET_BROADCAST);
         battle?.Dispose();
-        battle = new TestClient(battlePort);
+        battle = new TestClient(battlePort, home: home);
         var answer = battle.Ask<BattleServerLoginResponse>(MessageCodeZL.BATTLE_SERVER_LOGIN,
             new BattleServerLoginRequest { userId = Id, battleId = ticket.battleId, secret = state.secret })!;
         Expect(answer.status == SimpleStatus.Success, "the battle lets nobody in");

@@ -11,8 +11,14 @@ public sealed class LogCapture : IDisposable
     [ThreadStatic] private static LogCapture? current;
 
     private readonly LogCapture? outer = current;
+    private readonly int most;
 
-    public LogCapture() => current = this;
+    /// <param name="most">All later lines are dropped.</param>
+    public LogCapture(int most = int.MaxValue)
+    {
+        this.most = most;
+        current = this;
+    }
 
     internal static LogCapture? Current => current;
 
@@ -22,5 +28,9 @@ public sealed class LogCapture : IDisposable
 
     public void Dispose() => current = outer;
 
-    internal void Add(EngineLogEntry entry) => Entries.Add(entry);
+    internal void Add(EngineLogEntry entry)
+    {
+        if (Entries.Count < most)
+            Entries.Add(entry);
+    }
 }

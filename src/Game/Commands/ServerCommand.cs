@@ -11,7 +11,8 @@ internal sealed class ServerCommand : ServiceCommand
 
     public override string Name => "server";
     public override string Usage =>
-        "[--port N] [--address IP] [--public HOST] [--data FILE] [--content FOLDER] [--cheats] [--bots] [--support-key KEY]";
+        "[--port N] [--address IP] [--public HOST] [--data FILE] [--content FOLDER] [--cheats] [--bots] [--support-key KEY]"
+        + " [--neighbours N] [--recordings MB]";
     public override string Summary => "Runs the stand-in server alone.";
 
     public override string Details => """
@@ -23,6 +24,8 @@ internal sealed class ServerCommand : ServiceCommand
           --cheats           players get the debug menu, its cheats, and purchases that cost nothing
           --bots             adds sixty computer players and their four guilds, once and for good
           --support-key KEY  opens a support desk for games on this machine; the key, which they get, opens all tickets
+          --neighbours N     how many players may share one address (32): more for a school, or behind a tunnel
+          --recordings MB    what recorded battles may take on the disk (1000), before the oldest go
 
         A game joins it with --server HOST:PORT.
         """;
@@ -37,6 +40,8 @@ internal sealed class ServerCommand : ServiceCommand
         var cheats = arguments.Flag("cheats");
         var bots = arguments.Flag("bots");
         var supportKey = arguments.Option("support-key") ?? "";
+        var neighbours = arguments.Number("neighbours", new ServerOptions().PlayersOfAddress, 1, 10_000);
+        var recordings = arguments.Number("recordings", new ServerOptions().MegabytesOfRecordings, 1);
         arguments.End();
         if (host != null && Uri.CheckHostName(host) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
             throw new UsageException($"--public needs a host's name or IPv4 address, not '{host}'.");
@@ -52,6 +57,8 @@ internal sealed class ServerCommand : ServiceCommand
             AllowsPretendPurchases = cheats,
             HasComputerPlayers = bots,
             SupportKey = supportKey,
+            PlayersOfAddress = neighbours,
+            MegabytesOfRecordings = recordings,
         });
         var url = new Uri(server.SettingsUrl);
         Console.WriteLine($"Games join with --server {url.Host}:{url.Port}. Ctrl+C ends it.");

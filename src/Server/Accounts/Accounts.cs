@@ -15,9 +15,6 @@ internal sealed record Account(long Id, long Registered, string Language, bool I
 /// </summary>
 internal sealed class Accounts : Feature
 {
-    /// <summary>Identities with longer names are no player's.</summary>
-    private const int LongestName = 256;
-
     private const int SaltSize = 16;
     private const int HashRounds = 50_000;
 
@@ -41,7 +38,7 @@ internal sealed class Accounts : Feature
     private Database Database => Server.Database;
 
     public static bool IsWellFormed([NotNullWhen(true)] SocialNetworkLoginInfo? identity) =>
-        identity is { snType: not SocialNetworkType.UNDEFINED_SN_TYPE, snId.Length: > 0 and <= LongestName };
+        identity is { snType: not SocialNetworkType.UNDEFINED_SN_TYPE, snId.Length: > 0 and <= Limits.SignsOfIdentity };
 
     /// <summary>The account of an identity, whoever claims it.</summary>
     public Account? Find(SocialNetworkLoginInfo identity)

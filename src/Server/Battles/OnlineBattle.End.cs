@@ -16,6 +16,7 @@ internal sealed partial class OnlineBattle
     private bool isReported;
     private long lastVerdict = long.MinValue / 2;
     private bool isJudged;
+    private bool hasOddities;
     private long endedAt;
     private CreepOwner winner;
     private Task settling = Task.CompletedTask;
@@ -50,7 +51,7 @@ internal sealed partial class OnlineBattle
             Verdict? verdict = null;
             try
             {
-                verdict = Referee.Judge(Info, recorded, server.Mechanics, playOn);
+                verdict = JudgeQuietly(recorded, playOn);
             }
             catch (Exception error)
             {
@@ -60,6 +61,25 @@ internal sealed partial class OnlineBattle
                 Accept(verdict, playOn);
             return verdict;
         });
+    }
+
+    /// <summary>A changed client can play thousands of cards that do not exist. The log names the first.</summary>
+    private Verdict JudgeQuietly(List<RemoteTick> recorded, bool playOn)
+    {
+        var log = new LogCapture(most: 1);
+        try
+        {
+            return Referee.Judge(Info, recorded, server.Mechanics, playOn);
+        }
+        finally
+        {
+            log.Dispose();
+            if (log.Entries is [var first] && !hasOddities)
+            {
+                hasOddities = true;
+                server.Log($"battle {Info.id}: {first.Text} {first.Exception}");
+            }
+        }
     }
 
     private void Accept(Verdict? verdict, bool isFinal)

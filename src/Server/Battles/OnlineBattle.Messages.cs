@@ -10,21 +10,6 @@ internal sealed partial class OnlineBattle
 
     private const int LargestBroadcast = 32_000;
 
-    /// <summary>More than any player does within a tick or has waiting; the rest is taken when there is room again.</summary>
-    private const int MostAtOnce = 50;
-
-    /// <summary>More units than a field ever holds.</summary>
-    private const int MostTargets = 500;
-
-    /// <summary>Many times what a player can play in the longest battle.</summary>
-    private const int MostBytesOfSeat = 256 << 10;
-
-    /// <summary>
-    /// Clients number their plays from the time of day in milliseconds, and on from the highest number in the ticks. Centuries
-    /// at a time, nobody uses up the numbers of a battle.
-    /// </summary>
-    private const long LargestStepOfIds = 1L << 44;
-
     public void SendTicks(BattleSeat seat, long now)
     {
         if (!seat.IsReady)
@@ -66,7 +51,7 @@ internal sealed partial class OnlineBattle
         foreach (var interaction in request.interactions)
         {
             if (Played(seat, interaction.owner) is not { } owner || interaction.id <= owner.LastInteractionId
-                || interactions.Count >= MostAtOnce || !HasRoom(seat, interaction))
+                || interactions.Count >= Limits.PlaysAtOnce || !HasRoom(seat, interaction))
             {
                 continue;
             }
@@ -79,9 +64,9 @@ internal sealed partial class OnlineBattle
     public void Schedule(BattleSeat seat, RemoteAction action)
     {
         if (HasEnded || Played(seat, action.owner) is not { } owner || action.actionId <= owner.LastActionId
-            || action.actionId - Math.Max(Left.LastActionId, Right.LastActionId) > LargestStepOfIds
-            || action.location == null || action.initialTargets.Count > MostTargets || owner.Scheduled.Count >= MostAtOnce
-            || !HasRoom(seat, action, action.location, action.spell))
+            || action.actionId - Math.Max(Left.LastActionId, Right.LastActionId) > Limits.StepOfPlayNumbers
+            || action.location == null || action.initialTargets.Count > Limits.TargetsOfPlay
+            || owner.Scheduled.Count >= Limits.PlaysAtOnce || !HasRoom(seat, action, action.location, action.spell))
         {
             return;
         }
@@ -93,7 +78,7 @@ internal sealed partial class OnlineBattle
     public void Say(BattleSeat seat, int emoteId)
     {
         var emote = new Emote { owner = seat.Side, emoteId = emoteId };
-        if (emotes.Count < MostAtOnce && HasRoom(seat, emote))
+        if (emotes.Count < Limits.PlaysAtOnce && HasRoom(seat, emote))
             emotes.Add(emote);
     }
 
@@ -110,8 +95,8 @@ internal sealed partial class OnlineBattle
         played.GetExtensionObject(false)?.Clear();
         foreach (var message in inner)
             message?.GetExtensionObject(false)?.Clear();
-        return seat.PlayedBytes < MostBytesOfSeat
-            && (seat.PlayedBytes += server.Codec.Serialize(played).Length) < MostBytesOfSeat;
+        return seat.PlayedBytes < Limits.BytesOfPlays
+            && (seat.PlayedBytes += server.Codec.Serialize(played).Length) < Limits.BytesOfPlays;
     }
 
     /// <summary>Players play their own side, and that of a bot who doesn't think for itself on every peer.</summary>

@@ -6,8 +6,6 @@ namespace Gloamcraft.Server;
 // Whether both players see the same battle.
 internal sealed partial class OnlineBattle
 {
-    private const int MostWaitingStates = 200;
-
     private readonly Dictionary<long, (CreepOwner Side, int Hash)> states = [];
 
     public bool StatesAgree { get; private set; } = true;
@@ -22,7 +20,7 @@ internal sealed partial class OnlineBattle
         var hash = BinaryPrimitives.ReadInt32LittleEndian(bytes);
         if (!states.TryGetValue(request.tickTime, out var other) || other.Side == seat.Side)
         {
-            if (states.Count < MostWaitingStates)
+            if (states.Count < Limits.WaitingStates)
                 states[request.tickTime] = (seat.Side, hash);
             return;
         }

@@ -26,7 +26,7 @@ internal sealed class ChatLogin() : Operation<ChatLoginRequest, ChatLoginRespons
             history = history,
             settings = new ChatSettings
             {
-                maxMsgLengthChars = Limits.ChatLine,
+                maxMsgLengthChars = Limits.SignsOfChatLine,
                 maxProtoSizeKBs = 1,
             },
             serverTime = server.Now,

@@ -19,7 +19,7 @@ internal sealed class SendChatMessage()
         // A new message, so that nothing else that came along is kept or passed on.
         var message = new ChatMessage
         {
-            msg = text[..Math.Min(text.Length, Limits.ChatLine)],
+            msg = text[..Math.Min(text.Length, Limits.SignsOfChatLine)],
             senderId = seat.User,
             time = (ulong)server.Now,
             type = PlainText,

@@ -16,7 +16,7 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
     {
         var transaction = player.Transaction;
         if (Guild.Of(player) == null || ChallengeOf(transaction, player.Id) != null || player.IsEngaged
-            || taunt?.Length > Limits.ChatLine || !transaction.Feature<Manners>().Take(Limits.Challenges, player))
+            || taunt?.Length > Limits.SignsOfChatLine || !transaction.Feature<Manners>().Take(Limits.Challenges, player))
         {
             return false;
         }

@@ -7,8 +7,6 @@ namespace Gloamcraft.Server;
 /// <summary>The ways in: an open door, an application, an invitation.</summary>
 internal sealed partial class Guild
 {
-    private const int MostApplications = 50, MostInvitations = 20;
-
     public IReadOnlyList<JoinRequestInfo> Applications => stored.Applications;
 
     /// <summary>Whether the player could come in, or apply, without being asked.</summary>
@@ -23,7 +21,7 @@ internal sealed partial class Guild
             return false;
         if (HasApplied(player))
             return true;
-        if (stored.Applications.Count >= MostApplications)
+        if (stored.Applications.Count >= Limits.ApplicationsToGuild)
             return false;
         stored.Applications.Add(new JoinRequestInfo { userId = player.Id, timestamp = Now });
         GuildAffairs.Of(player).Applications[Tag] = SubmittedJoinRequest;
@@ -75,7 +73,7 @@ internal sealed partial class Guild
         if (!manners.MayAsk(Tag, invited) || !manners.Take(Limits.Invitations, inviter))
             return false;
         invitations.RemoveAll(invitation => Find(transaction, invitation.Tag) == null);
-        if (invitations.Count >= MostInvitations)
+        if (invitations.Count >= Limits.InvitationsOfPlayer)
             return false;
         invitations.Add(new GuildAffairs.Invitation(Tag, inviter.Id, Now));
         invited.Push(Handlers.GuildInvite, Describe(invitations[^1]));

@@ -8,8 +8,6 @@ namespace Gloamcraft.Server;
 internal sealed class ActOnMail()
     : PlayerOperation<PostmanForwardUserActionRequest, StringMessage>(Handlers.ForwardUserAction)
 {
-    private const int LongestAnswer = 1000;
-
     protected override StringMessage? Answer(PostmanForwardUserActionRequest request, Player player, Transaction transaction)
     {
         if (MailFeed.ItemsOf(player).Find(item => item.id == request.messageId) is not { } item)
@@ -27,7 +25,7 @@ internal sealed class ActOnMail()
                 reply.Score = score.ToString(CultureInfo.InvariantCulture);
             }
             if (said.openEndedAnswer is { Length: > 0 } words)
-                reply.Answer = words[..Math.Min(words.Length, LongestAnswer)];
+                reply.Answer = words[..Math.Min(words.Length, Limits.SignsOfMailAnswer)];
         }
         return new StringMessage();
     }

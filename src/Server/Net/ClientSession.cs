@@ -11,17 +11,6 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal sealed class ClientSession(FrameServer frames)
 {
-    /// <summary>So many requests back, a repeated one is still known.</summary>
-    private const int Remembered = 256;
-
-    /// <summary>Large answers are forgotten sooner; the last one never is.</summary>
-    private const int MostAnswerBytes = 128 << 10;
-
-    /// <summary>A client that has confirmed so little is better off with a new login.</summary>
-    private const int MostPushBytes = 256 << 10;
-
-    private const int MostComplaints = 10;
-
     private readonly object gate = new();
     private readonly Dictionary<int, byte[]?> answers = [];
     private readonly Queue<int> answered = new();
@@ -101,7 +90,7 @@ internal sealed class ClientSession(FrameServer frames)
         {
             var id = ++lastPush;
             var frame = ProtocolParser.Pack((byte)MessageType.Broadcast, id, handlerCode, frames.Codec.Serialize(message));
-            if (unconfirmedPushes.Sum(push => push.Frame.Length) > MostPushBytes)
+            if (unconfirmedPushes.Sum(push => push.Frame.Length) > Limits.BytesOfUnconfirmedPushes)
             {
                 // Not here: what the end of a session brings about must not run under its lock.
                 _ = Task.Run(Close);
@@ -190,7 +179,7 @@ internal sealed class ClientSession(FrameServer frames)
     /// <summary>Logs what a client does wrong, but only the first few times.</summary>
     internal void Complain(string line)
     {
-        if (++complaints <= MostComplaints)
+        if (++complaints <= Limits.LoggedMistakes)
             frames.Log(line);
     }
 
@@ -266,7 +255,7 @@ internal sealed class ClientSession(FrameServer frames)
         {
             answers[transactionId] = null;
             answered.Enqueue(transactionId);
-            if (answered.Count > Remembered)
+            if (answered.Count > Limits.RememberedRequests)
                 ForgetOldest();
         }
     }
@@ -279,7 +268,7 @@ internal sealed class ClientSession(FrameServer frames)
                 return;
             answers[transactionId] = answer;
             answerBytes += answer.Length;
-            while (answerBytes > MostAnswerBytes && answered.Peek() != transactionId)
+            while (answerBytes > Limits.BytesOfRememberedAnswers && answered.Peek() != transactionId)
                 ForgetOldest();
         }
     }

@@ -59,7 +59,7 @@ internal sealed class Connection(Caller caller, Budget budget, ByteBudget unfini
     {
         var before = untaken;
         var fits = Count(frame.Length);
-        if (before > Limits.UntakenBytesOfConnection || !fits && before > ReadSize)
+        if (before > Limits.BytesUntakenOfConnection || !fits && before > ReadSize)
             Abort();
         if (!outgoing.Writer.TryWrite(frame))
             Count(-frame.Length);
@@ -101,7 +101,7 @@ internal sealed class Connection(Caller caller, Budget budget, ByteBudget unfini
             while (!isClosed && parser.Unpack() is { } message)
             {
                 await receive(message).ConfigureAwait(false);
-                while (Interlocked.Read(ref untaken) > Limits.UntakenBytesBeforeRequest && !isClosed)
+                while (Interlocked.Read(ref untaken) > Limits.BytesUntakenBeforeRequest && !isClosed)
                     await Task.Delay(20).ConfigureAwait(false);
             }
             if (!Hold(parser.WaitingBytes))

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Linq;
 using System.Net;
 using System.Security.Cryptography;
 using System.Text;
@@ -11,14 +12,8 @@ namespace Gloamcraft.Server;
 /// <summary>Listens at one port and answers the requests of one of the servers.</summary>
 internal sealed class FrameServer : IDisposable
 {
-    private static readonly TimeSpan LongestAbsence = TimeSpan.FromMinutes(15);
-
-    /// <summary>
-    /// Sessions outlive their connections, so strangers could pile them up: beyond so many the longest absent go.
-    /// </summary>
-    private const int MostAbsent = 1000;
-
-    private readonly System.Collections.Concurrent.ConcurrentQueue<CancellationTokenSource> absences = new();
+    private readonly System.Collections.Concurrent.ConcurrentQueue<CancellationTokenSource> absentPlayers = new();
+    private readonly System.Collections.Concurrent.ConcurrentQueue<CancellationTokenSource> absentStrangers = new();
     private readonly int serverType;
     private readonly Listener listener;
     private readonly Dictionary<int, Operation> operations;
@@ -46,7 +41,7 @@ internal sealed class FrameServer : IDisposable
         listener.Dispose();
         foreach (var connection in connections.Keys)
             connection.Abort();
-        while (absences.TryDequeue(out var patience))
+        foreach (var patience in absentPlayers.Concat(absentStrangers))
             patience.CancelAfter(Timeout.Infinite);
     }
 
@@ -139,12 +134,14 @@ internal sealed class FrameServer : IDisposable
         return Task.Delay(wait);
     }
 
+    /// <summary>Strangers could pile up sessions, but only push out each other's.</summary>
     private void WaitForReturn(ClientSession session)
     {
-        var patience = new CancellationTokenSource(LongestAbsence);
+        var absences = session.IsKnown ? absentPlayers : absentStrangers;
+        var patience = new CancellationTokenSource(Limits.TimeOfAbsence);
         session.CloseUnlessBack(patience.Token);
         absences.Enqueue(patience);
-        while (absences.Count > MostAbsent && absences.TryDequeue(out var longest))
+        while (absences.Count > Limits.AbsentSessions && absences.TryDequeue(out var longest))
             longest.Cancel();
     }
 

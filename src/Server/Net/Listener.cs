@@ -41,7 +41,7 @@ internal sealed class Listener : IDisposable
                 var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
                 // Not on this thread: a busy connection would keep all new ones waiting.
                 if (Greet(socket, doorkeeper) is { } caller)
-                    _ = Task.Run(() => serve(caller)).ContinueWith(_ => doorkeeper.Forget(caller), TaskScheduler.Default);
+                    _ = Task.Run(() => Serve(caller, serve)).ContinueWith(_ => doorkeeper.Forget(caller), TaskScheduler.Default);
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
             {
@@ -49,6 +49,15 @@ internal sealed class Listener : IDisposable
                     await Task.Delay(10).ConfigureAwait(false);
             }
         }
+    }
+
+    /// <summary>To connect counts as a request: who does it all the time is served later.</summary>
+    private static async Task Serve(Caller caller, Func<Caller, Task> serve)
+    {
+        var wait = caller.Household.Budget.Charge(1, 0);
+        if (wait > TimeSpan.Zero)
+            await Task.Delay(wait).ConfigureAwait(false);
+        await serve(caller).ConfigureAwait(false);
     }
 
     private static Caller? Greet(Socket socket, Doorkeeper doorkeeper)

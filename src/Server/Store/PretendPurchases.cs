@@ -18,7 +18,6 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     public const int Step = 3;
 
     private const string Path = "/billing";
-    private const int LongestNumber = 64;
 
     private byte[] secret;
 
@@ -56,8 +55,11 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
 
     public WebAnswer Answer(WebCall call)
     {
-        if (Read(call) is not { purchaseNumber.Length: > 0 and <= LongestNumber, productId: not null, paymentId: not null } proof)
+        if (Read(call) is not { productId: not null, paymentId: not null } proof
+            || proof.purchaseNumber is not { Length: > 0 and <= Limits.SignsOfPurchase })
+        {
             return WebAnswer.Empty(HttpStatusCode.BadRequest);
+        }
         var isCredited = Server.Options.AllowsPretendPurchases && Server.World.Transact(transaction =>
         {
             if (PayerOf(proof.paymentId, transaction) is not { } player || !Credit(player, proof))

@@ -50,7 +50,7 @@ internal sealed class Tickets(Transaction transaction)
     /// <summary>Nobody staffs the desk: one reply says so, and closes the ticket.</summary>
     public JsonObject? Open(long player, string subject, string description, string[] tags)
     {
-        if (transaction.Find(player) is not { } asker || description.Length > Limits.LettersOfTicket)
+        if (transaction.Find(player) is not { } asker || description.Length > Limits.SignsOfTicket)
             return null;
 
         var ticket = Database.Insert(
@@ -67,7 +67,7 @@ internal sealed class Tickets(Transaction transaction)
     }
 
     public JsonObject? AddNote(long ticket, long author, string body) =>
-        OwnerOf(ticket) == author && body.Length <= Limits.LettersOfTicket && HasRoom(ticket)
+        OwnerOf(ticket) == author && body.Length <= Limits.SignsOfTicket && HasRoom(ticket)
             ? Add(ticket, author, NoteSource, body)
             : null;
 

@@ -102,7 +102,7 @@ internal sealed class HttpRequestHandler : IDisposable
             var piece = new byte[8 << 10];
             while (await call.Request.InputStream.ReadAsync(piece, patience.Token).ConfigureAwait(false) is > 0 and var count)
             {
-                if (body.Length + count > Limits.ValidatorBody)
+                if (body.Length + count > Limits.BytesOfValidatorBody)
                     return null;
                 body.Write(piece, 0, count);
             }

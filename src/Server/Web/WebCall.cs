@@ -12,14 +12,12 @@ namespace Gloamcraft.Server;
 /// <summary>One HTTP request. Its path is unescaped.</summary>
 internal sealed record WebCall(string Method, string Path, NameValueCollection Query, NameValueCollection Headers, byte[] Body)
 {
-    private const int LongestHead = 8 << 10, LongestBody = 64 << 10;
-
     public NameValueCollection Form => HttpUtility.ParseQueryString(Encoding.UTF8.GetString(Body));
 
     /// <summary>None for what is too long, or no request that says how long it is.</summary>
     public static async Task<WebCall?> Read(Stream stream, CancellationToken patience)
     {
-        var start = new byte[LongestHead];
+        var start = new byte[Limits.BytesOfWebHead];
         int count = 0, headLength;
         while ((headLength = start.AsSpan(0, count).IndexOf("\r\n\r\n"u8)) < 0)
         {
@@ -42,7 +40,7 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
             headers.Add(header[0], header[^1]);
         if (lines[0].Split(' ') is not [var method, ['/', ..] target, _] || headers["Transfer-Encoding"] != null
             || !int.TryParse(headers["Content-Length"] ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out var length)
-            || length > LongestBody)
+            || length > Limits.BytesOfWebBody)
         {
             return null;
         }

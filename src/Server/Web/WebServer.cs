@@ -15,7 +15,6 @@ namespace Gloamcraft.Server;
 internal sealed class WebServer : IDisposable
 {
     private const string Name = "web";
-    private const int LongestPathInLog = 100;
 
     private readonly GameServer server;
     private readonly Listener listener;
@@ -82,7 +81,7 @@ internal sealed class WebServer : IDisposable
         var answer = WebAnswer.Empty(HttpStatusCode.InternalServerError);
         server.Guard($"{Name}: {call.Path}", () => answer = route?.Answer(call) ?? WebAnswer.NotFound);
         if (answer.Status == HttpStatusCode.NotFound)
-            server.Log($"{Name}: there is no {call.Path[..Math.Min(call.Path.Length, LongestPathInLog)]}");
+            server.Log($"{Name}: there is no {call.Path[..Math.Min(call.Path.Length, Limits.SignsOfLoggedPath)]}");
         return answer;
     }
 

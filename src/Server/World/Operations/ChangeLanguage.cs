@@ -5,10 +5,9 @@ namespace Gloamcraft.Server;
 
 internal sealed class ChangeLanguage() : PlayerOperation<ChangeLanguageRequest, SimpleResponse>(Handlers.ChangeLanguage)
 {
-    private const int LongestCode = 16;
-
     public static bool IsCode(string? text) =>
-        text is { Length: > 0 and <= LongestCode } && text.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '_' or '-');
+        text is { Length: > 0 and <= Limits.SignsOfLanguage }
+        && text.All(sign => char.IsAsciiLetterOrDigit(sign) || sign is '_' or '-');
 
     protected override SimpleResponse? Answer(ChangeLanguageRequest request, Player player, Transaction transaction)
     {

@@ -6,11 +6,9 @@ namespace Gloamcraft.Server;
 internal sealed class SavePrototypeState()
     : PlayerOperation<SavePrototypeStateRequest, SimpleResponse>(Handlers.SavePrototypeState)
 {
-    private const int MostBytes = 4096;
-
     protected override SimpleResponse? Answer(SavePrototypeStateRequest request, Player player, Transaction transaction)
     {
-        if (request.prototypeState?.GetExtensionObject(false)?.Length > MostBytes)
+        if (request.prototypeState?.GetExtensionObject(false)?.Length > Limits.BytesOfPrototypeState)
             return null;
         player.State.prototypeState = request.prototypeState;
         return Success;

@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using System.IO;
+using System.Threading;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Benchmarks;
+
+/// <summary>A server in a process of its own, so that it can be measured.</summary>
+internal sealed class ServerProcess : IDisposable
+{
+    public const int Port = 4850, WorldPort = Port + 2, BattlePort = Port + 3, ChatPort = Port + 4;
+
+    private const string Veterans = "veterans";
+
+    private readonly Process process;
+    private readonly Queue<string> lastLines = new();
+    private long logged;
+
+    public ServerProcess(bool makesVeterans = false)
+    {
+        process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["server-alone", makesVeterans ? Veterans : ""])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        process.ErrorDataReceived += (_, line) => Note(line.Data ?? "");
+        process.BeginErrorReadLine();
+        process.StandardOutput.ReadLine();
+    }
+
+    /// <summary>The signs of its log.</summary>
+    public long Logged => Interlocked.Read(ref logged);
+
+    public TimeSpan Work => Look().TotalProcessorTime;
+    public long Megabytes => Look().WorkingSet64 >> 20;
+    public long MostMegabytes => Look().PeakWorkingSet64 >> 20;
+
+    /// <summary>An address for each player, as in the world outside.</summary>
+    public static string HomeOf(int player) => $"127.1.{player / 250}.{1 + player % 250}";
+
+    /// <summary>Is the server's process.</summary>
+    public static void Run(string kind)
+    {
+        ClientProgram.RegisterContent();
+        var file = Path.Combine(Directory.CreateTempSubdirectory("server").FullName, "server.db");
+        using var server = GameServer.Start(new ServerOptions
+        {
+            SkipsTutorials = true,
+            MakesVeterans = kind == Veterans,
+            Port = Port,
+            DataFile = file,
+            Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
+        });
+        Console.WriteLine("ready");
+        Console.ReadLine();
+        server.Dispose();
+        Directory.Delete(Path.GetDirectoryName(file)!, true);
+    }
+
+    public void Dispose()
+    {
+        process.StandardInput.WriteLine();
+        process.WaitForExit();
+        process.Dispose();
+        Console.WriteLine(string.Join('\n', lastLines));
+    }
+
+    private Process Look()
+    {
+        process.Refresh();
+        return process;
+    }
+
+    private void Note(string line)
+    {
+        Interlocked.Add(ref logged, line.Length + 1);
+        lastLines.Enqueue(line);
+        if (lastLines.Count > 3)
+            lastLines.Dequeue();
+    }
+}
