@@ -60,5 +60,6 @@ public sealed partial class Play
     }
 
     /// <summary>In place of <see cref="Dispose"/>, at the end of a process: the program gets no time to save anything.</summary>
-    public void Abandon() => time.Remember();
+    /// <param name="away">So much later it is when it is started again.</param>
+    public void Abandon(TimeSpan away = default) => time.Remember(away);
 }

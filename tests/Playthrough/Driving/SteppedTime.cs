@@ -26,5 +26,6 @@ internal sealed class SteppedTime(string dataFolder, DateTime firstDate) : TimeP
 
     public override long GetTimestamp() => GetUtcNow().Ticks;
 
-    public void Remember() => File.WriteAllText(file, GetUtcNow().Ticks.ToString(CultureInfo.InvariantCulture));
+    public void Remember(TimeSpan later = default) =>
+        File.WriteAllText(file, (GetUtcNow() + later).Ticks.ToString(CultureInfo.InvariantCulture));
 }

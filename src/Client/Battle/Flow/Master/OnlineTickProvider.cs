@@ -29,7 +29,7 @@ public sealed class OnlineTickProvider : TickProvider
         session.Subscribe(MessageCodeZL.TICK_BROADCAST, OnTick);
         UdpSession.Instance.SubscribeForBattleBroadcast(OnTick);
         session.Subscribe(MessageCodeZL.BATTLE_FINISHED_BROADCAST, OnBattleFinishedBroadcast);
-        session.Subscribe(MessageCodeZL.WAITING_TIME_BROADCAST, OnSignOfLife);
+        session.Subscribe(MessageCodeZL.WAITING_TIME_BROADCAST, OnOpponentAwaited);
         ackSendTimer = NTimer.Repeat(AckPeriod, () =>
         {
             SendAckIfAny();
@@ -55,7 +55,7 @@ public sealed class OnlineTickProvider : TickProvider
     {
         session.Unsubscribe(MessageCodeZL.TICK_BROADCAST, OnTick);
         session.Unsubscribe(MessageCodeZL.BATTLE_FINISHED_BROADCAST, OnBattleFinishedBroadcast);
-        session.Unsubscribe(MessageCodeZL.WAITING_TIME_BROADCAST, OnSignOfLife);
+        session.Unsubscribe(MessageCodeZL.WAITING_TIME_BROADCAST, OnOpponentAwaited);
         UdpSession.Instance.SubscribeForBattleBroadcast(null);
         SendAckIfAny();
         NTimer.TerminateAndClear(ref ackSendTimer);
@@ -64,6 +64,7 @@ public sealed class OnlineTickProvider : TickProvider
     private void OnTick(int handlerCode, object? message)
     {
         LastReceivedTickTime = silentSince = NTime.UtcNow;
+        BattleWaitingToConnectPopup.Close();
         // The end has brought the last ticks. The loser falls when they have run, which later ones must not put off.
         if (!ExecuteAll)
             OnTickReceived(handlerCode, message!);
@@ -99,7 +100,13 @@ public sealed class OnlineTickProvider : TickProvider
         return request;
     }
 
-    private void OnSignOfLife(int handlerCode, object? message) => silentSince = NTime.UtcNow;
+    /// <summary>Also in the middle of a battle: after a failure of the server it waits until both players are back.</summary>
+    private void OnOpponentAwaited(int handlerCode, object? message)
+    {
+        silentSince = NTime.UtcNow;
+        if (BattleTicker.Instance.Alive())
+            BattleWaitingToConnectPopup.Show();
+    }
 
     /// <summary>
     /// Without its server a battle stands still, and has no menu to leave it by. Silence decides, since a line that was cut may

@@ -8,6 +8,7 @@ public abstract partial class OnlineBattleStarter
 {
     protected override void OnBattleFinished(BattleEndArgs result)
     {
+        UserPlayerPrefs.BattleUnderWay.Clear();
         // The server has closed the battle already.
         if (BattleMaster.Instance.ServerDeclaredWinner != CreepOwner.UndefinedCreepOwner)
             return;

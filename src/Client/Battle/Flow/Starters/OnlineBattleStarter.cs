@@ -116,6 +116,7 @@ public abstract partial class OnlineBattleStarter : BattleStarter
     {
         base.OnBattleStarting();
         UnsubscribeAll();
+        UserPlayerPrefs.BattleUnderWay.SetString(BattleData.Id);
     }
 
     protected override void OnKill()

@@ -7,6 +7,7 @@ public static class UserPlayerPrefs
 {
     public static readonly UserPrefsStruct UserNameUpdated = new("UserNameUpdated");
     public static readonly UserPrefsStruct LastUsedWizard = new("LastUsedWizard");
+    public static readonly UserPrefsStruct BattleUnderWay = new("BattleUnderWay");
     public static readonly UserPrefsStruct ChestSlotsFull = new("ChestSlotsFull");
     public static readonly UserPrefsStruct GuildChatLastReadMessageTime = new("GuildChatLastReadMessageTime");
     public static readonly UserPrefsStruct GuildCardDonationsLastReadTime = new("GuildCardDonationsLastReadTime");

@@ -37,7 +37,12 @@ public sealed partial class MainScreenController
             yield return new WaitForSeconds(PauseBeforeName);
             yield return EditNameTutorial.StartTutorialAndWaitComplete();
         }
-        if (lastBattle != null)
+        if (lastBattle == null)
+        {
+            for (var news = MissedBattleEnd.Tell(); news.Alive();)
+                yield return null;
+        }
+        else
         {
             StartRoutine(AfterBattleRatingReward(lastBattle));
             yield return new WaitForSeconds(PauseBetweenRewards);

@@ -50,9 +50,8 @@ public sealed partial class BattleHistoryItemRenderer : NRenderer
 
     private void RefreshData(BattleHistoryInfo battle)
     {
-        var wasLeft = battle.leftPlayer!.userInfo!.userId == UserModel.Instance.UserId;
-        (own, opponent) = wasLeft ? (battle.leftPlayer, battle.rightPlayer!) : (battle.rightPlayer!, battle.leftPlayer);
-        var hasWon = battle.winner == (wasLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
+        var seen = new PastBattle(battle);
+        (own, opponent, var hasWon) = (seen.Own, seen.Opponent, seen.IsWon);
         LeftPlayer.Data = own.userInfo!.ToUserInfo();
         RightPlayer.Data = opponent.userInfo!.ToUserInfo();
         VictoryDefeatLabel.KeyTemplate = hasWon ? "battle_history_win" : "battle_history_defeat";

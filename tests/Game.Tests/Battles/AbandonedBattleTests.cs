@@ -1,0 +1,35 @@
+using System.IO;
+using System.Linq;
+using Gloamcraft.Client;
+
+namespace Gloamcraft.Game.Tests;
+
+public sealed class AbandonedBattleTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("abandoned-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    private PlayOptions Options => new() { DataFolder = folder, Pictures = false };
+
+    private int FightAndVanish(TimeSpan away) => FreshProgram.Run(() =>
+    {
+        var play = Play.StartVeteran(Options).Tap("Battle").BattleStarted().Fight(3);
+        var rating = UserModel.Instance.Rating;
+        play.Until(() => play.Server.Battles.Running.Single().WrittenTicks > 0, "the journal");
+        play.Abandon(away);
+        return rating;
+    });
+
+    [Fact]
+    public void Who_ends_the_program_in_a_battle_has_lost_it_and_is_told_so()
+    {
+        var before = FightAndVanish(TimeSpan.FromHours(1));
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.StartVeteran(Options).Wait("Defeat").Tap("OK");
+            Assert.InRange(UserModel.Instance.Rating, before - 20, before - 1);
+            Assert.Single(UserModel.Instance.BattleHistory);
+        });
+    }
+}
