@@ -28,7 +28,8 @@ public sealed class PausedBattleTests
     {
         var clock = new JumpingTime();
         using var world = new TestWorld(options => options with { BattleTime = clock });
-        using TestBattler ann = new(world.Server, "ann", useDatagrams: false), ben = new(world.Server, "ben", useDatagrams: false);
+        using TestBattler ann = new(world.Server, "ann", useDatagrams: false);
+        using TestBattler ben = new(world.Server, "ben", useDatagrams: false);
         Assert.Equal(ann.Seek(), ben.Seek());
         ann.Enter();
         ben.Enter();

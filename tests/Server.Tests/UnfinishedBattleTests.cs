@@ -14,8 +14,10 @@ public sealed class UnfinishedBattleTests : IDisposable
     private TestBattler Battler(string name) => new(world.Server, name, useDatagrams: false);
 
     private void Begin(TestBattler left, TestBattler? right) => world.Server.World.Transact(transaction =>
-        world.Server.Battles.Begin(
-            BattleType.Multiplayer, transaction.Find(left.Id)!, default, right == null ? null : transaction.Find(right.Id), default));
+    {
+        var opponent = right == null ? null : transaction.Find(right.Id);
+        world.Server.Battles.Begin(BattleType.Multiplayer, transaction.Find(left.Id)!, default, opponent, default);
+    });
 
     private void AwaitWriting(int ticks) =>
         Assert.True(SpinWait.SpinUntil(() => world.Server.Battles.Running.Single().WrittenTicks >= ticks, Hang.Limit));

@@ -58,7 +58,8 @@ internal sealed class BattleHouse : IDisposable
         foreach (var unfinished in server.World.Transact(journal.Read))
         {
             var isLeft = server.Now - unfinished.Moment > OnlineBattle.LongestAbsence;
-            if (unfinished.Info.leftPlayer!.gameMechanicsVersion != server.MechanicsVersion || isLeft && unfinished.Ticks.Count == 0)
+            var isObsolete = unfinished.Info.leftPlayer!.gameMechanicsVersion != server.MechanicsVersion;
+            if (isObsolete || isLeft && unfinished.Ticks.Count == 0)
             {
                 server.World.Transact(transaction => journal.End(transaction, unfinished.Info.id!));
                 continue;

@@ -74,7 +74,7 @@ internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, long play
         lastProgress = now;
     }
 
-    /// <summary>Takes in one tick of a former server what its side had done: plays that were announced may still be due.</summary>
+    /// <summary>What its side has done in a tick of a former server. Plays that were announced may still be due.</summary>
     public void TakeBack(RemoteTick tick)
     {
         foreach (var action in tick.immediateActions.Where(action => action.owner == side))

@@ -14,8 +14,9 @@ internal static class MissedBattleEnd
         var title = NLocalization.Get(battle.IsWon ? "post_battle_popup_victory" : "post_battle_popup_defeat");
         var message = NLocalization.Get("missed_battle_message", [battle.Opponent.userInfo!.name ?? ""]);
         var trophies = UserModel.Instance.Rating - battle.Own.userInfo!.rating;
+        var caption = NLocalization.Get("post_battle_popup_trophies", addColon: true);
         if (trophies != 0)
-            message += $"\n{NLocalization.Get("post_battle_popup_trophies", addColon: true)} {StringUtil.ToStringWithSign(trophies)}";
+            message += $"\n{caption} {StringUtil.ToStringWithSign(trophies)}";
         return AlertPopupUtil.Show(AlertPopupInfo.OkPopup with { Title = title, Message = message });
     }
 }
