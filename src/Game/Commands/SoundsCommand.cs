@@ -51,7 +51,8 @@ internal sealed class SoundsCommand : Command
             drawing.Save(file + ".png");
         }
 
-        var lines = new List<string> { $"{path}: {SoundReport.Of(samples, sound.SampleRate)}, {SoundFigures.Describe(samples, spectrum)}" };
+        var report = SoundReport.Of(samples, sound.SampleRate);
+        var lines = new List<string> { $"{path}: {report}, {SoundFigures.Describe(sound, spectrum)}" };
         if (score != null)
             lines.AddRange(ScoreFigures.Describe(((Tune)recipe).parts, score).Select(line => "  " + line));
         return string.Join(Environment.NewLine, lines);

@@ -14,8 +14,12 @@ internal static class ScoreFigures
         var clashes = SecondsTogether([.. pitched.SelectMany(part => part.Notes)], score.Bars * score.Beats);
         yield return FormattableString.Invariant(
             $"{score.Bars} bars, {notes / (float)score.Bars:0} notes a bar, seconds sounding together {clashes:0%} of the time");
-        foreach (var (part, line) in pitched.Where(entry => own.Contains(entry.Part)))
-            yield return $"{part.name,-14}{Describe(line, score)}";
+        var balance = new Balance(score);
+        foreach (var (part, line) in score.Parts.Where(entry => own.Contains(entry.Part)))
+        {
+            var singing = IsDrum(line) ? "" : ", " + Describe(line, score);
+            yield return FormattableString.Invariant($"{part.name,-20}{balance.Of(part),5:0.0} LU, {line.Count,4} notes") + singing;
+        }
     }
 
     public static bool IsDrum(List<TuneNote> notes) => notes.All(note => note.Key == notes[0].Key);
@@ -28,7 +32,7 @@ internal static class ScoreFigures
         var places = string.Join(' ', foreign.Select(note =>
             FormattableString.Invariant($"{(int)(note.Beat / score.Beats) + 1}:{note.Beat % score.Beats + 1:0.#}")));
         return FormattableString.Invariant(
-            $"{notes.Count,4} notes, {notes.Max(note => note.Key) - notes.Min(note => note.Key),2} semitones wide, ")
+            $"{notes.Max(note => note.Key) - notes.Min(note => note.Key),2} semitones wide, ")
             + FormattableString.Invariant($"steps {Share(leaps, 1, 2):0%}, thirds {Share(leaps, 3, 4):0%}, ")
             + FormattableString.Invariant($"larger {Share(leaps, 5, 99):0%}, ")
             + $"outside the chord {foreign.Count} of {strong.Count} strong ones {places}";
@@ -36,7 +40,7 @@ internal static class ScoreFigures
 
     /// <summary>Long notes, and those on the first beat or in the middle of the bar.</summary>
     private static bool IsStrong(TuneNote note, Score score) =>
-        note.Length >= 1 && (note.Beat % score.Beats < 0.01f || note.Length >= score.Beats / 3f);
+        note.Length >= 1 && (note.Beat % score.Beats < 0.01f || note.Length > score.Beats / 3f);
 
     private static float Share(List<int> leaps, int from, int to) =>
         leaps.Count(leap => leap >= from && leap <= to) / (float)Math.Max(leaps.Count, 1);

@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;
@@ -5,8 +6,16 @@ namespace Gloamcraft.Game;
 /// <summary>What pictures of a sound show, in figures.</summary>
 internal static class SoundFigures
 {
-    public static string Describe(float[] samples, Spectrum spectrum) => FormattableString.Invariant(
-        $"bass {spectrum.BassShare:0%}, likeness of both sides {Likeness(samples):0.00}");
+    /// <summary>About as long as a phrase.</summary>
+    private const double PartSeconds = 8;
+
+    public static string Describe(SoundData sound, Spectrum spectrum)
+    {
+        var samples = sound.Samples;
+        var course = Loudness.Over(samples, sound.SampleRate, PartSeconds);
+        return FormattableString.Invariant($"parts {course.Min():0.0} to {course.Max():0.0}, bass {spectrum.BassShare:0%}, ")
+            + FormattableString.Invariant($"likeness of both sides {Likeness(samples):0.00}");
+    }
 
     private static float Likeness(float[] samples)
     {

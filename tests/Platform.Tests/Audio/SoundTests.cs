@@ -17,9 +17,9 @@ public class SoundTests
             var loud = recipe is Tune tune
                 ? Math.Abs(Loudness.Of(sound.Samples, sound.SampleRate) - tune.loudness) > 0.1 || sound.PeakDecibels > -3
                 : MathF.Abs(sound.PeakDecibels - recipe.peak) > 0.1f;
-            var length = recipe.loop || recipe is Tune
+            var length = recipe.loop
                 ? MathF.Abs(sound.Seconds - recipe.Seconds) > 0.001f
-                : sound.Seconds < recipe.length - 0.001f;
+                : sound.Seconds < recipe.Seconds - 0.001f;
             var broken = sound.Samples.Any(sample => !float.IsFinite(sample));
             return loud || length || broken ? new[] { $"{path}: {sound.PeakDecibels} dB, {sound.Seconds} s" } : [];
         }).ToList();

@@ -14,22 +14,23 @@ public static class SoundRenderer
 
     public static SoundData Render(SoundRecipe recipe)
     {
-        var tune = recipe as Tune;
-        var loop = recipe.loop || tune != null;
         var frames = Math.Max(1, (int)MathF.Round(recipe.Seconds * SampleRate));
-        var tail = loop ? LoopTail : recipe.room > 0 ? RoomTail : 0;
+        var tail = recipe.loop ? LoopTail : recipe.room > 0 ? RoomTail : 0;
         var mix = new float[(frames + (int)(tail * SampleRate)) * 2];
 
         foreach (var layer in recipe.layers)
             LayerRenderer.Add(mix, LayerRenderer.Render(layer, 1), layer.start, layer.level, layer.pan);
         foreach (var phrase in recipe.phrases)
             AddPhrase(mix, phrase);
-        if (tune != null)
-            new TuneRenderer(mix, new Score(tune)).Play();
+        if (recipe is Tune tune)
+        {
+            var score = new Score(tune);
+            new TuneRenderer(mix, score).Play(score.Parts);
+        }
 
         if (recipe.room > 0)
             Room.AddTo(mix, recipe.room);
-        var kept = loop ? FoldTail(mix, frames) : CutSilence(mix, frames);
+        var kept = recipe.loop ? FoldTail(mix, frames) : CutSilence(mix, frames);
         SetLevel(kept, recipe);
         return new SoundData(kept, SampleRate);
     }

@@ -1,6 +1,6 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>Music as a text file: parts that play over common chords, round and round. <see cref="Score"/> reads it.</summary>
+/// <summary>Music as a text file: parts that play over common chords. <see cref="Score"/> reads it.</summary>
 public sealed class Tune : SoundRecipe
 {
     /// <summary>Beats a minute.</summary>
@@ -29,6 +29,8 @@ public sealed class Tune : SoundRecipe
     public List<TunePart> parts = new();
 
     private float seconds;
+
+    public Tune() => loop = true;
 
     public override float Seconds => seconds > 0 ? seconds : seconds = new Score(this).Seconds;
 }

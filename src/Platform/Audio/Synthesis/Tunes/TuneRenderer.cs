@@ -15,9 +15,9 @@ internal sealed class TuneRenderer(float[] mix, Score score)
     private readonly Dictionary<(SoundLayer Layer, int Key, int Held), float[]> played = [];
     private Noise chance = new(score.Bars);
 
-    public void Play()
+    public void Play(List<(TunePart Part, List<TuneNote> Notes)> parts)
     {
-        foreach (var (part, notes) in score.Parts)
+        foreach (var (part, notes) in parts)
         {
             foreach (var note in notes)
                 Play(part, note);
