@@ -51,6 +51,25 @@ public sealed class MusicTests
             play.Hear().Where(sound => sound.IsMusic).Select(sound => sound.Cue.Replace("Desert", "").Replace("Terrace", "")));
     });
 
+    [Fact]
+    public void Banks_that_come_and_go_with_the_battle_have_the_same_music_also_after_a_logout() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions
+        {
+            Pictures = false,
+            AtServer = server => server with
+            {
+                GeneralSettings = server.GeneralSettings.Replace(
+                    "\"EnableDebugMenu\"", "\"EnableAlwaysLoadedAudio\": false, \"EnableDebugMenu\""),
+            },
+        });
+        play.Battle("Desert").Step(3);
+        Assert.Equal(["Audio/Music/Desert"], AudioEngine.Music);
+        NavigationZL.Instance.Logout(false, false);
+        play.Wait("MainMenu").Step(5);
+        Assert.Equal(["Audio/Music/Menu"], AudioEngine.Music);
+    });
+
     /// <summary>Samples cost time, so only the loudest minute is made of them.</summary>
     [Fact]
     public void A_siege_into_overtime_neither_clicks_nor_overloads() => FreshProgram.Run(() =>
