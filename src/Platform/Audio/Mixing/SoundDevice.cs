@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Threading;
 using Raylib_cs;
 
 namespace Gloamcraft.Platform;
@@ -7,6 +8,8 @@ namespace Gloamcraft.Platform;
 /// <summary>The loudspeakers. Where there are none, the game goes on in silence.</summary>
 internal sealed unsafe partial class SoundDevice : IDisposable
 {
+    private const int FadeMilliseconds = 60;
+
     private static Mixer? source;
 
     private readonly AudioStream stream;
@@ -31,8 +34,11 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         return null;
     }
 
+    /// <summary>The last sounds have a moment to fade in what the device still wants.</summary>
     public void Dispose()
     {
+        source?.Suspended = true;
+        Thread.Sleep(FadeMilliseconds);
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();
         source = null;
