@@ -13,7 +13,7 @@ internal sealed class SaveEventDeck() : EventOperation<SaveDeckRequest, SimpleRe
         if (special != 0)
             notOwned.Remove(special);
         if (!run.isActive || !run.HasSpecialDeck || special != 0 && !spells.Contains(special) || notOwned.Count > 0
-            || !SaveDeck.KeepsLimits(spells, player.Transaction.Mechanics))
+            || !SaveDeck.KeepsLimits(player, spells, run.deckSpellTypes))
         {
             return null;
         }

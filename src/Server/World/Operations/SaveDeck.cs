@@ -11,7 +11,7 @@ internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleRespon
     {
         var wizard = player.State.wizards.Find(wizard => wizard.wizardType == request.wizard);
         if (wizard == null || request.spells.Exists(spell => player.Card(spell) == null)
-            || !KeepsLimits(request.spells, transaction.Mechanics))
+            || !KeepsLimits(player, request.spells, wizard.cards.Select(card => card.spellType)))
         {
             return null;
         }
@@ -22,9 +22,18 @@ internal sealed class SaveDeck() : PlayerOperation<SaveDeckRequest, SimpleRespon
         return Success;
     }
 
-    /// <summary>No more cards than a deck has slots, and no more copies of each than its rarity allows.</summary>
-    public static bool KeepsLimits(List<int> spells, SettingsProvider mechanics) =>
-        spells.Count <= (mechanics.GetSettings<GeneralMechanicsSettings>(nameof(GeneralMechanicsSettings)) ?? new()).FullDeckSlots
-        && spells.CountBy(spell => (SpellType)spell)
-            .All(card => card.Value == 1 || card.Value <= mechanics.SpellProgressSettings?.MaxNumOfDuplicatesInDeck(card.Key));
+    /// <summary>
+    /// No more cards than a deck has slots, and no more copies of each than its rarity allows. A card that was never upgraded and
+    /// has no spare copy stands there once, unless the spare one has gone since: then the deck stays as it is.
+    /// </summary>
+    public static bool KeepsLimits(Player player, List<int> spells, IEnumerable<int> former)
+    {
+        var mechanics = player.Transaction.Mechanics;
+        var rules = mechanics.GetSettings<GeneralMechanicsSettings>(nameof(GeneralMechanicsSettings)) ?? new();
+        var mayDouble = rules.AllowsDuplicates(player.State.cards.Count);
+        return spells.Count <= rules.FullDeckSlots && spells.CountBy(spell => spell).All(card => card.Value == 1
+            || card.Value <= mechanics.SpellProgressSettings?.MaxNumOfDuplicatesInDeck((SpellType)card.Key)
+                && (mayDouble && player.Card(card.Key) is { level: > 0 } or { count: > 0 }
+                    || card.Value <= former.Count(spell => spell == card.Key)));
+    }
 }
