@@ -62,6 +62,11 @@ public sealed record ServerOptions
     /// <summary>Opens the support desk, and with it every ticket; all clients are given it. Empty for no desk.</summary>
     public string SupportKey { get; init; } = "";
 
+    /// <summary>
+    /// Where the states of battles are collected that ran differently on their players' devices; empty to collect none.
+    /// </summary>
+    public string DumpFolder { get; init; } = "";
+
     /// <summary>The world gets computer players and their guilds, so that one player alone finds company.</summary>
     public bool HasComputerPlayers { get; init; }
 

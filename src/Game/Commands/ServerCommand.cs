@@ -12,7 +12,7 @@ internal sealed class ServerCommand : ServiceCommand
     public override string Name => "server";
     public override string Usage =>
         "[--port N] [--address IP] [--public HOST] [--data FILE] [--content FOLDER] [--cheats] [--bots] [--support-key KEY]"
-        + " [--neighbours N] [--recordings MB]";
+        + " [--dumps FOLDER] [--neighbours N] [--recordings MB]";
     public override string Summary => "Runs the stand-in server alone.";
 
     public override string Details => """
@@ -24,6 +24,7 @@ internal sealed class ServerCommand : ServiceCommand
           --cheats           players get the debug menu, its cheats, and purchases that cost nothing
           --bots             adds sixty computer players and their four guilds, once and for good
           --support-key KEY  opens a support desk for games on this machine; the key, which they get, opens all tickets
+          --dumps FOLDER     collects there what games say of battles that ran differently for their players
           --neighbours N     how many players may share one address (32): more for a school, or behind a tunnel
           --recordings MB    what recorded battles may take on the disk (1000), before the oldest go
 
@@ -40,6 +41,7 @@ internal sealed class ServerCommand : ServiceCommand
         var cheats = arguments.Flag("cheats");
         var bots = arguments.Flag("bots");
         var supportKey = arguments.Option("support-key") ?? "";
+        var dumps = arguments.Option("dumps") ?? "";
         var neighbours = arguments.Number("neighbours", new ServerOptions().PlayersOfAddress, 1, 10_000);
         var recordings = arguments.Number("recordings", new ServerOptions().MegabytesOfRecordings, 1);
         arguments.End();
@@ -57,6 +59,7 @@ internal sealed class ServerCommand : ServiceCommand
             AllowsPretendPurchases = cheats,
             HasComputerPlayers = bots,
             SupportKey = supportKey,
+            DumpFolder = dumps,
             PlayersOfAddress = neighbours,
             MegabytesOfRecordings = recordings,
         });

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Linq;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
@@ -8,9 +9,18 @@ internal sealed partial class OnlineBattle
 {
     private readonly Dictionary<long, (CreepOwner Side, int Hash)> states = [];
 
+    private int dumps;
+
     public bool StatesAgree { get; private set; } = true;
     public int ComparedStates { get; private set; }
     public int DifferentStates { get; private set; }
+
+    /// <summary>A player's game sends its state, once. None for who has no reason to.</summary>
+    public int? TakeDump()
+    {
+        lock (this)
+            return DifferentStates > 0 && dumps < Players.Count() ? ++dumps : null;
+    }
 
     /// <param name="request">Counts the battle's ticks, although it speaks of time.</param>
     public void Compare(BattleSeat seat, SaveTickHashRequest request)

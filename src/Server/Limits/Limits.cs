@@ -53,6 +53,9 @@ internal static class Limits
     /// <summary>The head and the body of a call to the web server. The longest body is a message to the support desk.</summary>
     public const int BytesOfWebHead = 8 << 10, BytesOfWebBody = 64 << 10;
 
+    /// <summary>The state of a battle at its most crowded takes a fifth of this. All that come at the same time share the other.</summary>
+    public const int BytesOfBattleDump = 1 << 20, BytesOfLongWebBodies = 8 << 20;
+
     /// <summary>Recorded battles on their way to the validator, and the size of one: twice that of the largest.</summary>
     public const int ValidatorCalls = 32, BytesOfValidatorBody = 2 << 20;
 
@@ -69,6 +72,9 @@ internal static class Limits
     public const int KnownPeople = 3000;
 
     // The disk.
+
+    /// <summary>States of battles that ran apart. The latest are kept.</summary>
+    public const int BattleDumps = 100;
 
     /// <summary>A busy day's battles and a hundred failures with all their details. Strangers can cause lines as well.</summary>
     public static readonly Rate LogSigns = new(1 << 20, 100);

@@ -5,6 +5,8 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal interface IWebRoute
 {
+    int LongestBody => Limits.BytesOfWebBody;
+
     bool Serves(string path);
 
     WebAnswer Answer(WebCall call);

@@ -15,7 +15,8 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
     public NameValueCollection Form => HttpUtility.ParseQueryString(Encoding.UTF8.GetString(Body));
 
     /// <summary>None for what is too long, or no request that says how long it is.</summary>
-    public static async Task<WebCall?> Read(Stream stream, CancellationToken patience)
+    /// <param name="mayCome">Asked with the path and the length of the body.</param>
+    public static async Task<WebCall?> Read(Stream stream, Func<string, int, bool> mayCome, CancellationToken patience)
     {
         var start = new byte[Limits.BytesOfWebHead];
         int count = 0, headLength;
@@ -25,7 +26,7 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
                 return null;
             count += await stream.ReadAtLeastAsync(start.AsMemory(count), 1, true, patience).ConfigureAwait(false);
         }
-        if (Parse(Encoding.Latin1.GetString(start, 0, headLength).Split("\r\n")) is not { } call)
+        if (Parse(Encoding.Latin1.GetString(start, 0, headLength).Split("\r\n"), mayCome) is not { } call)
             return null;
         int bodyStart = headLength + 4, arrived = Math.Min(count - bodyStart, call.Body.Length);
         Array.Copy(start, bodyStart, call.Body, 0, arrived);
@@ -33,20 +34,19 @@ internal sealed record WebCall(string Method, string Path, NameValueCollection Q
         return call;
     }
 
-    private static WebCall? Parse(string[] lines)
+    private static WebCall? Parse(string[] lines, Func<string, int, bool> mayCome)
     {
         var headers = new NameValueCollection(StringComparer.OrdinalIgnoreCase);
         foreach (var header in lines[1..].Select(line => line.Split(':', 2, StringSplitOptions.TrimEntries)))
             headers.Add(header[0], header[^1]);
         if (lines[0].Split(' ') is not [var method, ['/', ..] target, _] || headers["Transfer-Encoding"] != null
-            || !int.TryParse(headers["Content-Length"] ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out var length)
-            || length > Limits.BytesOfWebBody)
+            || !int.TryParse(headers["Content-Length"] ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out var length))
         {
             return null;
         }
         var address = target.Split('?', 2);
         var path = Uri.UnescapeDataString(address[0]);
-        return path.Any(char.IsControl)
+        return path.Any(char.IsControl) || !mayCome(path, length)
             ? null
             : new WebCall(
                 method, path, HttpUtility.ParseQueryString(address.ElementAtOrDefault(1) ?? ""), headers, new byte[length]);

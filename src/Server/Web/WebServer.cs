@@ -18,6 +18,7 @@ internal sealed class WebServer : IDisposable
 
     private readonly GameServer server;
     private readonly Listener listener;
+    private readonly ByteBudget longBodies = new(Limits.BytesOfLongWebBodies);
     private readonly CancellationTokenSource end = new();
 
     public WebServer(GameServer server, IPEndPoint endPoint)
@@ -41,10 +42,20 @@ internal sealed class WebServer : IDisposable
         var socket = caller.Socket;
         using var stream = new NetworkStream(socket, true);
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        var longBody = 0;
+        bool MayCome(string path, int length)
+        {
+            if (length <= Limits.BytesOfWebBody)
+                return true;
+            if (!(length <= RouteTo(path)?.LongestBody))
+                return false;
+            longBody = length;
+            return longBodies.Take(length);
+        }
         try
         {
             patience.CancelAfter(Limits.TimeToAskTheWeb);
-            var call = await WebCall.Read(stream, patience.Token).ConfigureAwait(false);
+            var call = await WebCall.Read(stream, MayCome, patience.Token).ConfigureAwait(false);
             patience.CancelAfter(Limits.TimeOfWebCall);
             var answer = call == null
                 ? WebAnswer.Empty(HttpStatusCode.BadRequest)
@@ -59,13 +70,20 @@ internal sealed class WebServer : IDisposable
         {
             // The caller has hung up, or takes too long.
         }
+        finally
+        {
+            longBodies.Take(-longBody);
+        }
     }
+
+    private IWebRoute? RouteTo(string path) =>
+        server.Features.All.OfType<IWebRoute>().FirstOrDefault(route => route.Serves(path));
 
     /// <summary>No answer where a mishap wants it so.</summary>
     private async Task<WebAnswer?> Meet(WebCall call, Caller caller)
     {
         void Cut() => caller.Socket.Close(0);
-        var route = server.Features.All.OfType<IWebRoute>().FirstOrDefault(route => route.Serves(call.Path));
+        var route = RouteTo(call.Path);
         var mishap = server.Mishaps?.Next(Name, route?.StepOf(call) ?? 0);
         if (mishap?.LetsIn(Cut) == false)
             return null;

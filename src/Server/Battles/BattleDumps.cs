@@ -1,0 +1,52 @@
+using System.Collections.Specialized;
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using System.Net;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// Collects for the operator what players' games say of a battle that ran differently on their devices. Only such a battle's
+/// players know its id, and each of them sends the state once.
+/// </summary>
+internal sealed class BattleDumps : Feature, IWebRoute, IListener<SettingsAsked>
+{
+    private const string Path = "/oos/upload.php";
+    private const string Files = "battle-*.txt";
+
+    private static readonly string[] about = ["battleId", "currentUser", "versionName", "leftUsername", "rightUsername", "tick"];
+
+    public int LongestBody => Limits.BytesOfBattleDump;
+
+    private string Folder => Server.Options.DumpFolder;
+
+    public void Hear(SettingsAsked asked)
+    {
+        if (!asked.IsPayment && Folder.Length > 0)
+            asked.Section("Locations")["OutOfSyncUploadUrl"] = Server.WebRoot + Path;
+    }
+
+    public bool Serves(string path) => Folder.Length > 0 && path == Path;
+
+    public WebAnswer Answer(WebCall call)
+    {
+        var form = call.Form;
+        if (Server.Battles.Find(form["battleId"]) is not { } battle || battle.TakeDump() is not { } number)
+            return WebAnswer.Empty(HttpStatusCode.Forbidden);
+        lock (about)
+            Keep($"{battle.Info.id}-{number}", form);
+        return WebAnswer.Empty(HttpStatusCode.OK);
+    }
+
+    private void Keep(string name, NameValueCollection form)
+    {
+        Directory.CreateDirectory(Folder);
+        var moment = DateTimeOffset.FromUnixTimeMilliseconds(Server.Now).ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture);
+        File.WriteAllLines(
+            System.IO.Path.Combine(Folder, Files.Replace("*", $"{moment}-{name}")),
+            [.. about.Select(field => $"{field}: {form[field]}"), "", form["data"] ?? ""]);
+        foreach (var old in Directory.GetFiles(Folder, Files).Order(StringComparer.Ordinal).SkipLast(Limits.BattleDumps))
+            File.Delete(old);
+    }
+}
