@@ -9,7 +9,7 @@ public static partial class AudioEngine
     private static SceneObject? placeless;
 
     /// <summary>The cues that the latest event with preparations has named.</summary>
-    private static List<string> prepared = [];
+    private static volatile List<string> prepared = [];
 
     /// <summary>Sounds of this emitter have no place, like those without one.</summary>
     public static void SetPlaceless(SceneObject emitter) => placeless = emitter;

@@ -57,7 +57,7 @@ public static partial class AudioEngine
         return ++lastBankId;
     }
 
-    /// <summary>Its sounds fade in a moment.</summary>
+    /// <summary>What plays of it still dies away.</summary>
     public static bool UnloadBank(uint id)
     {
         var index = Banks.FindIndex(bank => bank.Id == id);
@@ -69,7 +69,7 @@ public static partial class AudioEngine
             foreach (var voice in mixer.Voices)
             {
                 if (voice.IsPlaying && voice.Cue!.Bank == bank)
-                    voice.FadeOut(0, mixer.SampleRate);
+                    voice.FadeOut(voice.Cue.Cue.fadeOut, mixer.SampleRate);
             }
         }
 

@@ -64,6 +64,21 @@ public sealed class MixingTests
     }
 
     [Fact]
+    public void Mixing_allocates_nothing()
+    {
+        using var stage = new SoundStage(Bank, isMute: false, Hum);
+        foreach (var name in (string[])["TUNE", "CRY", "SWING"])
+            stage.Post(name, 0.5);
+        AudioEngine.Listen(static _ => { });
+        AudioEngine.Render();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 20; i++)
+            AudioEngine.Render();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
     public void A_cut_is_found()
     {
         var samples = Enumerable.Range(0, 24000).Select(i => i / 2 is > 5060 and < 9000 ? 0 : MathF.Sin(i / 2 * 0.026f) / 2).ToArray();
