@@ -53,10 +53,17 @@ public sealed partial class Play
     [Step("cut-line", "the line to the game world breaks, at the server's end")]
     public Play CutLine()
     {
-        var session = SessionZl.GameworldServer;
+        BreakLine();
+        return Until(() => !SessionZl.GameworldServer.IsConnected, "the line to break");
+    }
+
+    /// <summary>Without waiting for it.</summary>
+    private void BreakLine()
+    {
+        if (!SessionZl.GameworldServer.IsConnected)
+            return;
         Mishaps.Plan("world", HandlerCode.GET_SERVER_TIME, MishapKind.Cut);
-        session.Send(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest(), (_, _) => { });
-        return Until(() => !session.IsConnected, "the line to break");
+        SessionZl.GameworldServer.Send(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest(), (_, _) => { });
     }
 
     /// <summary>In place of <see cref="Dispose"/>, at the end of a process: the program gets no time to save anything.</summary>

@@ -27,7 +27,7 @@ public sealed partial class Play
 
     private static bool IsInTraining => LoginModel.Instance.IsLoggedIn && !TutorialsModel.Instance.AreAllTutorialBattlesFinished;
 
-    [Step("wander SEED COUNT", "presses, drags, types and goes back at random; it declines to quit")]
+    [Step("wander SEED COUNT", "presses, drags, types and goes back at random, with clumsy hands; it declines to quit")]
     public Play Wander(int seed, int count)
     {
         var random = new Random(seed);
@@ -73,9 +73,7 @@ public sealed partial class Play
     {
         network = new BadNetwork(seed, percent, time);
         Mishaps.Unplanned = network.Befall;
-        // These say truly that a download or the line to a battle was cut off.
-        return Expect("Expected status code 200 but 0").Expect("Expected status code 201 but 0")
-            .Expect("Dynamic settings not fetched").Expect("Expected connect but got: Disconnected").Expect("Battle failed!");
+        return ExpectCutLines();
     }
 
     [Step("stock", "from the main screen: a new login must find what the client's models hold")]
@@ -125,12 +123,8 @@ public sealed partial class Play
     /// </summary>
     internal void CalmDownAndTakeStock(Random random, Journal journal, long login)
     {
-        if (network != null)
-        {
-            network.IsCalm = true;
-            Step(SecondsOfAftermath);
-        }
-        FindHome(random);
+        network?.IsCalm = true;
+        Step(SecondsOfAftermath).FindHome(random);
         if (SitOutMissedBattle())
             FindHome(random);
         if (login != 0 && login != LoginModel.Instance.Secret)
@@ -160,7 +154,7 @@ public sealed partial class Play
     private bool SitOutMissedBattle()
     {
         var player = UserModel.Instance.UserId;
-        if (network == null || Server.Battles.SeatOf(player) == null)
+        if (Server.Battles.SeatOf(player) == null)
             return false;
         Until(() => Server.Battles.SeatOf(player) == null, "the end of the missed battle", LongestBattle);
         return true;
@@ -223,13 +217,11 @@ public sealed partial class Play
         }
         else if (dice >= 78)
         {
-            tell($"drag {name} {anywhere.x},{anywhere.y}");
-            Drag(point, anywhere);
+            Handle($"drag {name} {anywhere.x},{anywhere.y}", point, anywhere, random, tell);
         }
         else
         {
-            tell("tap " + name);
-            Tap(point);
+            Handle("tap " + name, point, point, random, tell);
         }
     }
 }
