@@ -17,8 +17,8 @@ internal static class ScoreFigures
         var balance = new Balance(score);
         foreach (var (part, line) in score.Parts.Where(entry => own.Contains(entry.Part)))
         {
-            var singing = IsDrum(line) ? "" : ", " + Describe(line, score);
-            yield return FormattableString.Invariant($"{part.name,-20}{balance.Of(part),5:0.0} LU, {line.Count,4} notes") + singing;
+            var figures = FormattableString.Invariant($"{part.name,-20}{balance.Of(part),5:0.0} LU, {line.Count,4} notes");
+            yield return IsDrum(line) ? figures : $"{figures}, {Describe(line, score)}";
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>Plays a score into a mix.</summary>
@@ -21,6 +23,7 @@ internal sealed class TuneRenderer(float[] mix, Score score)
         {
             foreach (var note in notes)
                 Play(part, note);
+            played.Clear();
         }
     }
 
@@ -41,8 +44,20 @@ internal sealed class TuneRenderer(float[] mix, Score score)
     {
         var held = instrument.release > 0 ? note.Length * secondsPerBeat : float.PositiveInfinity;
         var key = (layer, note.Key, (int)MathF.Min(held * 1000, int.MaxValue));
-        if (!played.TryGetValue(key, out var sound))
-            played[key] = sound = LayerRenderer.Render(layer, Notes.PitchOf(note.Key), held, instrument.release);
+        if (played.TryGetValue(key, out var sound))
+            return sound;
+        played[key] = sound = LayerRenderer.Render(layer, Notes.PitchOf(note.Key), held, instrument.release);
+        if (layer.vowel != Vowel.None)
+            Even(sound);
         return sound;
+    }
+
+    /// <summary>A vowel makes some notes much louder than their neighbours. Singers see to it that nobody hears that.</summary>
+    private static void Even(float[] sung)
+    {
+        const float Strength = 0.3f;
+        var gain = Strength / MathF.Max(MathF.Sqrt(sung.Sum(sample => sample * sample) / sung.Length), 1e-6f);
+        for (var i = 0; i < sung.Length; i++)
+            sung[i] *= gain;
     }
 }
