@@ -77,6 +77,54 @@ public class AudioTests
         AudioSystem.Terminate();
     }
 
+    [Fact]
+    public void A_battle_loads_the_banks_of_its_wizards_its_ground_and_one_tune_and_gives_the_menus_back()
+    {
+        using var stage = new GuiStage();
+        AudioInitializer.Initialize();
+        stage.Step();
+        stage.Step();
+        var steps = new List<string>();
+        SoundEngineAudioSystem.CrashReportHandler note = steps.Add;
+        var kept = AudioSettings.I!.Configs.ToList();
+        try
+        {
+            SetKind("Audio/music_forest", AudioBankType.OnlyForWizardInBattle, WizardType.Paladin);
+            SetKind("Audio/music_terrace", AudioBankType.OnlyForWizardInBattle, WizardType.Pyromancer);
+            SetKind("Audio/music_mountainhall", AudioBankType.PickOneInBattle);
+            AudioResourcesLoader.AlwaysLoadAll = false;
+            AudioResourcesLoader.LoadMainSounds(ftue: false);
+            SoundEngineAudioSystem.OnCrashReportLog += note;
+
+            AudioResourcesLoader.LoadBattleSounds(WizardType.Paladin, WizardType.Paladin, "Desert");
+            Assert.Equal(
+                ["UB Audio/Menu", "LB Audio/Battle", "LB Audio/music_forest", "LB Audio/music_desert",
+                    "LB Audio/music_mountainhall", "PE INGAME_MUSIC_SET_RANDOM_TO_2"],
+                steps);
+            steps.Clear();
+            AudioResourcesLoader.UnloadBattleSounds();
+            Assert.Equal(
+                ["UB Audio/Battle", "UB Audio/music_forest", "UB Audio/music_desert", "UB Audio/music_mountainhall",
+                    "LB Audio/Menu"],
+                steps);
+        }
+        finally
+        {
+            SoundEngineAudioSystem.OnCrashReportLog -= note;
+            AudioSettings.I.Configs.Clear();
+            AudioSettings.I.Configs.AddRange(kept);
+            AudioSettings.I.ConfigsPerBank.Clear();
+            AudioSystem.Terminate();
+        }
+
+        static void SetKind(string bank, AudioBankType kind, WizardType wizard = default)
+        {
+            AudioSettings.I!.Configs.RemoveAll(config => config.BankPath == bank);
+            AudioSettings.I.Configs.Add(new AudioConfig { BankPath = bank, BankType = kind, ForWizard = wizard });
+            AudioSettings.I.ConfigsPerBank.Clear();
+        }
+    }
+
     [Theory]
     [InlineData(3, "UI_NAV_BUTTON_TAB03_PRESS")]
     [InlineData(12, "UI_NAV_BUTTON_TAB12_PRESS")]

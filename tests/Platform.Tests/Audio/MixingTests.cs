@@ -81,7 +81,8 @@ public sealed class MixingTests
     [Fact]
     public void A_cut_is_found()
     {
-        var samples = Enumerable.Range(0, 24000).Select(i => i / 2 is > 5060 and < 9000 ? 0 : MathF.Sin(i / 2 * 0.026f) / 2).ToArray();
+        var samples = Enumerable.Range(0, 24000)
+            .Select(i => i / 2 is > 5060 and < 9000 ? 0 : MathF.Sin(i / 2 * 0.026f) / 2).ToArray();
         Assert.Equal([5061, 9000], Clicks.In(samples));
     }
 
