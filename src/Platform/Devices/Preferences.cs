@@ -8,6 +8,7 @@ public static class Preferences
 {
     private const double Delay = 1;
     private const double LongestDelay = 10;
+    private const double DelayAfterFailure = 10;
 
     private static readonly Dictionary<string, object> Values = new();
     private static PreferencesFile? file;
@@ -37,13 +38,13 @@ public static class Preferences
             NoteChange();
     }
 
-    /// <summary>Returns when everything is on the disk.</summary>
+    /// <summary>Returns when everything is on the disk. What the disk refuses is tried again later, and at the end.</summary>
     public static void Save()
     {
         if (lastChange <= 0)
             return;
-        lastChange = 0;
-        file?.Write(Values);
+        var isSaved = file == null || file.Write(Values);
+        firstChange = lastChange = isSaved ? 0 : Clock.RealTime + DelayAfterFailure;
     }
 
     internal static void Open(string folder)

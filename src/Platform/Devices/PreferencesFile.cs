@@ -27,7 +27,8 @@ internal sealed class PreferencesFile(string folder)
         return aside ?? olderAside;
     }
 
-    public void Write(Dictionary<string, object> values) => Attempt("saved", () =>
+    /// <summary>False when the disk refuses.</summary>
+    public bool Write(Dictionary<string, object> values) => Attempt("saved", () =>
     {
         OwnerFile.CreateFolder(folder);
         var next = Path.Combine(folder, "preferences.new");
@@ -123,15 +124,17 @@ internal sealed class PreferencesFile(string folder)
         ? value.GetSingle()
         : float.Parse(value.GetString()!, System.Globalization.CultureInfo.InvariantCulture);
 
-    private static void Attempt(string what, Action action)
+    private static bool Attempt(string what, Action action)
     {
         try
         {
             action();
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             EngineLog.Exception($"The preferences could not be {what}.", error);
+            return false;
         }
     }
 }

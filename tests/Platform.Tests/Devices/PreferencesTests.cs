@@ -46,6 +46,28 @@ public sealed class PreferencesTests : IDisposable
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Current));
     }
 
+    [Fact]
+    public void What_the_disk_refuses_is_written_later_or_at_the_end()
+    {
+        using var host = TestHost.Start(dataFolder: folder);
+        host.Expect("could not be saved");
+        // A folder in the place of the new file refuses it, to any user.
+        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "preferences.new", "in the way")).Parent!;
+        Preferences.Set("key", 1);
+        host.Step(1.1);
+        Assert.False(File.Exists(Current));
+        obstacle.Delete(recursive: true);
+        host.Step(11);
+        Assert.Contains("\"key\": 1", File.ReadAllText(Current));
+
+        obstacle.CreateSubdirectory("in the way");
+        Preferences.Set("key", 2);
+        host.Step(1.1);
+        obstacle.Delete(recursive: true);
+        Host.Stop();
+        Assert.Contains("\"key\": 2", File.ReadAllText(Current));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{ \"key\": 2, ")]
