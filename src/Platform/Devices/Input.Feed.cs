@@ -14,7 +14,7 @@ public static partial class Input
     private static readonly List<Finger> Fingers = new();
     private static readonly HashSet<KeyCode> HeldKeys = new();
     private static readonly HashSet<KeyCode> SwallowedKeys = new();
-    private static readonly StringBuilder Typed = new();
+    private static readonly List<Keystroke> Typed = new();
     private static readonly bool[] ReportedHeld = new bool[ButtonCount];
     private static Vector2 reportedPosition;
     private static Vector2 deliveredPosition;
@@ -61,10 +61,19 @@ public static partial class Input
         if (!(down ? HeldKeys.Add(key) : HeldKeys.Remove(key)))
             return;
         Report(down ? GuiEventType.KeyDown : GuiEventType.KeyUp, 0, key);
+        if (down)
+            ReportRepeat(key);
     }
 
+    /// <summary>A key that is held types again and again. Those that write do so by <see cref="ReportText"/>.</summary>
+    public static void ReportRepeat(KeyCode key) => Type(default, key);
+
     /// <summary>Typed characters. A key that repeats reports each repetition.</summary>
-    public static void ReportText(ReadOnlySpan<char> text) => Typed.Append(text);
+    public static void ReportText(ReadOnlySpan<char> text)
+    {
+        foreach (var character in text.EnumerateRunes())
+            Type(character, KeyCode.None);
+    }
 
     /// <summary>A finger that touches, moves or lifts. Finger 0 is the pointer's and comes with it by itself.</summary>
     public static void ReportFinger(int id, float x, float y, bool touching)
@@ -86,6 +95,10 @@ public static partial class Input
         known.Position = position;
         Fingers[index] = known;
     }
+
+    private static void Type(Rune character, KeyCode key) => Typed.Add(new Keystroke(character, key,
+        IsKeyHeld(KeyCode.LeftShift) || IsKeyHeld(KeyCode.RightShift),
+        IsKeyHeld(KeyCode.LeftControl) || IsKeyHeld(KeyCode.RightControl)));
 
     private static void Report(GuiEventType type, int button, KeyCode key) =>
         Reported.Add(new GuiEvent(type, button, default, reportedPosition, key));

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Platform;
 
 /// <summary>Turns what devices reported into the state and the events of one frame.</summary>
@@ -34,10 +36,12 @@ public static partial class Input
 
     private static void TakeText()
     {
-        TypedText = Typed.Length == 0 ? "" : Typed.ToString();
+        TypedText = "";
+        if (Typed.Count == 0)
+            return;
+        TypedText = string.Concat(Typed.Where(stroke => stroke.Key == KeyCode.None).Select(stroke => stroke.Character));
+        Typed.ForEach(OnScreenKeyboard.Take);
         Typed.Clear();
-        if (TypedText.Length > 0)
-            OnScreenKeyboard.Edit(TypedText);
     }
 
     private static void TakeEvents()

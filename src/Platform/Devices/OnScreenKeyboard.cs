@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Gloamcraft.Platform;
 
 /// <summary>
@@ -10,12 +8,11 @@ public sealed class OnScreenKeyboard
     private static OnScreenKeyboard? open;
 
     private readonly bool multiline;
-    private string text;
     private bool active = true;
 
     private OnScreenKeyboard(string text, OnScreenKeyboardType type, bool multiline)
     {
-        this.text = text;
+        Editor = new TextEditor(text);
         this.multiline = multiline;
         Kind = type;
     }
@@ -25,11 +22,17 @@ public sealed class OnScreenKeyboard
 
     public OnScreenKeyboardType Kind { get; }
 
+    /// <summary>The text with its caret and selection.</summary>
+    public TextEditor Editor { get; }
+
     public string Text
     {
-        get => text;
-        set => text = value ?? "";
+        get => Editor.Text;
+        set => Editor.Text = value ?? "";
     }
+
+    /// <summary>The place a line above (-1) or below (1) the caret. A single line has none: its ends stand for them.</summary>
+    public Func<int, int>? PlaceInLine { get; set; }
 
     /// <summary>The player finished with Enter.</summary>
     public bool Done { get; private set; }
@@ -66,43 +69,77 @@ public sealed class OnScreenKeyboard
             return false;
         if (key == KeyCode.Escape)
             open.Finish(canceled: true);
-        else if (key == KeyCode.V && (Input.IsKeyHeld(KeyCode.LeftControl) || Input.IsKeyHeld(KeyCode.RightControl)))
-            Edit(Services.Clipboard.Text.ReplaceLineEndings(" "));
         return true;
     }
 
-    /// <summary>Takes typed characters: '\b' takes back the last one, '\n' finishes a single line.</summary>
-    internal static void Edit(string typed)
+    /// <summary>Edits the open text: '\b' takes back a character, '\n' finishes a single line.</summary>
+    internal static void Take(Keystroke stroke)
     {
-        if (open == null)
+        if (open is not { } keyboard)
             return;
-        var edited = new StringBuilder(open.text);
-        foreach (var character in typed)
-        {
-            if (character == '\b')
-            {
-                RemoveLast(edited);
-            }
-            else if (character == '\n' && !open.multiline)
-            {
-                open.text = edited.ToString();
-                open.Finish(canceled: false);
-                return;
-            }
-            else if (character == '\n' || !char.IsControl(character))
-            {
-                edited.Append(character);
-            }
-        }
-        open.text = edited.ToString();
+        if (stroke.Key != KeyCode.None)
+            keyboard.Edit(stroke);
+        else if (stroke.Character.Value == '\b')
+            keyboard.EraseBack(stroke.Control);
+        else if (stroke.Character.Value == '\n' && !keyboard.multiline)
+            keyboard.Finish(canceled: false);
+        else if (stroke.Character.Value == '\n' || !System.Text.Rune.IsControl(stroke.Character))
+            keyboard.Editor.Insert(stroke.Character.ToString());
     }
 
-    private static void RemoveLast(StringBuilder edited)
+    private void Edit(Keystroke stroke)
     {
-        if (edited.Length == 0)
-            return;
-        var pair = edited.Length > 1 && char.IsLowSurrogate(edited[^1]) && char.IsHighSurrogate(edited[^2]);
-        edited.Length -= pair ? 2 : 1;
+        if (TargetOf(stroke) is { } target)
+            Editor.MoveTo(target, stroke.Shift);
+        else if (stroke.Key == KeyCode.Delete)
+            Editor.EraseTo(stroke.Control ? Editor.WordAfter(Editor.Caret) : Editor.After(Editor.Caret));
+        else if (stroke.Control)
+            Command(stroke);
+    }
+
+    private void EraseBack(bool wholeWord) =>
+        Editor.EraseTo(wholeWord ? Editor.WordBefore(Editor.Caret) : Editor.Before(Editor.Caret));
+
+    /// <summary>Null for a key that does not move the caret.</summary>
+    private int? TargetOf(Keystroke stroke)
+    {
+        var leavesSelection = !stroke.Shift && !stroke.Control && Editor.Caret != Editor.Anchor;
+        return stroke.Key switch
+        {
+            KeyCode.Left when leavesSelection => Editor.SelectionStart,
+            KeyCode.Right when leavesSelection => Editor.SelectionEnd,
+            KeyCode.Left => stroke.Control ? Editor.WordBefore(Editor.Caret) : Editor.Before(Editor.Caret),
+            KeyCode.Right => stroke.Control ? Editor.WordAfter(Editor.Caret) : Editor.After(Editor.Caret),
+            KeyCode.Up => PlaceInLine?.Invoke(-1) ?? 0,
+            KeyCode.Down => PlaceInLine?.Invoke(1) ?? Editor.Text.Length,
+            KeyCode.Home => 0,
+            KeyCode.End => Editor.Text.Length,
+            _ => null,
+        };
+    }
+
+    private void Command(Keystroke stroke)
+    {
+        switch (stroke.Key)
+        {
+            case KeyCode.A:
+                Editor.SelectAll();
+                break;
+            case KeyCode.C or KeyCode.X when Editor.SelectedText is { Length: > 0 } selected:
+                Services.Clipboard.Text = selected;
+                if (stroke.Key == KeyCode.X)
+                    Editor.EraseTo(Editor.Caret);
+                break;
+            case KeyCode.V:
+                Editor.Insert(multiline ? Services.Clipboard.Text : Services.Clipboard.Text.ReplaceLineEndings(" "));
+                break;
+            case KeyCode.Z when !stroke.Shift:
+                Editor.Undo();
+                break;
+            case KeyCode.Y or KeyCode.Z:
+                Editor.Redo();
+                break;
+        }
     }
 
     private void Finish(bool canceled)

@@ -6,6 +6,7 @@ internal enum WindowEventKind
     Button,
     Wheel,
     Key,
+    KeyRepeat,
     Character,
 }
 

@@ -46,6 +46,9 @@ internal sealed class WindowEventQueue
                     keysOfFrame.Add(happened.Code);
                 Input.ReportKey((KeyCode)happened.Code, happened.IsDown);
                 break;
+            case WindowEventKind.KeyRepeat:
+                Input.ReportRepeat((KeyCode)happened.Code);
+                break;
             case WindowEventKind.Character when Rune.TryCreate(happened.Code, out var rune):
                 Span<char> characters = stackalloc char[2];
                 Input.ReportText(characters[..rune.EncodeToUtf16(characters)]);

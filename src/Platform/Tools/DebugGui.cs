@@ -42,7 +42,7 @@ public static class DebugGui
     {
         if (keyboard is { Active: true })
             text = keyboard.Text;
-        if (Button(keyboard is { Active: true } ? text + "|" : text, width))
+        if (Button(keyboard is { Active: true } ? text.Insert(keyboard.Editor.Caret, "|") : text, width))
             keyboard = OnScreenKeyboard.Open(text);
         return text;
     }

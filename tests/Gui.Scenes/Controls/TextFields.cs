@@ -6,6 +6,8 @@ public sealed class TextFields : GuiScene
 {
     private NTextFieldWithHint name = null!;
     private NTextFieldWithHint number = null!;
+    private NTextFieldWithHint sentence = null!;
+    private NTextFieldWithHint story = null!;
     private string submitted = "";
 
     protected override void Build(NRoot root)
@@ -25,7 +27,13 @@ public sealed class TextFields : GuiScene
         Field(columns[1], "", Arabic);
         Field(columns[1], "", Japanese);
         Field(columns[1], "", "[ff0000]no markup[-] {G}");
-        Field(columns[1], "", "Too long for this field, and so it ends").MaximumNumberOfCharacters = 60;
+        sentence = Field(columns[1], "", "Too long for this field, and so it ends");
+        sentence.MaximumNumberOfCharacters = 60;
+        story = Field(columns[1], "");
+        story.MaximumNumberOfCharacters = 200;
+        (story.MainLabelWidget!.MaxLineCount, story.MainLabelWidget.pivot) = (3, Pivot.TopLeft);
+        story.Cursor!.GetComponent<NLayoutSettings>()!.Destroy();
+        (story.Height, story.Cursor.Height) = (110f, 26f);
         // Made by code alone.
         Share(GuiUtil.InstantiateNComponent<NTextField>(columns[1], NTextField.TextFieldName));
         Share(GuiUtil.InstantiateNComponent<NTextFieldWithHint>(columns[1], NTextField.TextFieldName));
@@ -48,6 +56,48 @@ public sealed class TextFields : GuiScene
         hand.Press(KeyCode.Escape);
         Hand.Expect(!name.InFocus && !name.Cursor!.Visible, "Escape ends the input, and the cursor goes");
         hand.Look("typed");
+        EditByPointer(hand);
+        EditLines(hand);
+    }
+
+    private void EditByPointer(Hand hand)
+    {
+        var (middle, half) = (Hand.MiddleOf(sentence), (sentence.Width / 2f - 20f) * Dimension.ScaledPixelScale);
+        hand.TapAt(middle.x - half, middle.y);
+        hand.Type("Far ");
+        Hand.Expect("Far Too long for this field, and so it ends", sentence.Text, "a press sets the caret:");
+        hand.Press(KeyCode.End);
+        hand.Look("end");
+        hand.Press(KeyCode.Home);
+        hand.Rest(1);
+        hand.TapAt(middle.x - half, middle.y);
+        hand.TapAt(middle.x - half, middle.y);
+        hand.Look("word");
+        hand.Type("Much");
+        Hand.Expect("Much Too long for this field, and so it ends", sentence.Text, "two presses select a word:");
+        hand.Rest(1);
+        hand.Drag(sentence, -sentence.Width, 0f);
+        hand.Look("selection");
+        hand.Press(KeyCode.Delete);
+        Hand.Expect(
+            sentence.Text!.EndsWith("and so it ends", StringComparison.Ordinal) && sentence.Text.Length < 35,
+            "a pull to the left selects up to the beginning");
+    }
+
+    private void EditLines(Hand hand)
+    {
+        hand.Tap(story);
+        hand.Type("Once upon a time a wizard wrote more than one line could hold, and went back.");
+        hand.Press(KeyCode.Up);
+        hand.Type("|");
+        hand.Press(KeyCode.Home);
+        hand.Type("|");
+        hand.Press(KeyCode.Down);
+        hand.Type("|");
+        hand.Look("lines");
+        var places = story.Text!.Split('|');
+        Hand.Expect(places.Length == 4 && places[0] == "" && places[1].Length is > 15 and < 50, "Up and Down go by lines");
+        hand.Press(KeyCode.Escape);
     }
 
     private static NTextFieldWithHint Field(NGroup parent, string hint, string text = "")

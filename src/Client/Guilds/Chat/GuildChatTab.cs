@@ -29,6 +29,8 @@ public sealed class GuildChatTab : GuildFeedTab
         this.OnButton(chatButton, "UI_GUILD_CHAT", messageInput.TakeFocus);
         SafeSubscribe(messageInput, TextInputEvents.OnTextSubmitted, SendChatMessage);
         SafeSubscribe(messageInput, TextInputEvents.OnTextInputCancelled, ClearInput);
+        // There is no on-screen keyboard to hide, and the next line is soon written.
+        messageInput.Entered += messageInput.TakeFocus;
         this.OnButton(challengeButton, () => ChallengeSound, OnChallengeButtonClick);
         SafeSubscribe(Guilds, GuildsModel.GuildBattleRequestUpdated, OnBattleRequestUpdated);
         SafeSubscribe(Guilds, GuildsModel.ChallengingGuildChanged, RefreshChallengeButton);

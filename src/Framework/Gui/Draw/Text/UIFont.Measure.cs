@@ -43,6 +43,17 @@ public partial class UIFont
         }
     }
 
+    /// <summary>Where each character of a line begins, and behind them where the line ends.</summary>
+    public void MeasureCharacters(string text, int fontSize, FontStyle fontStyle, int spacingX, List<float> edges)
+    {
+        var font = Actual;
+        font.RequestGlyphs(text, fontSize, fontStyle);
+        var x = 0f;
+        edges.Add(x);
+        for (var i = 0; i < text.Length; i++)
+            edges.Add(x += font.TryMeasure(text, ref i, fontSize, fontStyle, null) ? spacingX + mChar.Advance : 0);
+    }
+
     /// <summary>Cuts the text where its last line gets wider than allowed.</summary>
     public string ClipLastLineToWidth(
         string text, int fontSize, FontStyle fontStyle, int width, bool encoding, List<UIFontPlaceholderProperties>? placeholders,

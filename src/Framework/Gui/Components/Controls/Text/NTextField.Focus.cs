@@ -1,12 +1,8 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>The focus, the keyboard that comes and goes with it, and the cursor.</summary>
+/// <summary>The focus, and the keyboard that comes and goes with it.</summary>
 public partial class NTextField
 {
-    private const float BlinkTime = 0.53f;
-
-    private float focusTime;
-
     /// <summary>After the text was submitted with the Enter key, and not merely by leaving the field.</summary>
     public event Action? Entered;
 
@@ -31,20 +27,28 @@ public partial class NTextField
             Dispatch(TextInputEvents.OnFocus, new EventArgs(this, true, true));
             CloseKeyboard();
             OnScreenKeyboard.HideInput = hideKeyboardInput;
-            touchKeyboard = OnScreenKeyboard.Open(
-                addTextInKeyboardInput ? text ?? "" : "", GetSystemTouchType(touchKeyboardType), autocorrection: false);
-            focusTime = Clock.GameTime;
-            RefreshDisplay();
+            touchKeyboard = OpenKeyboard();
+            BeginEditing();
             return;
         }
 
-        ShowCursor(false);
-        RefreshDisplay();
+        EndEditing();
         if (submitTextOnFocusLost)
             Submit();
         CloseKeyboard();
         if (CameraEventManager is { } manager && Background is { } behind && ReferenceEquals(manager.FocusedObject, behind))
             manager.FocusedObject = null;
+    }
+
+    private OnScreenKeyboard OpenKeyboard()
+    {
+        var keyboard = OnScreenKeyboard.Open(
+            addTextInKeyboardInput ? text ?? "" : "", GetSystemTouchType(touchKeyboardType), autocorrection: false);
+        keyboard.Editor.MaximumLength = maximumNumberOfCharacters;
+        keyboard.Editor.Accepts = character => StringValidator.ValidateCharacter(character, inputFilter);
+        if (MainLabelWidget is { MaxLineCount: not 1 })
+            keyboard.PlaceInLine = PlaceInLine;
+        return keyboard;
     }
 
     private static void CloseKeyboard()
@@ -97,29 +101,5 @@ public partial class NTextField
         }
 
         return newTextStringBuilder.ToString();
-    }
-
-    private void ShowCursor(bool visible)
-    {
-        if (Cursor is { } cursor)
-            cursor.Visible = visible;
-    }
-
-    /// <summary>Behind the last character: the keyboard writes only there.</summary>
-    private void BlinkCursor()
-    {
-        if (Cursor is not { } cursor || MainLabel is not { Label: { } label } line)
-            return;
-        var printed = string.IsNullOrEmpty(text) ? 0f : label.PrintedTextSize.x;
-        if (label.MaxLineCount != 1)
-        {
-            var lines = label.ProcessedText;
-            printed = label.Font!.CalculatePrintedSize(
-                lines[(lines.LastIndexOf('\n') + 1)..], label.FontSizeInActualPixles, label.FontStyle, false, null, 0, 0).x;
-            cursor.Y = line.Y + MathF.Max(label.PrintedTextSize.y - cursor.Height, 0f);
-        }
-
-        cursor.X = line.X + MathF.Min((line.Width - printed) * label.pivot.ToVector2().x + printed + 1f, line.Width);
-        ShowCursor((int)((Clock.GameTime - focusTime) / BlinkTime) % 2 == 0);
     }
 }

@@ -146,7 +146,7 @@ public partial class NTextField : NGroup
         if (MainLabelWidget is { } label)
             label.SupportEncoding = false;
         RefreshDisplay();
-        ShowCursor(false);
+        Cursor?.Visible = false;
         Subscribe(MouseEvents.OnFocusChange, OnFocus);
         if (showKeyboardOnRelease)
             Subscribe(MouseEvents.OnClick, () => ChangeFocus(true));
@@ -157,10 +157,11 @@ public partial class NTextField : NGroup
         base.EngineUpdate();
         if (!inFocus)
             return;
+        FollowPointer();
         TakeKeyboardInput();
         // The keyboard may have ended the input.
         if (inFocus)
-            BlinkCursor();
+            ShowEditing();
     }
 
     protected override void EngineDestroy()
@@ -185,36 +186,5 @@ public partial class NTextField : NGroup
         place.RightOffset.SetAbsolute(sides);
         place.TopOffset.SetAbsolute(0f);
         place.BottomOffset.SetAbsolute(0f);
-    }
-
-    /// <summary>
-    /// What doesn't fit is cut from the display alone: the end, or the beginning while the player writes at the end.
-    /// </summary>
-    private void RefreshDisplay()
-    {
-        if (MainLabelWidget is not { } label)
-            return;
-        label.Text = text;
-        if (string.IsNullOrEmpty(text) || label.Font is not { isValid: true } font || MainLabel!.Width < 1f)
-            return;
-        var size = label.FontSizeInActualPixles;
-        var (letterGap, lineGap) = ((int)((label.LetterSpacing - 1f) * size), (int)((label.LineSpacing - 1f) * size));
-        if (inFocus && label.MaxLineCount == 1)
-        {
-            var start = 0;
-            while (start < text.Length - 1 && font.CalculatePrintedSize(
-                text[start..], size, label.FontStyle, false, null, letterGap, lineGap).x > MainLabel.Width)
-            {
-                start += char.IsHighSurrogate(text[start]) ? 2 : 1;
-            }
-            label.Text = text[start..];
-            return;
-        }
-
-        font.WrapText(
-            text, size, label.FontStyle, out var shown, (int)MainLabel.Width, (int)MaxHeight, label.MaxLineCount,
-            label.SupportEncoding,
-            label.FontSizeShrinkingAllowed, label.Placeholders, true, letterGap, lineGap);
-        label.Text = shown;
     }
 }
