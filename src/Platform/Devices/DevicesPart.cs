@@ -11,6 +11,7 @@ internal sealed class DevicesPart : FramePart
         Platform.Input.Reset();
         SystemInformation.Forget();
         Preferences.Open(options.DataFolder);
+        Window.TakeUpFullScreen();
         if (ReadsWindow)
             WindowInput.Start();
     }

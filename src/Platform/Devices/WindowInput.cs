@@ -81,11 +81,19 @@ internal static class WindowInput
     {
         foreach (var key in HeldKeys)
         {
-            if (Raylib.IsKeyPressedRepeat(key))
-                Write(EditingCharacterOf(key));
+            if (!Raylib.IsKeyPressedRepeat(key))
+                continue;
+            Write(EditingCharacterOf(key));
+            if (Codes.TryGetValue(key, out var code))
+                Queue.Add(new WindowEvent(WindowEventKind.KeyRepeat, (int)code));
         }
         for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null;)
         {
+            if (key == KeyboardKey.F11 || key is KeyboardKey.Enter or KeyboardKey.KpEnter && HeldKeys.Exists(IsAlt))
+            {
+                Window.IsFullScreen = !Window.IsFullScreen;
+                continue;
+            }
             SetKey(key, false);
             SetKey(key, true);
             Write(key is >= KeyboardKey.Space and <= KeyboardKey.Grave ? Raylib.GetCharPressed() : EditingCharacterOf(key));
@@ -98,6 +106,8 @@ internal static class WindowInput
                 SetKey(HeldKeys[i], false);
         }
     }
+
+    private static bool IsAlt(KeyboardKey key) => key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt;
 
     private static void SetKey(KeyboardKey key, bool down)
     {

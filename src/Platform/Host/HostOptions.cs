@@ -15,6 +15,9 @@ public sealed class HostOptions
     public HostMode Mode { get; set; } = HostMode.Window;
     public string Title { get; set; } = "Gloamcraft";
 
+    /// <summary>The picture for title bar and taskbar: a path below the content.</summary>
+    public string Icon { get; set; } = "Icon";
+
     /// <summary>The logical screen.</summary>
     public int Width { get; set; } = 1422;
     public int Height { get; set; } = 800;

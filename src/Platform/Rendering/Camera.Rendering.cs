@@ -16,8 +16,11 @@ public sealed partial class Camera
     private FrozenScenery? frozen;
     private (Shader? Shader, string Tag) lasting = (null, "");
 
-    /// <summary>The frame's cameras call everybody as ever, but only those with a target of their own make pixels.</summary>
-    internal static bool SparesScreen { get; set; }
+    /// <summary>
+    /// The frame's cameras call everybody as ever, but only those with a target of their own make pixels. So it is while nobody
+    /// sees the window.
+    /// </summary>
+    internal static bool SparesScreen { get => field || Window.IsMinimised; set; }
 
     /// <summary>All working cameras by ascending depth. One that fails is logged and does not stop the others.</summary>
     internal static void RenderAll()

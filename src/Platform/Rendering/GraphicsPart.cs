@@ -18,7 +18,10 @@ internal sealed class GraphicsPart : FramePart
             Window.Open(options.Title, options.Width, options.Height, options.Mode == HostMode.Hidden);
             Graphics.Device = new GlDevice();
             if (options.Mode == HostMode.Window)
+            {
                 DisplaySleep.Prevent();
+                WindowIcon.Begin(options.Icon);
+            }
         }
         Screen.Start(options.Width, options.Height, Window.PixelWidth, Window.PixelHeight);
         focused = Window.IsFocused;
@@ -29,7 +32,10 @@ internal sealed class GraphicsPart : FramePart
     {
         Window.Poll();
         if (Host.Options.Mode == HostMode.Window)
+        {
             DisplaySleep.PutOff(Clock.RealTime);
+            WindowIcon.ShowWhenPainted();
+        }
         Screen.Follow(Window.PixelWidth, Window.PixelHeight, Clock.RealTime);
         if (focused != Window.IsFocused)
         {
@@ -51,8 +57,6 @@ internal sealed class GraphicsPart : FramePart
 
     public override void Present()
     {
-        if (Window.IsMinimised)
-            return;
         Graphics.Device.Present(Screen.Target);
         if (!Camera.SparesScreen)
             Window.Swap();

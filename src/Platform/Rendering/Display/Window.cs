@@ -5,8 +5,15 @@ namespace Gloamcraft.Platform;
 /// <summary>The window of the operating system. Without one there is a made-up size, which a test can change.</summary>
 public static class Window
 {
+    /// <summary>Below it nothing can be read.</summary>
+    private const int SmallestWidth = 640, SmallestHeight = 360;
+
+    private const string FullScreenKey = "FullScreen";
+
     private static int width = Screen.DefaultWidth;
     private static int height = Screen.DefaultHeight;
+    private static bool isVisible;
+    private static bool isFullScreen;
 
     public static bool IsOpen { get; private set; }
 
@@ -47,6 +54,24 @@ public static class Window
 
     internal static void StartWithout(int startWidth, int startHeight) => (width, height) = (startWidth, startHeight);
 
+    /// <summary>It fills the display, without a frame. The next start finds it so again.</summary>
+    public static bool IsFullScreen
+    {
+        get => isFullScreen;
+        set
+        {
+            if (value == isFullScreen)
+                return;
+            isFullScreen = value;
+            Preferences.Set(FullScreenKey, value ? 1 : 0);
+            if (isVisible)
+                Raylib.ToggleBorderlessWindowed();
+            FullScreenChanged?.Invoke();
+        }
+    }
+
+    public static event Action? FullScreenChanged;
+
     internal static void Open(string title, int startWidth, int startHeight, bool hidden)
     {
         XDisplay.Check();
@@ -56,11 +81,20 @@ public static class Window
         Raylib.SetConfigFlags(flags | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.VSyncHint | ConfigFlags.HighDpiWindow));
         Raylib.InitWindow(startWidth, startHeight, title);
         if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window with OpenGL 3.3 could be opened.");
+            throw new NoWindowException("No window with OpenGL 3.3 could be opened.");
         Raylib.SetExitKey(KeyboardKey.Null);
-        IsOpen = true;
-        if (!hidden)
-            FitDisplay();
+        (IsOpen, isVisible) = (true, !hidden);
+        if (hidden)
+            return;
+        Raylib.SetWindowMinSize(Math.Min(startWidth, SmallestWidth), Math.Min(startHeight, SmallestHeight));
+        FitDisplay();
+    }
+
+    /// <summary>Once the preferences are open.</summary>
+    internal static void TakeUpFullScreen()
+    {
+        isFullScreen = false;
+        IsFullScreen = Preferences.GetInt(FullScreenKey) != 0;
     }
 
     internal static void Poll()
@@ -79,7 +113,7 @@ public static class Window
     {
         if (!IsOpen)
             return;
-        IsOpen = false;
+        IsOpen = isVisible = false;
         Raylib.CloseWindow();
     }
 

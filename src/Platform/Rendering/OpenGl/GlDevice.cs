@@ -108,7 +108,11 @@ internal sealed partial class GlDevice : GraphicsDevice
         FreeAbandoned();
         NativeHeap.TrimAfterLoading();
         if (Camera.SparesScreen)
+        {
+            // Without a swap the driver would keep what the other cameras have drawn with.
+            gl.Flush();
             return;
+        }
         TextureOf(screen).BindSource(screen);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.ColorMask(true, true, true, true);

@@ -7,6 +7,7 @@ public sealed partial class SettingsPopup : Popup
 
     [Authored(Required = true)] private ToggleButton musicToggleButton;
     [Authored(Required = true)] private ToggleButton sfxToggleButton;
+    [Authored(Required = true)] private ToggleButton fullScreenToggleButton;
     [Authored(Required = true)] private NGroup changeLanguageButton;
     [Authored(Required = true)] private NLocalizedLabel selectedLanguageLabel;
     [Authored(Required = true)] private LinkLabel tosLinkLabel;
@@ -38,6 +39,7 @@ public sealed partial class SettingsPopup : Popup
         SafeSubscribe(LanguageModel.Instance, LanguageModel.LanguageChangingFinished, OnLanguageChanged);
         SetUpSwitch(musicToggleButton, Audio.GlobalMusicEnabled, () => Audio.GlobalMusicEnabled = !Audio.GlobalMusicEnabled);
         SetUpSwitch(sfxToggleButton, Audio.GlobalSFXEnabled, () => Audio.GlobalSFXEnabled = !Audio.GlobalSFXEnabled);
+        SetUpFullScreen();
         SetUpNetworks();
         SetUpLink(privacyLinkLabel, "settings_tab_link_privacy", OptionalModulesSettingsZL.Instance?.PrivacyURL);
         SetUpLink(tosLinkLabel, "settings_tab_link_terms_of_services", OptionalModulesSettingsZL.Instance?.TermsOfServiceURL);
@@ -45,6 +47,12 @@ public sealed partial class SettingsPopup : Popup
         AutofitUtil.FitToVerticalLayout(MyComponent);
         MyComponent.Parent!.ForceResize();
         selectedLanguageLabel.LocalizationMethod = () => LanguageName;
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        Window.FullScreenChanged -= ShowFullScreen;
     }
 
     private static void SetUpLink(LinkLabel link, string key, string? address)
@@ -85,6 +93,17 @@ public sealed partial class SettingsPopup : Popup
             AnalyticsZlTracker.TrackSound(Audio.GlobalMusicEnabled, Audio.GlobalSFXEnabled);
         });
     }
+
+    /// <summary>A key changes it, too.</summary>
+    private void SetUpFullScreen()
+    {
+        ShowFullScreen();
+        SafeSubscribe(
+            fullScreenToggleButton, ToggleButton.ToggleButtonStateChanged, () => Window.IsFullScreen = !Window.IsFullScreen);
+        Window.FullScreenChanged += ShowFullScreen;
+    }
+
+    private void ShowFullScreen() => fullScreenToggleButton.ManualButtonToggle(Window.IsFullScreen);
 
     private void OnLanguageChanged(EventArgs args)
     {
