@@ -82,6 +82,9 @@ public sealed record ServerOptions
     /// <summary>What goes wrong on purpose.</summary>
     public Mishaps? Mishaps { get; init; }
 
+    /// <summary>The disk did not take a change, which then has not happened. On any thread.</summary>
+    public Action? NotSaved { get; init; }
+
     public Action<string> Log { get; init; } = static line => EngineLog.Info("Server: " + line);
 
     /// <summary>How many times faster than people its players are, who in tests are machines.</summary>

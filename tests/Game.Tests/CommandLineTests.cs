@@ -55,7 +55,10 @@ public class CommandLineTests
 
     [Theory]
     [InlineData("--help", "check")]
+    [InlineData("-h", "check")]
     [InlineData("shot --help", "--screen")]
+    [InlineData("server -h", "--port")]
+    [InlineData("--version", "Gloamcraft 1.")]
     public void Help_helps(string call, string mentions)
     {
         var (code, output, errors) = Run(call.Split(' '));

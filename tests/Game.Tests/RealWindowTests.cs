@@ -43,19 +43,20 @@ public sealed class RealWindowTests
         Array.ForEach(files, file => File.WriteAllText(file, "spoilt"));
         using var first = isSecond ? DataFolder.Claim(data) : null;
 
-        var (code, message) = FreshProgram.Run(() =>
-        {
-            Reader? reader = null;
-            Host.Log += (_, line, _) =>
-                reader ??= line.Contains("First picture") ? new SceneObject("Reader").AddComponent<Reader>() : null;
-            return (CommandLine.Run(["--data", data, "--screen", "640x400"]), reader!.Message);
-        });
+        Assert.Contains(reason, FreshProgram.Run(() => ReadRefusal("--data", data)));
 
-        Assert.Equal(1, code);
-        Assert.Contains(reason, message);
         Assert.All(files, file => Assert.Equal("spoilt", File.ReadAllText(file)));
         Directory.Delete(data, recursive: true);
     }
+
+    [DisplayFact]
+    public void A_home_that_may_not_be_written_is_named_in_a_window() => Assert.Contains(
+        "data folder '/dev/null/gloamcraft'",
+        FreshProgram.Run(() =>
+        {
+            Environment.SetEnvironmentVariable("XDG_DATA_HOME", "/dev/null");
+            return ReadRefusal();
+        }));
 
     [DisplayFact]
     public void A_window_that_is_larger_than_the_display_shrinks_to_it()
@@ -72,6 +73,15 @@ public sealed class RealWindowTests
         });
         Assert.InRange(size.Width, 1, 7999);
         Assert.InRange(size.Height, 1, 4999);
+    }
+
+    private static string ReadRefusal(params string[] options)
+    {
+        Reader? reader = null;
+        Host.Log += (_, line, _) =>
+            reader ??= line.Contains("First picture") ? new SceneObject("Reader").AddComponent<Reader>() : null;
+        Assert.Equal(1, CommandLine.Run([.. options, "--screen", "640x400"]));
+        return reader!.Message;
     }
 
     private sealed class Reader : Component

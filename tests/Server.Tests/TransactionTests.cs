@@ -76,6 +76,24 @@ public sealed class TransactionTests : IDisposable
     }
 
     [Fact]
+    public void A_full_disk_is_called_by_its_name_and_keeps_what_it_has()
+    {
+        var refusals = 0;
+        world.Restart(options => options with { NotSaved = () => refusals++ });
+        var ann = world.Join("ann");
+        // As full as the file is now.
+        world.Server.Database.Execute("PRAGMA max_page_count = 1");
+        var error = Assert.Throws<IOException>(() => ann.Change(player =>
+        {
+            player.PayGold(30);
+            for (var i = 0; i < 100; i++)
+                player.Transaction.Records.Put($"{i}", new Notes { Types = { [5] = ChestType.GoldChest } });
+        }));
+        Assert.Contains("no room left on the disk", error.Message);
+        Assert.Equal((1, 100), (refusals, ann.Wallet.softCurrency));
+    }
+
+    [Fact]
     public void A_name_that_the_disk_refused_is_not_stored_by_the_next_save()
     {
         var ann = world.Join("ann");

@@ -100,12 +100,12 @@ public sealed class WaitingForDownloadScreen : SceneBehaviourProxyEventDispatche
             currentFetcher!.Fetch();
             return;
         }
-        AlertPopup.Show(AlertPopupInfo.OkPopup with
+        AlertPopup.Show((AlertPopupInfo.OkPopup with
         {
             Title = NLocalization.Get(PopupKeys + "Title"),
             Message = NLocalization.Get(PopupKeys + "Text"),
             ConfirmButtonString = NLocalization.Get(PopupKeys + "ButtonText"),
-        }, _ => OnRetryClicked());
+        }).NamingLog(), _ => OnRetryClicked());
     }
 
     private void OnRetryClicked()

@@ -4,22 +4,30 @@ public sealed partial class ApplicationStarterZL
 {
     /// <summary>The login shows it too. Its one button tries again.</summary>
     public static AlertPopup? CreateDownloadFailedPopup(Action onRetry) =>
-        ShowAlert("SplashScreen_DownloadFailedAlertPopup_", "Description", onRetry);
+        ShowAlert("SplashScreen_DownloadFailedAlertPopup_", "Description", onRetry, isFailure: true);
 
     private static void CreateDownloadWarningPopup(Action onAgreed) =>
         ShowAlert("DownloadScreen_DownloadNeededAlertPopup_", "Description", onAgreed);
 
+    private static bool IsServerOnThisMachine =>
+        Uri.TryCreate(ServerAddresses.SettingsUrl, UriKind.Absolute, out var address) && address.IsLoopback;
+
     private static AlertPopup? ShowAlert(
-        string keys, string messageKey, Action onAnswer, string titleKey = "Title", string buttonKey = "ButtonText") =>
-        AlertPopup.Show(AlertPopupInfo.OkPopup with
+        string keys, string messageKey, Action onAnswer, string titleKey = "Title", bool isFailure = false)
+    {
+        var info = AlertPopupInfo.OkPopup with
         {
             Title = NLocalization.Get(keys + titleKey),
             Message = NLocalization.Get(keys + messageKey),
-            ConfirmButtonString = NLocalization.Get(keys + buttonKey),
+            ConfirmButtonString = NLocalization.Get(keys + "ButtonText"),
             CloseVisible = false,
             CancelButtonVisible = false,
-        }, _ => onAnswer());
+        };
+        return AlertPopup.Show(isFailure ? info.NamingLog() : info, _ => onAnswer());
+    }
 
-    private void ShowRetryPopupForDynamicSettings() =>
-        ShowAlert("loginScreen_CannotConnectToServer_", "Text", FetchDynamicSettings, "AlertTitle");
+    /// <summary>No connection to the world helps, where the server is inside the game.</summary>
+    private void ShowRetryPopupForDynamicSettings() => ShowAlert(
+        "loginScreen_CannotConnectToServer_", IsServerOnThisMachine ? "TextOnThisMachine" : "Text", FetchDynamicSettings,
+        "AlertTitle", isFailure: true);
 }

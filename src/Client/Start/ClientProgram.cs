@@ -6,6 +6,16 @@ namespace Gloamcraft.Client;
 /// <summary>How the program enters the client.</summary>
 public static class ClientProgram
 {
+    /// <summary>As players name it.</summary>
+    public static string Version
+    {
+        get
+        {
+            RegisterContent();
+            return $"{AppInfo.I?.BundleVersion} ({AppInfo.I?.BundleVersionCode})";
+        }
+    }
+
     /// <summary>Runs once on the main thread, before the first scene is loaded.</summary>
     public static void Start()
     {

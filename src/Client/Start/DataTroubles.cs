@@ -8,8 +8,17 @@ public static class DataTroubles
     /// <summary>The title alone, from which nothing leads on.</summary>
     public const string RefusalScene = "Refusal";
 
+    private const double SecondsOfRefusal = 10;
+
     private static readonly Queue<Func<string>> Untold = new();
     private static AlertPopup? shown;
+    private static double refusedAt = double.NegativeInfinity;
+
+    /// <summary>Why things fail at present: the disk takes nothing. Null when it does.</summary>
+    public static string? Unsaved =>
+        Clock.RealTime - refusedAt < SecondsOfRefusal ? NLocalization.Get("DataTroubles_Unsaved") : null;
+
+    public static string UnsavedTitle => NLocalization.Get("DataTroubles_UnsavedTitle");
 
     /// <summary>Before anything is read from the cache.</summary>
     public static void Gather()
@@ -29,11 +38,23 @@ public static class DataTroubles
         return !shown.Alive();
     }
 
+    /// <summary>
+    /// The disk has not taken what the player did, and so it has not happened. Comes from any thread. A login that fails for it says
+    /// so itself, and a battle is not disturbed.
+    /// </summary>
+    public static void TellUnsaved() => MainThreadInvoker.Invoke(static () =>
+    {
+        refusedAt = Clock.RealTime;
+        if (!shown.Alive() && LoginModel.Instance.IsLoggedIn && !BattleModel.Instance.IsActiveBattle)
+            shown = Show(UnsavedTitle, Unsaved!, AlertPopupInfo.OkPopup.ConfirmButtonString, null);
+    });
+
     /// <summary>What cannot be mended. The answer ends the program.</summary>
     public static void Refuse(string reason) => Show(
         NLocalization.Get("DataTroubles_RefusalTitle"), reason, NLocalization.Get("confirm_exit_confirm_button"),
         static _ => Host.Quit());
 
     private static AlertPopup? Show(string title, string message, string? button, Action<PopupButtonType>? onAnswer) =>
-        AlertPopup.Show(AlertPopupInfo.OkPopup with { Title = title, Message = message, ConfirmButtonString = button }, onAnswer);
+        AlertPopup.Show(
+            (AlertPopupInfo.OkPopup with { Title = title, Message = message, ConfirmButtonString = button }).NamingLog(), onAnswer);
 }

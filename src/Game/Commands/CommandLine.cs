@@ -1,4 +1,5 @@
 using System.Linq;
+using Gloamcraft.Client;
 
 namespace Gloamcraft.Game;
 
@@ -18,11 +19,16 @@ internal static class CommandLine
 
     public static int Run(string[] words)
     {
-        var named = words.Length > 0 && !words[0].StartsWith("--", StringComparison.Ordinal);
+        var named = words.Length > 0 && !words[0].StartsWith('-');
         var command = named ? Find(words[0]) : Commands[0];
         if (command == null)
             return Complain($"There is no command '{words[0]}'. --help lists them.", CalledWrongly);
-        if (words.Contains("--help"))
+        if (words is ["--version"])
+        {
+            Console.WriteLine($"Gloamcraft {ClientProgram.Version}");
+            return Done;
+        }
+        if (words.Contains("--help") || words.Contains("-h"))
         {
             Console.WriteLine(named ? Help(command) : Overview());
             return Done;

@@ -6,8 +6,9 @@ namespace Gloamcraft.Game;
 /// <summary>Where a player's preferences, downloads and own server lie.</summary>
 internal static class DataFolder
 {
+    /// <summary>It need not be there yet.</summary>
     public static string Default => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "gloamcraft");
 
     /// <summary>
@@ -25,6 +26,10 @@ internal static class DataFolder
         {
             throw new IOException(
                 $"The game is already running with the player in '{folder}'. Go on in its window, or close that first.", error);
+        }
+        catch (IOException error)
+        {
+            throw new IOException($"The game cannot use its data folder '{folder}': {error.Message}", error);
         }
         catch (UnauthorizedAccessException error)
         {

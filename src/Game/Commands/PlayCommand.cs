@@ -50,14 +50,20 @@ internal sealed class PlayCommand : Command
         try
         {
             using var claim = DataFolder.Claim(data);
+            LogFile.Begin(data);
             Play(options, server != null ? null : () =>
                 LocalServer.StartForThisGame(LocalServer.OptionsForThisGame(data, packed) with { AllowsCheats = cheats }));
             return 0;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error)
         {
-            Refuse(error.Message, width, height);
+            LogFile.Write(LogKind.Error, "The game cannot start.", error);
+            Refuse(error, width, height);
             return 1;
+        }
+        finally
+        {
+            LogFile.End();
         }
     }
 
@@ -71,6 +77,7 @@ internal sealed class PlayCommand : Command
             {
                 ownServer.GetAwaiter().GetResult();
                 ClientProgram.Start();
+                EngineLog.Info($"Gloamcraft {ClientProgram.Version}, drawn by {Graphics.DeviceName}");
             });
         }
         finally
@@ -79,14 +86,33 @@ internal sealed class PlayCommand : Command
         }
     }
 
-    /// <summary>In a window too, for whoever has clicked an icon. Without a data folder it can change nothing.</summary>
-    private static void Refuse(string reason, int width, int height)
+    /// <summary>
+    /// In a window too, for whoever has clicked an icon: the game's own, which without a data folder can change nothing, or else
+    /// a plain one.
+    /// </summary>
+    private static void Refuse(Exception error, int width, int height)
     {
-        Console.Error.WriteLine("game: " + reason);
+        Console.Error.WriteLine("game: " + error.Message);
+        try
+        {
+            if (error is not NoWindowException)
+            {
+                ShowRefusal(error.Message, width, height);
+                return;
+            }
+        }
+        catch (NoWindowException alsoWrong)
+        {
+            Console.Error.WriteLine("game: " + alsoWrong.Message);
+        }
+        var log = LogFile.ShownPath is { } path ? $"\n\nThe log tells more: {path}" : "";
+        MessageWindow.Show("Gloamcraft cannot start", error.Message + log);
+    }
+
+    private static void ShowRefusal(string reason, int width, int height) =>
         Host.Run(new HostOptions { Width = width, Height = height, FirstScene = DataTroubles.RefusalScene }, () =>
         {
             ClientProgram.Start();
             MainThreadInvoker.InvokeOnNextUpdate(() => DataTroubles.Refuse(reason));
         });
-    }
 }

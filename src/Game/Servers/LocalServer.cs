@@ -50,6 +50,7 @@ internal static class LocalServer
             AllowsPretendPurchases = true,
             HasComputerPlayers = true,
             SupportKey = RandomNumberGenerator.GetHexString(SupportKeyLength),
+            NotSaved = DataTroubles.TellUnsaved,
         };
 
     /// <summary>

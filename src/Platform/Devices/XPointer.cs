@@ -53,7 +53,7 @@ internal static unsafe partial class XPointer
         nint display, int type, delegate* unmanaged<nint, PointerEvent*, byte*, int> decoder);
 
     [StructLayout(LayoutKind.Sequential)]
-    private struct PointerEvent
+    internal struct PointerEvent
     {
         public int Type;
         public nuint Serial;

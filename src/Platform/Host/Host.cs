@@ -1,4 +1,5 @@
 using System.IO;
+using System.Runtime.InteropServices;
 
 namespace Gloamcraft.Platform;
 
@@ -8,7 +9,7 @@ public static partial class Host
     /// <summary>The one way out for errors and log lines, from any thread. Add to it to listen.</summary>
     public static LogSink Log = WriteToConsole;
 
-    private static bool quitting;
+    private static volatile bool quitting;
 
     public static HostOptions Options { get; private set; } = new() { Mode = HostMode.None };
 
@@ -26,6 +27,9 @@ public static partial class Host
     public static void Run(HostOptions options, Action start)
     {
         Start(options, start);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
         try
         {
             var pace = new FramePace();
@@ -94,6 +98,20 @@ public static partial class Host
     /// <summary>Ends the program after this frame.</summary>
     public static void Quit() => quitting = true;
 
+    /// <summary>
+    /// For an end that nothing can put off, on the main thread: all hear of it, and what they leave is saved. Then the process
+    /// must go.
+    /// </summary>
+    internal static void EndAtOnce(string reason)
+    {
+        if (!IsRunning)
+            return;
+        EngineLog.Warning(reason);
+        World.Tell(World.Quit, static component => component.EngineQuit());
+        Preferences.Save();
+        IsRunning = false;
+    }
+
     /// <summary>Calls a method by name on the components of a named object: the way messages of device plug-ins arrive.</summary>
     public static void Send(string objectName, string method, string text)
     {
@@ -107,6 +125,13 @@ public static partial class Host
             heard |= Messages.Call(component, method, text);
         if (!heard)
             EngineLog.Warning($"'{objectName}' has no method {method}.");
+    }
+
+    /// <summary>The system asks the program to end. Asked twice, it ends at once, whatever it is doing.</summary>
+    private static void QuitInOrder(PosixSignalContext signal)
+    {
+        signal.Cancel = !quitting;
+        Quit();
     }
 
     /// <summary>Clocks, folders and texts for the code that knows nothing of this layer.</summary>

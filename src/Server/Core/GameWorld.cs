@@ -1,8 +1,10 @@
 using System.Collections.Concurrent;
+using System.IO;
 using System.Linq;
 using System.Threading;
 using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
+using Microsoft.Data.Sqlite;
 
 namespace Gloamcraft.Server;
 
@@ -111,6 +113,11 @@ internal sealed class GameWorld(GameServer server) : IDisposable
                 stored.Commit();
             }
             return result;
+        }
+        catch (SqliteException error) when (server.Database.WhyNotSaved(error) is { } reason)
+        {
+            server.Options.NotSaved?.Invoke();
+            throw new IOException(reason, error);
         }
         finally
         {

@@ -18,13 +18,15 @@ internal sealed class Database : IDisposable
         """;
 
     private const int SecondsToWaitForFile = 1;
-    private const int FileIsBusy = 5, FileIsMalformed = 11, FileIsNoDatabase = 26;
+    private const int FileIsBusy = 5, MayNotWrite = 8, DeviceFails = 10, FileIsMalformed = 11, DiskIsFull = 13, FileIsNoDatabase = 26;
 
+    private readonly string file;
     private readonly SqliteConnection connection;
 
     /// <param name="file">Empty for one in memory.</param>
     public Database(string file)
     {
+        this.file = file;
         // SQLite would begin anew in it, and delete the log beside it.
         if (file.Length > 0 && new FileInfo(file) is { Exists: true, Length: 0 })
             throw Damaged(file);
@@ -48,10 +50,20 @@ internal sealed class Database : IDisposable
                 FileIsBusy => new IOException(
                     $"The players in '{file}' are in use: the game or a server with them is already running.", error),
                 FileIsMalformed or FileIsNoDatabase => Damaged(file, error),
+                _ when WhyNotSaved(error) is { } reason => new IOException(reason, error),
                 _ => new IOException($"The players in '{file}' cannot be read: {error.Message}", error),
             };
         }
     }
+
+    /// <summary>What keeps the disk from taking a change, in words for its owner; null when it was something else.</summary>
+    public string? WhyNotSaved(SqliteException error) => error.SqliteErrorCode switch
+    {
+        DiskIsFull => $"There is no room left on the disk of '{file}'.",
+        MayNotWrite => $"The saved players in '{file}' may be read, but not written.",
+        DeviceFails => $"The disk of '{file}' does not take what is written to it: it may be full, or failing.",
+        _ => null,
+    };
 
     /// <summary>The world's one lock: whoever holds it has the file alone.</summary>
     public object Gate => connection;

@@ -97,7 +97,10 @@ public class InterruptHandlingNode(LoginManager loginManager, GWLoginNode gwLogi
         // One failure may be noticed twice; two messages would begin two logins.
         if (LoginManager.DefaultPopup.Alive())
             return;
-        LoginManager.DefaultPopup = AlertPopup.Show(AlertPopupInfo.OkPopup with { Title = title, Message = message }, button =>
+        if (DataTroubles.Unsaved is { } reason)
+            (title, message) = (DataTroubles.UnsavedTitle, reason);
+        var info = (AlertPopupInfo.OkPopup with { Title = title, Message = message }).NamingLog();
+        LoginManager.DefaultPopup = AlertPopup.Show(info, button =>
         {
             if (button != PopupButtonType.Confirm)
                 return;

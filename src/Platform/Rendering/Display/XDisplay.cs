@@ -3,28 +3,45 @@ using System.Runtime.InteropServices;
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Linux: whether there is a display. The window library ends the whole program when it finds none. The connection stays
+/// Linux: whether a window can open. The window library ends the whole program when it finds no display. The connection stays
 /// open to the end: a virtual display starts over when the last program leaves it, and refuses whoever comes meanwhile.
 /// </summary>
-internal static partial class XDisplay
+internal static unsafe partial class XDisplay
 {
     /// <summary>What no window opens without, and the package that Debian has it in.</summary>
     private static readonly (string Library, string Package)[] Needed = [("libX11.so.6", "libx11-6"), ("libGL.so.1", "libgl1")];
 
     private static nint connection;
+    private static bool isSound;
 
+    /// <summary>Throws what is missing.</summary>
     public static void Check()
     {
-        if (!OperatingSystem.IsLinux() || connection != 0)
+        if (!OperatingSystem.IsLinux() || isSound)
             return;
         foreach (var (library, package) in Needed)
         {
             if (!NativeLibrary.TryLoad(library, out _))
-                throw new InvalidOperationException($"No window opens without {library}. (Debian has it in {package}.)");
+                throw new NoWindowException($"No window opens without {library}. (Debian has it in {package}.)");
         }
-        connection = XOpenDisplay(null);
-        if (connection == 0)
-            throw new InvalidOperationException("There is no display to open a window on. (DISPLAY says where it is.)");
+        if (Connect() == 0)
+            throw new NoWindowException("There is no display to open a window on. (DISPLAY says where it is.)");
+        if (!GlxCheck.HasOpenGl33(connection))
+        {
+            throw new NoWindowException(
+                "The game is drawn with OpenGL 3.3, which this display does not offer. A newer driver for the graphics card may "
+                + "help. Without one, Debian's package libgl1-mesa-dri draws with the processor.");
+        }
+        XSetIOErrorHandler(&EndWithDisplay);
+        isSound = true;
+    }
+
+    /// <summary>0 where there is no display.</summary>
+    public static nint Connect()
+    {
+        if (connection == 0 && NativeLibrary.TryLoad(Needed[0].Library, out _))
+            connection = XOpenDisplay(null);
+        return connection;
     }
 
     public static void ResetScreenSaver()
@@ -34,6 +51,17 @@ internal static partial class XDisplay
         XResetScreenSaver(connection);
         XFlush(connection);
     }
+
+    /// <summary>Who logs out may end the display first, and X then ends the program: these are its last words.</summary>
+    [UnmanagedCallersOnly]
+    private static int EndWithDisplay(nint display)
+    {
+        Host.EndAtOnce("The display has gone.");
+        return 0;
+    }
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XSetIOErrorHandler(delegate* unmanaged<nint, int> handler);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XResetScreenSaver(nint display);

@@ -45,6 +45,11 @@ public struct AlertPopupInfo
     public Pivot ImageAlignment { get; set; }
     public ButtonAlignment ButtonGroupAlignment { get; set; }
 
+    /// <summary>The same for something that went wrong: it says which file tells more.</summary>
+    public readonly AlertPopupInfo NamingLog() => LogFile.ShownPath is { } path
+        ? this with { Message = $"{Message}\n\n{NLocalization.Get("alert_log", [path])}" }
+        : this;
+
     private static PopupSettings Texts => PopupSettings.Instance;
 
     private static AlertPopupInfo Preset(string? cancel, string? confirm, bool closeVisible) =>

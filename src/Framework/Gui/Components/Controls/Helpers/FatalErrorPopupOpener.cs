@@ -31,7 +31,7 @@ public static class FatalErrorPopupOpener
         {
             var info = AlertPopupInfo.OkPopup;
             (info.Title, info.Message, info.MessageAlignment) = (Title, text, Pivot.Left);
-            popup = AlertPopup.Show(info, _ => isShowing = 0);
+            popup = AlertPopup.Show(info.NamingLog(), _ => isShowing = 0);
         }
         finally
         {

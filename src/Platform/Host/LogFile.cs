@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.IO;
+using System.Text.RegularExpressions;
+using System.Threading;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// What the program says, kept in the data folder for whoever mends a fault: of the last runs, and never much. A player may
+/// send it to anybody, so it names no key, no login and no home.
+/// </summary>
+public static partial class LogFile
+{
+    private const int OlderFiles = 4;
+    private const long MostBytes = 1 << 20;
+
+    private static readonly Lock Writing = new();
+    private static readonly string Home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+    private static string folder = "";
+    private static StreamWriter? writer;
+    private static string lastLine = "";
+    private static int repetitions;
+
+    /// <summary>Where the present run's lies, as its player would write it; null where none is kept.</summary>
+    public static string? ShownPath => writer == null ? null : Clean(PathOf(0));
+
+    /// <summary>Until the end of the process, or of <see cref="End"/>.</summary>
+    public static void Begin(string dataFolder)
+    {
+        End();
+        folder = dataFolder;
+        Attempt(Open);
+        Host.Log += Write;
+        AppDomain.CurrentDomain.UnhandledException += WriteLastWords;
+        Write(LogKind.Info, $"{DateTime.Now:D}, {SystemInformation.OperatingSystem}, {SystemInformation.ProcessorType}", null);
+    }
+
+    public static void End()
+    {
+        Host.Log = Host.Log - Write ?? Host.Log;
+        AppDomain.CurrentDomain.UnhandledException -= WriteLastWords;
+        lock (Writing)
+            Attempt(Close);
+    }
+
+    /// <summary>Without whatever opens something, or tells who the player is.</summary>
+    internal static string Clean(string text)
+    {
+        text = Secret.Replace(text, static secret => secret.Value[..4] + "...");
+        return Home.Length > 1 ? text.Replace(Home, "~") : text;
+    }
+
+    /// <summary>For this file alone; all that others log comes by itself.</summary>
+    public static void Write(LogKind kind, string message, Exception? error)
+    {
+        var line = Clean($"{kind}: {message}{(error == null ? "" : $"\n{error}")}");
+        lock (Writing)
+        {
+            // A fault may come back in every frame.
+            if (line == lastLine)
+            {
+                repetitions++;
+                return;
+            }
+            if (repetitions > 0)
+                Add($"(the same {repetitions} times more)");
+            (lastLine, repetitions) = (line, 0);
+            Add(line);
+        }
+    }
+
+    private static void WriteLastWords(object sender, UnhandledExceptionEventArgs happened) =>
+        Write(LogKind.Error, "The program ends by a fault.", happened.ExceptionObject as Exception);
+
+    private static void Add(string line) => Attempt(() =>
+    {
+        if (writer is { BaseStream.Length: > MostBytes })
+            Open();
+        writer?.WriteLine($"{DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture)} {line}");
+    });
+
+    private static string PathOf(int age) => Path.Combine(folder, age == 0 ? "log.txt" : $"log.{age}.txt");
+
+    private static void Open()
+    {
+        Close();
+        OwnerFile.CreateFolder(folder);
+        for (var age = OlderFiles; age > 0; age--)
+        {
+            if (File.Exists(PathOf(age - 1)))
+                File.Move(PathOf(age - 1), PathOf(age), overwrite: true);
+        }
+        writer = new StreamWriter(OwnerFile.Create(PathOf(0))) { AutoFlush = true };
+    }
+
+    private static void Close()
+    {
+        var former = writer;
+        (writer, lastLine, repetitions) = (null, "", 0);
+        former?.Dispose();
+    }
+
+    /// <summary>A disk that is full must not stop the program for want of a log.</summary>
+    private static void Attempt(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            writer = null;
+        }
+    }
+
+    /// <summary>Keys, proofs and names of devices: long numbers in sixteens, also with lines between.</summary>
+    [GeneratedRegex("[0-9a-fA-F]{16,}|[0-9a-fA-F]{8}(-[0-9a-fA-F]{4}){3}-[0-9a-fA-F]{12}")]
+    private static partial Regex Secret { get; }
+}

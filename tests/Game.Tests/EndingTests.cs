@@ -1,0 +1,66 @@
+using System.Diagnostics;
+using System.IO;
+using System.Runtime.InteropServices;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>Ends that the program has not chosen, and starts that come to nothing.</summary>
+[Collection(nameof(Serial))]
+public sealed partial class EndingTests : IDisposable
+{
+    private readonly string data = Directory.CreateTempSubdirectory("ending-").FullName;
+
+    public void Dispose() => Directory.Delete(data, recursive: true);
+
+    [Theory]
+    [InlineData("TERM")]
+    [InlineData("INT")]
+    [InlineData("HUP")]
+    public void Ended_by_the_system_it_says_goodbye_and_forgets_nothing(string signal)
+    {
+        FreshProgram.Run(() => Live(HostMode.None, $"kill -{signal} {Environment.ProcessId}"));
+        Assert.Contains("\"said goodbye\": 1", File.ReadAllText(Path.Combine(data, "preferences.json")));
+    }
+
+    [VirtualScreenFact]
+    public void When_the_display_goes_first_nothing_is_forgotten_either()
+    {
+        // The end of the display is the end of the process.
+        Assert.Throws<PlayException>(() => FreshProgram.Run(() =>
+        {
+            using var screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1") { RedirectStandardOutput = true })!;
+            SetVariable("DISPLAY", ":" + screen.StandardOutput.ReadLine(), 1);
+            Live(HostMode.Window, $"kill {screen.Id}");
+        }));
+        Assert.Contains("\"said goodbye\": 1", File.ReadAllText(Path.Combine(data, "preferences.json")));
+    }
+
+    [VirtualScreenFact]
+    public void Without_opengl_a_plain_window_says_so()
+    {
+        FreshProgram.Run(() =>
+        {
+            SetVariable("MESA_GL_VERSION_OVERRIDE", "2.1", 1);
+            using var hand = Process.Start("xdotool", "search --sync --name cannot.start windowfocus --sync key Return");
+            Assert.Equal(1, CommandLine.Run(["--data", data]));
+        });
+        Assert.Contains("OpenGL 3.3", File.ReadAllText(Path.Combine(data, "log.txt")));
+    }
+
+    private void Live(HostMode mode, string end) => Host.Run(
+        new HostOptions { Mode = mode, FirstScene = "", DataFolder = data },
+        () => new SceneObject("Life").AddComponent<Life>().End = end);
+
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int replaces);
+
+    private sealed class Life : Component
+    {
+        public string End { get; set; } = "";
+
+        protected override void EngineStart() => Process.Start(End.Split(' ')[0], End.Split(' ')[1..]).Dispose();
+
+        protected override void EngineQuit() => Preferences.Set("said goodbye", 1);
+    }
+}
