@@ -40,7 +40,10 @@ public class DummyUtilSpinner : NComponent
     protected override void OnStart()
     {
         base.OnStart();
-        if (Sprite is { } sprite)
-            new SpriteNameAnimation(sprite, SpriteNames) { FrameRate = FrameRate }.StartAnimation();
+        if (Sprite is not { } sprite)
+            return;
+        // The sprite stops it at its own end.
+        sprite.SpriteNameAnimation = new SpriteNameAnimation(sprite, SpriteNames) { FrameRate = FrameRate };
+        sprite.SpriteNameAnimation.StartAnimation();
     }
 }

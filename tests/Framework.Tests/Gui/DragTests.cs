@@ -77,6 +77,18 @@ public sealed class DragTests : IDisposable
     }
 
     [Fact]
+    public void After_a_cancelled_drag_only_a_new_press_begins_another()
+    {
+        Hold(150f, 150f);
+        drag.CancelDrag();
+        Move(700f, 200f);
+        Assert.Equal("started ended", Heard);
+        Release();
+        Hold(150f, 150f);
+        Assert.Equal("started ended started", Heard);
+    }
+
+    [Fact]
     public void A_card_that_is_gone_leaves_no_copy_behind()
     {
         Hold(150f, 150f);

@@ -98,6 +98,17 @@ public sealed class GuiTreeTests : IDisposable
         Assert.Empty(group.NTransform);
     }
 
+    /// <summary>A dying child still sends events up, which ask each group above it for its parent.</summary>
+    [Fact]
+    public void What_was_destroyed_never_comes_back_into_the_tree()
+    {
+        var popup = Child<NGroup>(root, "Popup");
+        popup.SceneObject.AddChild<Farewell>().Popup = popup;
+        popup.SceneObject.Destroy();
+        Step();
+        Assert.Empty(root.NTransform);
+    }
+
     [Fact]
     public void Walks_go_by_sibling_order_and_hits_find_what_is_first()
     {
@@ -172,4 +183,11 @@ public sealed class GuiTreeTests : IDisposable
     }
 
     private static void Step() => Host.Step(1f / 60f);
+
+    private sealed class Farewell : Component
+    {
+        public NGroup? Popup { get; set; }
+
+        protected override void EngineDestroy() => _ = Popup!.Parent;
+    }
 }

@@ -85,6 +85,21 @@ public class CastingTests
     });
 
     [Fact]
+    public void Once_the_battle_has_ended_no_card_is_aimed_any_more() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        User.FillMana();
+        play.Press(Slot(0)).Move(Ground(-3, 0)).Step(0.2);
+        Assert.NotNull(The<CastSpellView>());
+        play.Win().Step(0.2).Move(Ground(-2, 1)).Step(0.2);
+        Assert.Empty(SceneObject.FindComponents<CastSpellView>());
+
+        play.Release().Press(Slot(1)).Move(Ground(-3, 0)).Step(0.2);
+        Assert.Empty(SceneObject.FindComponents<CastSpellView>());
+        play.Release();
+    });
+
+    [Fact]
     public void A_cast_whose_target_dies_first_brings_its_card_back() => FreshProgram.Run(() =>
     {
         using var play = Begin("SpawnUnit_Warrior,Spell_Rage,SpawnUnit_Brute");

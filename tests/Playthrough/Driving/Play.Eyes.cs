@@ -46,7 +46,7 @@ public sealed partial class Play
         return this;
     }
 
-    /// <summary>What no log line would tell: sprites without a picture, and a screen without a way on.</summary>
+    /// <summary>What no log line would tell: sprites without a picture, a tree with dead parts, and a screen without a way on.</summary>
     private void Watch(double seconds)
     {
         if ((sinceLook += seconds) < LookEvery)
@@ -57,6 +57,8 @@ public sealed partial class Play
             if (component.Sprite is { SpriteName.Length: > 0 } sprite && sprite.GetSpriteData() == null)
                 MissingContent.Report("sprite", $"{sprite.AtlasName}/{sprite.SpriteName}");
         }
+        if (Sight.Ghost() is { } ghost)
+            throw new PlayException($"{ghost} was destroyed, and still stands in the tree of the GUI.");
         deadFor = ForbidsDeadScreens && !seen.Exists(Sight.CanBePressed) ? deadFor + sinceLook : 0;
         sinceLook = 0;
         if (deadFor > Patience)

@@ -24,6 +24,17 @@ public static class Sight
         return seen;
     }
 
+    /// <summary>A destroyed component that a living one still counts among its children.</summary>
+    public static string? Ghost()
+    {
+        foreach (var root in NRoot.AllInstances.ToList())
+        {
+            if (root.Alive() && GhostIn(root) is { } ghost)
+                return ghost;
+        }
+        return null;
+    }
+
     public static bool CanBePressed(NComponent component) =>
         component.Clickable && component.GlobalIsEnabled && Reach(component) != null;
 
@@ -75,6 +86,19 @@ public static class Sight
         return string.Join('\n', lines.Prepend(Place + block));
     }
 
+    private static string? GhostIn(NComponent parent)
+    {
+        var children = parent.NTransform;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if (!children[i].Alive())
+                return $"{children[i]} of {NameOf(parent)}";
+            if (GhostIn(children[i]) is { } deeper)
+                return deeper;
+        }
+        return null;
+    }
+
     private static string At(NComponent component) => MiddleOf(component) is var middle ? $"at {middle.x:0},{middle.y:0}" : "";
 
     private static string Quote(string words, int most) =>
@@ -101,7 +125,8 @@ public static class Sight
     private static NComponent? HitAt(Vector2 point, NComponent inLayerOf) =>
         EventManagerRaycastUtils.FindHitNComponent(point, CameraOf(inLayerOf), inLayerOf.SceneObject.Layer, out _, out _);
 
-    private static Vector2 PointIn(NComponent component, float across, float down)
+    /// <summary>A place in the component, as shares of its size, on the screen.</summary>
+    public static Vector2 PointIn(NComponent component, float across, float down)
     {
         var inWorld = component.Transform.TransformPoint(new Vector3(component.Width * across, -component.Height * down));
         var onScreen = CameraOf(component)!.WorldToNScreen(inWorld);

@@ -156,8 +156,8 @@ public partial class NComponent : NBaseComponent
         panelThatDrawsMe = null;
         oldParent = null;
         lazyWidget.ClearValue();
-        nTransform?.Dispose();
-        nTransform = null;
+        // Kept: a new node would bring the component back into the tree.
+        NTransform.Dispose();
     }
 
     protected virtual void OnAwake()

@@ -8,17 +8,19 @@ public sealed partial class NTransform : OrderedList<NComponent>, IDisposable
 {
     private readonly NComponent nComponent;
     private NTransform? parent;
+    private bool isDisposed;
 
     public NTransform(NComponent nComponent)
         : base(NComponent.CompareByTransformOrder, nComponent.Transform.ChildCount) =>
         this.nComponent = nComponent;
 
+    /// <summary>Once its component was destroyed, a node stays out of the tree, whoever asks for its parent.</summary>
     public NTransform? Parent
     {
         get => parent;
         set
         {
-            if (ReferenceEquals(value, parent))
+            if (isDisposed || ReferenceEquals(value, parent))
                 return;
             parent?.Remove(nComponent);
             value?.Add(nComponent);
@@ -42,6 +44,7 @@ public sealed partial class NTransform : OrderedList<NComponent>, IDisposable
 
     public void Dispose()
     {
+        isDisposed = true;
         parent?.Remove(nComponent);
         parent = null;
         Clear();

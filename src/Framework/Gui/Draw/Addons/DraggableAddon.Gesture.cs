@@ -3,12 +3,12 @@ namespace Gloamcraft.Framework;
 /// <summary>From the press to the drop.</summary>
 public partial class DraggableAddon
 {
-    /// <summary>Ends a running drag without a drop.</summary>
+    /// <summary>Ends a running drag without a drop. Only a new press begins another one.</summary>
     public void CancelDrag()
     {
         if (!dragStarted)
             return;
-        dragStarted = false;
+        (dragStarted, inhibitDrag) = (false, true);
         EndDrag(null);
     }
 

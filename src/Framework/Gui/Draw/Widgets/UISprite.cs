@@ -120,7 +120,9 @@ public partial class UISprite : UIImageWidget
 
     protected override void EngineDestroy()
     {
-        SpriteNameAnimation = null;
+        if (spriteNameAnimation is { IsPlaying: true })
+            spriteNameAnimation.Stop(true);
+        spriteNameAnimation = null;
         base.EngineDestroy();
         atlas = null;
     }
