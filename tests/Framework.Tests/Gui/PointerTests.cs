@@ -62,6 +62,26 @@ public class PointerTests
     }
 
     [Fact]
+    public void What_lies_around_a_button_is_released_also_when_the_button_has_gone()
+    {
+        using var stage = new LayoutStage();
+        var panel = stage.Show("""
+            <Object><NGroup width="300" height="300" clickable="true"/>
+              <Object name="Button"><NComponent width="100" height="100" clickable="true"/></Object></Object>
+            """);
+        panel.MoveTo(100f, 100f);
+        Input.ReportMove(150f, 150f);
+        Input.ReportButton(0, true);
+        stage.Host.Step();
+        Assert.Equal(NComponent.UIState.Down, panel.CurrentUIState);
+        panel.FindChildByPath(["Button"])!.SceneObject.Destroy();
+        stage.Host.Step();
+        Input.ReportButton(0, false);
+        stage.Host.Step();
+        Assert.Equal(NComponent.UIState.Normal, panel.CurrentUIState);
+    }
+
+    [Fact]
     public void A_drag_follows_the_pressed_component_and_says_its_direction()
     {
         using var stage = new LayoutStage();

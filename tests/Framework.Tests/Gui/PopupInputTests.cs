@@ -98,6 +98,60 @@ public sealed class PopupInputTests : IDisposable
         Assert.Equal([PopupButtonType.Confirm, PopupButtonType.Cancel, PopupButtonType.Close, PopupButtonType.Close], answers);
     }
 
+    /// <summary>Fast hands, and those that click everything twice.</summary>
+    [Fact]
+    public void A_double_click_presses_nothing_that_has_just_come_up()
+    {
+        Ask();
+        stage.Host.Step(frames: 30);
+        var confirm = Popups.TopPopupAddon!.ConfirmButton!;
+        var place = confirm.Transform.ScreenPosition() + new Vector2(confirm.Width / 2f, confirm.Height / 2f);
+        Tap(confirm);
+        answers.Clear();
+
+        var button = AddButton();
+        button.MoveTo(place.x - 100f, place.y - 50f);
+        button.Subscribe(MouseEvents.OnClick, Ask);
+        stage.Host.Step(frames: 40);
+        stage.Host.Tap(place.x, place.y);
+        stage.Host.Step(frames: 20);
+        stage.Host.Tap(place.x, place.y);
+        Assert.Empty(answers);
+        stage.Host.Step(frames: 20);
+        stage.Host.Tap(place.x, place.y);
+        Assert.Equal([PopupButtonType.Confirm], answers);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_an_answer_opens_stands_over_the_menu_and_not_over_the_answered_question(bool confirms)
+    {
+        Ask();
+        var below = Popups.TopPopup;
+        NComponent? target = null;
+        AlertPopup.Show(AlertPopupInfo.SavePopup, _ => target = ScreenshotUtil.DefaultScreenshotTarget());
+        stage.Host.Step(frames: 30);
+        Tap(confirms ? Popups.TopPopupAddon!.ConfirmButton! : Popups.TopPopupAddon!.CloseButton!);
+        Assert.Same(below, target);
+    }
+
+    [Fact]
+    public void A_popup_that_is_too_wide_stays_in_the_middle_when_another_opens_over_it()
+    {
+        var path = stage.Add("Wide", """
+            <Object name="Wide"><PopupGroup width="1600" height="400"/><NAbsoluteLayout/><GrowingPopupAddon/><Popup/></Object>
+            """);
+        var wide = GuiUtil.InstantiatePopup<Popup>(path)!;
+        wide.DisplayPopup();
+        stage.Host.Step(frames: 60);
+        Ask();
+        stage.Host.Step(frames: 30);
+        var middle = wide.MyComponent.PivotPosition(0.5f, 0.5f);
+        Assert.InRange(middle.Length, 0f, 0.01f);
+        Assert.True(wide.MyComponent.Transform.LocalScale.x < 1f);
+    }
+
     [Fact]
     public void A_failing_answer_ends_the_dialog_all_the_same()
     {

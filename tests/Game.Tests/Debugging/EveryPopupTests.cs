@@ -33,6 +33,35 @@ public sealed class EveryPopupTests
         () => GuildFriendlyBattlePopup.Show(null), () => GuildEventPopup.Show(GuildsModel.Instance.CurrentChest!),
     ];
 
+    /// <summary>Also after another one has opened over it, which lays all of them out again.</summary>
+    [Fact]
+    public void On_a_narrow_screen_each_dialog_stands_whole_in_the_middle() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false, Width = 1024, Height = 768 });
+        var displaced = new List<string>();
+        foreach (var show in InTheMenu.Append(() => OpenChestPopup.ShowBuy(ShopModel.Instance.GetChestOffers()[0])))
+        {
+            show();
+            play.Until(() => PopupManager.Instance.IsAnyPopupOpened, "a popup").Step(1);
+            if (PopupManager.Instance.TopPopupAddon is not { } popup)
+                continue;
+            AlertPopup.Show("Over it");
+            play.Step(0.5);
+            PopupManager.Instance.TopPopupAddon!.Close(forceClose: true);
+            play.Step(0.5);
+            // An arena's frame stands beside its picture.
+            var frames = Sight.Seen().Where(part => part.Sprite?.SpriteName == "ui_popup" && popup is not ArenaInfoPopup);
+            if (frames.MaxBy(frame => frame.Width) is { } widest)
+            {
+                var (left, right) = (Sight.PointIn(widest, 0, 0).x, Sight.PointIn(widest, 1, 0).x);
+                if (left < -1 || right > 1025 || Math.Abs(left + right - 1024) > 16)
+                    displaced.Add($"{popup.GetType().Name}: {left:0} to {right:0}");
+            }
+            play.Cleared();
+        }
+        Assert.True(displaced.Count == 0, string.Join('\n', displaced));
+    });
+
     /// <summary>An error, or a missing text, sprite or sound, ends the run.</summary>
     [Fact]
     public void Each_popup_opens_and_no_picture_is_much_larger_than_it_is_shown() => FreshProgram.Run(() =>

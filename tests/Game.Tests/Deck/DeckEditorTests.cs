@@ -86,6 +86,19 @@ public class DeckEditorTests
     });
 
     [Fact]
+    public void Escape_under_a_held_card_and_a_double_click_on_the_way_in_harm_no_popup() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Home();
+        var point = new Vector2(1253, 425);
+        play.Tap(point).Step(0.2).Tap(point).Step(1);
+        Assert.IsType<EditDeckController>(Top);
+
+        play.Press(AtSlot(0)).Move(BesideTheSlots).Back().Step(0.5).Release().Step(0.5);
+        play.Tap("Header/Settings").Step(0.5).Tap("SettingsPopup/Change").Step(0.5);
+        Assert.IsType<ChangeLanguagePopup>(Top);
+    });
+
+    [Fact]
     public void While_cards_are_short_the_wizard_asks_for_more_and_can_be_pushed_aside() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });

@@ -5,10 +5,20 @@ public sealed partial class Play
 {
     private const int FramesOfAMove = 8;
 
+    /// <summary>Seconds in which a person sees that another popup has come up under the pointer.</summary>
+    private const double TimeToRead = 0.5;
+
     private Vector2 pointer;
+    private NComponent? popupAtPress;
 
     [Step("tap X", "clicks it, as soon as it stands still and nothing covers it")]
-    public Play Tap(string what) => Tap(Reach(what));
+    public Play Tap(string what)
+    {
+        var point = Reach(what);
+        if ((point - pointer).Length < 20 && popupAtPress != PopupManager.Instance.TopPopup)
+            Step(TimeToRead);
+        return Tap(point);
+    }
 
     public Play Tap(Vector2 point) => Press(point).Release();
 
@@ -26,6 +36,7 @@ public sealed partial class Play
     public Play Press(Vector2 point)
     {
         Point(point);
+        popupAtPress = PopupManager.Instance.TopPopup;
         Input.ReportButton(0, true);
         Frame();
         return this;

@@ -17,15 +17,17 @@ public static class ScreenshotUtil
 
     public static RenderTarget NewRenderTexture() => NewRenderTexture(Screen.Width, Screen.Height, 16);
 
-    /// <summary>The top popup, else what the scene names, else its last GUI root.</summary>
+    /// <summary>The top popup that stays, else what the scene names, else its last GUI root.</summary>
     public static NComponent DefaultScreenshotTarget()
     {
-        if (PopupManager.Instance.TopPopup is { } popup && popup.Alive())
+        if (PopupManager.Instance.OpenedPopups.LastOrDefault(Stays) is { } popup)
             return popup;
         if (ScreenshotTarget.Instance is { } named)
             return named.MyComponent;
         return NRoot.AllInstances.Last(root => root.Enabled);
     }
+
+    private static bool Stays(NComponent popup) => popup.Alive() && popup.GetComponent<Popup>() is not { IsLeaving: true };
 
     /// <summary>Behind popups, but before everything of the group.</summary>
     public static int GetRenderQueue(NGroup? group)

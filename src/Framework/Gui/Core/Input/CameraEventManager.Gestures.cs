@@ -9,7 +9,15 @@ public partial class CameraEventManager
     private const float SwipeVerticalMaxXToYRatio = 1f;
     private const float SwipeHorizontalMaxYToXRatio = 1f;
 
+    /// <summary>Seconds from one click to the press of another one at the same place, in which both are one double click.</summary>
+    private const double DoubleClickTime = 0.5;
+
     private readonly List<Vector2> stepBuffer = new(4);
+
+    /// <summary>What lies around the pressed component, from the inside out: it hears of the press too.</summary>
+    private readonly List<NComponent> aroundPressed = new(32);
+
+    private (double Time, Vector2 Place, NComponent? TopPopup) lastClick = (double.NegativeInfinity, default, null);
     private Dimension dragThreshold = DragThreshold;
     private EventContext currentEventContext;
 
@@ -34,6 +42,7 @@ public partial class CameraEventManager
         }
         Send(hit, MouseEvents.OnPress, new PressArgs(hit, true, happened.mousePosition, true, true));
         SendPressHover(hit, true);
+        NoteSurroundings(hit);
         FocusedObject = hit;
         LastHitNComponent = hit;
     }
@@ -67,13 +76,32 @@ public partial class CameraEventManager
             Send(pressed, MouseEvents.OnDragEnd, new DragArgs(pressed, DragArgs.DragType.Drag, Vector2.Zero, total, true, true));
             Send(pressed, MouseEvents.OnPress, new PressArgs(pressed, false, happened.mousePosition, true, true));
         }
+        else
+        {
+            SendPressHover(aroundPressed.Find(static component => component.Alive()), false);
+        }
         if (!ReferenceEquals(hit, pressed) && !ReferenceEquals(LastHitNComponent, pressed))
             return;
         SendPressHover(pressed, false);
-        if (ShouldConsumeNextClickEvent || dragged || InputEventManager.Instance.LastEventIsFake)
+        if (ShouldConsumeNextClickEvent || dragged || InputEventManager.Instance.LastEventIsFake 
+            || IsMeantForWhatWasThere(happened.mousePosition))
             return;
+        lastClick = (Clock.RealTime, happened.mousePosition, PopupManager.Instance.TopPopup);
         var isLong = (float)Clock.RealTime - currentEventContext.EventStartTime > LongClickTimeThreshold;
         Send(pressed, MouseEvents.OnClick, new ClickArgs(pressed, isLong, true, true));
+    }
+
+    /// <summary>The second half of a double click, under which the first one has opened or closed a popup.</summary>
+    private bool IsMeantForWhatWasThere(Vector2 place) =>
+        currentEventContext.EventStartTime - lastClick.Time < DoubleClickTime
+        && (place - lastClick.Place).Length < dragThreshold.ActualValue
+        && !ReferenceEquals(lastClick.TopPopup, PopupManager.Instance.TopPopup);
+
+    private void NoteSurroundings(NComponent? pressed)
+    {
+        aroundPressed.Clear();
+        for (var group = pressed?.Parent; group != null; group = group.Parent)
+            aroundPressed.Add(group);
     }
 
     private void OnMouseDrag(NEvent happened)

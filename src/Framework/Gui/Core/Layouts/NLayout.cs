@@ -135,7 +135,7 @@ public abstract class NLayout : SceneBehaviourProxy
 
     protected static void Place(NComponent child, Rect bounds, float offsetX = 0f, float offsetY = 0f)
     {
-        child.MoveTo(bounds.x + offsetX, bounds.y + offsetY);
+        child.MoveToAsAtFullSize(bounds.x + offsetX, bounds.y + offsetY, bounds.width, bounds.height);
         child.Resize(bounds.width, bounds.height);
     }
 }

@@ -45,7 +45,8 @@ public abstract class NLinearLayout : NLayout
         for (var i = 0; i < children.Count; i++)
         {
             var point = points[i] + new Vector2(shift, crossStart);
-            children[i].MoveTo(IsHorizontal ? point : new Vector2(point.y, point.x));
+            var (x, y) = IsHorizontal ? (point.x, point.y) : (point.y, point.x);
+            children[i].MoveToAsAtFullSize(x, y, children[i].Width, children[i].Height);
         }
 
         TemporaryLists.Release(points);

@@ -81,6 +81,7 @@ public class AlertPopup : Popup
 
     private void Answer(Action sounds, PopupButtonType answer)
     {
+        IsLeaving = true;
         try
         {
             sounds();

@@ -9,13 +9,16 @@ public partial class Popup
     private bool isClosing;
     private bool isClosed;
 
+    /// <summary>It has been answered or closed: what opens now comes in its place, not over it.</summary>
+    public bool IsLeaving { get; protected set; }
+
     /// <summary>Before <see cref="OnClose"/>, which may open the next popup, and again when it is disposed of.</summary>
     public event Action? Leaving;
 
     /// <summary>Opens the popup. Without a sound name the default one is played.</summary>
     public virtual void DisplayPopup(string? soundName = null)
     {
-        (isClosing, isClosed) = (false, false);
+        (isClosing, isClosed, IsLeaving) = (false, false, false);
         try
         {
             Sounds.PlaySound(soundName ?? OwnSound(Sounds.ShowPopupSound));
@@ -44,6 +47,7 @@ public partial class Popup
     {
         if (isClosing || !this.Alive() || (!CanBeClosed && !forceClose))
             return;
+        IsLeaving = true;
         try
         {
             Sounds.PlaySound(closePopupAudioEvent);
@@ -73,7 +77,7 @@ public partial class Popup
                 RemoveFinally();
             return;
         }
-        isClosing = true;
+        isClosing = IsLeaving = true;
         Exception? first = null;
         Try(() => Leaving?.Invoke(), ref first);
         Try(Unsubscribe, ref first);

@@ -5,6 +5,9 @@ namespace Gloamcraft.Framework;
 /// </summary>
 public partial class NComponent
 {
+    /// <summary>The point of the last scaling, as fractions of the size.</summary>
+    private Vector2 scalingPivot;
+
     public float X
     {
         get => Transform.LocalPosition.x;
@@ -103,9 +106,10 @@ public partial class NComponent
         OnMove();
     }
 
-    /// <summary>The pivot stays where it is.</summary>
+    /// <summary>The pivot stays where it is, also when a layout places the component anew.</summary>
     public void ScaleFromCenter(Vector3 newScale, float pivotX = 0.5f, float pivotY = 0.5f)
     {
+        scalingPivot = new Vector2(pivotX, pivotY);
         var pivot = PivotPosition(pivotX, pivotY);
         Transform.LocalScale = newScale;
         SetPivotPosition(pivot, pivotX, pivotY);
@@ -113,6 +117,13 @@ public partial class NComponent
 
     public void ScaleFromCenter(float newScale, float pivotX = 0.5f, float pivotY = 0.5f) =>
         ScaleFromCenter(new Vector3(newScale, newScale, newScale), pivotX, pivotY);
+
+    /// <summary>Gives the component the place that it would have at full size: the point around which it was scaled is there.</summary>
+    internal void MoveToAsAtFullSize(float x, float y, float fullWidth, float fullHeight)
+    {
+        var scale = Transform.LocalScale;
+        MoveTo(x + (1f - scale.x) * fullWidth * scalingPivot.x, y + (1f - scale.y) * fullHeight * scalingPivot.y);
+    }
 
     public void RotateFromCenter(Quaternion newRotation)
     {

@@ -55,7 +55,7 @@ public static class ScalingAnimations
             return null;
         }
         StopScaling(component);
-        var startPosition = component.Transform.LocalPosition;
+        var (pivotX, pivotY) = (pivot.x / component.Width, pivot.y / component.Height);
         Scale(startScale);
         var data = new ScalingAnimation(endScale);
         AllAnimations.Add(component, data);
@@ -66,13 +66,8 @@ public static class ScalingAnimations
             callback.CallIfNotNull();
         });
 
-        void Scale(float progress)
-        {
-            var offset = pivot * (1f - progress);
-            component.Transform.LocalScale = new Vector3(progress, progress, progress);
-            component.Transform.LocalPosition = startPosition + new Vector3(offset.x, -offset.y, offset.z);
-            component.InvalidatePosition();
-        }
+        // A layout may place the component meanwhile.
+        void Scale(float progress) => component.ScaleFromCenter(progress, pivotX, pivotY);
     }
 
     private sealed class ScalingAnimation(float endScale)

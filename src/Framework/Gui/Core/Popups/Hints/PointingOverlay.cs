@@ -204,6 +204,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         NTimer.TerminateAndClear(ref hintTimer);
         FadeAnimator.StopFading(hintGroup);
         ScalingAnimations.StopScaling(hintGroup);
+        hintGroup!.Transform.LocalScale = Vector3.One;
     }
 
     private void Appear(bool animate, float duration)
@@ -220,8 +221,6 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         }
         if (animate && bounceInAnimationDuration > 0f)
             ScalingAnimations.BounceIn(group, 0.3f, 1f, bounceInAnimationDuration);
-        else
-            group.Transform.LocalScale = Vector3.One;
         if (duration > 0f)
             hintTimer = NTimer.Start(duration, HideAnimated);
     }
