@@ -15,6 +15,7 @@ public partial class QuestModel
                 Dispatch(QuestClaimFailed);
                 return;
             }
+            UserModel.Instance.AwaitReveal(answer.rewards);
             callback?.Invoke(answer.rewards);
             SetQuestState(answer.questState);
             Dispatch(QuestClaimed, new RewardsEventArgs(this, answer.rewards));

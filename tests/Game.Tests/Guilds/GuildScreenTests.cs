@@ -78,10 +78,33 @@ public sealed class GuildScreenTests
         Assert.False(play.CanPress("Treasure") && play.Tap("Treasure").Step(1).Sees("OpenChestPopup"));
         play.Back().Wait("Not yet").Home().HasSettled();
 
-        play.OpenGuilds()
+        play.OpenGuilds().Tap("Desk/Challenge").Wait("GuildFriendlyBattlePopup")
             .InGuild((guild, me) => guild.ChangeRole(me.Transaction.Find(guild.LeaderId)!, me.Id, ClanRole.ClanOutcast));
-        play.Wait("Shown the door").Tap("AlertPopup/Confirm").Wait("You were removed from Lantern Keepers.").Gone("Head/Chat");
+        play.Wait("Shown the door").Gone("GuildFriendlyBattlePopup").Tap("AlertPopup/Confirm").Wait("You were removed from Lantern Keepers.").Gone("Head/Chat");
         Assert.Equal("", Badge(GuildNotifications));
+    });
+
+    /// <summary>The server may announce the next chest before the client has seen the last second of this one.</summary>
+    [Fact]
+    public void The_page_of_a_full_chest_keeps_it_when_the_next_one_is_announced() => FreshProgram.Run(() =>
+    {
+        using var play = StartOnMonday().JoinGuild().Later(5 * 24).OpenGuilds().Tap("Right/Chest").Wait("2.");
+        var week = Moments.Week;
+        var full = GuildsModel.Instance.CurrentChest!;
+        GuildsModel.Instance.UpdateClanChestInfo(new ClanChestInfo
+        {
+            teaseTime = full.teaseTime + week, startTime = full.startTime + week, endTime = full.endTime + week,
+        });
+        Assert.True(play.Step(2).Sees("2."));
+    });
+
+    [Fact]
+    public void A_line_that_a_friendly_battle_interrupts_is_still_there_afterwards() => FreshProgram.Run(() =>
+    {
+        using var play = StartOnMonday().JoinGuild().OpenGuilds().Tap("Desk/Challenge").Tap("Send");
+        play.Tap("Desk/Write").Type("half a line").BattleStarted();
+        SessionZl.BattleServer.Send(MessageCodeZL.SURRENDER);
+        play.Wait("Click to continue").Tap("BackgroundDisabler").Wait("half a line");
     });
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Linq;
+using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
@@ -73,6 +74,34 @@ public sealed class ShopScreenTests
         PopupManager.Instance.TopPopupAddon!.Close(forceClose: true);
         play.Home().Settles();
         Assert.Equal(copies + 88, Copies);
+    });
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_deal_that_arrives_during_the_search_for_an_opponent_is_revealed_after_it(bool findsOpponent) =>
+        FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(ShopPlay.Options).Home();
+        var copies = Copies;
+        play.Tap("MainScreen/Battle").Wait("Versus");
+        Handlers.PaymenOfferBoughtBroadcast.Simulate(new PaymentRewards
+        {
+            dealId = ShopOffersModel.Instance.GetOffers()[0].DealId,
+            chestRewards = new() { chestType = ChestType.GoldChest, contents = { Rewards.Cards(SpellType.Meteor, 3) } },
+        });
+        if (findsOpponent)
+        {
+            play.BattleStarted();
+            SessionZl.BattleServer.Send(MessageCodeZL.SURRENDER);
+            play.Wait("Click to continue").Tap("BackgroundDisabler");
+        }
+        else
+        {
+            play.Tap("Cancel");
+        }
+        play.Reveal().Settles();
+        Assert.Equal(copies + 3, Copies);
     });
 
     [Fact]

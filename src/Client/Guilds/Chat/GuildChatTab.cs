@@ -26,7 +26,10 @@ public sealed class GuildChatTab : GuildFeedTab
     {
         base.Initialize();
         messageInput.MaximumNumberOfCharacters = Chat.MaximumMessageLength;
+        // A friendly battle may have begun in the middle of a line.
+        messageInput.Text = Chat.Draft;
         this.OnButton(chatButton, "UI_GUILD_CHAT", messageInput.TakeFocus);
+        SafeSubscribe(messageInput, TextInputEvents.OnTextChanged, () => Chat.Draft = messageInput.Text ?? "");
         SafeSubscribe(messageInput, TextInputEvents.OnTextSubmitted, SendChatMessage);
         SafeSubscribe(messageInput, TextInputEvents.OnTextInputCancelled, ClearInput);
         // There is no on-screen keyboard to hide, and the next line is soon written.

@@ -31,6 +31,7 @@ public sealed class GuildFriendlyBattlePopup : Popup
     protected override void Subscribe()
     {
         base.Subscribe();
+        this.EndWithMembership();
         this.OnButton(challengeButton, "UI_GUILD_CHALLENGE_CONFIRM", SendChallenge);
         SafeSubscribe(messageInput, TextInputEvents.OnTextChanged, () =>
         {

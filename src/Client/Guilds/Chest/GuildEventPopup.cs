@@ -64,6 +64,7 @@ public sealed class GuildEventPopup : Popup
     protected override void Subscribe()
     {
         base.Subscribe();
+        this.EndWithMembership();
         SafeSubscribe(Ticker.Instance, Ticker.TickEvent, OnTick);
         SafeSubscribe(GuildsModel.Instance, GuildsModel.GuildChestInfoUpdated, RefreshAll);
     }

@@ -21,6 +21,7 @@ public sealed class CardDonationChoosePopup : Popup
     protected override void Subscribe()
     {
         base.Subscribe();
+        this.EndWithMembership();
         this.OnButton(confirmButton, "UI_GUILD_CARD_REQUEST_CONFIRM", Confirm);
         SafeSubscribe(cardsList, NBaseList.SelectionChanged, () =>
         {

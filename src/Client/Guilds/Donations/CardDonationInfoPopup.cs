@@ -49,6 +49,7 @@ public sealed class CardDonationInfoPopup : Popup
     protected override void Subscribe()
     {
         base.Subscribe();
+        this.EndWithMembership();
         SafeSubscribe(GuildsModel.Instance, GuildsModel.CardDonationRequestUpdated, args =>
         {
             if (!isInfoPopup && args is CardRequestEventArgs { Request: var request } && request.id == currentCardRequestInfo.id)

@@ -33,6 +33,9 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
     /// <summary>Those whom the history names and who are no longer members.</summary>
     public List<Protocol.UserInfo> ExUsersInChat { get; private set; } = [];
 
+    /// <summary>What the player was writing.</summary>
+    public string Draft { get; set; } = "";
+
     /// <summary>The player has asked the guild for a friendly battle, and nobody has accepted yet.</summary>
     public bool IsChallengingGuild => Guilds.OpenBattleRequestOf(MyId) != null;
 
@@ -65,6 +68,7 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
     public override void Clear()
     {
         base.Clear();
+        Draft = "";
         Disconnect();
     }
 

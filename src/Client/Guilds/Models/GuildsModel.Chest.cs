@@ -53,6 +53,7 @@ public sealed partial class GuildsModel
                 return;
             }
             chest?.Enlist(MyId).claimedChest = true;
+            UserModel.Instance.AwaitReveal(answer.rewards);
             onDone?.Invoke(answer.rewards);
             Dispatch(GuildChestInfoUpdated);
         });
@@ -60,8 +61,17 @@ public sealed partial class GuildsModel
     /// <summary>None takes the present chest away.</summary>
     public void UpdateClanChestInfo(ClanChestInfo? clanChestInfo)
     {
+        // The next chest may be announced before the second in which this client sees the end of the present one.
+        if (CurrentChest is { } filled && filled.startTime <= Now && filled.startTime < clanChestInfo?.startTime)
+            KeepAsLast(filled);
         MyGuild?.Additional?.UpdateClanChestInfo(clanChestInfo);
         Dispatch(GuildChestInfoUpdated);
+    }
+
+    private void KeepAsLast(ClanChestInfo chest)
+    {
+        MyGuild!.LastChestInfo = chest;
+        MyGuild.Additional!.UpdateClanChestInfo(null);
     }
 
     private void WatchChest()
@@ -70,8 +80,8 @@ public sealed partial class GuildsModel
             return;
         if (chest.endTime <= Now)
         {
-            MyGuild!.LastChestInfo = chest;
-            UpdateClanChestInfo(null);
+            KeepAsLast(chest);
+            Dispatch(GuildChestInfoUpdated);
         }
         if (SeenEventStarted && !(IsGuildChestInProgress && GuildsSeenEventStarted.GetLong() == chest.startTime))
             SeenEventStarted = false;

@@ -150,6 +150,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
         var wasChallenging = ownChallenge != null || GuildChatModel.Instance.IsChallengingGuild;
         GuildTag = null;
         MyGuild = null;
+        GuildChatModel.Instance.Draft = "";
         if (!isKicked)
             RefreshCachedGuildName();
         if (wasChallenging)

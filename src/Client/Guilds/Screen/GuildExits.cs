@@ -37,6 +37,14 @@ public static class GuildExits
         });
     }
 
+    /// <summary>For a dialog that is only of use to members.</summary>
+    public static void EndWithMembership(this Popup dialog) =>
+        dialog.SafeSubscribe(GuildsModel.Instance, GuildsModel.GuildMembershipChanged, () =>
+        {
+            if (!GuildsModel.Instance.IsInGuild)
+                dialog.Close(forceClose: true);
+        });
+
     /// <summary>The player's own picture is the one that the client knows best.</summary>
     public static void ShowMember(this AvatarGroup avatar, Protocol.UserInfo? user)
     {

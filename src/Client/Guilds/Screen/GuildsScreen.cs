@@ -137,11 +137,12 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
             return;
         if (!Guilds.IsInGuild && UserPlayerPrefs.CachedGuildName.IsStored)
         {
-            AlertPopupUtil.Show(AlertPopupInfo.OkPopup with
+            // It follows the dialogs that go with the membership.
+            PopupScheduler.Instance.ScheduleShowing(static () => AlertPopupUtil.Show(AlertPopupInfo.OkPopup with
             {
                 Title = NLocalization.Get("guild_header_kicked_from_guild_title"),
                 Message = NLocalization.Get("guild_header_kicked_from_guild_text"),
-            });
+            }));
         }
         var before = uiTabsController.Tabs.Count;
         UpdateTabs();

@@ -54,7 +54,9 @@ public sealed partial class LiveEventModel
         claim.Ask(new SimpleRequest(), answer =>
         {
             IsClaimingRewards = false;
-            callback?.Invoke(answer.status == SimpleStatus.Success ? answer.rewards : null);
+            var rewards = answer.status == SimpleStatus.Success ? answer.rewards : null;
+            UserModel.Instance.AwaitReveal(rewards ?? []);
+            callback?.Invoke(rewards);
         });
     }
 }

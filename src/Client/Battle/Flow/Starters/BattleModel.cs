@@ -26,6 +26,12 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
     /// <summary>A battle is being loaded or played, or has ended and is still on screen.</summary>
     public bool IsActiveBattle => BattleStarter?.State == BattleStarterState.BattleStarting;
 
+    /// <summary>
+    /// The screen belongs to a battle or to the search for one. Who has challenged the guild walks about until somebody accepts.
+    /// </summary>
+    public bool OwnsScreen =>
+        IsActiveBattle || IsWaitingForBattle && BattleStarter is not GuildChallengeBattleStarter { IsUnanswered: true };
+
     public bool SearchForMultiplayerBattle() => Start(() => new MultiplayerBattleStarter());
 
     public bool StartPracticeBattle() => Start(() => new PracticeBattleStarter());

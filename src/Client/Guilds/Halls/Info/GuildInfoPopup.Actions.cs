@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
@@ -35,7 +36,15 @@ public sealed partial class GuildInfoPopup
 
     private void AnswerInvitation(bool accepts)
     {
-        var onAnswer = Await("guild_info_popup_responde_to_guild_invite_faild", CloseNow);
+        const string Failed = "guild_info_popup_responde_to_guild_invite_faild";
+        if (Guilds.GuildInvites.All(invitation => invitation.GuildInfo.Tag != GuildInfo.Tag))
+        {
+            // It went while the question stood.
+            Toaster.ToastLocalized(Failed);
+            ShowState();
+            return;
+        }
+        var onAnswer = Await(Failed, CloseNow);
         Guilds.RespondToGuildInvite(GuildInfo.Tag, accepts, (_, _, status) => onAnswer(status));
     }
 

@@ -20,4 +20,7 @@ public class BuyGemsOfferEventArgs(IEventDispatcher target, bool success, TokenO
 public class SpecialOfferBoughtEvent(IEventDispatcher target, PaymentRewards rewards) : EventArgs(target, true, true)
 {
     public PaymentRewards PaymentRewards => rewards;
+
+    /// <summary>Also those in its chest.</summary>
+    public List<Reward> AllRewards { get; } = [.. rewards.rewards, .. rewards.chestRewards?.contents ?? []];
 }

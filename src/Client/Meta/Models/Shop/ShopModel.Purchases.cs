@@ -68,6 +68,7 @@ public partial class ShopModel
                 chestOfferInfo = answer.newOffer ?? chestOfferInfo;
                 Dispatch(ChestOfferUpdated);
             }
+            UserModel.Instance.AwaitReveal(answer.rewards);
             Dispatch(OnBuyChestResponse, new BuyChestEventArgs(this, answer.status, answer.rewards));
         });
     }

@@ -93,8 +93,11 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
 
     private void OnDelivery(int handlerCode, object? message)
     {
-        if (message is PaymentRewards { dealId: > 0 } rewards)
-            Dispatch(SpecialOfferBought, new SpecialOfferBoughtEvent(this, rewards));
+        if (message is not PaymentRewards { dealId: > 0 } rewards)
+            return;
+        var bought = new SpecialOfferBoughtEvent(this, rewards);
+        UserModel.Instance.AwaitReveal(bought.AllRewards);
+        Dispatch(SpecialOfferBought, bought);
     }
 
     private void OnAnswer(SimpleResponse answer)

@@ -58,6 +58,7 @@ public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
         MembserSinceLabel.LocalizationMethod = MemberSinceText;
         OfferEndsInLabel.LocalizationMethod = EndsInText;
         VipAccountExpiredLabel.LocalizationMethod = WarningText;
+        SafeSubscribe(Ticker.Instance, Ticker.TickEvent, RefreshOfferLabels);
     }
 
     protected override void DataChanged()
@@ -84,10 +85,18 @@ public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
             label.Label!.Color = IsVipExpired ? disabledColor : normalColor;
         ExtraGoldSprite.SpriteName = ExtraXPSprite.SpriteName =
             IsVipExpired ? "ui_setings_switchBase" : "ui_vip_ppActive_goldTab";
+        RefreshOfferLabels();
+        MembserSinceLabel.Localize();
+    }
+
+    /// <summary>The time that is left.</summary>
+    private void RefreshOfferLabels()
+    {
+        if (User is not { HasVipInfo: true })
+            return;
         OfferEndsInLabel.Label!.Color = IsVipExpired || DaysUntilVipExpires == 0 ? expiredColor : normalColor;
         OfferEndsInLabel.Localize();
         VipAccountExpiredLabel.Localize();
-        MembserSinceLabel.Localize();
     }
 
     private void Arrange(UserInfo user)

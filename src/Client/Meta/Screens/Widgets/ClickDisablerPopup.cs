@@ -8,15 +8,12 @@ public sealed class ClickDisablerPopup : Popup
     [Authored(Required = true)] private SpinnerZl spinner;
     private WebViewController? webView;
 
-    public static ClickDisablerPopup Show(WebViewController webView)
-    {
-        var popup = GuiUtil.InstantiatePopup<ClickDisablerPopup>(TemplatePath)!;
-        popup.webView = webView;
-        Screenshot.Push();
-        popup.spinner.Show();
-        popup.DisplayPopup();
-        return popup;
-    }
+    public static ClickDisablerPopup Show(WebViewController webView) =>
+        new MenuScope().Backdrop().Open<ClickDisablerPopup>(TemplatePath, popup =>
+        {
+            popup.webView = webView;
+            popup.spinner.Show();
+        });
 
     /// <summary>The page has loaded.</summary>
     public void HideSpinner()
@@ -31,6 +28,5 @@ public sealed class ClickDisablerPopup : Popup
     {
         base.OnClose();
         webView.OrNull()?.DestroyIfNotLoaded();
-        Screenshot.Pop();
     }
 }

@@ -68,7 +68,10 @@ public partial class ChestModel
         if (request.gemsToSpend > 0)
             WalletModel.Instance.HardCurrency.RemoveFromReservation(request.gemsToSpend);
         if (isOpen)
+        {
+            UserModel.Instance.AwaitReveal(answer.rewards);
             Dispatch(OpenChestStarted, new RewardsEventArgs(this, answer.rewards));
+        }
         AnalyticsZlTracker.ClaimChest(request.slot, answer.status);
     }
 }

@@ -49,6 +49,7 @@ public class FreeGiftModel : BaseWizardModel<FreeGiftModel>
         if (answer.status == SimpleStatus.Success)
         {
             NextFreeGiftRestockTimestamp = answer.nextFreeGiftRestockTimestamp;
+            UserModel.Instance.AwaitReveal(answer.rewards);
             Dispatch(ClaimedFreeGift, new RewardsEventArgs(this, answer.rewards));
         }
         else

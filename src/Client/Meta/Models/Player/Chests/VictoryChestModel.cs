@@ -65,6 +65,7 @@ public class VictoryChestModel : BaseWizardModel<VictoryChestModel>
             return;
         }
         (VictoryPoints, CooldownEndTime) = (answer.victoryPoints, answer.cooldownEndTime);
+        UserModel.Instance.AwaitReveal(answer.rewards);
         Dispatch(ClaimedVictoryChest, new RewardsEventArgs(this, answer.rewards));
     }
 }

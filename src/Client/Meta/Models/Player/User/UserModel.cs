@@ -49,6 +49,7 @@ public partial class UserModel : BaseWizardModel<UserModel>
     public override void Initialize(WizardLoginResponse response)
     {
         userInfo = new ModelUserInfo(response.userInfo!, response.vipInfo);
+        unrevealed.Clear();
         CustomAvatarIds = [.. response.customAvatars];
         BattleHistory = [.. response.battleHistory];
         HasMoreBattlesHistory = BattleHistory.Count > ShortHistory;
@@ -84,6 +85,7 @@ public partial class UserModel : BaseWizardModel<UserModel>
     {
         base.Clear();
         userInfo = new ModelUserInfo();
+        unrevealed.Clear();
         CustomAvatarIds.Clear();
     }
 
@@ -122,8 +124,6 @@ public partial class UserModel : BaseWizardModel<UserModel>
         if (reward.type == RewardType.Spell && !ignoreCards)
             CardModel.Instance.AddCardOnClient((SpellType)reward.spellType, reward.spellCount, cardsAreNew);
     }
-
-    public void GiveCardRewards(IEnumerable<Reward> rewards) => GiveRewards(rewards);
 
     public void VIPBought(VipInfo vip)
     {

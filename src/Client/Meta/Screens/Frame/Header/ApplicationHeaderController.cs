@@ -96,7 +96,14 @@ public sealed partial class ApplicationHeaderController : PseudoSingleton<Applic
         SafeSubscribe(WalletModel.Instance, WalletModel.ModelUpdated, OnModelUpdated);
         SafeSubscribe(user, UserModel.RatingAdded, OnModelUpdated);
         SafeSubscribe(user, UserModel.OnExperienceGained, MainScreenUserInfo.Refresh);
-        SafeSubscribe(user, UserModel.OnLevelUp, () => LevelUpPopup.Show(user.Level));
+        SafeSubscribe(user, UserModel.OnLevelUp, CelebrateLevel);
+    }
+
+    /// <summary>At once over the card that has brought it, but never over a search for a battle.</summary>
+    private static void CelebrateLevel()
+    {
+        var level = UserModel.Instance.Level;
+        PopupScheduler.Instance.ScheduleShowing(() => LevelUpPopup.Show(level), ignoreOpenPopups: true);
     }
 
     private void OnModelUpdated()

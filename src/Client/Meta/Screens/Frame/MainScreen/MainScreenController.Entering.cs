@@ -23,7 +23,8 @@ public sealed partial class MainScreenController
 
     /// <summary>The main screen is in view, and the player is busy with nothing.</summary>
     public static bool CanShowHint =>
-        !PopupManager.Instance.IsAnyPopupOpened && MainMenuController.IsOnMainScreen && !HintController.Instance.TopHint.Alive()
+        PopupManager.Instance is { IsAnyPopupOpened: false } && !PopupScheduler.Instance.HasScheduledPopups
+        && MainMenuController.IsOnMainScreen && !HintController.Instance.TopHint.Alive()
         && BattleModel.Instance is { IsActiveBattle: false, IsWaitingForBattle: false }
         && !FreeGiftModel.Instance.IsClaiming && !VictoryChestModel.Instance.IsClaiming;
 
@@ -37,6 +38,7 @@ public sealed partial class MainScreenController
             yield return new WaitForSeconds(PauseBeforeName);
             yield return EditNameTutorial.StartTutorialAndWaitComplete();
         }
+        Routine? ratingReward = null;
         if (lastBattle == null)
         {
             for (var news = MissedBattleEnd.Tell(); news.Alive();)
@@ -44,12 +46,14 @@ public sealed partial class MainScreenController
         }
         else
         {
-            StartRoutine(AfterBattleRatingReward(lastBattle));
+            ratingReward = StartRoutine(AfterBattleRatingReward(lastBattle));
             yield return new WaitForSeconds(PauseBetweenRewards);
             if (lastBattle.GotGuildChestPoint)
                 FlyingCurrency.ThrowGuildVictoryPoint(FightButtonCentre, 1);
             AwardVictoryPoint(lastBattle);
         }
+        LetPopupsFollow();
+        SafeSubscribe(BattleModel.Instance, BattleModel.GameStateChanged, LetPopupsFollow);
         yield return OpenChestTutorial1.StartTutorialAndWaitComplete();
         rateThisAppController.TryShowPopup();
         ActionFlag.Release();
@@ -57,6 +61,8 @@ public sealed partial class MainScreenController
         yield return LastChestSlotTutorial.StartTutorialAndWaitComplete();
         yield return UpgradeCardIntroTutorial.StartTutorialAndWaitComplete();
         yield return QuestIntroductionTutorial.StartTutorialAndWaitComplete();
+        // It may end with a new arena, which must not come up under the hint.
+        yield return ratingReward;
         yield return ShowQuestProgress();
         yield return QuestClaimTutorial.StartTutorialAndWaitComplete();
         yield return HighlightFightButton();
@@ -79,12 +85,12 @@ public sealed partial class MainScreenController
                 yield return null;
             yield return new WaitForSeconds(PauseBetweenRewards);
         }
-        // The player may have asked for the next battle meanwhile, and nothing must open over its search.
-        while (newArena != oldArena && BattleModel.Instance is not { IsActiveBattle: false, IsWaitingForBattle: false })
-            yield return null;
         if (newArena != oldArena)
-            ArenaInfoPopup.Show(oldArena, newArena);
+            PopupScheduler.Instance.ScheduleShowing(() => ArenaInfoPopup.Show(oldArena, newArena));
     }
+
+    /// <summary>The player may ask for the next battle at any time, and nothing must open over its search.</summary>
+    private static void LetPopupsFollow() => PopupScheduler.Instance.TogglePopupShowing(!BattleModel.Instance.OwnsScreen);
 
     /// <summary>The place that the battle was started from.</summary>
     private static void Reopen(BattleInitializationData data, BattleEndArgs battle)

@@ -95,7 +95,7 @@ public sealed partial class MainScreenController : MenuScreenController
         if (!LoginModel.Instance.IsLoggedIn)
             return;
         SubscribeToButtons();
-        PopupScheduler.Instance.TogglePopupShowing(true);
+        UserModel.Instance.GiveUnrevealedCards();
         UserInfo.Data = UserModel.Instance.UserInfo;
         WizardModel.Instance.EnsureWizardsAreUnlocked();
         PostAudioEventOnEnter();

@@ -100,10 +100,10 @@ public class BuyOfferConfirmationPopup : ChestPopup
 
     private void OnOfferBought(EventArgs args)
     {
-        var delivery = ((SpecialOfferBoughtEvent)args).PaymentRewards;
-        if (delivery.dealId != boughtDealId)
+        var bought = (SpecialOfferBoughtEvent)args;
+        if (bought.PaymentRewards.dealId != boughtDealId)
             return;
-        ShopOffersModel.Instance.OnOfferBought(delivery.dealId);
-        Reveal([.. delivery.rewards, .. delivery.chestRewards?.contents ?? []]);
+        ShopOffersModel.Instance.OnOfferBought(bought.PaymentRewards.dealId);
+        Reveal(bought.AllRewards);
     }
 }

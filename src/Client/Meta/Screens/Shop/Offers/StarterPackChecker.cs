@@ -37,27 +37,46 @@ public class StarterPackChecker : SceneBehaviourProxyEventDispatcher
             FlyingCurrency.ThrowGems(Vector3.Zero, gain.hardCurrency);
     }
 
-    private static void Complete(PaymentRewards delivery)
+    private static void OnShopOfferBought(EventArgs args)
     {
-        Header.IgnoreWalletModel = false;
-        if (delivery.chestRewards is { } chest)
+        var bought = (SpecialOfferBoughtEvent)args;
+        if (BuyOfferConfirmationPopup.WaitsFor(bought.PaymentRewards.dealId))
+            return;
+        ShopOffersModel.Instance.OnOfferBought(bought.PaymentRewards.dealId);
+        // The player may have asked for a battle meanwhile. Then they wait until it is over.
+        UserModel.Instance.PostponeReveal(bought.AllRewards);
+        PopupScheduler.Instance.ScheduleShowing(() =>
         {
-            OpenChestPopup.ShowChestInfonAndRewards(
-                ChestUtil.CreateChestInfo(chest.chestType, chest.chestLevel, ChestInfo.ChestState.ReadyChest), chest.contents);
-        }
-        ShopOffersModel.Instance.OnOfferBought(delivery.dealId);
+            UserModel.Instance.AwaitReveal(bought.AllRewards);
+            Show(bought.PaymentRewards);
+        });
     }
 
-    private void OnShopOfferBought(EventArgs args)
+    private static void Show(PaymentRewards delivery)
     {
-        var delivery = ((SpecialOfferBoughtEvent)args).PaymentRewards;
-        if (BuyOfferConfirmationPopup.WaitsFor(delivery.dealId))
-            return;
+        // No search may begin before the chest is there.
+        var release = MainScreenActionMutex.Instance!.Hold();
         foreach (var reward in delivery.rewards)
         {
             if (reward is { type: RewardType.Currency, currencies: { } gain })
                 Throw(gain);
         }
-        InvokeAfterSeconds(ChestAnimationDelay, () => Complete(delivery));
+        Header.InvokeAfterSeconds(ChestAnimationDelay, () =>
+        {
+            release();
+            Header.IgnoreWalletModel = false;
+            Open(delivery.chestRewards);
+        });
+    }
+
+    private static void Open(ChestRewards? chest)
+    {
+        if (chest == null)
+        {
+            PopupScheduler.Instance.NextAction();
+            return;
+        }
+        OpenChestPopup.ShowChestInfonAndRewards(
+            ChestUtil.CreateChestInfo(chest.chestType, chest.chestLevel, ChestInfo.ChestState.ReadyChest), chest.contents);
     }
 }

@@ -26,7 +26,12 @@ public static class NotEnoughGemsPopup
             if (button != PopupButtonType.Confirm)
                 return;
             CloseAllBut(alert);
-            MainThreadInvoker.InvokeAfterFrames(FramesUntilShop, () => NavigateToShop(currency));
+            MainThreadInvoker.InvokeAfterFrames(FramesUntilShop, () =>
+            {
+                // A popup may have refused to go, and keeps the screen below it.
+                if (!PopupManager.Instance.IsAnyPopupOpened)
+                    NavigateToShop(currency);
+            });
         });
     }
 

@@ -36,11 +36,11 @@ public class RateThisAppController : Addon<NGroup>
     {
         isWaiting = true;
         yield return new WaitForSeconds(1f);
-        while (PopupManager.Instance.IsAnyPopupOpened || !MainMenuController.IsOnMainScreen)
+        while (!MainScreenController.CanShowHint)
             yield return null;
         isWaiting = false;
         if (Model.CanShow)
-            ShowRateAppProposalPopup(OnUserButtonClick);
+            PopupScheduler.Instance.ScheduleShowing(() => ShowRateAppProposalPopup(OnUserButtonClick));
     }
 
     private void OnUserButtonClick(PopupButtonType button)

@@ -85,7 +85,7 @@ public class VipStateChangeController : AddonEventDispatcher<NGroup>
         InvokeAfterSeconds(ShineDuration, avaterShineEffectHolder.DeleteContent);
         yield return new WaitForSeconds(1f);
         currentAnimation = null;
-        while (PopupManager.Instance.IsAnyPopupOpened)
+        while (!MainScreenController.CanShowHint)
             yield return null;
         ShowWelcomeToVipDialog();
     }
