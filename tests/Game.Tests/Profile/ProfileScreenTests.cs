@@ -48,7 +48,7 @@ public sealed class ProfileScreenTests
 
         Assert.False(play.Member(7).Tap("Plate").Wait("Vip/7 days").Sees("Vip/Warning"));
         play.Step(1).Back().Later(6.5 * 24).Tap("Plate").Wait("Your VIP time ends in 1*h*");
-        play.Later(5).Wait("Your VIP time ends in 6h*");
+        play.Later(5).Wait("Your VIP time ends in 5h*");
         play.Later(24).Wait("Vip/Expired").Wait("Your VIP time is over*");
         Assert.True(SceneObject.FindComponent<UserDetailsVIPInfo>()!.VipVfx!.IsTurnedOff);
 

@@ -56,6 +56,8 @@ public sealed partial class Play
         {
             if (component.Sprite is { SpriteName.Length: > 0 } sprite && sprite.GetSpriteData() == null)
                 MissingContent.Report("sprite", $"{sprite.AtlasName}/{sprite.SpriteName}");
+            if (component is NLocalizedLabel && component.Label is { LastTextDidNotFit: true } cut)
+                MissingContent.Report($"room in {Sight.NameOf(component)} for", cut.OriginalText ?? "");
         }
         if (Sight.Ghost() is { } ghost)
             throw new PlayException($"{ghost} was destroyed, and still stands in the tree of the GUI.");

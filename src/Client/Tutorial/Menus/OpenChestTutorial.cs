@@ -39,6 +39,7 @@ public sealed class OpenChestTutorial : MainMenuTutorial
         {
             yield return new WaitForSeconds(PauseBeforeHint);
             ShowHintOnChest();
+            SafeSubscribe(LanguageModel.Instance, LanguageModel.LanguageChangingFinished, TranslateHint);
             yield return WaitForEvent(ChestModel.Instance, ChestModel.OpenChestStarted, GuideHandToChest);
             spotlight.ShineOn(null);
             hintRenderer.OrNull()?.Close();
@@ -80,6 +81,14 @@ public sealed class OpenChestTutorial : MainMenuTutorial
         hintRenderer = ShowHint(chestHintDescriptionKey);
         hintRenderer.CloseStrategy = HintController.CloseStrategy.Custom;
         (hintRenderer.CanCoexistWithOtherHints, hintRenderer.Enabled) = (true, false);
+    }
+
+    private void TranslateHint()
+    {
+        if (hintRenderer.OrNull() is not { IsClosed: false } old)
+            return;
+        old.Close();
+        ShowHintOnChest();
     }
 
     private void GuideHandToChest()

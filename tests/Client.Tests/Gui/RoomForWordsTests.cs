@@ -1,0 +1,48 @@
+using System.Linq;
+using System.Text;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Client.Tests;
+
+public sealed class RoomForWordsTests
+{
+    /// <summary>Those whose size the template says itself.</summary>
+    [Fact]
+    public void Labels_have_room_for_their_words_in_every_language()
+    {
+        using var stage = new LayoutStage(1422, 800);
+        var translations = Content.Files.Where(file => file.IsBelow("Translations/"))
+            .Select(file => string.Join('/', file.Path.Split('/').Take(2))).Distinct();
+        var languages = translations.Prepend(LocalizationSettings.DefaultEmbeddedPath).Select(TextsIn).ToList();
+        var (cut, tried) = (new List<string>(), 0);
+        foreach (var file in Content.Files.Where(file => file.IsBelow("UIPrefabs/")).ToList())
+        {
+            if (Content.Load<SceneObject>(file.Path) is not { } template)
+                continue;
+            foreach (var label in template.GetComponentsInChildren<NLocalizedLabel>(true).Where(HasSizeOfItsOwn))
+            {
+                var copy = GuiUtil.InstantiateNComponent(stage.Root, label)!;
+                foreach (var text in languages.Select(texts => texts.GetValueOrDefault(label.KeyTemplate!)).OfType<string>())
+                {
+                    tried++;
+                    copy.Label!.Text = text;
+                    copy.Label.ProcessTextImmediately();
+                    if (copy.Label.LastTextDidNotFit)
+                        cut.Add($"{file.Path}: {label.Name} has no room for '{text}'");
+                }
+                EngineObject.DestroyNow(copy.SceneObject);
+            }
+        }
+        Assert.True(tried > 100);
+        Assert.True(cut.Count == 0, string.Join('\n', cut.Distinct()));
+    }
+
+    private static bool HasSizeOfItsOwn(NLocalizedLabel label) =>
+        label is { Label: not null, KeyTemplate.Length: > 0, Width: > 0, LayoutSettings: null or { LeftAndRightOffsetSet: false } }
+        && label.LayoutSettings is not NRelativeSettings;
+
+    private static Dictionary<string, string> TextsIn(string folder) =>
+        Content.Files.Where(file => file.IsBelow(folder + "/"))
+            .SelectMany(file => LocalizationFileParser.Parse(Encoding.UTF8.GetBytes(file.ReadText())))
+            .DistinctBy(entry => entry.Key).ToDictionary(entry => entry.Key, entry => entry.Value);
+}
