@@ -157,7 +157,8 @@ public class UnitViewTests
         stage.Run(4);
         Assert.True(stage.Views.GetWizard(CreepOwner.LeftPlayer).Animator!.CurrentState().IsName("cheer"));
         Assert.True(stage.Views.GetWizard(CreepOwner.RightPlayer).Animator!.CurrentState().IsName("death"));
-        Assert.Single(stage.Sounds, "WIZARD_DEATH_START_PALADIN");
+        // Once for the wizard, and once for the effect of his fall.
+        Assert.Equal(2, stage.Sounds.Count(sound => sound == "WIZARD_DEATH_START_PALADIN"));
         Assert.DoesNotContain(SceneObject.FindComponents<ProjectileView>(), view => view.Data != null);
     }
 }
