@@ -58,6 +58,7 @@ internal static class ServerBenchmark
             $"end of a battle, judged and stored: "
             + $"{(server.Work - before).TotalMilliseconds / Battles:0.0} ms of one core");
         Console.WriteLine($"at most {server.MostMegabytes} MB");
+        Console.WriteLine(server.HasHeldUpSomebody ? "A PLAYER HAS MET A LIMIT" : "no player has met a limit");
         players.ForEach(player => player.Dispose());
         foreach (var client in idle)
             client.Dispose();

@@ -32,6 +32,9 @@ internal sealed class ServerProcess : IDisposable
         process.StandardOutput.ReadLine();
     }
 
+    /// <summary>Whether it has made somebody wait for asking too much.</summary>
+    public bool HasHeldUpSomebody { get; private set; }
+
     /// <summary>The signs of its log.</summary>
     public long Logged => Interlocked.Read(ref logged);
 
@@ -78,6 +81,7 @@ internal sealed class ServerProcess : IDisposable
     private void Note(string line)
     {
         Interlocked.Add(ref logged, line.Length + 1);
+        HasHeldUpSomebody |= line.Contains("more than its share");
         lastLines.Enqueue(line);
         if (lastLines.Count > 3)
             lastLines.Dequeue();

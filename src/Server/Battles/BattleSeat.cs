@@ -49,6 +49,10 @@ internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, long play
     /// <summary>Where the client's datagrams come from.</summary>
     public EndPoint? EndPoint { get; set; }
     public long LastDatagram { get; set; } = long.MinValue / 2;
+
+    /// <summary>How many the client may send.</summary>
+    public required Allowance Datagrams { get; init; }
+
     private long lastProgress;
 
     public bool IsConnected => Session is { IsConnected: true };

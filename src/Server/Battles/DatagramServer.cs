@@ -76,7 +76,7 @@ internal sealed class DatagramServer : IDisposable
 
     private void Handle(UdpMessage message, EndPoint sender)
     {
-        if (server.Battles.SeatOf(message.userId) is not { } seat || seat.Secret != message.secret)
+        if (server.Battles.SeatOf(message.userId) is not { } seat || seat.Secret != message.secret || !seat.Datagrams.Take())
             return;
         lock (seat.Battle)
         {

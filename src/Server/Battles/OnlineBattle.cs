@@ -33,8 +33,10 @@ internal sealed partial class OnlineBattle
     public OnlineBattle(GameServer server, BattleInfo info, long left, long right, long now)
     {
         (this.server, Info, created) = (server, info, now);
-        Left = new BattleSeat(this, CreepOwner.LeftPlayer, left) { LastSeen = now };
-        Right = new BattleSeat(this, CreepOwner.RightPlayer, right) { LastSeen = now };
+        Left = new BattleSeat(this, CreepOwner.LeftPlayer, left) { LastSeen = now, Datagrams = Datagrams() };
+        Right = new BattleSeat(this, CreepOwner.RightPlayer, right) { LastSeen = now, Datagrams = Datagrams() };
+
+        Allowance Datagrams() => new(Limits.Datagrams * server.Options.Haste, server.Options.BattleTime);
     }
 
     public BattleInfo Info { get; }

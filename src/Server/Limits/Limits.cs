@@ -140,6 +140,9 @@ internal static class Limits
     /// </summary>
     public const long StepOfPlayNumbers = 1L << 44;
 
+    /// <summary>To a battle, which needs ten in a second.</summary>
+    public static readonly Rate Datagrams = new(500, 50);
+
     /// <summary>States of a battle that wait for the other player's: those of more than a minute.</summary>
     public const int WaitingStates = 200;
 

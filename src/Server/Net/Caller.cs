@@ -11,6 +11,9 @@ internal sealed class Caller(Socket socket, Household household, Action<Caller> 
     public EndPoint? Address { get; } = socket.RemoteEndPoint;
     public long Arrived { get; } = Environment.TickCount64;
 
+    /// <summary>Waits for an answer, which on a busy day takes a while: no reason to go.</summary>
+    public bool IsWaiting { get; set; }
+
     /// <summary>No stranger any more: may stay for as long as they like.</summary>
     public void Welcome() => welcome(this);
 }

@@ -59,8 +59,12 @@ internal sealed class Doorkeeper(ServerOptions options, int mostCallers, TimeSpa
     {
         lock (gate)
         {
-            while (strangers.First?.Value is { } first && Environment.TickCount64 - first.Arrived > longestStay.TotalMilliseconds)
-                ShowOut(first);
+            var arrived = Environment.TickCount64 - longestStay.TotalMilliseconds;
+            foreach (var stranger in strangers.TakeWhile(stranger => stranger.Arrived < arrived).ToList())
+            {
+                if (!stranger.IsWaiting)
+                    ShowOut(stranger);
+            }
         }
     }
 

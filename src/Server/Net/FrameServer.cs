@@ -107,7 +107,9 @@ internal sealed class FrameServer : IDisposable
                     session = new ClientSession(this);
                     session.Attach(connection, null);
                 }
+                caller.IsWaiting = true;
                 await session.Receive(message).ConfigureAwait(false);
+                caller.IsWaiting = false;
                 var wait = connection.Charge(message);
                 if (wait > TimeSpan.Zero)
                     await Delay(caller, wait).ConfigureAwait(false);

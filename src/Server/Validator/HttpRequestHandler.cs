@@ -29,7 +29,13 @@ internal sealed class HttpRequestHandler : IDisposable
         new Thread(MainLoop) { Name = nameof(HttpRequestHandler), IsBackground = true }.Start();
     }
 
-    public void Dispose() => listener.Close();
+    public void Dispose()
+    {
+        // The listener would wait for their end.
+        lock (arriving)
+            arriving.ForEach(call => call.Response.Abort());
+        listener.Close();
+    }
 
     private void MainLoop()
     {

@@ -1,0 +1,52 @@
+using System.Linq;
+using System.Net;
+using System.Net.Http;
+using System.Net.Sockets;
+using System.Threading.Tasks;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class ValidatorTests : IDisposable
+{
+    private readonly System.Collections.Concurrent.ConcurrentQueue<string> log = new();
+    private readonly int port = FreePort();
+    private readonly BattleValidator validator;
+    private readonly HttpClient caller = new();
+
+    public ValidatorTests() => validator = new BattleValidator(new NoMechanics(), IPAddress.Loopback, port, log.Enqueue);
+
+    public void Dispose()
+    {
+        caller.Dispose();
+        validator.Dispose();
+    }
+
+    [Fact]
+    public async Task Who_never_ends_a_request_keeps_nobody_waiting_and_what_has_no_end_is_not_read()
+    {
+        var stalled = Enumerable.Range(0, Limits.ValidatorCalls * 2).Select(_ => new TcpClient("127.0.0.1", port)).ToList();
+        foreach (var line in stalled)
+            line.GetStream().Write("POST /validator/getOutcome/ HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 900\r\n\r\nhalf"u8);
+
+        // What makes no sense gets an empty answer.
+        Assert.Empty(await Ask(10));
+        // The answer to what is too long may come before its end, and the connection break.
+        Assert.Empty(await Ask(Limits.BytesOfValidatorBody + 1).ContinueWith(asked => asked.IsFaulted ? [] : asked.Result));
+        Assert.Empty(await Ask(10));
+        Assert.Equal(2, log.Count(line => line.StartsWith("A request failed")));
+        stalled.ForEach(line => line.Dispose());
+    }
+
+    private async Task<byte[]> Ask(int bytes)
+    {
+        using var answer = await caller.PostAsync(validator.Url, new ByteArrayContent(new byte[bytes]));
+        return await answer.Content.ReadAsByteArrayAsync();
+    }
+
+    private static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
+}
