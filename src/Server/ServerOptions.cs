@@ -87,8 +87,8 @@ public sealed record ServerOptions
 
     public Action<string> Log { get; init; } = static line => EngineLog.Info("Server: " + line);
 
-    /// <summary>How many times faster than people its players are, who in tests are machines.</summary>
-    internal double Haste { get; init; } = 1;
+    /// <summary>How many times faster than people its players are: those of tests are machines, or have faster battles.</summary>
+    internal double Haste { get => field * OnlineBattle.TickSize / BattleTickMillis; init; } = 1;
 
     /// <summary>Beside those that the server finds by itself.</summary>
     internal IReadOnlyList<Feature> FurtherFeatures { get; init; } = [];
