@@ -24,7 +24,7 @@ public sealed class GuildScreenTests
     [Fact]
     public void A_long_chat_keeps_few_rows_points_to_the_unread_and_loses_no_line() => FreshProgram.Run(() =>
     {
-        using var play = StartOnMonday().FoundGuild("Owls").Mates(2).OpenGuilds().Say("first").Wait("first");
+        using var play = StartOnMonday().FoundGuild("Owls").Mates(2).OpenGuilds().Say("first").Type("second\n").Wait("second");
         play.Home().Chatter(1000);
         Assert.Equal("red 1000", Badge(GuildNotifications));
 

@@ -33,7 +33,7 @@ public sealed class TextFields : GuiScene
         story.MaximumNumberOfCharacters = 200;
         (story.MainLabelWidget!.MaxLineCount, story.MainLabelWidget.pivot) = (3, Pivot.TopLeft);
         story.Cursor!.GetComponent<NLayoutSettings>()!.Destroy();
-        (story.Height, story.Cursor.Height) = (110f, 26f);
+        story.Height = 110f;
         // Made by code alone.
         Share(GuiUtil.InstantiateNComponent<NTextField>(columns[1], NTextField.TextFieldName));
         Share(GuiUtil.InstantiateNComponent<NTextFieldWithHint>(columns[1], NTextField.TextFieldName));
@@ -86,6 +86,7 @@ public sealed class TextFields : GuiScene
 
     private void EditLines(Hand hand)
     {
+        story.Cursor!.Height = 26f;
         hand.Tap(story);
         hand.Type("Once upon a time a wizard wrote more than one line could hold, and went back.");
         hand.Press(KeyCode.Up);

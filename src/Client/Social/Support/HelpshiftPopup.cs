@@ -14,6 +14,7 @@ public sealed class HelpshiftPopup : Popup
     [Authored(Required = true)] private HelpshiftChatMessagesList messageList;
     [Authored(Required = true)] private NTextField textInput;
     [Authored(Required = true)] private NComponent sendButon, faqButton, enterTextLabel, noMessagesLabel;
+    [Authored(Required = true)] private NLocalizedLabel logLabel;
     [Authored(Required = true)] private SpinnerZl spinner;
     [Authored(Required = true)] private WebViewController webViewController;
 
@@ -44,6 +45,7 @@ public sealed class HelpshiftPopup : Popup
         textInput.Entered += OnSendClicked;
 
         faqButton.VisibleAndEnabled = IPages.IsWebPage(FaqUrl);
+        logLabel.LocalizationMethod = () => LogFile.ShownPath is { } path ? NLocalization.Get("helpshift_log", [path]) : "";
         RefreshInput();
         spinner.Show();
         Model.InitializeAPI();

@@ -192,8 +192,9 @@ public partial class NTextField
             var (sprite, model) = (bar.Sprite!, cursor.Sprite!);
             sprite.SetAtlas(model.Atlas);
             sprite.SpriteName = model.SpriteName;
-            sprite.Color = model.Color with { a = SelectionAlpha };
+            sprite.Color = model.Color;
             sprite.depth = MainLabelWidget!.depth - 1;
+            bar.Alpha = SelectionAlpha;
             selection.Add(bar);
         }
         return selection[row];
