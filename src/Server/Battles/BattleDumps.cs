@@ -42,7 +42,7 @@ internal sealed class BattleDumps : Feature, IWebRoute, IListener<SettingsAsked>
     private void Keep(string name, NameValueCollection form)
     {
         Directory.CreateDirectory(Folder);
-        var moment = DateTimeOffset.FromUnixTimeMilliseconds(Server.Now).ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture);
+        var moment = Server.Options.Time.GetUtcNow().ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture);
         File.WriteAllLines(
             System.IO.Path.Combine(Folder, Files.Replace("*", $"{moment}-{name}")),
             [.. about.Select(field => $"{field}: {form[field]}"), "", form["data"] ?? ""]);

@@ -53,7 +53,9 @@ internal static class Limits
     /// <summary>The head and the body of a call to the web server. The longest body is a message to the support desk.</summary>
     public const int BytesOfWebHead = 8 << 10, BytesOfWebBody = 64 << 10;
 
-    /// <summary>The state of a battle at its most crowded takes a fifth of this. All that come at the same time share the other.</summary>
+    /// <summary>
+    /// The state of a crowded battle takes a fifth of the first. All that come at the same time share the other.
+    /// </summary>
     public const int BytesOfBattleDump = 1 << 20, BytesOfLongWebBodies = 8 << 20;
 
     /// <summary>Recorded battles on their way to the validator, and the size of one: twice that of the largest.</summary>
