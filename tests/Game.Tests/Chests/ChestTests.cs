@@ -72,6 +72,15 @@ public sealed class ChestTests
         Assert.Equal("MainMenu > OrbOpeningPopup", Sight.Place);
     });
 
+    /// <summary>The guild may accept a challenge at any time.</summary>
+    [Fact]
+    public void Cards_whose_reveal_a_battle_has_taken_away_are_in_the_collection_afterwards() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.GiveChest("Silver", "Ready").TapSlot(0).Wait("Click to turn a card");
+        play.Battle().Win().Wait("Click to continue").Tap("700,60").Home().TakeStock();
+    });
+
     [Fact]
     public void A_refusal_locks_nothing() => FreshProgram.Run(() =>
     {

@@ -105,6 +105,25 @@ public sealed class MainMenuTests
         Assert.Equal(points + 1, VictoryChestModel.Instance.VictoryPoints);
     });
 
+    [Fact]
+    public void The_word_of_a_quest_waits_until_the_new_arena_has_been_seen() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home();
+        var (user, arenas) = (UserModel.Instance, Client.Game.Settings.ArenaSettings!);
+        play.Climbed(arenas.MinimumNumOfTrhophies(user.ArenaLevel + 1) - 1 - user.Rating, 0);
+
+        using var rival = play.MeetRival();
+        play.Meanwhile(rival.Enter).BattleStarted().Meanwhile(rival.Surrender);
+        play.Wait("Click to continue").Tap("700,60").Wait("Header/Rating");
+        var quest = QuestModel.Instance.ActiveQuests[0];
+        var moved = new QuestInfo { questId = quest.Id, progress = quest.Progress + 1, slot = quest.Slot, seen = true };
+        Handlers.QuestStateUpdate.Simulate(new QuestState { activeQuests = { moved } });
+
+        play.Wait("ArenaInfoPopup");
+        Assert.False(play.Step(5).Sees("QuestProgressHint"));
+        play.Back().Wait("QuestProgressHint");
+    });
+
     private static int Shown(Play play, string counter) =>
         play.Sees($"Header/{counter}")
             ? int.Parse(play.Read($"Header/{counter}/Amount"), NumberStyles.Number, CultureInfo.InvariantCulture)
