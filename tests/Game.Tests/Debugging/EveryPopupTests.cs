@@ -39,7 +39,13 @@ public sealed class EveryPopupTests
     {
         using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false, Width = 1024, Height = 768 });
         var displaced = new List<string>();
-        foreach (var show in InTheMenu.Append(() => OpenChestPopup.ShowBuy(ShopModel.Instance.GetChestOffers()[0])))
+        // What opens first in a run is laid out more often.
+        Action[] shown =
+        [
+            () => BuyOfferConfirmationPopup.Open(ShopOffersModel.Instance.GetOffers()[0]),
+            () => OpenChestPopup.ShowBuy(ShopModel.Instance.GetChestOffers()[0]), .. InTheMenu,
+        ];
+        foreach (var show in shown)
         {
             show();
             play.Until(() => PopupManager.Instance.IsAnyPopupOpened, "a popup").Step(1);
