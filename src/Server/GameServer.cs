@@ -74,6 +74,9 @@ public sealed class GameServer : IDisposable
     internal SlowWork Hashing { get; } = new();
     internal SlowWork Judging { get; } = new();
 
+    /// <summary>What <see cref="WorldRecords.Look{T}"/> has unpacked. Guarded by the world's lock.</summary>
+    internal Dictionary<(string Kind, string Key), object> KnownRecords { get; } = [];
+
     // Of all ports together.
     internal ByteBudget UnfinishedFrames { get; } = new(Limits.BytesUnfinished);
     internal ByteBudget UntakenFrames { get; } = new(Limits.BytesUntaken);

@@ -31,6 +31,10 @@ internal sealed partial class Guild(Transaction transaction, StoredGuild stored)
     public static List<Guild> All(Transaction transaction) =>
         transaction.Records.All<StoredGuild>().ConvertAll(stored => new Guild(transaction, stored));
 
+    /// <summary>To choose from only: nothing can be done to these.</summary>
+    public static List<Guild> Look(Transaction transaction) =>
+        transaction.Records.Look<StoredGuild>().ConvertAll(stored => new Guild(transaction, stored));
+
     /// <summary>What others may see of a player in a list.</summary>
     public static UserInfo Profile(Player player) => Profile(player.Info);
 

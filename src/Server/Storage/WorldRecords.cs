@@ -19,23 +19,23 @@ internal sealed class WorldRecords(Transaction transaction)
         var kind = StoredForm.NameOf(typeof(T));
         if (copies.TryGetValue((kind, key), out var copy))
             return (T?)copy.Value;
-        var stored = transaction.Database.Read(
-            "SELECT value FROM records WHERE kind = $kind AND key = $key",
-            row => row.GetString(0), ("kind", kind), ("key", key)).SingleOrDefault();
-        var value = stored == null ? null : JsonSerializer.Deserialize<T>(stored, StoredForm.Json);
+        var (value, stored) = Read<T>(key);
         copies[(kind, key)] = (value, stored);
         return value;
     }
 
     /// <summary>In the order of their keys.</summary>
-    public List<T> All<T>() where T : class
+    public List<T> All<T>() where T : class => [.. KeysOf<T>().Select(Find<T>).OfType<T>()];
+
+    /// <summary>
+    /// The same, to look at only: kept from one transaction to the next, since to unpack them all takes long. Never change them.
+    /// </summary>
+    public List<T> Look<T>() where T : class
     {
-        var kind = StoredForm.NameOf(typeof(T));
-        var stored =
-            transaction.Database.Read("SELECT key FROM records WHERE kind = $kind", row => row.GetString(0), ("kind", kind));
-        var keys = stored.Union(copies.Keys.Where(copy => copy.Kind == kind).Select(copy => copy.Key))
-            .Order(StringComparer.Ordinal).ToList();
-        return [.. keys.Select(Find<T>).OfType<T>()];
+        var (kind, known) = (StoredForm.NameOf(typeof(T)), transaction.Server.KnownRecords);
+        return [.. KeysOf<T>().Select(key => copies.TryGetValue((kind, key), out var copy) ? copy.Value
+            : known.TryGetValue((kind, key), out var value) ? value
+            : known[(kind, key)] = Read<T>(key).Value!).OfType<T>()];
     }
 
     /// <summary>Takes the place of any that had the key.</summary>
@@ -54,6 +54,7 @@ internal sealed class WorldRecords(Transaction transaction)
             var text = value == null ? null : JsonSerializer.Serialize(value, StoredForm.Json);
             if (text == stored)
                 continue;
+            transaction.Server.KnownRecords.Remove((kind, key));
             if (text == null)
             {
                 transaction.Database.Execute(
@@ -65,6 +66,22 @@ internal sealed class WorldRecords(Transaction transaction)
                     "REPLACE INTO records VALUES ($kind, $key, $value)", ("kind", kind), ("key", key), ("value", text));
             }
         }
+    }
+
+    private List<string> KeysOf<T>()
+    {
+        var kind = StoredForm.NameOf(typeof(T));
+        return [.. transaction.Database
+            .Read("SELECT key FROM records WHERE kind = $kind", row => row.GetString(0), ("kind", kind))
+            .Union(copies.Keys.Where(copy => copy.Kind == kind).Select(copy => copy.Key)).Order(StringComparer.Ordinal)];
+    }
+
+    private (T? Value, string? Stored) Read<T>(string key) where T : class
+    {
+        var stored = transaction.Database.Read(
+            "SELECT value FROM records WHERE kind = $kind AND key = $key",
+            row => row.GetString(0), ("kind", StoredForm.NameOf(typeof(T))), ("key", key)).SingleOrDefault();
+        return (stored == null ? null : JsonSerializer.Deserialize<T>(stored, StoredForm.Json), stored);
     }
 
     private void Replace<T>(string key, T? record) where T : class

@@ -12,7 +12,7 @@ internal sealed class RecommendGuilds()
     protected override GetRecommendedClansResponse Answer(SimpleRequest request, Player player, Transaction transaction)
     {
         var answer = new GetRecommendedClansResponse();
-        answer.clanInfos.AddRange(Guild.All(transaction).Where(guild => guild.Welcomes(player)).Select(guild => guild.Info)
+        answer.clanInfos.AddRange(Guild.Look(transaction).Where(guild => guild.Welcomes(player)).Select(guild => guild.Info)
             .OrderBy(info => info.type).ThenByDescending(info => info.membersCount).Take(Count));
         return answer;
     }

@@ -12,7 +12,7 @@ internal sealed class SearchGuilds() : PlayerOperation<SearchClansClientRequest,
     {
         var name = request.name?.Trim() ?? "";
         var found =
-            from guild in Guild.All(transaction)
+            from guild in Guild.Look(transaction)
             let score = Likeness(guild.Info.name!, name)
             where score > 0 && (string.IsNullOrEmpty(request.country) || guild.Info.countryCode == request.country)
                 && (!request.guildsICanJoin || guild.Welcomes(player))

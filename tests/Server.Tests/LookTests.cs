@@ -1,0 +1,37 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Server.Tests.GuildMoves;
+
+namespace Gloamcraft.Server.Tests;
+
+/// <summary>What many ask for is kept unpacked.</summary>
+public sealed class LookTests : IDisposable
+{
+    private readonly TestWorld world = WorldOfVeterans();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Others_see_players_and_guilds_as_they_are_now()
+    {
+        var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
+        var tag = ann.Found();
+        Assert.Equal(("ben", "", 1), Look());
+
+        ben.Ask<ChangeUsernameResponse>(MessageCodeZL.CHANGE_USERNAME, new ChangeUsernameRequest { username = "Benno" });
+        ben.Join(tag);
+        Assert.Equal(("Benno", "Owls", 2), Look());
+        Assert.Equal("Benno", cy.Guild(tag)!.members[1].userInfo!.name);
+
+        ben.Ask(Handlers.SuicideUser);
+        Assert.Equal((null, null, 1), Look());
+
+        (string? Name, string? Guild, int Members) Look()
+        {
+            var request = new GetUserInfoRequest();
+            request.userIds.Add(ben.Id);
+            var seen = cy.Ask<GetUserInfoResponse>(MessageCodeZL.GET_USER_INFO, request).userInfo.SingleOrDefault();
+            return (seen?.name, seen?.clanName, cy.Ask(Handlers.SearchGuilds).results.Single().clan!.membersCount);
+        }
+    }
+}
