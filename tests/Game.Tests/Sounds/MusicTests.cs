@@ -26,16 +26,7 @@ public sealed class MusicTests
     [Fact]
     public void One_piece_at_a_time_is_heard_on_the_way_through_every_screen() => FreshProgram.Run(() =>
     {
-        using var play = Play.Start(new PlayOptions { Pictures = false, Veteran = true });
-        var faults = new List<string>();
-        var silence = 0.0;
-        play.Framed += () =>
-        {
-            var music = AudioEngine.Music;
-            silence = music.Count > 0 ? 0 : silence + Play.FrameTime;
-            if (music.Count > 1 || silence is > 3 and < 3 + Play.FrameTime)
-                faults.Add(FormattableString.Invariant($"{Clock.RealTime:0.0} s: {string.Join(" and ", music)} in {Play.Scene}"));
-        };
+        using var play = Play.Start(new PlayOptions { Pictures = false, Veteran = true }).ExpectMusic();
 
         play.Wait("MainMenu").Step(8).Tap("Shop").Step(5).Home().Tap("MainScreen/Battle").BattleStarted().Step(260);
         Master.Surrender();
@@ -44,7 +35,6 @@ public sealed class MusicTests
         NavigationZL.Instance.Logout(false, false);
         play.Wait("MainMenu").Step(5);
 
-        Assert.Empty(faults);
         Assert.Equal(
             ["Logo", "MenuMusic", "SearchMusic", "Music", "Driving", "Climax", "Defeat", "ResultMusic",
                 "MenuMusic", "SearchMusic", "Music", "Victory", "ResultMusic", "MenuMusic"],

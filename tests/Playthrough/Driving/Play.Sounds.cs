@@ -47,6 +47,23 @@ public sealed partial class Play
         return this;
     }
 
+    [Step("one-tune", "from now on it is a fault if two pieces of music are heard at once, or none for over three seconds")]
+    public Play ExpectMusic()
+    {
+        const double LongestSilence = 3;
+        var silence = 0.0;
+        Framed += () =>
+        {
+            var music = AudioEngine.Music;
+            silence = music.Count > 0 ? 0 : silence + FrameTime;
+            if (music.Count > 1)
+                throw new PlayException($"Two pieces of music are heard at once: {string.Join(" and ", music)}.");
+            if (silence > LongestSilence)
+                throw new PlayException($"No music is heard for {LongestSilence} s.");
+        };
+        return this;
+    }
+
     private void Note(HeardSound sound)
     {
         lock (heard)
