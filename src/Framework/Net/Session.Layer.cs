@@ -74,6 +74,7 @@ public sealed partial class Session
         communicator.EventDelegates += ConnectionHandler;
         // Whatever was written before and has no answer yet may have been lost with the old connection.
         queuedMessages.Rewind();
+        ForgetLostRequests();
         if (!SendQueued())
             SendPing(PingRequest);
     }
@@ -115,6 +116,19 @@ public sealed partial class Session
                 RaiseSessionEvent(SessionEventCode.ServerDisconnected, data);
                 Connect(currentHostInfo!);
                 break;
+        }
+    }
+
+    /// <summary>Some requests go out once only. If the line has taken one with it, there will be no answer.</summary>
+    private void ForgetLostRequests()
+    {
+        lock (transactionDelegates)
+        {
+            foreach (var id in transactionDelegates.Keys)
+            {
+                if (!queuedMessages.Contains(id))
+                    transactionDelegates.Remove(id);
+            }
         }
     }
 

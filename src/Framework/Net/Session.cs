@@ -161,6 +161,9 @@ public sealed partial class Session
         {
             if (!IsCurrent(context))
                 return;
+            if (eventCode == EventCode.ReceiveFinished && sessionKillSent)
+                // Nobody waits for anything here any more.
+                return;
             if (eventCode == EventCode.ReceiveFinished)
                 HandleReceived((Message)data!);
             else if (UseSessionLayerLogic)

@@ -12,6 +12,10 @@ namespace Gloamcraft.Server;
 internal sealed class ClientSession(FrameServer frames)
 {
     private readonly object gate = new();
+
+    /// <summary>Requests are answered in their order, also when the line has changed between them.</summary>
+    private readonly SemaphoreSlim turn = new(1);
+
     private readonly Dictionary<int, byte[]?> answers = [];
     private readonly Queue<int> answered = new();
     private readonly List<(int Id, int Code, byte[] Frame)> unconfirmedPushes = [];
@@ -188,7 +192,15 @@ internal sealed class ClientSession(FrameServer frames)
         switch (ProtocolParser.UnpackMessageType(message.MessageType))
         {
             case MessageType.Request:
-                await Execute(message).ConfigureAwait(false);
+                await turn.WaitAsync().ConfigureAwait(false);
+                try
+                {
+                    await Execute(message).ConfigureAwait(false);
+                }
+                finally
+                {
+                    turn.Release();
+                }
                 break;
             case MessageType.PING when message.HandlerCode == 0:
                 Send(ProtocolParser.Pack((byte)MessageType.PING, message.TransactionId, 1, null));
@@ -207,12 +219,15 @@ internal sealed class ClientSession(FrameServer frames)
     {
         if (IsRepeated(message, out var known))
         {
-            Complain($"request {message.HandlerCode} #{message.TransactionId} came again and is not executed again");
-            if (Id != null && known != null)
+            if (Id == null)
+                Complain($"request {message.HandlerCode} #{message.TransactionId} came again and is not executed again");
+            else if (known != null)
                 SendAnswer(known);
             return;
         }
         var mishap = frames.Server.Mishaps?.Next(frames.Name, message.HandlerCode);
+        if (Id != null)
+            mishap = mishap?.WithTheLine();
         if (mishap != null && !mishap.LetsIn(Abort))
             return;
         // Known from now on: the client may repeat it on a new connection before there is an answer.

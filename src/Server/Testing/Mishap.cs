@@ -31,6 +31,16 @@ public sealed class Mishap(MishapKind kind)
     /// <summary>The refusal; without one an answer without bytes.</summary>
     public object? Answer { get; init; }
 
+    /// <summary>
+    /// Nothing gets lost on a line that holds, and sessions that outlive their lines rely on that: theirs is lost as well.
+    /// </summary>
+    internal Mishap WithTheLine() => kind switch
+    {
+        MishapKind.Lose => new Mishap(MishapKind.Cut),
+        MishapKind.LoseAnswer => new Mishap(MishapKind.CutAfter),
+        _ => this,
+    };
+
     internal byte[]? Refusal(MessageCodec codec) => Answer == null ? [] : codec.Serialize(Answer);
 
     internal bool LetsIn(Action cut)

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using System.Threading.Tasks;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
@@ -10,6 +11,18 @@ internal static class BattlePlay
 {
     public const string Waiting = "WaitingRoot";
     public const string LostConnection = "Connection lost";
+
+    /// <summary>At a server that keeps no sessions whose line breaks: then each break ends in a new login.</summary>
+    public static PlayOptions PlainSessions => new()
+    {
+        Pictures = false,
+        AtServer = static options =>
+        {
+            var settings = JsonNode.Parse(options.GeneralSettings)!.AsObject();
+            Assert.True(settings.Remove("ServerCommunication"));
+            return options with { GeneralSettings = settings.ToJsonString() };
+        },
+    };
 
     public static BattleMaster Master => BattleMaster.Instance;
 

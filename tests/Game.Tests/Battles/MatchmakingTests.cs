@@ -41,18 +41,30 @@ public sealed class MatchmakingTests
     [InlineData(MessageCodeZL.FIND_BATTLE, MishapKind.Lose)]
     [InlineData(MessageCodeZL.FIND_BATTLE, MishapKind.CutAfter)]
     [InlineData(MessageCodeZL.GET_APPRENTICE, MishapKind.Lose)]
-    public void A_world_that_fails_ends_in_a_new_login(int code, MishapKind kind) => FreshProgram.Run(() =>
+    public void A_world_that_fails_once_is_asked_again_without_a_word(int code, MishapKind kind) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        Play Ask() => code == MessageCodeZL.FIND_BATTLE ? play.Tap("Battle") : play.Practice();
+        play.Mishaps.Plan("world", code, kind);
+
+        Ask(play, code).Until(() => Master.State == Battle.BattleState.BattleStarted || play.Sees(LostConnection), "the battle");
+        Assert.False(play.Sees(LostConnection));
+    });
+
+    [Theory]
+    [InlineData(MessageCodeZL.FIND_BATTLE, MishapKind.Lose)]
+    [InlineData(MessageCodeZL.FIND_BATTLE, MishapKind.CutAfter)]
+    [InlineData(MessageCodeZL.GET_APPRENTICE, MishapKind.Lose)]
+    public void A_world_that_fails_and_keeps_no_sessions_ends_in_a_login(int code, MishapKind kind) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(PlainSessions);
         play.Mishaps.Plan("world", code, kind);
         // A silent world does not answer that the player is busy either; any answer would count as a sign of life.
         play.Mishaps.Plan("world", Handlers.SetUsersAvailability.Code, MishapKind.Lose, times: 10);
 
-        Ask().Wait(LostConnection).Mishaps.Clear();
+        Ask(play, code).Wait(LostConnection).Mishaps.Clear();
         play.Tap("OK").Gone("MainMenu").IsBackInMenu();
 
-        Ask().BattleStarted();
+        Ask(play, code).BattleStarted();
     });
 
     [Theory]
@@ -62,12 +74,24 @@ public sealed class MatchmakingTests
     [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, MishapKind.CutAfter)]
     public void A_battle_server_that_fails_leads_back_to_the_menu(int code, MishapKind kind) => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran().Expect("Battle failed!").Expect("Expected connect but got");
+        using var play = Play.StartVeteran(PlainSessions).Expect("Battle failed!").Expect("Expected connect but got");
         play.Mishaps.Plan("battles", code, kind);
 
         play.Tap("Battle").Wait(Waiting).IsBackInMenu();
 
         // The battle that was arranged still waits.
+        play.Tap("Battle").BattleStarted();
+    });
+
+    [Theory]
+    [InlineData(Mishaps.Connecting, MishapKind.Cut)]
+    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, MishapKind.Lose)]
+    [InlineData(MessageCodeZL.BATTLE_SERVER_LOGIN, MishapKind.CutAfter)]
+    public void A_battle_server_that_fails_once_is_asked_again(int code, MishapKind kind) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.Mishaps.Plan("battles", code, kind);
+
         play.Tap("Battle").BattleStarted();
     });
 
@@ -139,4 +163,6 @@ public sealed class MatchmakingTests
 
         Assert.DoesNotContain(new ServerStep("world", Handlers.FindLiveEventBattle.Code), play.Mishaps.Steps);
     });
+
+    private static Play Ask(Play play, int code) => code == MessageCodeZL.FIND_BATTLE ? play.Tap("Battle") : play.Practice();
 }

@@ -111,7 +111,8 @@ public sealed class OnlineBattleTests
     [Fact]
     public void Who_sits_in_the_menu_while_a_battle_is_lost_learns_of_it_by_a_new_login() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran().Expect("Battle failed!").Expect("Expected connect but got").Tap("Battle").Fight(2);
+        using var play = Play.StartVeteran(PlainSessions).Expect("Battle failed!").Expect("Expected connect but got")
+            .Tap("Battle").Fight(2);
         var trophies = UserModel.Instance.UserInfo.Rating;
         play.Mishaps.Plan("battles", Mishaps.Connecting, MishapKind.Cut);
         NavigationZL.Instance.Logout(false, false);
@@ -131,13 +132,15 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void A_server_that_is_killed_ends_in_a_new_login() => FreshProgram.Run(() =>
+    public void A_server_that_is_killed_ends_in_a_new_login_and_the_same_battle() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(6);
+        var id = Master.Simulator!.BattleData.Id;
 
-        play.StopServer().Wait(LostConnection).Step(20).StartServer().Tap("OK").IsBackInMenu();
+        play.StopServer().Wait(LostConnection).Step(20).StartServer().Tap("OK")
+            .Until(() => Master.Simulator == null, "the logout").Fight(5);
 
-        play.Tap("Battle").BattleStarted();
+        Assert.Equal(id, Master.Simulator!.BattleData.Id);
     });
 
     [Theory]

@@ -1,4 +1,3 @@
-using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Playthrough;
@@ -50,21 +49,15 @@ public sealed partial class Play
         return this;
     }
 
-    [Step("cut-line", "the line to the game world breaks, at the server's end")]
+    [Step("cut-line", "the server ends the player's session, as after too long a break of the line")]
     public Play CutLine()
     {
-        BreakLine();
-        return Until(() => !SessionZl.GameworldServer.IsConnected, "the line to break");
+        EndSession();
+        return Until(() => !SessionZl.GameworldServer.IsConnected, "the session to end");
     }
 
     /// <summary>Without waiting for it.</summary>
-    private void BreakLine()
-    {
-        if (!SessionZl.GameworldServer.IsConnected)
-            return;
-        Mishaps.Plan("world", HandlerCode.GET_SERVER_TIME, MishapKind.Cut);
-        SessionZl.GameworldServer.Send(HandlerCode.GET_SERVER_TIME, new GetServerTimeRequest(), (_, _) => { });
-    }
+    private void EndSession() => Server.World.PresenceOf(LoginModel.Instance.UserId)?.Session.Close();
 
     /// <summary>In place of <see cref="Dispose"/>, at the end of a process: the program gets no time to save anything.</summary>
     /// <param name="away">So much later it is when it is started again.</param>

@@ -131,8 +131,9 @@ public sealed partial class Play : IDisposable
     [Step("stop-server", "the program's own server ends")]
     public Play StopServer()
     {
+        line?.Dispose();
         Server.Dispose();
-        server = null;
+        (server, line) = (null, null);
         return this;
     }
 
@@ -150,8 +151,10 @@ public sealed partial class Play : IDisposable
             MakesVeterans = options.Veteran,
             AllowsCheats = options.Cheats,
             SkipsTutorials = !options.Tutorials,
+            PublicAddress = options.HasWeakLine ? WeakLine.Address : null,
         };
         server = LocalServer.StartForThisGame(options.AtServer?.Invoke(own) ?? own);
+        line = options.HasWeakLine ? new WeakLine(server) : null;
         return this;
     }
 
@@ -174,6 +177,7 @@ public sealed partial class Play : IDisposable
         }
         finally
         {
+            line?.Dispose();
             server?.Dispose();
             if (options.DataFolder == "")
                 Directory.Delete(DataFolder, recursive: true);

@@ -40,6 +40,9 @@ public sealed record PlayOptions
 
     public bool Cheats { get; init; }
 
+    /// <summary>The program reaches its own server by a line that can be cut.</summary>
+    public bool HasWeakLine { get; init; }
+
     /// <summary>The link that the program is opened with.</summary>
     public string Link { get; init; } = "";
 

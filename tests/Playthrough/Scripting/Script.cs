@@ -26,6 +26,11 @@ public static class Script
             (options, lines) = (options with { Tutorials = true }, after);
         // Samples that nobody records are not worth their time.
         options = options with { Sounds = options.Sounds || lines.Exists(line => line.Text.StartsWith(ScriptStep.Record)) };
+        options = options with
+        {
+            HasWeakLine = options.HasWeakLine
+                || lines.Exists(line => line.Text.StartsWith(ScriptStep.Down) || line.Text.StartsWith(ScriptStep.WeakLine)),
+        };
         // A slip of the pen is found before the program has run for minutes.
         foreach (var line in lines.Where(line => line.Text != ScriptStep.Restart))
             At(line, null, () => ScriptStep.Parse(line.Text));

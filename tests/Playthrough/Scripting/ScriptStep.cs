@@ -12,6 +12,8 @@ internal sealed partial record ScriptStep(string Usage, string Summary, MethodIn
     public const string Newcomer = "newcomer";
     public const string Restart = "restart";
     public const string Record = "record ";
+    public const string Down = "down ";
+    public const string WeakLine = "weak-line ";
 
     public static IReadOnlyList<ScriptStep> All { get; } =
     [

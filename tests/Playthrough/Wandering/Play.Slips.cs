@@ -86,7 +86,9 @@ public sealed partial class Play
             < 70 => ("wheel", () => TurnWheel(number % 7 - 3)),
             < 83 => ("resize", () => Resize()),
             < 98 => ($"pushed {number}", () => Push(number)),
-            _ => ("cut-line", () => ExpectCutLines().BreakLine()),
+            // Where no break may cost a session, none is ended on purpose.
+            _ when breaks != null => ("back", () => Back()),
+            _ => ("cut-line", () => ExpectCutLines().EndSession()),
         };
     }
 

@@ -64,7 +64,7 @@ public sealed partial class Play
             throw new PlayException($"{error.Message}\nThe last screens:\n{journal.DescribeLatest()}{mishaps}");
         }
         Framed -= journal.Note;
-        Console.WriteLine($"{journal}, {network?.Count ?? 0} mishaps");
+        Console.WriteLine($"{journal}, {network?.Count ?? 0} mishaps, {breaks?.Count ?? 0} breaks of the line");
         return this;
     }
 
@@ -124,6 +124,7 @@ public sealed partial class Play
     internal void CalmDownAndTakeStock(Random random, Journal journal, long login)
     {
         network?.IsCalm = true;
+        breaks?.IsCalm = true;
         Step(SecondsOfAftermath).FindHome(random);
         if (SitOutMissedBattle())
             FindHome(random);
@@ -145,6 +146,7 @@ public sealed partial class Play
         if (IsInTraining)
             Learn(LessonsDone + 1);
         network?.IsCalm = false;
+        breaks?.IsCalm = false;
         // Among so many buttons, chance seldom finds this one.
         if (random.Next(6) == 0)
             Step(1).Maybe("MainScreen/Battle");

@@ -13,6 +13,7 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
     /// <summary>A logout forgets all sessions, so this one is kept until the end.</summary>
     private Session? watched;
     private SessionEndedPopup? popup;
+    private ITimerInfo? patience;
 
     protected override void EngineStart()
     {
@@ -34,17 +35,26 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
     }
 
     /// <summary>A logout ends the session before this object is gone.</summary>
-    private void StopWatchingSession() => watched?.UnubscribeFromSessionEvents(OnGWSessionEvent);
+    private void StopWatchingSession()
+    {
+        NTimer.TerminateAndClear(ref patience);
+        watched?.UnubscribeFromSessionEvents(OnGWSessionEvent);
+    }
 
+    /// <summary>A session that outlives its line goes on by itself, but not for ever.</summary>
     private void OnGWSessionEvent(SessionEventCode eventCode, object? context)
     {
         if (eventCode == SessionEventCode.Disconnected)
             OnSessionEnded();
+        else if (eventCode == SessionEventCode.ServerConnected)
+            NTimer.TerminateAndClear(ref patience);
+        else if (eventCode == SessionEventCode.ServerDisconnected)
+            patience ??= NTimer.Start(SessionZl.LongestBreak.TotalSeconds, watched!.Disconnect);
     }
 
     private void OnSessionEnded()
     {
-        watched!.UnubscribeFromSessionEvents(OnGWSessionEvent);
+        StopWatchingSession();
         if (!NApplication.IsPlaying)
             return;
         if (NEngineEvents.LastApplicationEnteredBackgroundTime != DateTime.MinValue

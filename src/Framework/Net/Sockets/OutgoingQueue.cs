@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Framework;
@@ -57,6 +58,12 @@ internal sealed class OutgoingQueue
                 nextQueuedMessage = node.Next;
             queuedMessages.Remove(node);
         }
+    }
+
+    public bool Contains(int transactionId)
+    {
+        lock (gate)
+            return queuedMessages.Any(message => message.TransactionId == transactionId);
     }
 
     public void Rewind()

@@ -5,7 +5,10 @@ namespace Gloamcraft.Client;
 // A frame of a battle: the clock, the ticks that have fallen due, the views.
 public sealed partial class BattleMaster
 {
-    /// <summary>The battle was rejoined: what came and went while it caught up gets no view.</summary>
+    /// <summary>Two seconds. With more in one frame the battle catches up after a break of the line.</summary>
+    private const int MostTicksToWatch = 40;
+
+    /// <summary>What came and went while the battle caught up gets no view.</summary>
     private bool shouldCleanupScheduler;
 
     private bool serializationFailed;
@@ -41,6 +44,7 @@ public sealed partial class BattleMaster
     private void TickRealSimulator(BattleSimulator simulator, Timeline timeline, float frameTime)
     {
         timeline.ApplyTime(frameTime, simulator.CurrentTick);
+        var before = simulator.NumberOfTicksDone;
         while (timeline.HasTicksToProvide && !simulator.BattleHasEnded)
         {
             ViewController?.SaveInterpolatedValues();
@@ -51,6 +55,7 @@ public sealed partial class BattleMaster
             IsOutOfSync = !tick.CurrentStateConsistent;
             RunOutOfSyncCheckIfNeeded(simulator);
         }
+        shouldCleanupScheduler |= simulator.NumberOfTicksDone - before > MostTicksToWatch;
     }
 
     /// <summary>Only where a second peer computes the same battle right now.</summary>

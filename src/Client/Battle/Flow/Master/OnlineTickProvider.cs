@@ -42,6 +42,8 @@ public sealed class OnlineTickProvider : TickProvider
     /// <summary>Until a tick has come, the time of creation.</summary>
     public DateTime LastReceivedTickTime { get; private set; } = NTime.UtcNow;
 
+    private TimeSpan Patience => session.UseSessionLayerLogic ? SessionZl.LongestBreak : LongestSilence;
+
     public override float DesiredBufferSizeInSeconds => BattleData.DesiredBufferSize;
     public override float MaximumBufferSizeInSeconds => BattleData.DesiredBufferSize + BufferTolerance;
 
@@ -117,7 +119,7 @@ public sealed class OnlineTickProvider : TickProvider
         // While the battle loads, and after its end, the server has nothing to say.
         if (!BattleTicker.Instance.Alive() || ExecuteAll || BattleMaster.Instance.BattleHasEnded)
             silentSince = NTime.UtcNow;
-        if (NTime.UtcNow - silentSince < LongestSilence || !LoginModel.Instance.IsLoggedIn)
+        if (NTime.UtcNow - silentSince < Patience || !LoginModel.Instance.IsLoggedIn)
             return;
         if (PopupManager.Instance.TopPopupAddon is not SessionEndedPopup)
             SessionEndedPopup.Show();

@@ -89,10 +89,12 @@ public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
                 case SessionEventCode.Disconnected when !isConnecting:
                     Connect();
                     break;
-                case var _ when !isConnecting:
+                case SessionEventCode.Connected or SessionEventCode.SessionExpired when !isConnecting:
                     EngineLog.Error("Expected disconnect but got: " + eventCode);
                     break;
-                case SessionEventCode.Connected:
+                case SessionEventCode.Connected when !session.UseSessionLayerLogic:
+                // This request goes out once only, so each new line needs its own.
+                case SessionEventCode.ServerConnected when isConnecting:
                     request.secret = LoginModel.Instance.Secret;
                     Handlers.BattleServerLogin.Ask(request, Finish);
                     break;
