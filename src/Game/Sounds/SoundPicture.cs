@@ -22,7 +22,11 @@ internal sealed class SoundPicture : IDisposable
         canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.White);
         for (var row = 0; row < rolls; row++)
-            new ScoreRoll(canvas, score!, SKRect.Create(0, row * RollHeight, Width, RollHeight - 6)).Draw(row);
+        {
+            using var roll = new ScoreRoll(canvas, score!, SKRect.Create(0, row * RollHeight, Width, RollHeight - 6));
+            roll.Draw(row);
+        }
+
         DrawCourse(sound, SKRect.Create(0, rolls * RollHeight, Width, CourseHeight));
         DrawSpectrum(spectrum, rolls * RollHeight + CourseHeight);
     }

@@ -28,7 +28,8 @@ public class ScoreTests
     [Theory]
     [InlineData("1: A4 B4 C5")]
     [InlineData("1: A4 H4")]
-    public void A_bar_that_is_not_full_or_a_note_that_does_not_exist_is_a_fault(string notes) =>
+    [InlineData("3: A4 | B4")]
+    public void A_bar_that_is_not_full_and_a_note_or_bar_that_does_not_exist_are_faults(string notes) =>
         Assert.Throws<FormatException>(() => ScoreOf(new TunePart { notes = notes }));
 
     [Fact]

@@ -39,6 +39,8 @@ internal sealed partial class PartReader(Score score, TunePart part)
 
     private void Play(List<string[]> bars, (int First, int Last) range)
     {
+        if (range.Last > score.Bars)
+            throw new FormatException($"The tune has no bar {range.Last}, in which '{part.name}' plays.");
         dynamic = 0;
         for (var bar = range.First; bar <= range.Last; bar++)
             Play(bars[(bar - range.First) % bars.Count], bar);

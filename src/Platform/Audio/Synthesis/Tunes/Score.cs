@@ -64,7 +64,8 @@ public sealed class Score
     private void TakeOver(Score other, Tune tune)
     {
         (Tempo, Beats) = (other.Tempo, other.Beats);
-        foreach (var (part, _) in other.Parts.Where(entry => !tune.without.Contains(entry.Part.name)))
+        var silent = tune.without.ConvertAll(name => other.Find(name).Part);
+        foreach (var (part, _) in other.Parts.Where(entry => !silent.Contains(entry.Part)))
             Parts.Add((part, []));
         foreach (var (first, last) in BarText.RangesOrAll(tune.bars, other.Bars))
         {
@@ -87,13 +88,17 @@ public sealed class Score
         }
     }
 
+    private (TunePart Part, List<TuneNote> Notes) Find(string name) =>
+        Parts.Find(entry => entry.Part.name == name) is { Part: not null } found
+            ? found
+            : throw new FormatException($"There is no part '{name}' before this one.");
+
     private IEnumerable<TuneNote> Followed(TunePart part)
     {
         if (part.like == "")
             return [];
         var ranges = BarText.RangesOrAll(part.bars, Bars);
-        var notes = Parts.Find(other => other.Part.name == part.like).Notes
-            ?? throw new FormatException($"There is no part '{part.like}' above '{part.name}'.");
+        var notes = Find(part.like).Notes;
         return notes.Where(note => ranges.Exists(range => range.First <= BarOf(note) && BarOf(note) <= range.Last))
             .Select(note => note with { Key = note.Key + part.octave * 12 });
 
