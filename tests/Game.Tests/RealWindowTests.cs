@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.IO;
+using System.Linq;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
@@ -93,6 +94,45 @@ public sealed class RealWindowTests
             if (PopupManager.Instance.TopPopupAddon is AlertPopup alert)
                 Message = alert.MessageLabel.Label!.Text!;
             if (Message != "" || Clock.Frame > 100)
+                Host.Quit();
+        }
+    }
+
+    [VirtualScreenFact]
+    public void Two_keys_lead_to_the_full_screen_and_back_and_the_next_start_finds_it_so()
+    {
+        var data = Directory.CreateTempSubdirectory("window-").FullName;
+        bool IsLargeAfter(string keys) => FreshProgram.Run(() =>
+        {
+            Presser? presser = null;
+            Host.Run(
+                new HostOptions { Title = nameof(RealWindowTests), Width = 640, Height = 400, FirstScene = "", DataFolder = data },
+                () => (presser = new SceneObject("Presser").AddComponent<Presser>()).Keys = keys);
+            return presser!.IsLarge;
+        });
+        Assert.Equal([true, true, false, false], new[] { "F11", "", "alt+Return", "" }.Select(IsLargeAfter));
+        Directory.Delete(data, recursive: true);
+    }
+
+    private sealed class Presser : Component
+    {
+        private bool wasFull;
+
+        public string Keys { get; set; } = "";
+        public bool IsLarge { get; private set; }
+
+        protected override void EngineStart()
+        {
+            wasFull = Window.IsFullScreen;
+            if (Keys != "")
+                Process.Start("xdotool", $"search --name {nameof(RealWindowTests)} windowfocus --sync key --window 0 {Keys}").Dispose();
+        }
+
+        protected override void EngineUpdate()
+        {
+            IsLarge = Window.Width > 640;
+            var hasArrived = IsLarge == Window.IsFullScreen && (Keys == "" || Window.IsFullScreen != wasFull);
+            if (hasArrived && Clock.Frame > 20 || Clock.GameTime > 60)
                 Host.Quit();
         }
     }

@@ -8,11 +8,11 @@ public static class DataTroubles
     /// <summary>The title alone, from which nothing leads on.</summary>
     public const string RefusalScene = "Refusal";
 
-    private const double SecondsOfRefusal = 10;
+    private const double SecondsOfRefusal = 10, SecondsBetweenTellings = 60;
 
     private static readonly Queue<Func<string>> Untold = new();
     private static AlertPopup? shown;
-    private static double refusedAt = double.NegativeInfinity;
+    private static double refusedAt = double.NegativeInfinity, toldAt = double.NegativeInfinity;
 
     /// <summary>Why things fail at present: the disk takes nothing. Null when it does.</summary>
     public static string? Unsaved =>
@@ -24,6 +24,8 @@ public static class DataTroubles
     public static void Gather()
     {
         Untold.Clear();
+        Preferences.NotSaved -= TellUnsaved;
+        Preferences.NotSaved += TellUnsaved;
         if (Preferences.SetAside is { } file)
             Untold.Enqueue(() => NLocalization.Get("DataTroubles_Preferences", [Path.GetFileName(file)]));
         if (NCache.DropDamagedFiles())
@@ -39,14 +41,16 @@ public static class DataTroubles
     }
 
     /// <summary>
-    /// The disk has not taken what the player did, and so it has not happened. Comes from any thread. A login that fails for it says
-    /// so itself, and a battle is not disturbed.
+    /// The disk has not taken what the player did, and so it is lost. Comes from any thread. A login that fails for it says so itself,
+    /// and a battle is not disturbed.
     /// </summary>
     public static void TellUnsaved() => MainThreadInvoker.Invoke(static () =>
     {
         refusedAt = Clock.RealTime;
-        if (!shown.Alive() && LoginModel.Instance.IsLoggedIn && !BattleModel.Instance.IsActiveBattle)
-            shown = Show(UnsavedTitle, Unsaved!, AlertPopupInfo.OkPopup.ConfirmButtonString, null);
+        if (refusedAt - toldAt < SecondsBetweenTellings || !LoginModel.Instance.IsLoggedIn || BattleModel.Instance.IsActiveBattle)
+            return;
+        toldAt = refusedAt;
+        Show(UnsavedTitle, Unsaved!, AlertPopupInfo.OkPopup.ConfirmButtonString, null);
     });
 
     /// <summary>What cannot be mended. The answer ends the program.</summary>

@@ -20,6 +20,7 @@ internal sealed class PlayCommand : Command
           --server HOST:PORT   the server to play at; without it the game brings its own
           --link URL           the link that the game was opened with
           --cheats             the game's own server allows the debug menu and its cheats
+          --version            tells which one this is
           --package FOLDER     plays from what "game pack" has made there, not from the loose files
         """;
 

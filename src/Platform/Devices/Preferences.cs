@@ -15,6 +15,9 @@ public static class Preferences
     private static double firstChange;
     private static double lastChange;
 
+    /// <summary>The disk has refused them.</summary>
+    public static event Action? NotSaved;
+
     /// <summary>Where the file lies that could not be read at this start; null when all was well.</summary>
     public static string? SetAside { get; private set; }
 
@@ -45,6 +48,8 @@ public static class Preferences
             return;
         var isSaved = file == null || file.Write(Values);
         firstChange = lastChange = isSaved ? 0 : Clock.RealTime + DelayAfterFailure;
+        if (!isSaved)
+            NotSaved?.Invoke();
     }
 
     internal static void Open(string folder)

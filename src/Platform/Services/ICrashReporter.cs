@@ -1,4 +1,3 @@
-using System.IO;
 using System.Text;
 
 namespace Gloamcraft.Platform;
@@ -10,8 +9,8 @@ public interface ICrashReporter
     void Report(string name, string reason, string stackTrace);
 }
 
-/// <summary>Writes a file into the data folder, with the keys.</summary>
-internal sealed class CrashFile : ICrashReporter
+/// <summary>Adds them to the log that the player can send, with the keys.</summary>
+internal sealed class CrashLog : ICrashReporter
 {
     private readonly Dictionary<string, string> keys = new();
 
@@ -23,21 +22,12 @@ internal sealed class CrashFile : ICrashReporter
 
     public void Report(string name, string reason, string stackTrace)
     {
-        if (Host.Options.DataFolder.Length == 0)
-            return;
+        var text = new StringBuilder($"{name}: {reason}\n{stackTrace}");
         lock (keys)
         {
-            var text = new StringBuilder($"{DateTime.UtcNow:u} {name}: {reason}\n{stackTrace}\n");
             foreach (var (key, value) in keys)
-                text.Append($"  {key} = {value}\n");
-            try
-            {
-                File.AppendAllText(Path.Combine(Host.Options.DataFolder, "crashes.txt"), text.Append('\n').ToString());
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                EngineLog.Warning($"The crash report could not be written: {error.Message}");
-            }
+                text.Append($"\n  {key} = {value}");
         }
+        LogFile.Write(LogKind.Error, text.ToString(), null);
     }
 }

@@ -20,7 +20,7 @@ public static class Services
     public static IAttribution Attribution { get; set; } = new LoggedAttribution();
     public static IRemoteTuning RemoteTuning { get; set; } = new LoggedRemoteTuning();
     public static IPerformanceRecorder PerformanceRecorder { get; set; } = new LoggedPerformanceRecorder();
-    public static ICrashReporter CrashReporter { get; set; } = new CrashFile();
+    public static ICrashReporter CrashReporter { get; set; } = new CrashLog();
     public static IMotion Motion { get; set; } = new StillMotion();
     public static IBattery Battery { get; set; } = new UnknownBattery();
 
