@@ -63,6 +63,23 @@ public sealed class MixingTests
         Assert.Equal(0, stage.Samples[^1]);
     }
 
+    /// <summary>Of two equal versions nobody can tell which is heard, if they are in step to the sample.</summary>
+    [Fact]
+    public void What_takes_over_in_step_goes_on_where_the_other_is()
+    {
+        var rising = ("Hum.xml", Hum.Item2.Replace("0 100", "0 100, 2 900"));
+        float[] Hear(params string[] events)
+        {
+            using var stage = new SoundStage(Bank, isMute: false, rising);
+            foreach (var name in events)
+                stage.Post(name, 0.7);
+            stage.Pass(2);
+            return stage.Samples[^40000..];
+        }
+
+        Assert.All(Hear("TUNE", "DRIVING").Zip(Hear("TUNE", "TUNE")), pair => Assert.Equal(pair.Second, pair.First, 0.001f));
+    }
+
     [Fact]
     public void Mixing_allocates_nothing()
     {
