@@ -8,6 +8,14 @@ namespace Gloamcraft.Game.Tests;
 public class FirstLessonsTests
 {
     [Fact]
+    public void A_hint_that_stands_open_follows_the_language() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(Newcomer).Learn(1).Wait("PointDownHint").Step(1);
+        LanguageModel.Instance.ChangeLanguage(LanguageInfo.Vietnamese);
+        play.Until(() => play.Read("PointDownHint").Contains("Có rương rồi!", StringComparison.Ordinal), "its translation");
+    });
+
+    [Fact]
     public void A_slow_pupil_wins_all_six_in_a_changing_window_and_grows_without_waiting() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer with { Width = 1280, Height = 800 });

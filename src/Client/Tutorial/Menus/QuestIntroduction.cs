@@ -11,10 +11,12 @@ public sealed class QuestIntroduction : QuestTutorial
         {
             while (!Model.IsTutorialFinished(TutorialType.UpgradeCardTutorial))
                 yield return null;
-            yield return WaitForAllPopupsClosed();
+            // Not during a search either, or the player would never be told.
+            while (!IsInView(QuestButton))
+                yield return null;
         }
 
-        if (ActiveQuests is [{ Seen: false, IsCompleted: false } first, ..] && IsInView(QuestButton))
+        if (ActiveQuests is [{ Seen: false, IsCompleted: false } first, ..])
         {
             ShowHint(
                 NLocalization.Get("quest_tutorial_introduction_hint_description", [first.Settings.Title]),

@@ -67,6 +67,14 @@ public sealed class AtlasTests : IDisposable
             Assert.Equal(animation.SpriteNames![1], sprite.SpriteName);
         sprite.SpriteNameAnimation = null;
         Assert.False(animation.IsPlaying);
+
+        // Nobody is told of the end of what has gone.
+        var isTold = false;
+        sprite.SpriteNameAnimation = animation;
+        animation.StartAnimation(callback: () => isTold = true);
+        sprite.SceneObject.Destroy();
+        stage.Step();
+        Assert.False(animation.IsPlaying || isTold);
     }
 
     [Theory]
