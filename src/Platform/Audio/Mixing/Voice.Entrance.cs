@@ -3,6 +3,9 @@ namespace Gloamcraft.Platform;
 // A voice waits until its sound is rendered, and music until the one before it lets it in.
 internal sealed partial class Voice
 {
+    /// <summary>A bar belongs to the piece that begins with it: what was before only rings out.</summary>
+    private const float BarFade = 0.25f;
+
     private Voice? lead;
     private uint leadTurn;
     private bool replacesLead;
@@ -55,7 +58,7 @@ internal sealed partial class Voice
         var rise = MathF.Max(Cue!.Cue.fadeIn, at > 0 ? Moment : 0);
         (fade, fadeStep) = rise > 0 ? (0, 1 / (rise * sampleRate)) : (1, 0);
         if (replacesLead)
-            before?.FadeOut(before.Cue!.Cue.fadeOut, sampleRate);
+            before?.FadeOut(Cue.Cue.entry == CueEntry.AtOnce ? before.Cue!.Cue.fadeOut : MathF.Max(rise, BarFade), sampleRate);
         lead = null;
         return true;
     }
