@@ -114,12 +114,12 @@ public sealed class MainMenuTests
 
         using var rival = play.MeetRival();
         play.Meanwhile(rival.Enter).BattleStarted().Meanwhile(rival.Surrender);
-        play.Wait("Click to continue").Tap("700,60").Wait("Header/Rating");
+        play.Wait("Click to continue").Settle();
         var quest = QuestModel.Instance.ActiveQuests[0];
         var moved = new QuestInfo { questId = quest.Id, progress = quest.Progress + 1, slot = quest.Slot, seen = true };
         Handlers.QuestStateUpdate.Simulate(new QuestState { activeQuests = { moved } });
 
-        play.Wait("ArenaInfoPopup");
+        play.Tap("700,60").Wait("ArenaInfoPopup");
         Assert.False(play.Step(5).Sees("QuestProgressHint"));
         play.Back().Wait("QuestProgressHint");
     });

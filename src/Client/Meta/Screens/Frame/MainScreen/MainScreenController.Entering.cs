@@ -61,9 +61,7 @@ public sealed partial class MainScreenController
         yield return LastChestSlotTutorial.StartTutorialAndWaitComplete();
         yield return UpgradeCardIntroTutorial.StartTutorialAndWaitComplete();
         yield return QuestIntroductionTutorial.StartTutorialAndWaitComplete();
-        // It may end with a new arena, which must not come up under the hint.
-        yield return ratingReward;
-        yield return ShowQuestProgress();
+        yield return ShowQuestProgress(ratingReward);
         yield return QuestClaimTutorial.StartTutorialAndWaitComplete();
         yield return HighlightFightButton();
     }
@@ -103,7 +101,8 @@ public sealed partial class MainScreenController
             LiveEventScreen.ShowAfterBattle(battle);
     }
 
-    private static IEnumerator ShowQuestProgress()
+    /// <param name="ratingReward">It may end with a new arena, which must not come up under the hint.</param>
+    private static IEnumerator ShowQuestProgress(Routine? ratingReward)
     {
         if (Game.Settings.QuestSettings is not { Enabled: true }
             || !TutorialsModel.Instance.IsTutorialFinished(TutorialType.QuestClaim))
@@ -113,6 +112,7 @@ public sealed partial class MainScreenController
         var progress = QuestModel.Instance.UpdateBattleProgressAfterBattle();
         if (progress.Count == 0)
             yield break;
+        yield return ratingReward;
         while (!CanShowHint)
             yield return null;
         var button = ApplicationNavigationController.Instance!.QuestButton!;
