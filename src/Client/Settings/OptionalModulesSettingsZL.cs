@@ -19,6 +19,12 @@ public class OptionalModulesSettingsZL : OptionalModulesSettings
 
     public string? SupportDeskKey { get; set; }
 
+    /// <summary>Codes of the game's languages that the server has texts in. To make the settings is to put them in force.</summary>
+    public List<string> AvailableLanguages
+    {
+        set => _ = new LocalizationSettingsZL { AvailableLanguages = value };
+    }
+
     /// <summary>Shows what production hides.</summary>
     public bool EnableDebugMenu { get; set; }
     public bool DisableLocalNotification { get; set; }

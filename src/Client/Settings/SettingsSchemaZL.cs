@@ -14,7 +14,7 @@ public sealed class SettingsSchemaZL
     public GuiSettings? GuiSettings { get; set; }
     public SkinSettings? SkinSettings { get; set; }
     public PopupSettings? PopupSettings { get; set; }
-    public LocalizationSettingsZL? Localizations { get; set; }
+    public LocalizationSettings? Localizations { get; set; }
     public AtlasSettings? AtlasSettings { get; set; }
     public SocialNetworkSettings? SocialNetworkSettings { get; set; }
     public ServerCommunicationSettingsZL? ServerCommunication { get; set; }

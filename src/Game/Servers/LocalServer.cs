@@ -86,8 +86,7 @@ internal static class LocalServer
         versions["Localization"] = ServedFiles.VocabularyVersion;
         if (packedVersion != null)
             (versions["AssetBundlesVersion"], versions["GameMechanicsVersion"]) = (packedVersion, packedVersion);
-        document["Localizations"] =
-            new JsonObject { ["AvailableLanguages"] = JsonSerializer.SerializeToNode(ServedFiles.Languages) };
+        document["OptionalModules"]!["AvailableLanguages"] = JsonSerializer.SerializeToNode(ServedFiles.Languages);
         return document.ToJsonString();
     }
 }

@@ -106,6 +106,10 @@ public class SettingsTests : IDisposable
         Assert.Equal([LanguageInfo.AmericanEnglish, LanguageInfo.German], LocalizationSettings.Instance.SupportedLanguages);
         LanguageUtil.SetCachedLanguageId(LanguageInfo.German.Id);
         Assert.Equal(LanguageInfo.German.Id, PlayerPrefVariables.GetInt("Tongue", true).Value);
+
+        // The game's own languages, as far as the server has texts in them.
+        Assert.True(Load("""{ "OptionalModules": { "AvailableLanguages": ["vi_VN", "de_DE"] } }"""));
+        Assert.Equal([LanguageInfo.AmericanEnglish, LanguageInfo.Vietnamese], LocalizationSettings.Instance.SupportedLanguages);
     }
 
     [Fact]
