@@ -144,7 +144,7 @@ internal sealed class TestBattler : IDisposable
         {
             Send(UdpMessages.UdpPing, new UDPPing { id = 1 });
         }
-        catch (ObjectDisposedException)
+        catch (Exception error) when (error is ObjectDisposedException or SocketException)
         {
             // The last one.
         }
