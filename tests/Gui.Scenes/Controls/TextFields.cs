@@ -82,6 +82,12 @@ public sealed class TextFields : GuiScene
         Hand.Expect(
             sentence.Text!.EndsWith("and so it ends", StringComparison.Ordinal) && sentence.Text.Length < 35,
             "a pull to the left selects up to the beginning");
+        hand.Press(KeyCode.End);
+        hand.Type("e\u0302");
+        hand.Rest(1);
+        hand.TapAt(middle.x + half, middle.y);
+        hand.Type("!");
+        Hand.Expect(sentence.Text.EndsWith("e\u0302!", StringComparison.Ordinal), "a press behind a letter keeps its accent");
     }
 
     private void EditLines(Hand hand)

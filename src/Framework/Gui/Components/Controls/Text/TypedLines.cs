@@ -41,13 +41,13 @@ internal sealed class TypedLines
 
     public float PlaceOf(int index, int line) => lines[line].PlaceOf(Math.Clamp(index, lines[line].Start, lines[line].End));
 
-    /// <summary>The place between two characters that is nearest.</summary>
+    /// <summary>The place between two characters that is nearest; behind marks, which take no room.</summary>
     public int IndexAt(int line, float x)
     {
         var nearest = lines[line].Start;
         for (var index = nearest; index <= lines[line].End; index++)
         {
-            if (MathF.Abs(lines[line].PlaceOf(index) - x) < MathF.Abs(lines[line].PlaceOf(nearest) - x))
+            if (MathF.Abs(lines[line].PlaceOf(index) - x) <= MathF.Abs(lines[line].PlaceOf(nearest) - x))
                 nearest = index;
         }
         return nearest;
