@@ -40,6 +40,21 @@ public sealed class DownloadTests : IDisposable
         });
     }
 
+    /// <summary>Only a program with pictures reads the menu's other screens ahead.</summary>
+    [DisplayFact]
+    public void A_beginner_needs_nothing_of_what_is_fetched_later()
+    {
+        publisher.Pack("first");
+        FreshProgram.Run(() =>
+        {
+            File.Delete(publisher.Served(1, "non_ftue_screens"));
+            using var play = Play.Start(publisher.Options with { Veteran = false, Tutorials = true, Pictures = true });
+            play.Learn(1).Wait("MainScreen/Battle").Step(3);
+            SettingsPopup.Show();
+            play.Tap("Write to us").Wait("HelpshiftPopup");
+        });
+    }
+
     [Theory]
     [InlineData(false, FetchStatus.Patched)]
     [InlineData(true, FetchStatus.DownloadedInFull)]

@@ -29,8 +29,8 @@ public abstract class CastSpellTutorial : BattleTutorial
         CardRendererSelectable? card, NVector2 position, string? messageKey,
         bool shouldPauseBattle = true, Action<string?>? customHint = null, bool autoSelect = true)
     {
-        // A cast that the player has begun is not taken away.
-        while (card?.Card is { } held
+        // A cast that the player has begun is not taken away, and neither is a chosen card.
+        while ((card = CardRendererSelectable.SelectedCard ?? card)?.Card is { } held
             && (!held.CanBePlayed || !held.DisplayEnoughMana || DragStarted || Wizard.AlreadyScheduled(null)))
         {
             yield return WaitBattleSeconds(Clock.FrameTime);
@@ -85,11 +85,11 @@ public abstract class CastSpellTutorial : BattleTutorial
         HintController.Instance.CloseAll(force: true);
     }
 
-    /// <summary>Given none, it locks them all.</summary>
+    /// <summary>Given none, it locks them all. Another copy of the card is as good: nobody could tell them apart.</summary>
     protected static void DisableAllCardsExceptFor(CardRendererSelectable? target)
     {
         foreach (var card in CardInHandList.Cards)
-            card.Clickable = card == target;
+            card.Clickable = card == target || card.Settings is { } settings && settings == target?.Settings;
     }
 
     protected static void RestoreAllCards()

@@ -14,7 +14,9 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
 
     protected override Vector2 HintAnchorPoint => TutorialBattlesHints.MessageAnchorPoint;
 
-    private bool HintsDisabled => Master.IsPaused || DragStarted || Wizard.AlreadyScheduled(null);
+    /// <summary>A press that is under way may be the beginning of a cast.</summary>
+    private bool HintsDisabled =>
+        Master.IsPaused || DragStarted || Input.IsHeld(0) || Wizard.AlreadyScheduled(null);
 
     /// <summary>It stays until the battle ends, also when the script is over.</summary>
     public static CastSpellTutorialHint StartHints(BattleTutorial script)
@@ -49,9 +51,11 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
         {
             return;
         }
+        // A click that is on its way must cast the card that the player has chosen.
+        var chosen = CardRendererSelectable.SelectedCard;
         foreach (var card in CardInHandList.Cards)
         {
-            if (card.Settings is { } spell && MiniAI.FindBestTarget(Controller, spell, onlyTheBestMoves: true) is { } target)
+            if ((chosen == null || card == chosen) && card.Settings is { } spell && MiniAI.FindBestTarget(Controller, spell, onlyTheBestMoves: true) is { } target)
             {
                 PauseAndShowHand(card, target);
                 return;

@@ -75,6 +75,14 @@ public abstract partial class TutorialController : SceneBehaviourProxy
         }
     }
 
+    /// <summary>A hint that stays open speaks the language that the player changes to.</summary>
+    protected static T KeepTranslated<T>(T hint, Func<HintWithDescription.DescriptionData> words)
+        where T : HintWithDescription
+    {
+        hint.SafeSubscribe(NLocalization.Instance, NLocalization.LanguageChanged, () => hint.Data = words());
+        return hint;
+    }
+
     /// <param name="guide">Steers the hand once a frame, until the event has come.</param>
     protected IEnumerator WaitForEvent(IEventDispatcher target, EventType eventType, Action? guide = null)
     {

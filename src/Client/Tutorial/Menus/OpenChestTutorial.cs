@@ -39,7 +39,6 @@ public sealed class OpenChestTutorial : MainMenuTutorial
         {
             yield return new WaitForSeconds(PauseBeforeHint);
             ShowHintOnChest();
-            SafeSubscribe(LanguageModel.Instance, LanguageModel.LanguageChangingFinished, TranslateHint);
             yield return WaitForEvent(ChestModel.Instance, ChestModel.OpenChestStarted, GuideHandToChest);
             spotlight.ShineOn(null);
             hintRenderer.OrNull()?.Close();
@@ -64,12 +63,15 @@ public sealed class OpenChestTutorial : MainMenuTutorial
     /// <summary>Above the chest: beside it there is no room, but on the menu's buttons or on other chests.</summary>
     private PointDownHint ShowHint(string key)
     {
-        var (title, text) = (NLocalization.Get(chestHintTitleKey), NLocalization.Get(key));
-        var hint = PointDownHint.Show(title, text, HintAnchor, HorizontalAlignment.Right);
+        HintRendererWithTitle.RendererData Words() =>
+            new() { TitleText = NLocalization.Get(chestHintTitleKey), DescriptionText = NLocalization.Get(key) };
+
+        var words = Words();
+        var hint = PointDownHint.Show(words.TitleText, words.DescriptionText!, HintAnchor, HorizontalAlignment.Right);
         hint.Width = Dimension.ScaledPixelsToReal(HintWidth);
         hint.ForceResize();
         hint.ResizeComponent();
-        return KeepAnchored(hint, () => HintAnchor);
+        return KeepAnchored(KeepTranslated(hint, Words), () => HintAnchor);
     }
 
     private void ShowHintOnChest()
@@ -81,14 +83,6 @@ public sealed class OpenChestTutorial : MainMenuTutorial
         hintRenderer = ShowHint(chestHintDescriptionKey);
         hintRenderer.CloseStrategy = HintController.CloseStrategy.Custom;
         (hintRenderer.CanCoexistWithOtherHints, hintRenderer.Enabled) = (true, false);
-    }
-
-    private void TranslateHint()
-    {
-        if (hintRenderer.OrNull() is not { IsClosed: false } old)
-            return;
-        old.Close();
-        ShowHintOnChest();
     }
 
     private void GuideHandToChest()

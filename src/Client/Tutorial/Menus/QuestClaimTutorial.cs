@@ -33,7 +33,8 @@ public sealed class QuestClaimTutorial : QuestTutorial
 
     private IEnumerator LeadToQuestButton()
     {
-        var hint = ShowHint(NLocalization.Get("quest_tutorial_claim_hint_description"), HintController.CloseStrategy.Custom);
+        var hint = ShowHint(
+            static () => NLocalization.Get("quest_tutorial_claim_hint_description"), HintController.CloseStrategy.Custom);
         while (QuestScreen == null)
         {
             hint.OrNull()?.Visible = IsInView(QuestButton);

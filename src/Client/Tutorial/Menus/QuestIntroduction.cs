@@ -19,7 +19,7 @@ public sealed class QuestIntroduction : QuestTutorial
         if (ActiveQuests is [{ Seen: false, IsCompleted: false } first, ..])
         {
             ShowHint(
-                NLocalization.Get("quest_tutorial_introduction_hint_description", [first.Settings.Title]),
+                () => NLocalization.Get("quest_tutorial_introduction_hint_description", [first.Settings.Title]),
                 HintController.CloseStrategy.AnyClick);
         }
 

@@ -10,12 +10,13 @@ public abstract class QuestTutorial : MainMenuTutorial
     protected static NGroup QuestButton => ApplicationNavigationController.Instance!.QuestButton!;
 
     /// <summary>Beside the quests' button.</summary>
-    protected static HintRenderer ShowHint(string message, HintController.CloseStrategy closeStrategy)
+    protected static HintRenderer ShowHint(Func<string> message, HintController.CloseStrategy closeStrategy)
     {
         var button = QuestButton;
         Vector2 Anchor() => NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight);
-        var hint = QuestProgressHint.Show(message, Anchor());
+        var hint = QuestProgressHint.Show(message(), Anchor());
         hint.CloseStrategy = closeStrategy;
+        KeepTranslated(hint, () => new HintRendererWithTitle.RendererData { DescriptionText = message() });
         return KeepAnchored(hint, Anchor);
     }
 }

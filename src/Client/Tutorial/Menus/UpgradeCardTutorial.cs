@@ -12,6 +12,8 @@ public sealed class UpgradeCardTutorial : MainMenuTutorial
     private EditDeckCardRenderer? upgradableCard;
     private HintRenderer? words;
 
+    private static string Subtitle => NLocalization.Get("upgrade_card_tutorial_subtitle");
+
     /// <summary>Other tutorials leave the hand alone meanwhile.</summary>
     public static bool IsUpgradingCard { get; private set; }
 
@@ -37,8 +39,9 @@ public sealed class UpgradeCardTutorial : MainMenuTutorial
         while (GetCardThatIsReadyToBeUpgraded() == null)
             yield return null;
         IsUpgradingCard = true;
+        var subtitle = TutorialHintRenderer.ShowSubtitle(Subtitle);
         words = KeepAnchored(
-            TutorialHintRenderer.ShowSubtitle(NLocalization.Get("upgrade_card_tutorial_subtitle")),
+            KeepTranslated(subtitle, static () => new HintWithDescription.DescriptionData { DescriptionText = Subtitle }),
             static () => new Vector2(0.66f * Screen.Width, 0.8f * Screen.Height));
         yield return WaitForEvent(CardModel.Instance, CardModel.CardUpgraded, GuideHandToUpgrade);
         EndTutorial();

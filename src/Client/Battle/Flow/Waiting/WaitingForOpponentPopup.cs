@@ -91,6 +91,8 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
         Destroy(SceneObject);
         if (unloadScene)
             UncoverSceneBelow();
+        else
+            BackButtonNavigation.Instance.DisableClosingApplication = true;
         emptyPopup.OrNull()?.Close(true);
     }
 

@@ -8,7 +8,10 @@ public sealed partial class MainMenuController
     /// <summary>Paths of atlases that the main screen does not show, and of popups that are a click or two away.</summary>
     [Authored] private List<string> preloadedAtlases = [], preloadedPopups = [];
 
-    /// <summary>Reads the other screens, a file to a frame, and has their pictures drawn before the player comes.</summary>
+    /// <summary>
+    /// Reads the other screens, a file to a frame, and has their pictures drawn before the player comes. What a beginner cannot
+    /// open yet may still be on its way to this device.
+    /// </summary>
     private IEnumerator PreloadScreens()
     {
         _ = Texture.DrawAhead([WizardTextureUtil.GetDefaultBackground()]);
@@ -17,7 +20,8 @@ public sealed partial class MainMenuController
             yield return null;
             _ = Texture.DrawAhead([NResources.Load<UIAtlas>(path)?.Texture]);
         }
-        foreach (var path in screensTemplates.Select(name => ScreensFolder + name).Concat(preloadedPopups))
+        var screens = TutorialsModel.Instance.AreAllTutorialBattlesFinished ? screensTemplates : [];
+        foreach (var path in screens.Select(name => ScreensFolder + name).Concat(preloadedPopups.Where(Platform.Content.Exists)))
         {
             yield return null;
             if (NResources.Load<SceneObject>(path) is not { } template)

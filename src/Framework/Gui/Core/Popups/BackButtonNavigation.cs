@@ -21,8 +21,17 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
     /// <summary>Whether registered components get the key.</summary>
     public virtual bool IsHandlingBackButtonClickAllowedByAnyRegisteredComponent { get; set; }
 
-    /// <summary>Whether the question to leave is never asked.</summary>
-    public bool DisableClosingApplication { get; set; }
+    /// <summary>Whether the question to leave is never asked. One that stands open is taken back.</summary>
+    public bool DisableClosingApplication
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                TakeQuestionBack();
+        }
+    }
 
     public virtual bool IsOpeningQuitApplicationConfirmationPopupAllowed =>
         !DisableClosingApplication && PlatformInfo.IsAndroidPlatform && PopupManager.Instance.TopPopup == null;
@@ -73,7 +82,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
         if (IsHandlingBackButtonClickAllowedByAnyRegisteredComponent && FindReceiver() is { } receiver)
             (registeredComponents[receiver] ?? DefaultBackButtonHandler)(receiver);
         else if (appCloseConfirmPopup.Alive())
-            PopupManager.Instance.ClosePopupAndAllAbove(appCloseConfirmPopup.MyComponent);
+            TakeQuestionBack();
         else if (IsOpeningQuitApplicationConfirmationPopupAllowed)
             AskWhetherToQuit();
         else
@@ -97,6 +106,12 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
         foreach (var component in registeredComponents.Keys)
             receiver = GetComponentWithHigherPriority(receiver, component);
         return receiver;
+    }
+
+    private void TakeQuestionBack()
+    {
+        if (appCloseConfirmPopup.Alive())
+            PopupManager.Instance.ClosePopupAndAllAbove(appCloseConfirmPopup.MyComponent);
     }
 
     private void AskWhetherToQuit() => appCloseConfirmPopup = AlertPopup.Show(

@@ -1,0 +1,65 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Client;
+using Gloamcraft.Platform;
+using static Gloamcraft.Game.Tests.HandPlay;
+using static Gloamcraft.Game.Tests.TutorialPlay;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>Where a beginner who does something sensible was let down.</summary>
+public class TrapTests
+{
+    [Fact]
+    public void Either_of_two_equal_cards_is_the_one_to_drag() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(Newcomer);
+        play.Learn(new Pupil(play), () => play.Sees("TutorialHand/Touch"));
+        Assert.Equal(Hand.Cards[0].Settings, Hand.Cards[1].Settings);
+
+        play.Step(1).Drag(Slot(0), Ground(-3, 0)).Step(1);
+        Assert.Contains(BattleMaster.Instance.Simulator!.Controller.AllCreeps, creep => creep is Minion);
+        Assert.False(BattleMaster.Instance.IsPaused);
+    });
+
+    [Fact]
+    public void A_hint_leaves_the_chosen_card_alone() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(Newcomer).BattleStarted();
+        play.ChangeOnServer(player => player.State.tutorialsProgress = new() { numCompletedBattles = 3 });
+        NavigationZL.Instance.Logout(false, false);
+        play.Wait("MainMenu").Tap("MainScreen/Battle").Until(() => play.CanPress("Row/Card*"), "the hand");
+
+        var archer = Hand.Cards.First(card => card.Settings is { IsSpell: false });
+        play.Step(3).Tap(Sight.MiddleOf(archer));
+        play.Step(25);
+        Assert.True(archer.Selected);
+    });
+
+    [Fact]
+    public void Nobody_is_asked_to_leave_while_a_battle_begins() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.Tap("MainScreen/Battle");
+        for (var tries = 0; !BattleMaster.Instance.BattleHasStarted; tries++)
+        {
+            Assert.True(tries < 1000);
+            play.Back();
+            Assert.False(play.Sees("AlertPopup"));
+        }
+    });
+
+    [Fact]
+    public void The_first_quest_is_introduced_after_a_search_too() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.ChangeOnServer(player => player.State.questState!.activeQuests.RemoveAll(quest => quest.seen = false));
+        play.Relearn(TutorialType.QuestIntroduction);
+        var popup = AlertPopup.Show(AlertPopupInfo.OkPopup)!;
+        play.Until(() => MainScreenActionMutex.Instance!.CanAcquireMutex, "the end of all that moves").Step(3);
+        // Between the click and the search there is no popup.
+        popup.DisposeFinal();
+        BackButtonNavigation.DefaultBackButtonHandler(MainScreenController.Instance!.FightButton);
+        play.Tap("Cancel").Wait("Your first quest*");
+    });
+}
