@@ -96,4 +96,13 @@ public sealed class GuildHallTests
         play.PopupsAreGone().Gone("Ember (bot)*").Tap("Navigation/Home").OpenGuilds();
         play.Wait("Mossy Hollow").Gone("You were removed*");
     });
+
+    [Fact]
+    public void An_invitation_that_has_gone_meanwhile_is_said_to_be_gone() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Home().Invited("Ember Court").OpenGuilds();
+        play.Tap("View").Tap("See invitation").Wait("Decline");
+        ((List<GuildInvite>)Guilds.GuildInvites).Clear();
+        play.Tap("Decline").Wait("The invitation could not be answered*");
+    });
 }
