@@ -55,7 +55,8 @@ public static class ScalingAnimations
             return null;
         }
         StopScaling(component);
-        var (pivotX, pivotY) = (pivot.x / component.Width, pivot.y / component.Height);
+        // What has no size yet has all its points in one place.
+        var (pivotX, pivotY) = (pivot.x / MathF.Max(component.Width, 1f), pivot.y / MathF.Max(component.Height, 1f));
         Scale(startScale);
         var data = new ScalingAnimation(endScale);
         AllAnimations.Add(component, data);
