@@ -143,6 +143,18 @@ public class BattleStreamTests
     }
 
     [Fact]
+    public void Every_record_that_a_stream_may_name_can_be_made()
+    {
+        // Those with a third word cannot.
+        var numbers = File.ReadLines(Path.Combine(Repository.Root, "src/Battle/Streams/Records.ids"))
+            .Select(line => line.Split(' ') is [var number, _] && int.TryParse(number, out var id) ? id : 0)
+            .Where(id => id > 0).ToList();
+        var instantiator = new ServerSettingsInstantiator();
+        Assert.True(numbers.Count > 200);
+        Assert.All(numbers, id => Assert.NotNull(instantiator.InstantiateForId(id)));
+    }
+
+    [Fact]
     public void A_number_of_the_battle_is_made_as_zero() =>
         Assert.Equal(NFloat.Zero, new SerializationClassInstnatiatorImpl().InstantiateForId(123));
 
