@@ -13,6 +13,7 @@ public class MeshFileTests
         """<Repeat count="2" step="0 2 0" pick="true"><Box/><Box flat="true"/></Repeat>""", 2, "-0.5 -0.5 -0.5", "0.5 2.5 0.5")]
     [InlineData(
         """<Part name="P"><Box/></Part><Use part="P" pos="0 3 0"/><Use mesh="Cube"/>""", 2, "-0.5 -0.5 -0.5", "0.5 3.5 0.5")]
+    [InlineData("""<Use mesh="Tower" without="Ball Cube"/>""", 1, "-0.5 0.5 -0.5", "0.5 1.5 0.5")]
     [InlineData("""<Prism outline="0 0, 0 2, 1 2, 1 1, 2 1, 2 2, 3 2, 3 0" pos="1 1 1"/>""", 5, "1 1 0.5", "4 3 1.5")]
     [InlineData("""<Prism outline="3 0, 3 2, 2 2, 2 1, 1 1, 1 2, 0 2, 0 0" pos="1 1 1"/>""", 5, "1 1 0.5", "4 3 1.5")]
     [InlineData("""<Horn path="0 -1 0 0, 0 0 0 1, 0 1 0 0" sides="4"/>""", 1.333f, "-1 -1 -1", "1 1 1")]
@@ -20,7 +21,8 @@ public class MeshFileTests
     [InlineData("""<Box pos="0 0 2" orbit="0 90 0"/>""", 1, "1.5 -0.5 -0.5", "2.5 0.5 0.5")]
     public void Arranged_bodies_are_closed_and_face_outwards(string bodies, float volume, string min, string max)
     {
-        using var stage = new Stage(("Made.xml", $"<Mesh>{bodies}</Mesh>"), ("Cube.xml", "<Mesh><Box/></Mesh>"));
+        using var stage = new Stage(("Made.xml", $"<Mesh>{bodies}</Mesh>"), ("Cube.xml", "<Mesh><Box/></Mesh>"),
+            ("Tower.xml", """<Mesh><Use mesh="Cube"/><Box pos="0 1 0"/></Mesh>"""));
         var mesh = Content.Load<Mesh>("Made")!;
 
         // Faces that are missing, doubled or turned inside out all change this sum.

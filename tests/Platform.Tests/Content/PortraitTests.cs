@@ -36,6 +36,27 @@ public class PortraitTests
         Assert.Empty(stage.Logged);
     }
 
+    [Fact]
+    public void A_scene_lies_behind_the_figures_and_before_them_and_its_light_colours_them()
+    {
+        using var stage = new Stage([.. Files, ("Spell.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 4">
+              <rect display="var(--behind, inline)" width="4" height="4" fill="#0f0"/>
+              <rect display="var(--front, none)" width="4" height="2" fill="#fff"/>
+            </svg>
+            """), ("Ice.xml", """
+            <Portrait size="40 40" backdrop="Sky" scene="Spell" side="#ff0000" wash="#0000ff"><Figure template="Toy"/></Portrait>
+            """)]);
+        Content.Load<Portrait>("Ice")!.Paint();
+        Content.Open(stage.ContentFolder);
+
+        var pixels = Content.Load<Texture>("Ice")!.Pixels;
+        Assert.True(pixels[30 * 40 + 20] is { r: > 240, g: > 240, b: > 240 }, "the front");
+        Assert.True(pixels[16 * 40 + 20] is { r: < 120, g: < 120, b: > 60 }, $"the head {pixels[16 * 40 + 20]}");
+        Assert.True(pixels[0] is { r: < 40, g: > 200, b: < 40 }, "what lies behind");
+        Assert.Empty(stage.Logged);
+    }
+
     [Theory]
     [InlineData("Meshes/Toy.xml", "0.8", "0.82", true)]
     [InlineData("Meshes/Toy.xml", "side", "#ffffff", true)]

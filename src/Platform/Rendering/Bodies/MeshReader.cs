@@ -8,6 +8,7 @@ namespace Gloamcraft.Platform;
 /// &lt;Group pos rot scale&gt;      moves what is in it
 /// &lt;Part name="Pine"&gt;         is drawn only where it is used
 /// &lt;Use part="Pine"/&gt;         or mesh="path/of/another/file"; moved like a group
+///                          without="Frown Sword" leaves out the meshes of these names that the other file uses
 /// &lt;Repeat count="9"&gt;         see <see cref="MeshRepeat"/>; moved like a group
 /// </code>
 /// All of them, and every body, can be finished (<see cref="MeshFinish"/>), and get a twin by mirror="x" or "z"; the twin in x of
@@ -123,6 +124,8 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
 
     private void Use(ContentElement element)
     {
+        if (IsLeftOut(element))
+            return;
         if (element.Get<Mesh>("mesh") is { Source: { } file })
         {
             ReadFile(file);
@@ -138,4 +141,7 @@ internal sealed class MeshReader(Mesh mesh, MeshBuilder builder, bool closeUp)
             element.Report($"There is no part '{element["part"]}' before this line.");
         }
     }
+
+    private bool IsLeftOut(ContentElement element) => element["mesh"] is { } path
+        && scope.Elements.Any(outer => outer != element && outer["without"]?.Split(' ').Contains(path.Split('/')[^1]) == true);
 }

@@ -15,6 +15,11 @@ namespace Gloamcraft.Platform;
 /// </code>
 /// "tone" colours the light from behind, and like all attributes it is a value for the drawing. "side" is the colour of the
 /// cloth. <see cref="PortraitFigure"/> says how figures stand.
+/// <para>
+/// A spell's picture has a "scene" as well: the drawing of what happens. It lies on the backdrop, and what stands in its groups
+/// with display="var(--front, none)" comes before the figures; display="var(--behind, inline)" keeps the rest out of there.
+/// "wash" is the colour of the light that the spell throws on its figures; its alpha says how far they take it on.
+/// </para>
 /// </summary>
 public sealed partial class Portrait : DataAsset, ICustomContent
 {
@@ -25,8 +30,11 @@ public sealed partial class Portrait : DataAsset, ICustomContent
 
     internal List<PortraitFigure> Figures { get; } = [];
     internal PictureFile? Backdrop { get; private set; }
+    internal PictureFile? Scene { get; private set; }
+    internal PictureFile? SceneFront { get; private set; }
     internal Vector2 Size => source.Get("size", new Vector2(320, 400));
     internal Color Tone => source.Get("tone", new Color(0.8f, 0.7f, 1));
+    internal Color Wash => source.Get("wash", Color.Clear);
     internal Color Side => source.Get("side", new Color(0.3f, 0.61f, 0.94f));
 
     /// <summary>The picture is missing, or shows something else than the files say now.</summary>
@@ -63,13 +71,10 @@ public sealed partial class Portrait : DataAsset, ICustomContent
     void ICustomContent.ReadContent(ContentElement element)
     {
         source = element;
-        if (element["backdrop"] is { } drawing)
-        {
-            if (Files(drawing).FirstOrDefault(file => file.Extension == ".svg") is { } file)
-                Backdrop = new PictureFile(file, values: element.Attributes.ToDictionary());
-            else
-                element.Report($"there is no drawing '{drawing}'");
-        }
+        var values = element.Attributes.ToDictionary();
+        Backdrop = Drawing("backdrop", values);
+        Scene = Drawing("scene", values);
+        SceneFront = Drawing("scene", new Dictionary<string, string>(values) { ["behind"] = "none", ["front"] = "inline" });
 
         foreach (var child in element.Children)
         {
@@ -77,6 +82,16 @@ public sealed partial class Portrait : DataAsset, ICustomContent
                 Figures.Add(new PortraitFigure(template, child));
             else
                 child.Report("a portrait holds figures, each with a template");
+        }
+
+        PictureFile? Drawing(string attribute, Dictionary<string, string> given)
+        {
+            if (element[attribute] is not { } path)
+                return null;
+            if (Files(path).FirstOrDefault(file => file.Extension == ".svg") is { } file)
+                return new PictureFile(file, values: given);
+            element.Report($"there is no drawing '{path}'");
+            return null;
         }
     }
 
@@ -87,7 +102,8 @@ public sealed partial class Portrait : DataAsset, ICustomContent
     private double Fingerprint()
     {
         var shown = PortraitFigure.Gather(Figures, closeUp: false);
-        double sum = (uint)StateNames.Hash($"{Size} {Tone} {Side} {Backdrop?.ReadText().ReplaceLineEndings("")}") % 1000;
+        double sum = (uint)StateNames.Hash($"{Size} {Tone} {Side} {Backdrop?.ReadText().ReplaceLineEndings("")}"
+            + Scene?.ReadText().ReplaceLineEndings("") + source["wash"]) % 1000;
         for (var i = 0; i < shown.Positions.Count; i++)
         {
             var (place, color) = (shown.Positions[i], (Color)shown.Colors[i]);

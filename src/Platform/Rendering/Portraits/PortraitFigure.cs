@@ -5,7 +5,8 @@ namespace Gloamcraft.Platform;
 /// <summary>
 /// One figure of a portrait, in the pose of a clip, upright and at the size of its meshes. Its head stands at "pos": the picture
 /// is <see cref="Span"/> high around the origin, and z leads into it. What hangs on no bone, such as a ring on the ground, is
-/// left out. A thing without any bones is shown whole, with its origin at "pos".
+/// left out. A thing without any bones is shown whole, with its origin at "pos". "mesh" is worn instead of the template's, such
+/// as one with another face.
 /// </summary>
 internal sealed class PortraitFigure(SceneObject template, ContentElement element)
 {
@@ -13,6 +14,7 @@ internal sealed class PortraitFigure(SceneObject template, ContentElement elemen
 
     private const string Focus = "Head";
 
+    private readonly Mesh? worn = element.Get<Mesh>("mesh");
     private readonly Clip? clip = element.Get<Clip>("clip");
     private readonly float time = element.Get("time", 0f);
 
@@ -52,10 +54,12 @@ internal sealed class PortraitFigure(SceneObject template, ContentElement elemen
         if (renderer.SharedMesh is not { } mesh)
             return;
         var start = builder.End;
+        var traits = mesh.TexCoords(MeshFinish.TraitsChannel);
         for (var i = 0; i < mesh.VertexCount; i++)
         {
             builder.Add(mesh.Positions[i], mesh.Normals[i], default);
             builder.Colors.Add(paint?.Paint(mesh.Colors[i]) ?? mesh.Colors[i]);
+            builder.Traits[^1] = traits.IsEmpty ? default : traits[i];
         }
         builder.Triangles.AddRange(mesh.Triangles.ToArray().Select(corner => start.Vertex + corner));
         builder.Move(start, renderer.Transform.LocalToWorld);
@@ -75,6 +79,7 @@ internal sealed class PortraitFigure(SceneObject template, ContentElement elemen
         var start = builder.End;
         foreach (var renderer in copy.GetComponentsInChildren<SkinnedRenderer>(true))
         {
+            renderer.SharedMesh = worn ?? renderer.SharedMesh;
             renderer.CloseUp = closeUp;
             if (renderer.Rig is { } rig)
                 (rig.LocalRotation, rig.LocalScale) = (Quaternion.Identity, Vector3.One);

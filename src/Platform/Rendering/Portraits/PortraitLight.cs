@@ -23,14 +23,14 @@ internal sealed class PortraitLight
 
     private readonly MeshBuilder mesh;
     private readonly DepthImage seen, shadows;
-    private readonly Color side, rim;
+    private readonly Color side, rim, wash;
 
     public PortraitLight(Portrait portrait, int width, int height)
     {
         mesh = PortraitFigure.Gather(portrait.Figures, closeUp: true);
         seen = new DepthImage(mesh, Look, width, height, PortraitFigure.Span);
         shadows = new DepthImage(mesh, -ToLamp, ShadowSize, ShadowSize, PortraitFigure.Span * 1.8f);
-        (side, rim) = (portrait.Side, Color.Lerp(portrait.Tone, Color.White, 0.55f));
+        (side, rim, wash) = (portrait.Side, Color.Lerp(portrait.Tone, Color.White, 0.55f), portrait.Wash);
     }
 
     /// <param name="shine">What the pixel sheds on those around it.</param>
@@ -48,6 +48,9 @@ internal sealed class PortraitLight
         var lit = Smooth(-0.1f, 0.75f, Vector3.Dot(normal, ToLamp)) * LampReaches(place + normal * 0.02f);
         var shaded = color * Color.Lerp(Dusk, Lamp, lit) * Color.Lerp(Color.White, Dusk, Crease(x, y, depth) * (1 - lit * 0.5f));
         shaded += Lamp * (Smooth(0.94f, 1, Vector3.Dot(normal, Halfway)) * lit * 0.1f);
+        // Light and shadow stay, so that the figure keeps its form.
+        var bright = shaded.r * 0.3f + shaded.g * 0.59f + shaded.b * 0.11f;
+        shaded = Color.Lerp(shaded, wash * (0.25f + bright * 1.1f), wash.a);
         shaded = Color.Lerp(shaded, rim, Smooth(0.3f, 0.75f, Vector3.Dot(normal, ToRim)) * Smooth(0.75f, 0.3f, facing) * 0.6f);
         if (glow > 0.55f)
             shine = color.WithAlpha(1) * (glow * 0.7f);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Lays a portrait's backdrop, its figures and their shine over each other. It needs no window.</summary>
+/// <summary>Lays a portrait's backdrop, its figures, what is before them and their shine over each other. It needs no window.</summary>
 internal sealed class PortraitPainter(Portrait portrait)
 {
     /// <summary>Figures are painted so many times as large, which smooths their edges.</summary>
@@ -22,14 +22,17 @@ internal sealed class PortraitPainter(Portrait portrait)
         PaintFigures(figures, shine);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
-        if (portrait.Backdrop is { } backdrop)
+        var whole = new SKRect(0, 0, width, height);
+        portrait.Backdrop?.Draw(canvas, whole);
+        portrait.Scene?.Draw(canvas, whole);
+        if (portrait.Backdrop != null)
         {
-            backdrop.Draw(canvas, new SKRect(0, 0, width, height));
             var blur = height / 40f;
             Lay(canvas, figures, SKImageFilter.CreateDropShadowOnly(0, height / 60f, blur, blur, new SKColor(0x90150c2b)));
         }
 
         Lay(canvas, figures, null);
+        portrait.SceneFront?.Draw(canvas, whole);
         Lay(canvas, shine, SKImageFilter.CreateBlur(height / 45f, height / 45f), SKBlendMode.Screen);
         var opaque = picture.Pixels.All(pixel => pixel.Alpha == byte.MaxValue);
         using var pixels = picture.PeekPixels();
