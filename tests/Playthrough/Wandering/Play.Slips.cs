@@ -32,9 +32,11 @@ public sealed partial class Play
     {
         if (!SessionZl.GameworldServer.IsConnected || !LoginModel.Instance.IsLoggedIn)
             return Step(FrameTime);
+        if (seed % 5 == 4)
+            return Client.MainScreenController.Instance != null ? Challenged("Stranger") : Step(FrameTime);
         ChangeOnServer(player =>
         {
-            switch (seed % 4)
+            switch (seed % 5)
             {
                 case 0:
                     return player.Grant(Rewards.Gold(1)).Count > 0;
@@ -88,6 +90,7 @@ public sealed partial class Play
             < 98 => ($"pushed {number}", () => Push(number)),
             // Where no break may cost a session, none is ended on purpose.
             _ when breaks != null => ("back", () => Back()),
+            98 => ("clock 1", () => ExpectCutLines().Sleep(1)),
             _ => ("cut-line", () => ExpectCutLines().EndSession()),
         };
     }
