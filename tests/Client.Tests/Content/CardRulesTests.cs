@@ -1,4 +1,3 @@
-using System.IO;
 using System.Linq;
 
 namespace Gloamcraft.Client.Tests;
@@ -33,8 +32,8 @@ public sealed class CardRulesTests : ContentRulesTest
     [Fact]
     public void Copied_pictures_and_records_without_a_number_are_named()
     {
-        const string Pictures = "UITextures/SpellCards/";
-        Write(Pictures + "Meteor.svg", File.ReadAllText(Path.Combine(Repository.Content, Pictures, "Freeze.svg")));
+        foreach (var card in new[] { "Freeze", "Meteor" })
+            Write($"UITextures/SpellCards/{card}.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="320" height="400"/>""");
         Write("GameMechanics/Spells/NoSuchCardSpellSettings", """
             <MeteorStrikeSpellSettings Rarity="Common" AvailableFromLevel="1"><durationSettings/></MeteorStrikeSpellSettings>
             """);
