@@ -19,8 +19,8 @@ internal sealed class MenuBenchmark(Play play)
     [
         ["Guilds"],
         ["Guilds", "Mossy Hollow"],
-        ["Guilds", "Found a guild"],
-        ["Guilds", "Found a guild", "Change emblem"],
+        ["Guilds", "Create a guild"],
+        ["Guilds", "Create a guild", "Change emblem"],
         ["Quests"],
         ["Quests", "Head/Tabs/ItemRenderer002"],
         ["News"],

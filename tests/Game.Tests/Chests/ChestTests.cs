@@ -14,7 +14,7 @@ public sealed class ChestTests
     {
         using var play = Play.StartVeteran();
         play.GiveChest("Silver").GiveChest("Gold").GiveChest("Platinum");
-        play.TapSlot(0).Wait("Unlocks in 3h*").Tap("Start unlocking").Wait("Finish").HasSettled();
+        play.TapSlot(0).Wait("Time to unlock: 3h*").Tap("Start unlocking").Wait("Finish").HasSettled();
 
         int gems = Gems, price = ChestModel.Instance.CalculatePriceInGems(ChestModel.Instance.GetSlot(1)!);
         play.TapSlot(1).Wait("Another chest is being unlocked.").Step(0.5).Back().HasSettled();
@@ -40,7 +40,7 @@ public sealed class ChestTests
 
         FillVictoryChest(play, onServerToo: true);
         play.Tap("Claim your chest!").Reveal().HasSettled().Wait("Next chest in");
-        play.Tap("VictoryChest").Wait("The victory chest is resting*");
+        play.Tap("VictoryChest").Wait("You can fill the next victory chest*");
         play.Later(25).Wait("0/10").Wait("Claim!");
     });
 

@@ -86,7 +86,7 @@ public sealed class DownloadTests : IDisposable
                 Play.Start(publisher.Options with { Veteran = true, BeforeStart = () => Services.Network = new MobileNetwork() });
             play.Wait("Download needed").Step(3);
             Assert.Equal((FetchStatus.NotStarted, 0), (ArtBundle.Status, ArtBundle.Progress));
-            play.Tap("Load them").Wait("MainMenu");
+            play.Tap("Download").Wait("MainMenu");
             Assert.Equal(FetchStatus.DownloadedInFull, ArtBundle.Status);
         });
     }
@@ -139,7 +139,7 @@ public sealed class DownloadTests : IDisposable
             play.Wait("AlertPopup");
             Assert.False(File.Exists(cached) || File.Exists(cached + PendingFile.TempExtension));
             if (mishap != "no manifest")
-                Assert.Matches("[1-9][0-9] %", play.Read("Percent"));
+                Assert.Matches("[1-9][0-9]%", play.Read("Percent"));
 
             File.WriteAllBytes(file, good);
             if (mishap == "no room")

@@ -58,7 +58,7 @@ public sealed class MenuPiecesTests
 
         var gold = WalletModel.Instance.SoftCurrency.Amount;
         BuyMissingCurrencyPopup.Show(CurrencyType.Soft, gold + 50, () => answers.Add("closed"));
-        play.Tap("BuyMissingCurrencyPopup/Confirm").Wait("Not Enough Gems").Step(1);
+        play.Tap("BuyMissingCurrencyPopup/Confirm").Wait("Not enough gems").Step(1);
         play.Back().Tap("BuyMissingCurrencyPopup/Cancel").Gone("BuyMissingCurrencyPopup").HasSettled();
 
         Assert.Equal(["no", "yes", "closed"], answers);

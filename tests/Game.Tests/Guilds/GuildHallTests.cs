@@ -59,11 +59,11 @@ public sealed class GuildHallTests
         Assert.Equal((999, gems - Client.Game.Settings.EconomySettings!.GoldToGems(1000)),
             (WalletModel.Instance.SoftCurrency.Amount, WalletModel.Instance.HardCurrency.Amount));
 
-        play.Mates(1).OpenMembers().Tap("Leave").Tap("I see").Manage(1, "Demote").Wait("You cannot change your own rank.");
+        play.Mates(1).OpenMembers().Tap("Leave").Tap("I see").Manage(1, "Demote").Wait("You cannot change your own role.");
         play.Manage(2, "Remove").Tap("AlertPopup/Confirm").Gone("Mate 1");
-        play.Tap("Leave").Tap("AlertPopup/Confirm").Wait("End the guild?");
+        play.Tap("Leave").Tap("AlertPopup/Confirm").Wait("Disband the guild?");
         Assert.True(Guilds.IsInGuild);
-        play.Tap("End it").PopupsAreGone().Home().HasSettled();
+        play.Tap("Disband").PopupsAreGone().Home().HasSettled();
         Assert.True(Guilds.UserGuildEffort.WasInGuild);
     });
 

@@ -80,7 +80,7 @@ public sealed class GuildScreenTests
 
         play.OpenGuilds().Tap("Desk/Challenge").Wait("GuildFriendlyBattlePopup")
             .InGuild((guild, me) => guild.ChangeRole(me.Transaction.Find(guild.LeaderId)!, me.Id, ClanRole.ClanOutcast));
-        play.Wait("Shown the door").Gone("GuildFriendlyBattlePopup").Tap("AlertPopup/Confirm").Wait("You were removed from Lantern Keepers.").Gone("Head/Chat");
+        play.Wait("Removed from your guild").Gone("GuildFriendlyBattlePopup").Tap("AlertPopup/Confirm").Wait("You were removed from Lantern Keepers.").Gone("Head/Chat");
         Assert.Equal("", Badge(GuildNotifications));
     });
 

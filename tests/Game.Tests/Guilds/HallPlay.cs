@@ -10,7 +10,7 @@ internal static class HallPlay
 
     public static Play OpenSearch(this Play play) => play.OpenGuilds().Tap("Head/Search").Wait("Bar/Field");
 
-    public static Play OpenForm(this Play play) => play.OpenGuilds().Tap("Found a guild");
+    public static Play OpenForm(this Play play) => play.OpenGuilds().Tap("Create a guild");
 
     public static Play OpenOwnGuild(this Play play) => play.OpenGuilds().Tap("Head/Mine").Wait("Leave");
 

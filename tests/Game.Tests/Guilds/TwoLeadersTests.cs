@@ -37,7 +37,7 @@ public sealed class TwoLeadersTests
             Founder(Found);
             Guest(() => Find().Tap("Mark").Until(() => Guilds.BookmarkedGuilds.Count == 1, "the bookmark"));
             Guest(() => play.Tap("Join").Wait("Request sent"));
-            Founder(() => play.OpenMembers().Tap("Decline").Gone("At the door"));
+            Founder(() => play.OpenMembers().Tap("Decline").Gone("Waiting to join"));
             Guest(() => play.Tap("Join").Wait("Request sent"));
             Founder(() => play.Tap("Accept").Until(() => Guilds.Members!.Count == 2, "the newcomer"), agree: true);
             Founder(() => play.Manage(2, "Promote").Wait("Co-leader"), agree: true);
@@ -63,7 +63,7 @@ public sealed class TwoLeadersTests
         private void Found()
         {
             play.OpenForm().Tap("Change emblem").Tap("Emblems/ItemRenderer005").Tap("Take this one").Tap("Form/Name").Type("Owls")
-                .Tap("Form/Description").Type("Hoot").Tap("Type/Up").Tap("Found/Button").Wait("Raise the banner?")
+                .Tap("Form/Description").Type("Hoot").Tap("Type/Up").Tap("Found/Button").Wait("Create this guild?")
                 .Tap("GuildConfirmationPopup/Found/Button").InGuildChat();
             Assert.Equal((6, ClanType.PrivateClan), (Guilds.MyGuild!.Emblem.Id, Guilds.MyGuild.Type));
         }

@@ -15,10 +15,10 @@ public sealed class NameAndAvatarTests
     {
         using var play = Play.StartVeteran().Climbed(0, 20).Tap("Plate").Tap("Edit").Wait("Avatars/New");
 
-        play.Tap("Avatars/Brute").Tap("Rename").Type(EraseAll + "ab").Tap("Confirm").Wait("A name has at least 3 letters.");
+        play.Tap("Avatars/Brute").Tap("Rename").Type(EraseAll + "ab").Tap("Confirm").Wait("A name needs at least 3 characters.");
         Assert.Equal(6, User.AvatarId);
         play.Tap("Rename").Type("<>\n").Tap("Confirm").Wait("Use letters*");
-        play.Tap("Rename").Type(EraseAll + "A name far too long for a wizard").Tap("Confirm").Gone("Choose your face");
+        play.Tap("Rename").Type(EraseAll + "A name far too long for a wizard").Tap("Confirm").Gone("Choose your avatar");
 
         Assert.Equal("A name far too l", play.Read("Head/Name"));
         Assert.False(play.Tap("Edit").Wait("Avatars/Brute").Sees("Avatars/New"));

@@ -27,7 +27,7 @@ public sealed class SettingsTests
         Assert.Equal(UserModel.Instance.PackedUserId, Services.Clipboard.Text);
 
         play.Tap("Language/Change").Tap("Languages/English").Step(1).Expect("th_TH").Tap("Languages/ItemRenderer*#3");
-        play.Wait("That language could not be fetched.").Gone("ChangeLanguagePopup");
+        play.Wait("That language could not be downloaded.").Gone("ChangeLanguagePopup");
 
         Services.GamesService = Services.SocialNetwork = new ScriptedNetwork("Ada");
         play.Back().Tap("Header/Settings").Wait("Music/Off");

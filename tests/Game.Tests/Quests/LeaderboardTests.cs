@@ -36,7 +36,7 @@ public sealed class LeaderboardTests
         LeaderboardsModel.Instance.RequestLeaderboards();
         play.Tap("The Legendary Arena").Wait("*is not open yet.").Wait($"Top {best.Count}");
         Assert.Equal(own + 1, Rows(false)[0].Rank);
-        play.Tap(FriendsTab).Wait("Friends come through*");
+        play.Tap(FriendsTab).Wait("Your friends list comes*");
         Assert.False(play.Sees("Connect"));
     });
 

@@ -110,13 +110,13 @@ public sealed class ShopScreenTests
         using var play = Play.StartVeteran(ShopPlay.Options).SetWallet(0, 10).EnterShop();
         var here = NLocalization.Get("not_enough_gems_popup_description_already_in_shop");
         play.Pick(StarterPack).Wait(here).Step(0.5).Back().Settles(0, 10);
-        play.Pick(Caravan).Tap(ConfirmDeal).Wait(here).Step(0.5).Back().Tap(ConfirmDeal).Tap("Get Gems").Settles(0, 10);
+        play.Pick(Caravan).Tap(ConfirmDeal).Wait(here).Step(0.5).Back().Tap(ConfirmDeal).Tap("Get gems").Settles(0, 10);
         Assert.True(play.CanPress("Cask of Gems"));
 
         // From the end of the page, and from the other tab.
-        play.Pick("Stack of Gold").Tap("BuyGoldPopup/Buy").Tap("Get Gems").Settles(0, 10);
+        play.Pick("Stack of Gold").Tap("BuyGoldPopup/Buy").Tap("Get gems").Settles(0, 10);
         Assert.True(play.CanPress("Cask of Gems"));
-        play.Tap(ShopPlay.VipTab).Tap("Guest for 3 Days").Tap("BuyVIPPopup/Buy").Tap("Get Gems").Settles(0, 10);
+        play.Tap(ShopPlay.VipTab).Tap("Guest for 3 days").Tap("BuyVIPPopup/Buy").Tap("Get gems").Settles(0, 10);
         int[] purchases = [Handlers.BuySpecialOffer.Code, Handlers.BuyGold.Code, MessageCodeZL.BUY_VIP_OFFER];
         Assert.Equal(0, purchases.Sum(code => Sent(play, code)));
 
@@ -150,7 +150,7 @@ public sealed class ShopScreenTests
         Assert.DoesNotContain(All<ShopCardsRenderer>(), cell => cell.SpellOfferInfo.offerId == yesterday);
 
         play.Mishaps.Plan("world", MessageCodeZL.BUY_VIP_OFFER, MishapKind.Refuse);
-        play.Tap(ShopPlay.VipTab).Tap("Guest for 3 Days").Tap("BuyVIPPopup/Buy").Settles(gold, gems);
+        play.Tap(ShopPlay.VipTab).Tap("Guest for 3 days").Tap("BuyVIPPopup/Buy").Settles(gold, gems);
     });
 
     [Fact]
@@ -184,7 +184,7 @@ public sealed class ShopScreenTests
         play.EnterShop();
         Assert.False(All<ShopGemsHolder>()[0].IncludeInLayout);
         var page = All<ShopBuyVipTab>()[0].Parent!;
-        play.Tap(ShopPlay.VipTab).Tap("Guest for 3 Days").Tap("BuyVIPPopup/Buy").Wait("Welcome, VIP!").Tap("Home")
+        play.Tap(ShopPlay.VipTab).Tap("Guest for 3 days").Tap("BuyVIPPopup/Buy").Wait("Welcome, VIP!").Tap("Home")
             .Gone("Welcome, VIP!");
         Assert.True(MainMenuController.IsOnMainScreen);
         Assert.False(play.Sees("VipExpires"));
@@ -193,7 +193,7 @@ public sealed class ShopScreenTests
 
         var endsSoon = NLocalization.Get("MainMenu_VipIsAboutToExpireNotificationKey");
         play.Sleep(60).Wait(endsSoon).Tap("VipExpires").Gone("VipExpires").Gone(endsSoon);
-        play.EnterShop().Tap("Patron for 7 Days").Wait("BuyVIPPopup/Left/Caption");
+        play.EnterShop().Tap("Patron for 7 days").Wait("BuyVIPPopup/Left/Caption");
         Assert.StartsWith("Your VIP ends in 11h", play.Read("BuyVIPPopup/Left/Caption"));
         play.Tap("BuyVIPPopup/Buy").Until(() => play.Sees("Left/Days") && play.Read("Left/Days") == "8", "eight days");
         play.Settles(100_000, 4820);
@@ -227,11 +227,11 @@ public sealed class ShopScreenTests
         play.EnterShop();
         ComeBackAfterWins();
         Assert.False(play.Step(3).Sees("RateThisAppPopup"));
-        play.Tap("Home").Wait("RateThisAppPopup").Step(1).Back().Tap("Not Now").Settles(100_000, 5000);
+        play.Tap("Home").Wait("RateThisAppPopup").Step(1).Back().Tap("Not now").Settles(100_000, 5000);
         ComeBackAfterWins();
         play.Step(3).Settles(100_000, 5000).Later(73);
         ComeBackAfterWins();
-        play.Tap("Rate It").Settles(100_000, 5000);
+        play.Tap("Rate it").Settles(100_000, 5000);
         Assert.Equal(["https://example.org/rate"], pages.Opened);
         Assert.True(RateThisAppModel.Instance.HasAlreadyRated);
     });
