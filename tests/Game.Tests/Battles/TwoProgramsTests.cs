@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Threading.Tasks;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
@@ -19,12 +20,16 @@ public sealed class TwoProgramsTests
     {
         var log = new List<string>();
         var mishaps = new Mishaps();
-        var options = LocalServer.Options() with { BattleTickMillis = 50, MakesVeterans = true, Mishaps = mishaps, Log = Note };
+        var time = new PatientTime();
+        var options = LocalServer.Options() with
+        {
+            BattleTickMillis = 50, MakesVeterans = true, Mishaps = mishaps, Log = Note, BattleTime = time,
+        };
         options.Mechanics!.MatchMakingSettings!.waitingBotOn = false;
         using var server = GameServer.Start(options);
         var folder = Directory.CreateTempSubdirectory("two-");
 
-        var (steady, restarting) = PlayBoth(new Uri(server.SettingsUrl).Authority, folder.FullName).GetAwaiter().GetResult();
+        var (steady, restarting) = PlayBoth(new Uri(server.SettingsUrl).Authority, folder.FullName, Waits).GetAwaiter().GetResult();
 
         folder.Delete(recursive: true);
         Assert.Equal(steady, restarting);
@@ -36,6 +41,18 @@ public sealed class TwoProgramsTests
                 Assert.Single(log, line => line.Contains(" ended after ")));
         }
 
+        // A busy machine may need longer for the new start than the battle would last.
+        async Task Waits(Task restart)
+        {
+            var entries = Entries();
+            time.Speed = 0.1;
+            while (Entries() == entries && !restart.IsCompleted)
+                await Task.Delay(20);
+            time.Speed = 1;
+        }
+
+        int Entries() => mishaps.Steps.Count(step => step == new ServerStep("battles", MessageCodeZL.SUBSCRIBE_TO_BATTLE));
+
         void Note(string line)
         {
             lock (log)
@@ -43,7 +60,7 @@ public sealed class TwoProgramsTests
         }
     });
 
-    private static async Task<(Ending, Ending)> PlayBoth(string address, string folder)
+    private static async Task<(Ending, Ending)> PlayBoth(string address, string folder, Func<Task, Task> battleWaits)
     {
         var steady = FreshProgram.Start(() =>
         {
@@ -54,13 +71,14 @@ public sealed class TwoProgramsTests
         {
             using var play = WithoutDatagrams(Start(address, folder).Tap("Battle")).Fight(8);
         });
-        var restarted = await FreshProgram.Start(() =>
+        var restarted = FreshProgram.Start(() =>
         {
             using var play = WithoutDatagrams(Start(address, folder));
             Assert.True(Master.Simulator!.BattleData.ReconnectTime > 0);
             return FightToTheEnd(play);
         });
-        return (await steady, restarted);
+        await battleWaits(restarted);
+        return (await steady, await restarted);
     }
 
     private static Play Start(string address, string folder) =>

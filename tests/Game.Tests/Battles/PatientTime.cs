@@ -1,0 +1,33 @@
+using System.Threading;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>The machine's time, which can be told to go more slowly for a while.</summary>
+internal sealed class PatientTime : TimeProvider
+{
+    private readonly Lock gate = new();
+    private long lastLook = System.GetTimestamp();
+    private double passed;
+    private double speed = 1;
+
+    public double Speed
+    {
+        set
+        {
+            GetTimestamp();
+            lock (gate)
+                speed = value;
+        }
+    }
+
+    public override long GetTimestamp()
+    {
+        lock (gate)
+        {
+            var look = System.GetTimestamp();
+            passed += (look - lastLook) * speed;
+            lastLook = look;
+            return (long)passed;
+        }
+    }
+}
