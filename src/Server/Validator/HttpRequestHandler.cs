@@ -97,7 +97,10 @@ internal sealed class HttpRequestHandler : IDisposable
         lock (arriving)
         {
             if (arriving.Count >= Limits.ValidatorCalls)
+            {
                 arriving[0].Response.Abort();
+                arriving.RemoveAt(0);
+            }
             arriving.Add(call);
         }
         using var patience = new CancellationTokenSource(Limits.TimeToAskTheWeb);

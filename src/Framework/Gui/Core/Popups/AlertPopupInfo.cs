@@ -47,7 +47,7 @@ public struct AlertPopupInfo
 
     /// <summary>The same for something that went wrong: it says which file tells more.</summary>
     public readonly AlertPopupInfo NamingLog() => LogFile.ShownPath is { } path
-        ? this with { Message = $"{Message}\n\n{NLocalization.Get("alert_log", [path])}" }
+        ? this with { Message = Message + "\n\n" + NLocalization.Get("alert_log", [path]) }
         : this;
 
     private static PopupSettings Texts => PopupSettings.Instance;
