@@ -52,7 +52,8 @@ switch (args.Length == 0 ? "" : args[0])
         return 0;
     default:
         Console.Error.WriteLine(
-            "usage: Benchmarks attacks [NAME] | base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]] | frame"
-            + " | gui | mechanics | memory [MINUTES] | menus [SCREEN] | picture | protocol | server | start PROGRAM... | validator");
+            "usage: Benchmarks attacks [NAME] | base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]]"
+            + " | frame | gui | mechanics | memory [MINUTES] | menus [SCREEN] | picture | protocol | server"
+            + " | start PROGRAM... | validator");
         return 2;
 }

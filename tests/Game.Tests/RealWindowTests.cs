@@ -106,7 +106,10 @@ public sealed class RealWindowTests
         {
             Presser? presser = null;
             Host.Run(
-                new HostOptions { Title = nameof(RealWindowTests), Width = 640, Height = 400, FirstScene = "", DataFolder = data },
+                new HostOptions
+                {
+                    Title = nameof(RealWindowTests), Width = 640, Height = 400, FirstScene = "", DataFolder = data,
+                },
                 () => (presser = new SceneObject("Presser").AddComponent<Presser>()).Keys = keys);
             return presser!.IsLarge;
         });
@@ -125,7 +128,8 @@ public sealed class RealWindowTests
         {
             wasFull = Window.IsFullScreen;
             if (Keys != "")
-                Process.Start("xdotool", $"search --name {nameof(RealWindowTests)} windowfocus --sync key --window 0 {Keys}").Dispose();
+                Process.Start("xdotool", $"search --name {nameof(RealWindowTests)} windowfocus --sync key --window 0 {Keys}")
+                    .Dispose();
         }
 
         protected override void EngineUpdate()

@@ -1,6 +1,5 @@
 using System.Linq;
 using System.Threading;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
 

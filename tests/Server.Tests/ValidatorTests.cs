@@ -27,10 +27,15 @@ public sealed class ValidatorTests : IDisposable
     {
         var stalled = Enumerable.Range(0, Limits.ValidatorCalls * 2).Select(_ => new TcpClient("127.0.0.1", port)).ToList();
         foreach (var line in stalled)
-            line.GetStream().Write("POST /validator/getOutcome/ HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 900\r\n\r\nhalf"u8);
+        {
+            line.GetStream().Write(
+                "POST /validator/getOutcome/ HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 900\r\n\r\nhalf"u8);
+        }
+
         // All have come when half of them had to make room.
         Assert.True(SpinWait.SpinUntil(
-            () => stalled.Count(line => line.Client.Poll(0, SelectMode.SelectRead)) >= Limits.ValidatorCalls, Limits.TimeToAskTheWeb));
+            () => stalled.Count(line => line.Client.Poll(0, SelectMode.SelectRead)) >= Limits.ValidatorCalls,
+            Limits.TimeToAskTheWeb));
 
         // What makes no sense gets an empty answer.
         Assert.Empty(await Ask(10));

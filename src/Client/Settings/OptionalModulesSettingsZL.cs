@@ -19,7 +19,9 @@ public class OptionalModulesSettingsZL : OptionalModulesSettings
 
     public string? SupportDeskKey { get; set; }
 
-    /// <summary>Codes of the game's languages that the server has texts in. To make the settings is to put them in force.</summary>
+    /// <summary>
+    /// Codes of the game's languages that the server has texts in. To make the settings is to put them in force.
+    /// </summary>
     public List<string> AvailableLanguages
     {
         set => _ = new LocalizationSettingsZL { AvailableLanguages = value };

@@ -41,8 +41,8 @@ public static class DataTroubles
     }
 
     /// <summary>
-    /// The disk has not taken what the player did, and so it is lost. Comes from any thread. A login that fails for it says so itself,
-    /// and a battle is not disturbed.
+    /// The disk has not taken what the player did, and so it is lost. Comes from any thread. A login that fails for it says
+    /// so itself, and a battle is not disturbed.
     /// </summary>
     public static void TellUnsaved() => MainThreadInvoker.Invoke(static () =>
     {
@@ -60,5 +60,6 @@ public static class DataTroubles
 
     private static AlertPopup? Show(string title, string message, string? button, Action<PopupButtonType>? onAnswer) =>
         AlertPopup.Show(
-            (AlertPopupInfo.OkPopup with { Title = title, Message = message, ConfirmButtonString = button }).NamingLog(), onAnswer);
+            (AlertPopupInfo.OkPopup with { Title = title, Message = message, ConfirmButtonString = button }).NamingLog(),
+            onAnswer);
 }

@@ -82,7 +82,8 @@ public sealed class TextEditor(string text)
     /// <summary>In the place of what is selected.</summary>
     public void Insert(string written)
     {
-        var accepted = string.Concat(written.Where(character => (character == '\n' || !char.IsControl(character)) && Accepts(character)));
+        var accepted = string.Concat(
+            written.Where(character => (character == '\n' || !char.IsControl(character)) && Accepts(character)));
         var room = MaximumLength > 0 ? MaximumLength - now.Text.Length + SelectionEnd - SelectionStart : int.MaxValue;
         if (accepted.Length > room)
             accepted = accepted[..Whole(accepted, Math.Max(room, 0))];

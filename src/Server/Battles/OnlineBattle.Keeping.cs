@@ -1,6 +1,3 @@
-using System.Linq;
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Server;
 
 // How a battle outlives its server.

@@ -18,7 +18,8 @@ internal sealed class Database : IDisposable
         """;
 
     private const int SecondsToWaitForFile = 1;
-    private const int FileIsBusy = 5, MayNotWrite = 8, DeviceFails = 10, FileIsMalformed = 11, DiskIsFull = 13, FileIsNoDatabase = 26;
+    private const int FileIsBusy = 5, MayNotWrite = 8, DeviceFails = 10;
+    private const int FileIsMalformed = 11, DiskIsFull = 13, FileIsNoDatabase = 26;
 
     private readonly string file;
     private readonly SqliteConnection connection;

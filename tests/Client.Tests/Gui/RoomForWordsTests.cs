@@ -1,6 +1,5 @@
 using System.Linq;
 using System.Text;
-using Gloamcraft.Platform;
 
 namespace Gloamcraft.Client.Tests;
 
@@ -38,7 +37,8 @@ public sealed class RoomForWordsTests
     }
 
     private static bool HasSizeOfItsOwn(NLocalizedLabel label) =>
-        label is { Label: not null, KeyTemplate.Length: > 0, Width: > 0, LayoutSettings: null or { LeftAndRightOffsetSet: false } }
+        label is { Label: not null, KeyTemplate.Length: > 0, Width: > 0 }
+        && label.LayoutSettings is null or { LeftAndRightOffsetSet: false }
         && label.LayoutSettings is not NRelativeSettings;
 
     private static Dictionary<string, string> TextsIn(string folder) =>

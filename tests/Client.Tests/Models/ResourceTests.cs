@@ -1,5 +1,3 @@
-using Gloamcraft.Battle;
-
 namespace Gloamcraft.Client.Tests;
 
 public class ResourceTests

@@ -1,7 +1,6 @@
 using System.IO;
 using System.Linq;
 using System.Threading.Tasks;
-using Gloamcraft.Battle;
 using Gloamcraft.Server;
 using static Gloamcraft.Game.Tests.BattlePlay;
 

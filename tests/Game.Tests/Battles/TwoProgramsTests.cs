@@ -23,13 +23,18 @@ public sealed class TwoProgramsTests
         var time = new PatientTime();
         var options = LocalServer.Options() with
         {
-            BattleTickMillis = 50, MakesVeterans = true, Mishaps = mishaps, Log = Note, BattleTime = time,
+            BattleTickMillis = 50,
+            MakesVeterans = true,
+            Mishaps = mishaps,
+            Log = Note,
+            BattleTime = time,
         };
         options.Mechanics!.MatchMakingSettings!.waitingBotOn = false;
         using var server = GameServer.Start(options);
         var folder = Directory.CreateTempSubdirectory("two-");
 
-        var (steady, restarting) = PlayBoth(new Uri(server.SettingsUrl).Authority, folder.FullName, Waits).GetAwaiter().GetResult();
+        var (steady, restarting) =
+            PlayBoth(new Uri(server.SettingsUrl).Authority, folder.FullName, Waits).GetAwaiter().GetResult();
 
         folder.Delete(recursive: true);
         Assert.Equal(steady, restarting);

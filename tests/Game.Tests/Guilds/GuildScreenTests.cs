@@ -80,7 +80,8 @@ public sealed class GuildScreenTests
 
         play.OpenGuilds().Tap("Desk/Challenge").Wait("GuildFriendlyBattlePopup")
             .InGuild((guild, me) => guild.ChangeRole(me.Transaction.Find(guild.LeaderId)!, me.Id, ClanRole.ClanOutcast));
-        play.Wait("Removed from your guild").Gone("GuildFriendlyBattlePopup").Tap("AlertPopup/Confirm").Wait("You were removed from Lantern Keepers.").Gone("Head/Chat");
+        play.Wait("Removed from your guild").Gone("GuildFriendlyBattlePopup").Tap("AlertPopup/Confirm")
+            .Wait("You were removed from Lantern Keepers.").Gone("Head/Chat");
         Assert.Equal("", Badge(GuildNotifications));
     });
 
@@ -93,7 +94,9 @@ public sealed class GuildScreenTests
         var full = GuildsModel.Instance.CurrentChest!;
         GuildsModel.Instance.UpdateClanChestInfo(new ClanChestInfo
         {
-            teaseTime = full.teaseTime + week, startTime = full.startTime + week, endTime = full.endTime + week,
+            teaseTime = full.teaseTime + week,
+            startTime = full.startTime + week,
+            endTime = full.endTime + week,
         });
         Assert.True(play.Step(2).Sees("2."));
     });

@@ -1,7 +1,6 @@
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Platform;
 using static Gloamcraft.Game.Tests.HandPlay;
 using static Gloamcraft.Game.Tests.TutorialPlay;
 

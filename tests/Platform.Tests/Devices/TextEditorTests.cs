@@ -142,6 +142,11 @@ public sealed class TextEditorTests
         else if (key is '{' or '}')
             Command(host, key == '{' ? KeyCode.Left : KeyCode.Right);
         else
-            host.Press(key switch { '<' => KeyCode.Left, '>' => KeyCode.Right, '^' => KeyCode.Home, '$' => KeyCode.End, _ => KeyCode.Delete });
+        {
+            host.Press(key switch
+            {
+                '<' => KeyCode.Left, '>' => KeyCode.Right, '^' => KeyCode.Home, '$' => KeyCode.End, _ => KeyCode.Delete,
+            });
+        }
     }
 }

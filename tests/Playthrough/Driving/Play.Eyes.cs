@@ -46,7 +46,7 @@ public sealed partial class Play
         return this;
     }
 
-    /// <summary>What no log line would tell: sprites without a picture, a tree with dead parts, and a screen without a way on.</summary>
+    /// <summary>What no log line would tell: sprites without a picture, dead parts in a tree, no way on.</summary>
     private void Watch(double seconds)
     {
         if ((sinceLook += seconds) < LookEvery)

@@ -1,5 +1,3 @@
-using Gloamcraft.Server;
-
 namespace Gloamcraft.Playthrough;
 
 /// <summary>The first twenty minutes.</summary>

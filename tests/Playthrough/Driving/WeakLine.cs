@@ -7,7 +7,8 @@ using Gloamcraft.Server;
 namespace Gloamcraft.Playthrough;
 
 /// <summary>
-/// Stands between the client and the program's own server, at another address of this machine with the same ports, and can be cut.
+/// Stands between the client and the program's own server, at another address of this machine with the same ports,
+/// and can be cut.
 /// </summary>
 internal sealed class WeakLine : IDisposable
 {
@@ -71,7 +72,8 @@ internal sealed class WeakLine : IDisposable
         datagrams.Dispose();
     }
 
-    private static bool IsEnd(Exception error) => error is SocketException or ObjectDisposedException or InvalidOperationException;
+    private static bool IsEnd(Exception error) =>
+        error is SocketException or ObjectDisposedException or InvalidOperationException;
 
     private void CloseAll()
     {

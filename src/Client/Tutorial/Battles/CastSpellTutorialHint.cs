@@ -55,7 +55,8 @@ public sealed class CastSpellTutorialHint : CastSpellTutorial
         var chosen = CardRendererSelectable.SelectedCard;
         foreach (var card in CardInHandList.Cards)
         {
-            if ((chosen == null || card == chosen) && card.Settings is { } spell && MiniAI.FindBestTarget(Controller, spell, onlyTheBestMoves: true) is { } target)
+            if ((chosen == null || card == chosen) && card.Settings is { } spell
+                && MiniAI.FindBestTarget(Controller, spell, onlyTheBestMoves: true) is { } target)
             {
                 PauseAndShowHand(card, target);
                 return;

@@ -15,7 +15,8 @@ internal static unsafe partial class GlxCheck
         if (QueryExtension(display, out _, out _) == 0)
             return false;
         var screen = XDefaultScreen(display);
-        var configurations = ChooseConfigurations(display, screen, [DoubleBuffer, 1, RedBits, 8, GreenBits, 8, BlueBits, 8, 0], out var count);
+        var configurations = ChooseConfigurations(
+            display, screen, [DoubleBuffer, 1, RedBits, 8, GreenBits, 8, BlueBits, 8, 0], out var count);
         if (configurations == null || count == 0)
             return false;
         var create = (delegate* unmanaged<nint, nint, nint, int, int*, nint>)GetProcedure("glXCreateContextAttribsARB");

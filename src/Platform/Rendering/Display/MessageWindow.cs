@@ -52,8 +52,10 @@ public static unsafe partial class MessageWindow
 
     private static nint Open(nint display, int screen, SKBitmap picture)
     {
-        var (left, top) = ((XDisplayWidth(display, screen) - picture.Width) / 2, (XDisplayHeight(display, screen) - picture.Height) / 2);
-        return XCreateSimpleWindow(display, XDefaultRootWindow(display), left, top, (uint)picture.Width, (uint)picture.Height, 0, 0,
+        var left = (XDisplayWidth(display, screen) - picture.Width) / 2;
+        var top = (XDisplayHeight(display, screen) - picture.Height) / 2;
+        return XCreateSimpleWindow(
+            display, XDefaultRootWindow(display), left, top, (uint)picture.Width, (uint)picture.Height, 0, 0,
             (uint)Notice.Ground & 0xffffff);
     }
 
@@ -116,7 +118,8 @@ public static unsafe partial class MessageWindow
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XCreateImage(
-        nint display, nint visual, uint depth, int format, int offset, nint pixels, uint width, uint height, int padding, int rowBytes);
+        nint display, nint visual, uint depth, int format, int offset, nint pixels, uint width, uint height,
+        int padding, int rowBytes);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XPutImage(

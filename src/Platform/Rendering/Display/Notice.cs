@@ -9,7 +9,8 @@ internal sealed class Notice(string title, string message)
     private const int ButtonWidth = 140, ButtonHeight = 46;
     private const string ButtonText = "Quit";
 
-    private static readonly SKColor Words = new(0xef, 0xe3, 0xcb), Gold = new(0xf3, 0xd3, 0x8a), ButtonGround = new(0x5a, 0x3c, 0x82);
+    private static readonly SKColor Words = new(0xef, 0xe3, 0xcb), Gold = new(0xf3, 0xd3, 0x8a);
+    private static readonly SKColor ButtonGround = new(0x5a, 0x3c, 0x82);
 
     private readonly List<string> lines = Wrap(message);
 

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Gloamcraft.Platform;
 
-/// <summary>Lays a portrait's backdrop, its figures, what is before them and their shine over each other. It needs no window.</summary>
+/// <summary>Lays a portrait's backdrop, figures, foreground and shine over each other. It needs no window.</summary>
 internal sealed class PortraitPainter(Portrait portrait)
 {
     /// <summary>Figures are painted so many times as large, which smooths their edges.</summary>

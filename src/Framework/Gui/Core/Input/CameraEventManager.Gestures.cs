@@ -9,7 +9,7 @@ public partial class CameraEventManager
     private const float SwipeVerticalMaxXToYRatio = 1f;
     private const float SwipeHorizontalMaxYToXRatio = 1f;
 
-    /// <summary>Seconds from one click to the press of another one at the same place, in which both are one double click.</summary>
+    /// <summary>Seconds from a click to the next press at the same place, in which both are one double click.</summary>
     private const double DoubleClickTime = 0.5;
 
     private readonly List<Vector2> stepBuffer = new(4);
@@ -83,9 +83,12 @@ public partial class CameraEventManager
         if (!ReferenceEquals(hit, pressed) && !ReferenceEquals(LastHitNComponent, pressed))
             return;
         SendPressHover(pressed, false);
-        if (ShouldConsumeNextClickEvent || dragged || InputEventManager.Instance.LastEventIsFake 
+        if (ShouldConsumeNextClickEvent || dragged || InputEventManager.Instance.LastEventIsFake
             || IsMeantForWhatWasThere(happened.mousePosition))
+        {
             return;
+        }
+
         lastClick = (Clock.RealTime, happened.mousePosition, PopupManager.Instance.TopPopup);
         var isLong = (float)Clock.RealTime - currentEventContext.EventStartTime > LongClickTimeThreshold;
         Send(pressed, MouseEvents.OnClick, new ClickArgs(pressed, isLong, true, true));

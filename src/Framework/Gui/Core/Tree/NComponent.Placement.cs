@@ -118,7 +118,7 @@ public partial class NComponent
     public void ScaleFromCenter(float newScale, float pivotX = 0.5f, float pivotY = 0.5f) =>
         ScaleFromCenter(new Vector3(newScale, newScale, newScale), pivotX, pivotY);
 
-    /// <summary>Gives the component the place that it would have at full size: the point around which it was scaled is there.</summary>
+    /// <summary>Gives the component its place at full size: the point around which it was scaled is there.</summary>
     internal void MoveToAsAtFullSize(float x, float y, float fullWidth, float fullHeight)
     {
         var scale = Transform.LocalScale;
