@@ -1,5 +1,10 @@
+using System.Globalization;
+using System.Linq;
 using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Protocol;
 using static Gloamcraft.Game.Tests.BattlePlay;
+using static Gloamcraft.Game.Tests.ChatPlay;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -49,4 +54,53 @@ public sealed class BrokenLineTests
         var result = play.LastResult!;
         Assert.Equal(result.Winner, play.RecordingOf(result.BattleId).battleHistoryInfo!.winner);
     });
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(20, true)]
+    [InlineData(20, false)]
+    public void What_is_written_around_a_break_is_heard_once_and_in_its_order(double seconds, bool isNoticed) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(WeakLine).FoundGuild("Owls").Mates(1).OpenGuilds();
+        var heard = ListenAsMate(play);
+
+        // The second "gg" never arrives.
+        play.Say("gg").Wait("gg").TakeLineDown(isNoticed: false).Say("gg").TakeLineDown(isNoticed).Say("Hello?")
+            .Step(seconds).BringLineBack().Say("Back!").Wait("Back!").InGuildChat();
+        // The third does, and the news of that is lost.
+        play.TakeLineDown(isNoticed: false).Say("gg").TakeLineDown().ChangeOnServer(me =>
+        {
+            var line = new ChatMessage { msg = "gg", senderId = $"{me.Id}", time = (ulong)me.Now };
+            me.Transaction.Server.Chat.Say(me.Transaction, me.Info.clanTag!, line);
+            return line;
+        });
+        play.Say("Bye").BringLineBack().Wait("Bye").InGuildChat();
+
+        string[] said = ["gg", "gg", "Hello?", "Back!", "gg", "Bye"];
+        Assert.Equal(said, Rows.Where(row => row.type == (int)ChatMessageType.BasicMessage).Select(row => row.msg));
+        Assert.Equal(said, heard);
+    });
+
+    /// <summary>Another member, whose own line holds.</summary>
+    private static List<string?> ListenAsMate(Play play)
+    {
+        var (heard, session) = (new List<string?>(), new Session());
+        var (room, mate) = (GuildsModel.Instance.MyGuild!.Tag, GuildsModel.Instance.Members![1].userId);
+        session.Subscribe(HandlerCodeChat.NEW_MESSAGE_BROADCAST, (_, news) =>
+        {
+            if (news is NewMessageBroadcast { msg: { type: (int)ChatMessageType.BasicMessage } line })
+                heard.Add(line.msg);
+        });
+        session.Connect("127.0.0.1", play.Server.ChatPort, new SessionSettings(), new ChatSerializationStrategy(), useNagle: false);
+        play.Until(() => session.IsConnected, "the mate's line");
+        var isIn = false;
+        session.Send(HandlerCodeChat.CHAT_LOGIN, new ChatLoginRequest
+        {
+            userId = mate.ToString(CultureInfo.InvariantCulture),
+            roomId = room,
+            pass = play.Server.Chat.PasswordFor(room, mate),
+        }, (_, answer) => isIn = answer is ChatLoginResponse { history: not null });
+        play.Until(() => isIn, "the mate");
+        return heard;
+    }
 }

@@ -4,7 +4,8 @@ namespace Gloamcraft.Framework;
 
 /// <summary>
 /// One room at the chat server: connects, logs in, sends texts, and sorts what arrives into presence and messages. Until it is
-/// cleared it comes back by itself whenever the connection is lost, and each login brings the whole history anew.
+/// cleared it comes back by itself whenever the connection is lost, and each login brings the whole history anew. What the player
+/// writes meanwhile waits for that.
 /// </summary>
 public abstract class ChatModelBase<T> : BaseModel<T>
     where T : class
@@ -20,6 +21,9 @@ public abstract class ChatModelBase<T> : BaseModel<T>
     public static readonly EventType ChatServerConnectionErrorEvent = EventManager.CreateEventType();
 
     private Access? access;
+
+    /// <summary>None before the room was entered for the first time.</summary>
+    private OwnLines? ownLines;
     private ITimerInfo? reconnectTimer;
     private bool isConnected;
     private bool isLoggedIn;
@@ -66,22 +70,23 @@ public abstract class ChatModelBase<T> : BaseModel<T>
         Connect();
     }
 
-    /// <summary>Returns whether it went out. It comes back like anybody's message.</summary>
+    /// <summary>Returns whether the room will get it. It comes back like anybody's message.</summary>
     public bool SendMessage(string? text)
     {
         text = text?.Trim();
-        if (string.IsNullOrEmpty(text) || !isLoggedIn || !ChatServerSession.IsConnected)
+        if (string.IsNullOrEmpty(text) || ownLines == null)
             return false;
-        var message = new ChatMessage { msg = text[..Math.Min(text.Length, MaximumMessageLength)] };
-        ChatServerSession.Send(
-            HandlerCodeChat.SEND_MESSAGE, new SendMessageRequest { msg = message, roomId = access!.Login.roomId });
+        var line = new ChatMessage { msg = text[..Math.Min(text.Length, MaximumMessageLength)] };
+        ownLines.Add(line);
+        if (isLoggedIn)
+            Send(line);
         return true;
     }
 
     public override void Clear()
     {
         base.Clear();
-        access = null;
+        (access, ownLines) = (null, null);
         isConnected = isLoggedIn = false;
         (MaximumMessageLength, ReconnectInterval) = (DefaultMaximumMessageLength, DefaultReconnectInterval);
         NTimer.TerminateAndClear(ref reconnectTimer);
@@ -135,6 +140,8 @@ public abstract class ChatModelBase<T> : BaseModel<T>
             ReconnectInterval = settings.reconnectIntervalMillis / 1000f;
         if (response.serverTime != 0)
             ServerTimeDelta = TimeUtils.ToEpochTimestamp(NTime.UtcNow) - response.serverTime;
+        ownLines ??= new OwnLines(access!.Login.userId);
+        Array.ForEach(ownLines.CatchUp(response.history!), Send);
         try
         {
             OnChatServerLogin(response.history!);
@@ -143,6 +150,13 @@ public abstract class ChatModelBase<T> : BaseModel<T>
         {
             ChatServerSession.PostponeBroadcasts = false;
         }
+    }
+
+    private void Send(ChatMessage line)
+    {
+        var lines = ownLines!;
+        ChatServerSession.Send(HandlerCodeChat.SEND_MESSAGE,
+            new SendMessageRequest { msg = line, roomId = access!.Login.roomId }, (_, _) => lines.Close(line));
     }
 
     private void OnDisconnected()
@@ -162,9 +176,12 @@ public abstract class ChatModelBase<T> : BaseModel<T>
             return;
         var type = (DefaultChatTypes)message.type;
         if (type is DefaultChatTypes.Online or DefaultChatTypes.Away or DefaultChatTypes.Offline)
+        {
             OnFriendOnlineStatusChanged(message.senderId, type);
-        else
-            OnNewMessageReceived(message);
+            return;
+        }
+        ownLines!.Hear(message);
+        OnNewMessageReceived(message);
     }
 
     private sealed class Access(string url, int port, ChatLoginRequest login)

@@ -80,8 +80,9 @@ internal sealed class ChatRooms : Feature
     {
         foreach (var (session, _) in seats.Where(entry => entry.Value.Room == room && entry.Value.Player == player))
         {
-            seats.TryRemove(session, out _);
+            // First, so that no line that finds no seat any more is answered as if it had been taken.
             session.Close();
+            seats.TryRemove(session, out _);
         }
     });
 

@@ -27,7 +27,10 @@ public sealed class GuildHallTests
         play.Mishaps.Plan("world", Handlers.JoinGuild.Code, MishapKind.Refuse);
         play.Tap("Lantern Keepers").Tap("Mark").Tap("Join").Wait("You could not join*").Back().Tap("Bar/Cancel")
             .Wait("Your bookmarks").Tap("Bar/Field").Type(" ").Home().OpenSearch().Wait("Your bookmarks");
-        play.Tap("Lantern Keepers").Tap("Join").PopupsAreGone().InGuildChat().Home().HasSettled();
+        play.Mishaps.Plan("chat", HandlerCodeChat.CHAT_LOGIN, MishapKind.Cut);
+        play.Tap("Lantern Keepers").Tap("Join").PopupsAreGone().Say("Too early");
+        Assert.Equal("Too early", play.Read("Desk/Input"));
+        play.InGuildChat().Say("").Wait("Too early").Home().HasSettled();
     });
 
     [Fact]

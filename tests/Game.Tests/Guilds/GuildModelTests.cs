@@ -79,7 +79,7 @@ public sealed class GuildModelTests
             Say(me, new ChatMessage { msg = "two" });
         });
         play.InGuildChat().InGuild((guild, me) => Give(guild, me, mates[0])).Chatter(1, "three");
-        Assert.Equal(["[b]one[/b]", "two", "three"], Lines);
+        Assert.Equal(["[b]one[/b]", "two", "cut", "late", "three"], Lines);
         Assert.Equal(before + 3, CopiesOf(Archer));
         Assert.Equal([0, 2, 1], Guilds.Members!.Select(member => member.cardsDonated));
         Assert.Equal("Mate 3", Guilds.GetSenderUser(mates[2]).name);
@@ -125,9 +125,9 @@ public sealed class GuildModelTests
     private static void LoseChat(Play play, Action<Guild, Player> meanwhile)
     {
         play.InGuildChat().Mishaps.Plan("chat", HandlerCodeChat.SEND_MESSAGE, MishapKind.Cut);
-        Chat.SendMessage("never heard");
+        Chat.SendMessage("cut");
         play.Until(() => !Chat.IsInRoom && !SessionZl.GameworldServer.AwaitsServer, "the line to break");
-        Assert.False(Chat.SendMessage("not sent"));
+        Assert.True(Chat.SendMessage("late"));
         play.Server.World.Transact(transaction => meanwhile(Guild.Of(transaction.Find(MyId)!)!, transaction.Find(MyId)!));
     }
 

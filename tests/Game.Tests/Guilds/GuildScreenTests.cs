@@ -43,14 +43,13 @@ public sealed class GuildScreenTests
         Assert.DoesNotContain(Rows, row => row.msg!.Contains("never"));
 
         play.Mishaps.Plan("chat", HandlerCodeChat.SEND_MESSAGE, MishapKind.Cut);
-        play.Say("cut").Until(() => !GuildChatModel.Instance.IsInRoom, "the line to break").Say("kept");
-        Assert.Equal("kept", play.Read("Desk/Input"));
-        play.InGuildChat().Say("").InGuild((_, me) =>
+        play.Say("cut").Until(() => !GuildChatModel.Instance.IsInRoom, "the line to break").Say("late");
+        play.InGuildChat().InGuild((_, me) =>
         {
             Post(me, ChatMessageType.BasicMessage, text: "From nobody");
             Post(me, ChatMessageType.MemberUpdateMessage + 100);
         }).Wait("From nobody").Wait("__clanbot__:");
-        Assert.Equal(["Burst 12", "kept", "From nobody"], Rows.Select(row => row.msg).TakeLast(3));
+        Assert.Equal(["Burst 12", "cut", "late", "From nobody"], Rows.Select(row => row.msg).TakeLast(4));
         Assert.Equal(Rows.Count, Rows.DistinctBy(row => row.msg).Count());
     });
 

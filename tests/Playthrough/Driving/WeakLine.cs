@@ -47,7 +47,9 @@ internal sealed class WeakLine : IDisposable
     /// </param>
     public void Cut(bool isNoticed)
     {
-        mending = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        // What has been silent for a while can still break.
+        if (IsWhole)
+            mending = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         if (isNoticed)
             CloseAll();
     }
