@@ -94,11 +94,21 @@ public sealed partial class Play
     {
         var chat = GuildChatModel.Instance;
         Until(() => chat.IsInRoom, "the guild's chat");
-        // The answer to an empty request follows all that the chat server has pushed.
         var isHeard = false;
-        chat.ChatServerSession.Send(HandlerCodeChat.SEND_MESSAGE, new SendMessageRequest(), (_, _) => isHeard = true);
-        return Until(() => (isHeard || !Guilds.IsInGuild) && !SessionZl.GameworldServer.AwaitsServer, "the chat's news")
-            .Step(FrameTime);
+        ChatHistory? asked = null;
+        return Until(() => IsUpToDate() && !SessionZl.GameworldServer.AwaitsServer, "the chat's news").Step(FrameTime);
+
+        // The answer to an empty request follows all that the chat server has pushed. A line that breaks takes the request with it,
+        // and the next login brings a new history.
+        bool IsUpToDate()
+        {
+            if (chat.IsInRoom && chat.History != asked)
+            {
+                asked = chat.History;
+                chat.ChatServerSession.Send(HandlerCodeChat.SEND_MESSAGE, new SendMessageRequest(), (_, _) => isHeard = true);
+            }
+            return isHeard || !Guilds.IsInGuild;
+        }
     }
 
     /// <summary>Anything that the server can do with the player's guild.</summary>
