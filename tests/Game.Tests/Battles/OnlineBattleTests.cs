@@ -9,6 +9,9 @@ namespace Gloamcraft.Game.Tests;
 /// <summary>The roads out of a match that has begun.</summary>
 public sealed class OnlineBattleTests
 {
+    /// <summary>The server begins to tick when every player has asked for this.</summary>
+    private static readonly ServerStep Entry = new("battles", MessageCodeZL.SUBSCRIBE_TO_BATTLE);
+
     [Fact]
     public void An_opponent_who_never_comes_has_lost() => FreshProgram.Run(() =>
     {
@@ -123,12 +126,32 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
-    public void A_server_that_never_begins_is_given_up_and_tried_again() => FreshProgram.Run(() =>
+    public void An_entry_that_is_lost_is_repeated_without_a_word() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.Mishaps.Plan("battles", MessageCodeZL.SUBSCRIBE_TO_BATTLE, MishapKind.Lose);
+        play.Mishaps.Plan(Entry, new Mishap(MishapKind.Lose));
 
-        play.Tap("Battle").Wait(LostConnection).Tap("OK").BattleStarted();
+        play.Tap("Battle").Until(() => Master.BattleHasStarted || play.Sees(LostConnection), "the battle");
+
+        Assert.False(play.Sees(LostConnection));
+        Assert.Equal(2, play.Mishaps.Steps.Count(step => step == Entry));
+    });
+
+    /// <summary>Whether the entry is repeated on one line after the other, or the line holds and nothing comes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_server_that_never_begins_is_given_up_and_tried_again(bool keepsSessions) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(keepsSessions ? null : PlainSessions);
+        play.Mishaps.Unplanned = step => step == Entry ? new Mishap(MishapKind.Lose) : null;
+
+        play.Tap("Battle").Wait(LostConnection);
+        Assert.Equal(keepsSessions, play.Mishaps.Steps.Count(step => step == Entry) > 1);
+        Assert.False(Master.BattleHasStarted);
+        play.Mishaps.Unplanned = null;
+
+        play.Tap("OK").BattleStarted();
     });
 
     [Fact]
