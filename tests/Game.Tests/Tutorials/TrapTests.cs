@@ -22,6 +22,17 @@ public class TrapTests
     });
 
     [Fact]
+    public void A_cast_of_ones_own_before_a_lesson_does_not_cost_the_lesson() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(Newcomer);
+        play.Learn(new Pupil(play), () => play.Sees("TutorialHand/Touch"));
+        play.Step(1).Drag(Slot(1), Ground(-3, 0)).Step(2);
+
+        play.Press(Slot(0)).Move(Ground(-3, 0)).Step(5).Release();
+        play.Wait("Skeletons!*");
+    });
+
+    [Fact]
     public void A_hint_leaves_the_chosen_card_alone() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(Newcomer).BattleStarted();

@@ -48,8 +48,8 @@ internal static class TutorialPlay
     public static PlayOptions Newcomer => new() { Pictures = false, Tutorials = true };
 
     /// <summary>
-    /// The server has paid for each battle once:
-    /// what it holds, with what still lies in the chests and what upgrades have used up, is what the records promise.
+    /// The server has paid for each battle once: what it holds, with what still lies in the chests and what upgrades have
+    /// used up, is what the records promise, and what it was made to push to a wanderer.
     /// </summary>
     public static Play WasPaidOnce(this Play play)
     {
@@ -65,7 +65,7 @@ internal static class TutorialPlay
                 player.Wallet.softCurrency + cards.Sum(card => Spent(card, step => step.Gold)),
                 string.Join(' ', cards.Select(card => card.Count + Spent(card, step => step.Cards))));
         });
-        Assert.Equal((30, Battles, 100 + Battles * 70, "3 3 3 3 3 3 3 1 1 1"), (rating, points, gold, copies));
+        Assert.Equal((30, Battles, 100 + Battles * 70 + play.GoldPushed, "3 3 3 3 3 3 3 1 1 1"), (rating, points, gold, copies));
         return play;
     }
 

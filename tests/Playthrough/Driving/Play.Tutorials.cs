@@ -36,11 +36,11 @@ public sealed partial class Play
 
     public Play Learn(Action act, Func<bool> isEnough)
     {
-        for (var (done, end) = (-1, Clock.UtcNow); !isEnough(); act())
+        for (var (done, end) = (-1, SecondsAwake); !isEnough(); act())
         {
             if (LessonsDone > done)
-                (done, end) = (LessonsDone, Clock.UtcNow.AddSeconds(LongestLesson));
-            if (Clock.UtcNow > end)
+                (done, end) = (LessonsDone, SecondsAwake + LongestLesson);
+            if (SecondsAwake > end)
                 throw new PlayException($"The pupil is stuck after {LessonsDone} battles. On the screen:\n{Sight.Describe()}");
         }
 

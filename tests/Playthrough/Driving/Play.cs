@@ -62,6 +62,9 @@ public sealed partial class Play : IDisposable
 
     public static string? Scene => NavigationZL.Instance.CurrentScene?.SceneName;
 
+    /// <summary>Of the game's time, without what the computer has slept.</summary>
+    private double SecondsAwake { get; set; }
+
     /// <summary>Called after every frame.</summary>
     public event Action? Framed;
 
@@ -161,6 +164,7 @@ public sealed partial class Play : IDisposable
     public void Frame(double seconds = FrameTime)
     {
         Host.Step(seconds);
+        SecondsAwake += seconds;
         pace.AfterFrame(seconds);
         Watch(seconds);
         LastResult = BattleModel.Instance.LastBattleInfo ?? LastResult;

@@ -11,6 +11,9 @@ public sealed partial class Play
     private const int SlipsInAHundred = 12;
     private const int OtherButton = 1;
 
+    /// <summary>Presents of the server, which no rule of the game explains.</summary>
+    public int GoldPushed { get; private set; }
+
     [Step("resize", "the window shrinks by a third; the next time it grows back")]
     public Play Resize()
     {
@@ -39,6 +42,7 @@ public sealed partial class Play
             switch (seed % 5)
             {
                 case 0:
+                    GoldPushed++;
                     return player.Grant(Rewards.Gold(1)).Count > 0;
                 case 1:
                     LiveEvents.Tell(player);

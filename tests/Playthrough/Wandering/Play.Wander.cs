@@ -101,10 +101,10 @@ public sealed partial class Play
     internal void FindHome(Random random, double seconds = 2 * LongestBattle)
     {
         var pupil = new Pupil(this);
-        var end = Clock.UtcNow.AddSeconds(seconds);
+        var end = SecondsAwake + seconds;
         while (!IsAtRest() || !Step(SecondsToArrive).IsAtRest())
         {
-            if (Clock.UtcNow > end)
+            if (SecondsAwake > end)
                 throw new PlayException($"No way leads back to the main screen. On the screen:\n{Sight.Describe()}");
             if (IsAskedToQuit())
                 Back().Step(0.5);

@@ -29,13 +29,18 @@ public abstract class CastSpellTutorial : BattleTutorial
         CardRendererSelectable? card, NVector2 position, string? messageKey,
         bool shouldPauseBattle = true, Action<string?>? customHint = null, bool autoSelect = true)
     {
+        // Looked up anew each time: another card that the player casts meanwhile does not end the lesson.
+        CardRendererSelectable? ChosenOrNamed() =>
+            CardRendererSelectable.SelectedCard is { Card: not null } chosen ? chosen : card;
+
         // A cast that the player has begun is not taken away, and neither is a chosen card.
-        while ((card = CardRendererSelectable.SelectedCard ?? card)?.Card is { } held
+        while (ChosenOrNamed()?.Card is { } held
             && (!held.CanBePlayed || !held.DisplayEnoughMana || DragStarted || Wizard.AlreadyScheduled(null)))
         {
             yield return WaitBattleSeconds(Clock.FrameTime);
         }
 
+        card = ChosenOrNamed();
         if (card?.Card == null)
             yield break;
         if (shouldPauseBattle)
