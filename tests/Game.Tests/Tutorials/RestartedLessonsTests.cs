@@ -58,7 +58,9 @@ public sealed class RestartedLessonsTests : IDisposable
     /// <summary>Until the server has done one more thing for the player, of which the client never hears.</summary>
     private bool VisitUntilPaid() => FreshProgram.Run(() =>
     {
-        var play = Play.Start(Newcomer with { DataFolder = folder }).Until(() => LoginModel.Instance.IsLoggedIn, "the login");
+        // A session that outlives its line would ask once more and hear the answer.
+        var play = Play.Start(BattlePlay.PlainSessions with { Tutorials = true, DataFolder = folder })
+            .Until(() => LoginModel.Instance.IsLoggedIn, "the login");
         foreach (var request in Requests.Where(MayKill))
             play.Mishaps.Plan("world", request, MishapKind.CutAfter);
         var schooling = new Schooling(play, []) { Meanwhile = play.WinIfFighting };
