@@ -41,12 +41,12 @@ public sealed class LanguageTests
         tap Tin tức
         find Hãy chừa một ô trống
         tap Cửa hàng
-        wait Xe Hàng Thạch Anh
+        wait Đoàn Buôn Thạch Anh
         find Còn 3/3
         find Offers/Còn * ngày
         restart
         tap Cửa hàng
-        wait Xe Hàng Thạch Anh
+        wait Đoàn Buôn Thạch Anh
         """, new PlayOptions { Pictures = false });
 
     [Fact]
