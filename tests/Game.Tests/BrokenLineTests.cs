@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Protocol;
 using static Gloamcraft.Game.Tests.BattlePlay;
 using static Gloamcraft.Game.Tests.ChatPlay;
@@ -59,7 +58,7 @@ public sealed class BrokenLineTests
     [InlineData(2, true)]
     [InlineData(20, true)]
     [InlineData(20, false)]
-    public void What_is_written_around_a_break_is_heard_once_and_in_its_order(double seconds, bool isNoticed) => FreshProgram.Run(() =>
+    public void What_is_written_around_a_break_comes_once_in_order(double seconds, bool isNoticed) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(WeakLine).FoundGuild("Owls").Mates(1).OpenGuilds();
         var heard = ListenAsMate(play);
@@ -91,7 +90,8 @@ public sealed class BrokenLineTests
             if (news is NewMessageBroadcast { msg: { type: (int)ChatMessageType.BasicMessage } line })
                 heard.Add(line.msg);
         });
-        session.Connect("127.0.0.1", play.Server.ChatPort, new SessionSettings(), new ChatSerializationStrategy(), useNagle: false);
+        session.Connect(
+            "127.0.0.1", play.Server.ChatPort, new SessionSettings(), new ChatSerializationStrategy(), useNagle: false);
         play.Until(() => session.IsConnected, "the mate's line");
         var isIn = false;
         session.Send(HandlerCodeChat.CHAT_LOGIN, new ChatLoginRequest

@@ -108,7 +108,11 @@ public sealed class RealWindowTests
             Host.Run(
                 new HostOptions
                 {
-                    Title = nameof(RealWindowTests), Width = 640, Height = 400, FirstScene = "", DataFolder = data,
+                    Title = nameof(RealWindowTests),
+                    Width = 640,
+                    Height = 400,
+                    FirstScene = "",
+                    DataFolder = data,
                 },
                 () => (presser = new SceneObject("Presser").AddComponent<Presser>()).Keys = keys);
             return presser!.IsLarge;
@@ -128,8 +132,10 @@ public sealed class RealWindowTests
         {
             wasFull = Window.IsFullScreen;
             if (Keys != "")
+            {
                 Process.Start("xdotool", $"search --name {nameof(RealWindowTests)} windowfocus --sync key --window 0 {Keys}")
                     .Dispose();
+            }
         }
 
         protected override void EngineUpdate()

@@ -142,11 +142,15 @@ public sealed class TextEditorTests
         else if (key is '{' or '}')
             Command(host, key == '{' ? KeyCode.Left : KeyCode.Right);
         else
-        {
-            host.Press(key switch
-            {
-                '<' => KeyCode.Left, '>' => KeyCode.Right, '^' => KeyCode.Home, '$' => KeyCode.End, _ => KeyCode.Delete,
-            });
-        }
+            host.Press(CodeOf(key));
     }
+
+    private static KeyCode CodeOf(char key) => key switch
+    {
+        '<' => KeyCode.Left,
+        '>' => KeyCode.Right,
+        '^' => KeyCode.Home,
+        '$' => KeyCode.End,
+        _ => KeyCode.Delete,
+    };
 }

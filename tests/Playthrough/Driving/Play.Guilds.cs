@@ -98,8 +98,8 @@ public sealed partial class Play
         ChatHistory? asked = null;
         return Until(() => IsUpToDate() && !SessionZl.GameworldServer.AwaitsServer, "the chat's news").Step(FrameTime);
 
-        // The answer to an empty request follows all that the chat server has pushed. A line that breaks takes the request with it,
-        // and the next login brings a new history.
+        // The answer to an empty request follows all that the chat server has pushed. A line that breaks takes the request
+        // with it, and the next login brings a new history.
         bool IsUpToDate()
         {
             if (chat.IsInRoom && chat.History != asked)
