@@ -70,6 +70,15 @@ public sealed record ServerOptions
     /// <summary>The world gets computer players and their guilds, so that one player alone finds company.</summary>
     public bool HasComputerPlayers { get; init; }
 
+    /// <summary>Players find friends by a word that they share.</summary>
+    public bool HasCircles { get; init; } = true;
+
+    /// <summary>
+    /// Offered to who looks for friends, and given by some of the computer players. Empty where strangers meet, who would all
+    /// be friends.
+    /// </summary>
+    public string ProposedWord { get; init; } = "";
+
     /// <summary>The world's clock: chests, offers, quests and events follow it.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 

@@ -17,6 +17,7 @@ public sealed class SettingsSchemaZL
     public LocalizationSettings? Localizations { get; set; }
     public AtlasSettings? AtlasSettings { get; set; }
     public SocialNetworkSettings? SocialNetworkSettings { get; set; }
+    public CircleSettings? Circle { get; set; }
     public ServerCommunicationSettingsZL? ServerCommunication { get; set; }
     public QualitySetup? QualitySettings { get; set; }
     public ClientInfo? ClientInfo { get; set; }

@@ -21,6 +21,8 @@ public static class ClientProgram
     {
         RegisterContent();
         DataTroubles.Gather();
+        if (!Services.SocialNetwork.IsOffered)
+            Services.SocialNetwork = new CircleNetwork();
         AppInitializer.EngineRuntimeInitializeOnLoad();
         // The start-up steps run once in a process; a test that starts the program again needs a new relay.
         NEngineProxyInitializer.Initialize();

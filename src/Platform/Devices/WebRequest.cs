@@ -40,6 +40,9 @@ public sealed class WebRequest : IOperation
 
     public bool IsDone => isDone;
 
+    /// <summary>For who waits on a thread of their own. It never fails.</summary>
+    public Task End { get; private set; } = Task.CompletedTask;
+
     /// <summary>From 0 to 1; stays 0 while the length of the answer is unknown.</summary>
     public float Progress => isDone ? 1 : expected > 0 ? Math.Min(1, (float)Volatile.Read(ref received) / expected) : 0;
 
@@ -86,7 +89,7 @@ public sealed class WebRequest : IOperation
             }
         }
         Interlocked.Increment(ref running);
-        Task.Run(RunAsync);
+        End = Task.Run(RunAsync);
         return this;
     }
 

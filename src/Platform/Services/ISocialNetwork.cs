@@ -33,7 +33,13 @@ public sealed record NetworkApp(string Id, string Host, string Namespace);
 /// <param name="Text">JSON.</param>
 public readonly record struct NetworkAnswer(string? Text, string? Error = null)
 {
+    /// <summary>The player has thought better of it.</summary>
+    public static NetworkAnswer Cancelled { get; } = new(null, "The player has cancelled it.") { IsCancelled = true };
+
+    /// <summary>Also when it was cancelled.</summary>
     public bool HasFailed => !string.IsNullOrEmpty(Error);
+
+    public bool IsCancelled { get; private init; }
 }
 
 /// <param name="ObjectId">What is sent along; none for an invitation.</param>

@@ -33,9 +33,11 @@ internal sealed class Accounts : Feature
             account INTEGER NOT NULL REFERENCES accounts(id), proof BLOB NOT NULL, PRIMARY KEY (account, proof)) WITHOUT ROWID;
         """,
         "ALTER TABLE proofs ADD COLUMN issued INTEGER NOT NULL DEFAULT 0",
+        "CREATE INDEX identitiesByAccount ON identities (account)",
     ];
 
     private Database Database => Server.Database;
+    private Circle Circle => Server.Features.Get<Circle>();
 
     public static bool IsWellFormed([NotNullWhen(true)] SocialNetworkLoginInfo? identity) =>
         identity is { snType: not SocialNetworkType.UNDEFINED_SN_TYPE, snId.Length: > 0 and <= Limits.SignsOfIdentity };
@@ -51,9 +53,22 @@ internal sealed class Accounts : Feature
 
     public Account? Find(long id) => Read("SELECT * FROM accounts WHERE id = $id", ("id", id));
 
+    /// <summary>
+    /// Whether a new account may have the identity, which nobody has yet. The circle of friends is asked for its members; other
+    /// networks are none of ours, and there the first who comes is believed.
+    /// </summary>
+    public bool MayBeClaimed(SocialNetworkLoginInfo identity) => identity.snType switch
+    {
+        SocialNetworkType.VORHALE_LOGIN_ID => false,
+        SocialNetworkType.FACEBOOK => Circle.Vouches(identity),
+        _ => true,
+    };
+
     /// <summary>Whether the identity comes with its own proof. Slow for those of other networks: not for a transaction.</summary>
     public bool IsProven(SocialNetworkLoginInfo identity, long account)
     {
+        if (identity.snType == SocialNetworkType.FACEBOOK)
+            return Circle.Vouches(identity);
         var proof = identity.validationData ?? [];
         if (identity.snType == SocialNetworkType.VORHALE_LOGIN_ID)
         {
@@ -75,9 +90,14 @@ internal sealed class Accounts : Feature
     public static byte[] HashOf(SocialNetworkLoginInfo identity) =>
         SlowHash(identity.validationData ?? [], RandomNumberGenerator.GetBytes(SaltSize));
 
-    public void Link(SocialNetworkLoginInfo identity, byte[] hash, long account) => Database.Execute(
-        "INSERT INTO identities (type, name, proof, account) VALUES ($type, $name, $proof, $account)",
-        ("type", (int)identity.snType), ("name", identity.snId), ("account", account), ("proof", hash));
+    /// <summary>In place of the one that the account had there before, if any.</summary>
+    public void Link(SocialNetworkLoginInfo identity, byte[] hash, long account)
+    {
+        Unlink(identity.snType, account);
+        Database.Execute(
+            "INSERT INTO identities (type, name, proof, account) VALUES ($type, $name, $proof, $account)",
+            ("type", (int)identity.snType), ("name", identity.snId), ("account", account), ("proof", hash));
+    }
 
     /// <summary>Returns whether there was such a link.</summary>
     public bool Unlink(SocialNetworkType type, long account) => Database.Execute(

@@ -165,6 +165,19 @@ internal static class Limits
     /// <summary>Members hear of each who joins or wants to. Whoever founds a guild invites all friends at once.</summary>
     public static readonly Rate GuildsEntered = Rate.PerMinute(5, 1), Invitations = Rate.PerMinute(30, 5);
 
+    /// <summary>
+    /// Of passwords and of circles' words, for each address, and for each member who looks for another circle. Nobody guesses
+    /// eight signs in a lifetime.
+    /// </summary>
+    public static readonly Rate Guesses = new(1, 0.5);
+
+    /// <summary>Of a circle: those who were there last.</summary>
+    public const int ShownFriends = 100;
+
+    /// <summary>Between the name and the password of those who sign in; and how long a name is kept that never came to play.</summary>
+    public const int VisitsOfCircle = 1000;
+    public const long TimeOfIdleMember = Moments.Week;
+
     /// <summary>So often does somebody say no to the same player or guild. Then that one cannot ask for ten minutes.</summary>
     public static readonly Rate Declined = Rate.PerMinute(2, 0.1);
 

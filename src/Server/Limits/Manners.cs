@@ -14,7 +14,10 @@ internal sealed class Manners : Feature
     private readonly Dictionary<(Rate Rate, string Who), Allowance> allowances = [];
 
     /// <summary>Returns whether it is not too often, and counts it.</summary>
-    public bool Take(Rate rate, Player player) => Of(rate, $"{player.Id}").Take();
+    public bool Take(Rate rate, Player player) => Take(rate, $"{player.Id}");
+
+    /// <param name="who">Also somebody who is not logged in.</param>
+    public bool Take(Rate rate, string who) => Of(rate, who).Take();
 
     /// <summary>Who says no twice is left alone for a while.</summary>
     public bool MayAsk(string asker, Player asked) => Of(Limits.Declined, $"{asker} {asked.Id}").Has();

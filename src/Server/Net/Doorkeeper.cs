@@ -96,6 +96,6 @@ internal sealed class Doorkeeper(ServerOptions options, int mostCallers, TimeSpa
             foreach (var (quiet, _) in households.Where(entry => entry.Value is { Callers: 0, Budget.IsWhole: true }).ToList())
                 households.Remove(quiet);
         }
-        return households[address] = new Household(options);
+        return households[address] = new Household(options, address);
     }
 }

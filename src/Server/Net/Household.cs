@@ -1,13 +1,17 @@
+using System.Net;
 using System.Threading;
 using System.Threading.Tasks;
 
 namespace Gloamcraft.Server;
 
 /// <summary>All who call one port from the same address, and what they share.</summary>
-internal sealed class Household(ServerOptions options)
+internal sealed class Household(ServerOptions options, IPAddress address)
 {
     private readonly SemaphoreSlim turn = new(1);
     private int delays;
+
+    /// <summary>That of all, where it is of the newer kind: what their addresses begin with.</summary>
+    public IPAddress Address => address;
 
     /// <summary>Counted by the <see cref="Doorkeeper"/>.</summary>
     public int Callers { get; set; }

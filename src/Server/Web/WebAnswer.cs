@@ -1,6 +1,7 @@
 using System.IO;
 using System.Net;
 using System.Text;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Gloamcraft.Server;
@@ -17,6 +18,8 @@ internal sealed record WebAnswer(byte[] Body, HttpStatusCode Status = HttpStatus
     public static WebAnswer Empty(HttpStatusCode status) => new([], status);
 
     public static WebAnswer Text(string text) => new(Encoding.UTF8.GetBytes(text));
+
+    public static WebAnswer Of<T>(T record) => Json(JsonSerializer.SerializeToNode(record, JsonSerializerOptions.Web)!);
 
     public static WebAnswer Json(JsonNode document, HttpStatusCode status = HttpStatusCode.OK) =>
         new(Encoding.UTF8.GetBytes(document.ToJsonString()), status) { Headers = { ["Content-Type"] = "application/json" } };

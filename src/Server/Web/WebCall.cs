@@ -12,7 +12,23 @@ namespace Gloamcraft.Server;
 /// <summary>One HTTP request. Its path is unescaped.</summary>
 internal sealed record WebCall(string Method, string Path, NameValueCollection Query, NameValueCollection Headers, byte[] Body)
 {
+    /// <summary>Where it comes from; the same for all of one household.</summary>
+    public string Caller { get; init; } = "";
+
     public NameValueCollection Form => HttpUtility.ParseQueryString(Encoding.UTF8.GetString(Body));
+
+    /// <summary>What a field of the form says in hexadecimal digits; empty when it says something else.</summary>
+    public byte[] Bytes(string field)
+    {
+        try
+        {
+            return Convert.FromHexString(Form[field] ?? "");
+        }
+        catch (FormatException)
+        {
+            return [];
+        }
+    }
 
     /// <summary>None for what is too long, or no request that says how long it is.</summary>
     /// <param name="mayCome">Asked with the path and the length of the body.</param>

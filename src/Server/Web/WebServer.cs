@@ -59,7 +59,7 @@ internal sealed class WebServer : IDisposable
             patience.CancelAfter(Limits.TimeOfWebCall);
             var answer = call == null
                 ? WebAnswer.Empty(HttpStatusCode.BadRequest)
-                : await Meet(call, caller).ConfigureAwait(false);
+                : await Meet(call with { Caller = $"{caller.Household.Address}" }, caller).ConfigureAwait(false);
             if (answer != null)
                 await Write(stream, answer, call?.Method != "HEAD", patience.Token).ConfigureAwait(false);
             else

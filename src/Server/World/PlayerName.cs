@@ -1,4 +1,6 @@
 using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
 using TutorialSettings = Gloamcraft.Battle.TutorialSettings;
 
 namespace Gloamcraft.Server;
@@ -10,6 +12,15 @@ internal static class PlayerName
     private const string Default = "Wizard";
 
     public static bool Allows(char sign) => char.IsLetterOrDigit(sign) || AllowedSigns.Contains(sign);
+
+    public static ChangeUsernameResponse.Status Check(string name, SettingsProvider mechanics)
+    {
+        var rules = mechanics.TutorialSettings ?? new TutorialSettings();
+        return name.Length > rules.MaxUsernameLength ? ChangeUsernameResponse.Status.UsernameTooLong
+            : name.Length < rules.MinUsernameLength ? ChangeUsernameResponse.Status.UsernameTooShort
+            : name.All(Allows) ? ChangeUsernameResponse.Status.UsernameOk
+            : ChangeUsernameResponse.Status.UsernameInvalidCharacters;
+    }
 
     /// <summary>What is allowed of the name that a new player brings along.</summary>
     public static string Of(string? proposed, Transaction transaction)

@@ -13,29 +13,26 @@ internal sealed class LinkIdentity() : Operation<LinkSNRequest, LinkSNResponse>(
         var identity = request.loginInfo;
         if (client.PlayerId == 0 || !Accounts.IsWellFormed(identity) || identity.snType == SocialNetworkType.VORHALE_LOGIN_ID)
             return null;
+        if (!client.Server.Accounts.MayBeClaimed(identity))
+            return new LinkSNResponse { status = LinkStatus.ERROR };
         var hash = Accounts.HashOf(identity);
-        return AsPlayer(client, player => Link(request, hash, player.Id, client.Server.Accounts));
+        return AsPlayer(client, player => Link(request, hash, player, client.Server.Accounts));
     }
 
-    private static LinkSNResponse? Link(LinkSNRequest request, byte[] hash, long player, Accounts accounts)
+    private static LinkSNResponse? Link(LinkSNRequest request, byte[] hash, Player player, Accounts accounts)
     {
         var identity = request.loginInfo!;
         var owner = accounts.Find(identity);
-        if (owner != null && owner.Id != player)
+        if (owner != null && owner.Id != player.Id)
             return new LinkSNResponse { status = LinkStatus.ACCOUNT_IN_USE };
-        if (owner == null && accounts.IdentitiesOf(player).Count >= Limits.IdentitiesOfAccount)
+        if (owner == null && accounts.IdentitiesOf(player.Id).Count >= Limits.IdentitiesOfAccount)
             return null;
         if (owner == null)
-            accounts.Link(identity, hash, player);
+            accounts.Link(identity, hash, player.Id);
         var answer = new LinkSNResponse { status = LinkStatus.OK };
-        foreach (var friend in request.friendSnIds.Take(Limits.PeopleOfRequest))
-        {
-            if (accounts.Find(new SocialNetworkLoginInfo { snType = identity.snType, snId = friend }) is { } account)
-            {
-                answer.snFriends.Add(
-                    new SNInfoUserIdPair { userId = account.Id, sn = new() { snType = identity.snType, snId = friend } });
-            }
-        }
+        var friends = request.friendSnIds.Take(Limits.PeopleOfRequest)
+            .Select(id => new SocialNetworkInfo { snType = identity.snType, snId = id });
+        answer.snFriends.AddRange(player.Transaction.Feature<Circle>().FriendsAmong(friends, player.Id));
         return answer;
     }
 }

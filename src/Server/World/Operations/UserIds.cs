@@ -3,20 +3,14 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
-/// <summary>Which players belong to the identities of other networks.</summary>
+/// <summary>Which players belong to the identities of the asker's friends. Nobody learns that of strangers.</summary>
 internal sealed class UserIds() : PlayerOperation<GetUserIdsRequest, GetUserIdsResponse>(Handlers.GetUserIds)
 {
     protected override GetUserIdsResponse Answer(GetUserIdsRequest request, Player player, Transaction transaction)
     {
         var answer = new GetUserIdsResponse();
-        foreach (var identity in request.snInfo.Take(Limits.PeopleOfRequest))
-        {
-            if (transaction.Server.Accounts.Find(
-                new SocialNetworkLoginInfo { snType = identity.snType, snId = identity.snId }) is { } account)
-            {
-                answer.userIdSnInfo.Add(new SNInfoUserIdPair { userId = account.Id, sn = identity });
-            }
-        }
+        answer.userIdSnInfo.AddRange(
+            transaction.Feature<Circle>().FriendsAmong(request.snInfo.Take(Limits.PeopleOfRequest), player.Id));
         return answer;
     }
 }

@@ -17,7 +17,7 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         var (server, identity) = (client.Server, request.loginInfo);
         var isOurs = identity.snType == SocialNetworkType.VORHALE_LOGIN_ID;
         var account = server.Accounts.Find(identity);
-        if (account == null ? isOurs : !server.Accounts.IsProven(identity, account.Id))
+        if (account == null ? !server.Accounts.MayBeClaimed(identity) : !server.Accounts.IsProven(identity, account.Id))
             return Refusal(isOurs ? GWLoginStatus.VORHALE_LOGIN_ID_VALIDATION_FAILED : GWLoginStatus.LOGIN_FAILED);
         if (account == null && !(server.World.AcceptsRegistrations && client.Household?.Registrations.Take() == true))
             return Refusal(GWLoginStatus.REGISTRATIONS_CLOSED);

@@ -1,0 +1,36 @@
+using System.Threading.Tasks;
+
+namespace Gloamcraft.Client;
+
+// What the dialog asks for. All of it takes its time, so it runs beside the main thread.
+public sealed partial class CircleNetwork
+{
+    public void Enter(string name, string password, string word, bool mayCreate, Action<CircleAnswer> answer) => Await(
+        door => door.Enter(name, password, word, mayCreate),
+        entered =>
+        {
+            if (entered.Member is { } member)
+                Member = new Membership(member.Id, member.Name, member.Token, word);
+            answer(entered.Answer);
+        });
+
+    public void ChangeWord(string word, Action<CircleAnswer> answer)
+    {
+        var token = Member.Token;
+        Await(
+            door => door.ChangeWord(word, token),
+            result =>
+            {
+                if (result == CircleAnswer.Done)
+                    Member = Member with { Word = word };
+                answer(result);
+            });
+    }
+
+    private static void Await<T>(Func<CircleDoor, Task<T>> work, Action<T> onMainThread)
+    {
+        var door = new CircleDoor(Settings.Address, Settings.Id);
+        Task.Run(() => work(door))
+            .ContinueWith(done => MainThreadInvoker.Invoke(() => onMainThread(done.Result)), TaskScheduler.Default);
+    }
+}

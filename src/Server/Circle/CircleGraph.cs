@@ -1,0 +1,63 @@
+using System.Collections.Specialized;
+using System.Globalization;
+using System.Linq;
+using System.Text.Json.Nodes;
+
+namespace Gloamcraft.Server;
+
+/// <summary>
+/// What a member sees of the others, in the form of the great networks: a path leads to somebody or to a list, and the query names
+/// the fields. Who is no friend does not exist.
+/// </summary>
+internal sealed class CircleGraph(CircleMembers members, CircleMember asker, NameValueCollection query)
+{
+    private readonly string[] fields = (query["fields"] ?? "id,name").Split(',');
+
+    /// <summary>None for what isn't there.</summary>
+    public JsonObject? Find(string path) => path switch
+    {
+        "" => new JsonObject((query["ids"] ?? "").Split(',').Distinct().Take(Limits.PeopleOfRequest).Select(Known)
+            .OfType<CircleMember>().Select(member => KeyValuePair.Create(member.Id, (JsonNode?)Describe(member)))),
+        "me" => Describe(asker),
+        "me/permissions" => List(Permission("user_friends", true), Permission("public_profile", true), Permission("email", false)),
+        "me/friends" => List([.. Friends()]),
+        // Everybody in a circle plays.
+        "me/invitable_friends" => List(),
+        _ => Known(path) is { } member ? Describe(member) : null,
+    };
+
+    private static JsonObject List(params JsonObject[] entries) => new() { ["data"] = new JsonArray([.. entries]) };
+
+    private static JsonObject Permission(string name, bool isGranted) =>
+        new() { ["permission"] = name, ["status"] = isGranted ? "granted" : "declined" };
+
+    private IEnumerable<JsonObject> Friends()
+    {
+        var friends = members.FriendsOf(asker).Select(Describe);
+        return int.TryParse(query["limit"], NumberStyles.None, CultureInfo.InvariantCulture, out var limit)
+            ? friends.Take(limit)
+            : friends;
+    }
+
+    private CircleMember? Known(string id) =>
+        id == asker.Id ? asker : members.Find(id) is { } member && member.IsFriendOf(asker) ? member : null;
+
+    /// <summary>Fields that the circle doesn't know are left out. The proof is for the member alone.</summary>
+    private JsonObject Describe(CircleMember member)
+    {
+        var person = new JsonObject();
+        foreach (var field in fields)
+        {
+            var value = field switch
+            {
+                "id" => member.Id,
+                "name" or "first_name" => member.Name,
+                "third_party_id" when member.Id == asker.Id => member.Proof,
+                _ => null,
+            };
+            if (value != null)
+                person[field] = value;
+        }
+        return person;
+    }
+}
