@@ -108,6 +108,12 @@ public sealed class GameServer : IDisposable
     /// <summary>Runs until it is disposed, on threads of its own.</summary>
     public static GameServer Start(ServerOptions options) => new(options);
 
+    /// <summary>
+    /// For a member of a circle who can't sign in any more: returns the new password, and whoever has found the old one out is
+    /// signed out. None when nobody has the name.
+    /// </summary>
+    public string? ForgetPassword(string name) => Features.Get<Circle>().NewPasswordOf(name);
+
     public void Dispose()
     {
         if (Interlocked.Exchange(ref isDisposed, 1) != 0)

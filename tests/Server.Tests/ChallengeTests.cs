@@ -9,7 +9,11 @@ public sealed class ChallengeTests : IDisposable
     private readonly TestWorld world = new();
     private readonly TestPlayer ada, bo, cy;
 
-    public ChallengeTests() => (ada, bo, cy) = (world.Join("Ada"), world.Join("Bo"), world.Join("Cy"));
+    public ChallengeTests()
+    {
+        (ada, bo, cy) = (world.Join("Ada"), world.Join("Bo"), world.Join("Cy"));
+        world.Server.Befriend(ada.Id, bo.Id, cy.Id);
+    }
 
     public void Dispose() => world.Dispose();
 
@@ -17,7 +21,7 @@ public sealed class ChallengeTests : IDisposable
     public void Only_who_is_free_is_challenged_and_only_the_challenged_can_answer()
     {
         cy.Ask(Handlers.SetUsersAvailability, new() { newStatus = AvailabilityStatus.Busy });
-        Assert.All([ada.Id, cy.Id, 9999], id => Assert.False(Challenge(ada, id)));
+        Assert.All([ada.Id, cy.Id, world.Join("A stranger").Id, 9999], id => Assert.False(Challenge(ada, id)));
         Assert.False(Answer(bo, ada, true));
 
         Assert.True(Challenge(ada, bo.Id));

@@ -60,6 +60,7 @@ public sealed class MannersTests : IDisposable
 
         Assert.Equal((false, true), (ComesBack(ben), ComesBack(cy)));
         Assert.Empty(ben.Ask(Handlers.SearchGuilds, new() { guildsICanJoin = true }).results);
+        world.Server.Befriend(ann.Id, ben.Id);
         ann.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = ben.Id });
         Assert.True(ben.Ask(Handlers.RespondToGuildInvite, new() { tag = tag, accept = true }).status.IsSuccess());
         ben.Ask(Handlers.LeaveGuild);
@@ -70,6 +71,7 @@ public sealed class MannersTests : IDisposable
     public void Who_declines_twice_is_left_alone_for_a_while_by_the_one_who_asked()
     {
         var (ann, ben, cy) = (world.Join("ann"), world.Join("ben"), world.Join("cy"));
+        world.Server.Befriend(ann.Id, ben.Id, cy.Id);
         bool IsTurnedDown(TestPlayer challenger) => Challenge(challenger, ben) && ben.Ask(
             Handlers.ChallengeFriendReaction, new() { challengerUserId = challenger.Id }).status == SimpleStatus.Success;
 
@@ -83,6 +85,7 @@ public sealed class MannersTests : IDisposable
     public void Challenges_that_are_taken_back_again_and_again_soon_reach_nobody()
     {
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        world.Server.Befriend(ann.Id, ben.Id);
         for (var i = 0; i < 50; i++)
         {
             Challenge(ann, ben);

@@ -12,7 +12,7 @@ internal sealed class ServerCommand : ServiceCommand
     public override string Name => "server";
     public override string Usage =>
         "[--port N] [--address IP] [--public HOST] [--data FILE] [--content FOLDER] [--cheats] [--bots] [--support-key KEY]"
-        + " [--dumps FOLDER] [--neighbours N] [--recordings MB]";
+        + " [--dumps FOLDER] [--neighbours N] [--recordings MB] [--no-circle] [--forget-password NAME]";
     public override string Summary => "Runs the stand-in server alone.";
 
     public override string Details => """
@@ -27,6 +27,9 @@ internal sealed class ServerCommand : ServiceCommand
           --dumps FOLDER     collects there what games say of battles that ran differently for their players
           --neighbours N     how many players may share one address (32): more for a school, or behind a tunnel
           --recordings MB    what recorded battles may take on the disk (1000), before the oldest go
+          --no-circle        players find no friends by a shared word
+          --forget-password NAME
+                             tells a new password for who has joined a circle of friends under the name, and ends
 
         A game joins it with --server HOST:PORT.
         """;
@@ -43,12 +46,16 @@ internal sealed class ServerCommand : ServiceCommand
         var supportKey = arguments.Option("support-key") ?? "";
         var dumps = arguments.Option("dumps") ?? "";
         var neighbours = arguments.Number("neighbours", new ServerOptions().PlayersOfAddress, 1, 10_000);
+        var circles = !arguments.Flag("no-circle");
+        var forgetful = arguments.Option("forget-password");
         var recordings = arguments.Number("recordings", new ServerOptions().MegabytesOfRecordings, 1);
         arguments.End();
         if (host != null && Uri.CheckHostName(host) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
             throw new UsageException($"--public needs a host's name or IPv4 address, not '{host}'.");
         if (content.Length > 0 && !Directory.Exists(content))
             throw new UsageException($"There is no folder '{content}'.");
+        if (forgetful != null)
+            return ForgetPassword(forgetful, data);
         using var server = Start(LocalServer.Options(content == "" ? null : new PackedFolder(content)) with
         {
             Address = address,
@@ -62,10 +69,23 @@ internal sealed class ServerCommand : ServiceCommand
             DumpFolder = dumps,
             PlayersOfAddress = neighbours,
             MegabytesOfRecordings = recordings,
+            HasCircles = circles,
         });
         var url = new Uri(server.SettingsUrl);
         Console.WriteLine($"Games join with --server {url.Host}:{url.Port}. Ctrl+C ends it.");
         return WaitForTheEnd();
+    }
+
+    /// <summary>Nobody can connect meanwhile, and a server that runs on the same file keeps it to itself.</summary>
+    private static int ForgetPassword(string name, string data)
+    {
+        if (!File.Exists(data))
+            throw new UsageException("--forget-password needs the players: --data FILE.");
+        using var server = GameServer.Start(LocalServer.Options() with { DataFile = data });
+        var password = server.ForgetPassword(name)
+            ?? throw new InvalidOperationException($"Nobody has joined a circle as '{name}'.");
+        Console.WriteLine($"The new password of {name}: {password}");
+        return 0;
     }
 
     private static GameServer Start(ServerOptions options)

@@ -16,6 +16,9 @@ internal static class LocalServer
     private const string DataFile = "server.db";
     private const int SupportKeyLength = 19;
 
+    /// <summary>Only this game's own player meets computer players by it: elsewhere all strangers would be friends.</summary>
+    private const string ProposedWord = "lantern light";
+
     /// <summary>A server with the program's records and settings.</summary>
     /// <param name="packed">Content to hand out. Its newest version then holds, in battles too.</param>
     public static ServerOptions Options(PackedFolder? packed = null)
@@ -49,6 +52,7 @@ internal static class LocalServer
             Time = SteadyTime.Instance,
             AllowsPretendPurchases = true,
             HasComputerPlayers = true,
+            ProposedWord = ProposedWord,
             SupportKey = RandomNumberGenerator.GetHexString(SupportKeyLength),
             NotSaved = DataTroubles.TellUnsaved,
         };

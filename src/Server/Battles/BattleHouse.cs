@@ -81,11 +81,17 @@ internal sealed class BattleHouse : IDisposable
     public OnlineBattle? ActiveBattleOf(long userId) => SeatOf(userId) is { Battle.HasEnded: false } seat ? seat.Battle : null;
 
     /// <summary>
-    /// Begins a battle with the transaction and tells its players where it is. Without a right player that side is a bot.
+    /// Begins a battle with the transaction and tells its players where it is. Without a right player that side is a bot, and so
+    /// it is for a computer player, who lends it the name.
     /// </summary>
     public BattleInfo Begin(BattleType type, Player left, WizardType leftWizard, Player? right, WizardType rightWizard)
     {
+        var computer = right != null && ComputerPlayers.IsOne(right.Transaction, right.Id) ? right : null;
+        if (computer != null)
+            right = null;
         var info = BattleSetup.Create(left, leftWizard, right, rightWizard);
+        if (computer != null)
+            (info.rightPlayer!.userInfo, info.rightPlayer.clanName) = (Guild.Profile(computer), computer.Info.clanName);
         (info.type, info.server) = (type, Place);
         foreach (var (player, participant) in new[] { (left, info.leftPlayer!), (right, info.rightPlayer!) })
         {

@@ -13,7 +13,10 @@ namespace Gloamcraft.Server;
 internal sealed class Circle : Feature, IListener<AccountDeleted>
 {
     private const SocialNetworkType Network = SocialNetworkType.FACEBOOK;
-    private const int BytesOfSecret = 16, ComputersInCircle = 6;
+    private const int BytesOfSecret = 16, ComputersInCircle = 6, LengthOfNewPassword = 12;
+
+    /// <summary>Those that nobody takes for another.</summary>
+    private const string TypedSigns = "abcdefghjkmnpqrstuvwxyz23456789";
 
     /// <summary>After the computer players, some of whom are members.</summary>
     public override int Order => 200;
@@ -66,7 +69,7 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
     {
         if (Members.Named(name) is not { Verifier.Length: > 0 } member)
             return null;
-        var password = NewSecret();
+        var password = RandomNumberGenerator.GetString(TypedSigns, LengthOfNewPassword);
         var (salt, verifier) = PasswordProof.Keep(member.Name, password);
         Members.SetPassword(member.Id, salt, verifier, NewSecret());
         return password;

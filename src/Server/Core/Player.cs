@@ -21,7 +21,7 @@ internal sealed class Player(Transaction transaction, long id, PlayerRow row)
 
     public bool IsOnline => transaction.Server.World.IsOnline(id);
 
-    public AvailabilityStatus Availability => transaction.Server.World.AvailabilityOf(id);
+    public AvailabilityStatus Availability => ComputerPlayers.AvailabilityOf(Transaction, id);
 
     /// <summary>In a battle, or in the queue for one.</summary>
     public bool IsEngaged => transaction.Server.Battles.ActiveBattleOf(id) != null || transaction.Server.MatchMaker.IsWaiting(id);

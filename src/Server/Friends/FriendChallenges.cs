@@ -8,6 +8,9 @@ namespace Gloamcraft.Server;
 /// </summary>
 internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
 {
+    /// <summary>So long a computer player thinks about one.</summary>
+    private const long Consideration = 4 * Moments.Second;
+
     private readonly List<Challenge> open = [];
 
     /// <summary>Returns when it runs out; none if it cannot be placed.</summary>
@@ -17,12 +20,13 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
         var manners = transaction.Feature<Manners>();
         if (opponentId == player.Id || player.IsEngaged || open.Exists(other => other.Challenger == player.Id)
             || transaction.Find(opponentId) is not { Availability: AvailabilityStatus.Available, IsEngaged: false } opponent
+            || !transaction.Feature<Circle>().AreFriends(player.Id, opponentId)
             || !manners.MayAsk($"{player.Id}", opponent) || !manners.Take(Limits.Challenges, player))
         {
             return null;
         }
         double seconds = Math.Min(transaction.Mechanics.MatchMakingSettings?.ChallengeTimeout ?? int.MaxValue, int.MaxValue);
-        var challenge = new Challenge(player.Id, wizard, opponentId, player.Now + (long)(seconds * Moments.Second));
+        var challenge = new Challenge(player.Id, wizard, opponentId, player.Now, player.Now + (long)(seconds * Moments.Second));
         transaction.Afterwards(() => open.Add(challenge));
         opponent.Push(Handlers.ChallengeNotification, new ChallengeNotification
         {
@@ -62,9 +66,17 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
 
     public override void Logout(Player player) => CallOff(player.Transaction, challenge => challenge.Involves(player.Id));
 
-    public override void Tick(Transaction transaction) => CallOff(transaction, challenge =>
-        transaction.Now >= challenge.Expiry || !Server.World.IsOnline(challenge.Challenger)
-            || !Server.World.IsOnline(challenge.Opponent));
+    public override void Tick(Transaction transaction)
+    {
+        CallOff(transaction, challenge =>
+            transaction.Now >= challenge.Expiry || !Server.World.IsOnline(challenge.Challenger)
+                || !Server.World.IsOnline(challenge.Opponent) && !ComputerPlayers.IsOne(transaction, challenge.Opponent));
+        foreach (var challenge in open.FindAll(challenge => transaction.Now >= challenge.Placed + Consideration))
+        {
+            if (ComputerPlayers.IsOne(transaction, challenge.Opponent))
+                Answer(transaction.Find(challenge.Opponent)!, default, challenge.Challenger, accepts: true);
+        }
+    }
 
     /// <summary>Two who have challenged each other get their battle, and must hear of no cancellation.</summary>
     public void Hear(BattleArranged arranged)
@@ -100,7 +112,7 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
 
     private void Forget(Transaction transaction, Challenge challenge) => transaction.Afterwards(() => open.Remove(challenge));
 
-    private sealed record Challenge(long Challenger, WizardType Wizard, long Opponent, long Expiry)
+    private sealed record Challenge(long Challenger, WizardType Wizard, long Opponent, long Placed, long Expiry)
     {
         public bool Involves(long player) => player == Challenger || player == Opponent;
     }

@@ -47,12 +47,9 @@ internal sealed class FriendlyBattles : Feature, IListener<BattleArranged>, ILis
             return false;
         }
         Open(transaction).Remove(challenge);
-        var isComputer = ComputerPlayers.IsOne(transaction, player.Id);
-        var battle = transaction.Server.Battles.Begin(
-            BattleType.GuildChallenge, challenger, challenge.wizard, isComputer ? null : player, wizard);
+        var battle =
+            transaction.Server.Battles.Begin(BattleType.GuildChallenge, challenger, challenge.wizard, player, wizard);
         (challenge.opponentUser, challenge.battleId) = (Guild.Profile(player), battle.id);
-        if (isComputer)
-            (battle.rightPlayer!.userInfo, battle.rightPlayer.clanName) = (challenge.opponentUser, player.Info.clanName);
         Announce(transaction, challenge, ChallengeAccepted);
         return true;
     }

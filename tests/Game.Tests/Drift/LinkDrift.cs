@@ -13,8 +13,9 @@ internal sealed class LinkDrift : DriftArea
     [DriftAction]
     public bool LinkOrUnlink()
     {
-        AccountManager.Instance.AddSocialNetworkManager(
-            (int)Network, new FacebookManager(new ScriptedNetwork($"Ada{Random.Next(9)}")));
+        var member = $"Ada{Random.Next(9)}";
+        ScriptedNetwork.Enrol(Run.Play.Server, member);
+        AccountManager.Instance.AddSocialNetworkManager((int)Network, new FacebookManager(new ScriptedNetwork(member)));
         var wasLinked = Networks.IsUserLinkedWithSocilaNetworkOnServer(Network);
         if (wasLinked)
             Networks.UnlinkWithSocialNetwork(Network);

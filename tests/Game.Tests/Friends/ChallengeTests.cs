@@ -77,6 +77,7 @@ public sealed class ChallengeTests
             (this.play, Client) = (play, new TestClient(play.Server.WorldPort));
             Id = TestClient.StateIn(Client.Login(TestClient.Guest(name))).userInfo!.userId;
             play.Server.World.Transact(transaction => transaction.Find(Id)!.Info.name = name);
+            play.Server.Befriend(UserModel.Instance.UserId, Id);
             FriendsModel.Instance.AddUserFriends([Id]);
         }
 

@@ -43,7 +43,8 @@ public sealed class TwoFriendsTests
             using var play = Start(duet, isLoggedIn: true).Until(() => FriendsModel.Instance.UserFriends.Count > 0, "friends");
             var friend = FriendsModel.Instance.UserFriends.Single().UserId;
             return $"{friend} {SocialNetworkModel.Instance.GetUserName(friend)}";
-        })));
+        }),
+        server => ScriptedNetwork.Enrol(server, Names)));
 
     [Fact]
     public void A_linked_account_is_found_again_from_another_device() => FreshProgram.Run(() =>

@@ -17,10 +17,12 @@ public sealed record Duet(string Address, string Folder, int Part)
     /// <summary>
     /// Both play their part. Then the server is restarted, and each must find at a new login what it returned at its end.
     /// </summary>
-    public static void Perform(Func<Duet, Task<string>> part, Func<Duet, Task<string>> look)
+    /// <param name="prepare">Before the two programs start for the first time.</param>
+    public static void Perform(
+        Func<Duet, Task<string>> part, Func<Duet, Task<string>> look, Action<GameServer>? prepare = null)
     {
         var folder = Directory.CreateTempSubdirectory("duet-");
-        var before = Both(folder, part);
+        var before = Both(folder, part, prepare: prepare);
         Assert.Equal(before, Both(folder, look));
         folder.Delete(recursive: true);
     }

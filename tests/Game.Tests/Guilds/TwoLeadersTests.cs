@@ -1,5 +1,6 @@
 using System.Linq;
 using Gloamcraft.Client;
+using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Game.Tests;
@@ -7,13 +8,17 @@ namespace Gloamcraft.Game.Tests;
 /// <summary>Two real programs, by mouse: every way into a guild, up its ranks, and out of it.</summary>
 public sealed class TwoLeadersTests
 {
+    private static readonly string[] Names = ["Ada", "Bo"];
+
     private static GuildsModel Guilds => GuildsModel.Instance;
 
     [Fact]
     public void After_each_step_and_after_a_restart_both_see_the_same_guild() => FreshProgram.Run(() => Duet.Perform(
         duet => FreshProgram.Start(() =>
         {
+            Services.SocialNetwork = new ScriptedNetwork(Names[duet.Part], Names[1 - duet.Part]);
             using var play = duet.Start();
+            SocialNetworkModel.Instance.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: true);
             new Story(play, duet).Tell();
             return View();
         }),
@@ -22,7 +27,8 @@ public sealed class TwoLeadersTests
             using var play = duet.Start().Until(
                 () => Guilds.IsInGuild == (Guilds.MyGuild != null) && !SessionZl.GameworldServer.AwaitsServer, "the guild");
             return View();
-        })));
+        }),
+        server => ScriptedNetwork.Enrol(server, Names)));
 
     private static string View() =>
         Duet.GuildView() + string.Concat(Guilds.BookmarkedGuilds.Select(guild => "\nbookmark " + guild.Tag));
@@ -46,7 +52,6 @@ public sealed class TwoLeadersTests
                 .Until(() => Guilds.Members!.Count == 1, "the removal"));
             Guest(() => play.Until(() => !Guilds.IsInGuild, "the news"));
 
-            // Only friends can be invited by mouse, and a desktop has none.
             Founder(() => Guilds.InviteUserToGuild(other, _ => { }));
             Guest(() => play.OpenGuilds().Tap("Head/For you").Tap("View").Tap("See invitation").Tap("Accept")
                 .InGuildChat(), agree: true);

@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Text.Json;
+using Gloamcraft.Server;
 
 namespace Gloamcraft.Playthrough;
 
@@ -25,6 +26,14 @@ public sealed class ScriptedNetwork(string member, params string[] friends) : IS
     public Action? BecomeReady { get; private set; }
 
     public static NetworkAnswer Failure => new(null, "refused");
+
+    /// <summary>Our server only believes members whom its own circle knows. These are friends.</summary>
+    public static void Enrol(GameServer server, params string[] people) => server.World.Transact(transaction =>
+    {
+        var members = transaction.Feature<Circle>().Members;
+        foreach (var id in people.Where(id => members.Find(id) == null))
+            members.Add(new CircleMember(id, id, ProofOf(id), [], [], [1]), transaction.Now);
+    });
 
     public void Initialize(Action done) => BecomeReady = () =>
     {
@@ -56,8 +65,10 @@ public sealed class ScriptedNetwork(string member, params string[] friends) : IS
 
     public void CompleteAchievement(string id) => Calls.Add($"achieved {id}");
 
+    private static string ProofOf(string id) => $"proof of {id}";
+
     private static object Person(string id) =>
-        new { id, name = $"{id} Moss", first_name = id, third_party_id = $"proof of {id}" };
+        new { id, name = $"{id} Moss", first_name = id, third_party_id = ProofOf(id) };
 
     private NetworkAnswer Reply(string call, Func<object> usual)
     {

@@ -132,8 +132,9 @@ public sealed class GuildLifeTests : IDisposable
         world.Restart(options => options with { HasComputerPlayers = true });
         var (ann, ben) = (world.Join("ann"), world.Join("ben"));
         ben.Found();
-        ben.Ask(Handlers.InviteUserToGuild,
-            new() { invitedUserId = ben.Read(player => ComputerPlayers.Ids(player.Transaction)[^1]) });
+        var computer = ben.Read(player => ComputerPlayers.Ids(player.Transaction)[^1]);
+        world.Server.Befriend(ben.Id, computer);
+        ben.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = computer });
         ann.Join(ann.Ask(Handlers.SearchGuilds, new() { name = "Mossy" }).results[0].clan!.tag!);
         ann.Request(Common);
         var copies = ann.Copies(Common);

@@ -81,6 +81,7 @@ public sealed class MembershipTests : IDisposable
         Assert.False(member.Ask(Handlers.EditGuild, edit).IsSuccess());
         Assert.False(member.Ask(Handlers.RespondToJoinRequest,
             new() { applicantUserId = hopeful.Id, accept = true, userId = leader.Id }).IsSuccess());
+        world.Server.Befriend(member.Id, hopeful.Id);
         Assert.False(member.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = hopeful.Id, inviter = leader.Login.userInfo })
             .IsSuccess());
         Assert.False(member.SetRole(other, ClanOutcast) || member.SetRole(member, ClanColeader));
@@ -128,6 +129,7 @@ public sealed class MembershipTests : IDisposable
             Assert.True(cy.Ask(Handlers.RequestToJoinGuild, new() { tag = tag }).IsSuccess());
         ben.Ask(Handlers.RespondToJoinRequest, new() { applicantUserId = cy.Id });
         Assert.Equal(RejectedJoinRequest, Assert.Single(cy.Pushed<UserClanJoinRequestInfo>(70)).state);
+        world.Server.Befriend(ben.Id, cy.Id);
         ben.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = cy.Id });
         ben.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = cy.Id });
         Assert.Single(cy.Pushed<ClanInvite>(71));

@@ -51,6 +51,12 @@ internal sealed class ComputerPlayers : Feature
 
     public static bool IsOne(Transaction transaction, long playerId) => Ids(transaction).Contains(playerId);
 
+    /// <summary>Those in a circle of friends never sleep.</summary>
+    public static AvailabilityStatus AvailabilityOf(Transaction transaction, long player) =>
+        IsOne(transaction, player) && transaction.Feature<Circle>().Members.Playing(player) != null
+            ? AvailabilityStatus.Available
+            : transaction.Server.World.AvailabilityOf(player);
+
     /// <summary>No computer passes for a person.</summary>
     public static string Marked(string name) => $"{name} (bot)";
 

@@ -2,10 +2,12 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server;
 
+/// <summary>Members invite their friends. Strangers would only be bothered.</summary>
 internal sealed class InviteToGuild() : PlayerOperation<InviteToClanRequest, SimpleResponse>(Handlers.InviteUserToGuild)
 {
     protected override SimpleResponse? Answer(InviteToClanRequest request, Player player, Transaction transaction) =>
-        transaction.Find(request.invitedUserId) is { } invited && Guild.Of(player)?.Invite(player, invited) == true
+        transaction.Feature<Circle>().AreFriends(player.Id, request.invitedUserId)
+            && transaction.Find(request.invitedUserId) is { } invited && Guild.Of(player)?.Invite(player, invited) == true
             ? Success
             : null;
 }

@@ -11,7 +11,7 @@ internal sealed class UsersAvailability()
     {
         var answer = new GetUsersAvailabilityResponse();
         foreach (var id in request.userIds.Distinct().Take(Limits.PeopleOfRequest))
-            answer.infos.Add(new() { id = id, status = transaction.Server.World.AvailabilityOf(id) });
+            answer.infos.Add(new() { id = id, status = ComputerPlayers.AvailabilityOf(transaction, id) });
         return answer;
     }
 }

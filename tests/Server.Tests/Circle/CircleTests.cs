@@ -1,0 +1,263 @@
+using System.Linq;
+using System.Net;
+using System.Text;
+using System.Text.Json.Nodes;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Server.Tests.GuildMoves;
+
+namespace Gloamcraft.Server.Tests;
+
+public sealed class CircleTests : IDisposable
+{
+    private const int Answered = 995;
+    private const string Password = "owls at midnight", Word = "Lantern  Moss";
+
+    /// <summary>As the game sends them.</summary>
+    private const string Basic = "fields=id,name,first_name,last_name,gender,picture.width(200).height(200).type(square)",
+        Extended = "fields=id,name,first_name,last_name,gender,third_party_id,email,birthday,locale,"
+            + "picture.width(200).height(200).type(square),apprequests.limit(10)";
+
+    private readonly TestWorld world = new(options => options with { MakesVeterans = true, Haste = 1 });
+    private readonly List<CircleVisitor> visitors = [];
+
+    public void Dispose()
+    {
+        visitors.ForEach(visitor => visitor.Dispose());
+        world.Dispose();
+    }
+
+    [Fact]
+    public void The_game_s_own_requests_are_answered_to_members_about_their_friends_alone()
+    {
+        var (ada, bo, cy) = (Join("Ada", Word), Join("Bob", " lantern moss "), Join("Cyn", "another word"));
+        foreach (var member in new[] { ada, bo, cy })
+            Play(member);
+        string Id(CircleVisitor of) => of.Member!.Id;
+
+        var me = ada.Get($"{Id(ada)}/?{Extended}")!;
+        Assert.Equal((Id(ada), "Ada"), ((string?)me["id"], (string?)me["name"]));
+        Assert.Equal(ada.Get($"me/?{Extended}")!.ToJsonString(), me.ToJsonString());
+        Assert.NotNull(me["third_party_id"]);
+        Assert.Equal($$"""{"data":[{"id":"{{Id(bo)}}","name":"Bob","first_name":"Bob"}]}""",
+            ada.Get($"me/friends?limit=5000&{Basic}")!.ToJsonString());
+        Assert.Equal(["user_friends", "public_profile"], ada.Get("me/permissions?limit=5000")!["data"]!.AsArray()
+            .Where(entry => (string?)entry!["status"] == "granted").Select(entry => (string?)entry!["permission"]));
+        Assert.Empty(ada.Get($"me/invitable_friends?limit=5000&{Basic}")!["data"]!.AsArray());
+
+        Assert.Null(ada.Get($"{Id(bo)}/?{Extended}")!["third_party_id"]);
+        Assert.Equal([Id(bo)], ada.Get($"?ids={Id(bo)},{Id(cy)}&{Basic}")!.Select(entry => entry.Key));
+        Assert.Null(ada.Get($"{Id(cy)}/?{Basic}"));
+        Assert.Null(Visitor().Get($"me/friends?limit=5000&{Basic}"));
+
+        Pass();
+        Assert.Equal(HttpStatusCode.OK, cy.ChangeWord(Word));
+        Assert.Equal(2, Friends(ada).Count);
+    }
+
+    [Fact]
+    public void Only_the_password_opens_and_nothing_that_a_listener_has_heard()
+    {
+        var ada = Join("Ada", Word);
+        var heard = ada.Overheard;
+        Pass();
+        var stranger = Visitor();
+        Assert.Equal(HttpStatusCode.Forbidden, stranger.Enter("ADA", "owls at noon"));
+        Assert.Equal(HttpStatusCode.BadRequest, stranger.Post(heard.Path, out _, heard.Form));
+
+        Pass();
+        Assert.Equal(HttpStatusCode.OK, ada.Enter(" ada", Password));
+        heard = ada.Overheard;
+        Pass();
+        stranger.Post("greeting", out var greeting, ("name", "Ada"));
+        var ticket = (string)JsonNode.Parse(greeting)!["ticket"]!;
+        Assert.Equal(HttpStatusCode.Forbidden,
+            stranger.Post(heard.Path, out _, [("ticket", ticket), .. heard.Form.Where(field => field.Name != "ticket")]));
+        Assert.All(["", "00", new string('0', 512)], credentials =>
+        {
+            Pass();
+            stranger.Post("greeting", out greeting, ("name", "Ada"));
+            Assert.Equal(HttpStatusCode.Forbidden, stranger.Post("entry", out _,
+                ("ticket", (string)JsonNode.Parse(greeting)!["ticket"]!), ("credentials", credentials), ("evidence", "00")));
+        });
+        Assert.DoesNotContain(world.Log, line => line.Contains(ada.Member!.Token));
+    }
+
+    [Fact]
+    public void One_guess_in_two_seconds_is_heard_and_no_member_has_to_wait_for_those_of_others()
+    {
+        var ada = Join("Ada", Word);
+        Play(ada);
+        Pass();
+        var stranger = Visitor("127.0.0.9");
+        int Heard(Func<HttpStatusCode> guess) => Enumerable.Range(0, 8).Count(_ =>
+        {
+            world.Pass(TimeSpan.FromSeconds(0.5));
+            return guess() != HttpStatusCode.TooManyRequests;
+        });
+        Assert.Equal(2, Heard(() => stranger.Enter("Ada", "a wrong password")));
+        Assert.Equal(HttpStatusCode.OK, Visitor().Enter("Ada", Password));
+        Assert.Empty(Friends(ada));
+
+        Pass();
+        stranger.Enter("Eve", Password, "any other word");
+        Assert.Equal(2, Heard(() => stranger.ChangeWord("a guessed word")));
+        Assert.Equal(HttpStatusCode.OK, ada.ChangeWord("a new word"));
+    }
+
+    [Fact]
+    public void A_member_s_player_is_found_again_from_anywhere_and_taken_by_nobody()
+    {
+        var (ada, eve) = (Join("Ada", Word), world.Join("Eve"));
+        var identity = Identity(ada);
+        var forged = new SocialNetworkLoginInfo { snType = identity.snType, snId = identity.snId, validationData = "x"u8.ToArray() };
+        Assert.Equal(LinkStatus.ERROR, Link(eve, forged));
+        using (var stranger = new TestClient(world.Server.WorldPort))
+            Assert.Equal(GWLoginStatus.LOGIN_FAILED, stranger.Login(forged)!.status);
+        var player = Play(ada);
+        using (var stranger = new TestClient(world.Server.WorldPort))
+            Assert.Equal(GWLoginStatus.LOGIN_FAILED, stranger.Login(forged)!.status);
+        Assert.Equal(LinkStatus.ACCOUNT_IN_USE, Link(eve, identity));
+
+        using var elsewhere = new TestClient(world.Server.WorldPort);
+        Assert.Equal(player.Id, elsewhere.Login(identity, force: true)!.loginId);
+        world.Restart();
+        using var later = new TestClient(world.Server.WorldPort);
+        Assert.Equal(player.Id, later.Login(identity)!.loginId);
+    }
+
+    [Fact]
+    public void Players_have_one_member_each_and_nobody_learns_who_strangers_are()
+    {
+        var (ada, bo, cy) = (Join("Ada", Word), Join("Bob", Word), Join("Cyn", "another word"));
+        var (player, other, stranger) = (Play(ada), Play(bo), Play(cy));
+        var asked = new GetUserIdsRequest();
+        asked.snInfo.AddRange(new[] { ada, bo, cy }.Select(
+            visitor => new SocialNetworkInfo { snType = SocialNetworkType.FACEBOOK, snId = visitor.Member!.Id }));
+        List<long> Known(TestPlayer to) => to.Ask(Handlers.GetUserIds, asked).userIdSnInfo.ConvertAll(pair => pair.userId);
+        Assert.Equal([player.Id, other.Id], Known(player));
+        Assert.Equal([stranger.Id], Known(stranger));
+        Assert.Empty(Known(world.Join("Di")));
+
+        // Another name takes the place of the first, which nobody plays as any more.
+        var ann = Join("Ann", Word);
+        Assert.Equal(LinkStatus.OK, Link(player, Identity(ann)));
+        Assert.Equal(["Ann"], Friends(bo));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_leaves_or_goes_for_good_leaves_no_member_behind(bool isDeleted)
+    {
+        var (ada, bo) = (Join("Ada", Word), Join("Bob", Word));
+        var player = Play(ada);
+        Play(bo);
+        if (isDeleted)
+            player.Ask(Handlers.SuicideUser);
+        else
+            player.Ask<UnlinkSNResponse>(HandlerCode.UNLINK_REQUEST, new UnlinkSNRequest { snType = SocialNetworkType.FACEBOOK });
+        Assert.Empty(Friends(bo));
+        Assert.Null(ada.Get("me"));
+        Pass();
+        var next = Visitor();
+        Assert.Equal(HttpStatusCode.OK, next.Enter("Ada", "another person's", "another word"));
+        Assert.NotEqual(ada.Member!.Id, next.Member!.Id);
+    }
+
+    [Fact]
+    public void A_lone_player_finds_friends_who_accept_a_challenge_and_an_invitation()
+    {
+        world.Restart(options => options with { HasComputerPlayers = true, ProposedWord = Word });
+        var ada = Join("Ada", Word);
+        var player = Play(ada);
+        var asked = new GetUserIdsRequest();
+        asked.snInfo.AddRange(ada.Get($"me/friends?limit=5000&{Basic}")!["data"]!.AsArray().Select(
+            friend => new SocialNetworkInfo { snType = SocialNetworkType.FACEBOOK, snId = (string)friend!["id"]! }));
+        var friends = player.Ask(Handlers.GetUserIds, asked).userIdSnInfo.ConvertAll(pair => pair.userId);
+        Assert.Equal(6, friends.Count);
+        var present = new GetUsersAvailabilityRequest();
+        present.userIds.AddRange(friends);
+        Assert.All(player.Ask(Handlers.GetUsersAvailability, present).infos,
+            info => Assert.Equal(AvailabilityStatus.Available, info.status));
+
+        player.Found();
+        foreach (var friend in friends)
+            Assert.True(player.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = friend }).IsSuccess());
+        world.Pass(TimeSpan.FromSeconds(11));
+        Assert.Equal(7, player.Guild()!.members.Count);
+
+        Assert.Equal(SimpleStatus.Success, player.Ask(Handlers.ChallengeFriend, new() { opponentUserId = friends[3] }).status);
+        world.Pass(TimeSpan.FromSeconds(2));
+        Assert.Empty(player.Pushed<ChallengeReactionNotification>(Answered));
+        world.Pass(TimeSpan.FromSeconds(3));
+        Assert.True(Assert.Single(player.Pushed<ChallengeReactionNotification>(Answered)).accepted);
+        Assert.Equal(friends[3], world.Server.Battles.ActiveBattleOf(player.Id)!.Info.rightPlayer!.userInfo!.userId);
+
+        // Another proposal, or none, and they are gone.
+        world.Restart(options => options with { ProposedWord = "" });
+        Assert.Empty(Friends(ada));
+    }
+
+    [Fact]
+    public void The_operator_helps_who_has_forgotten_the_password_and_shuts_out_who_has_found_it()
+    {
+        var ada = Join("Ada", Word);
+        var (identity, player) = (Identity(ada), Play(ada));
+        Assert.Null(world.Server.ForgetPassword("Bob"));
+        var password = world.Server.ForgetPassword("ada")!;
+        Assert.Null(ada.Get("me"));
+        using (var thief = new TestClient(world.Server.WorldPort))
+            Assert.Equal(GWLoginStatus.LOGIN_FAILED, thief.Login(identity)!.status);
+        Pass();
+        Assert.Equal(HttpStatusCode.Forbidden, ada.Enter("Ada", Password));
+        Pass();
+        Assert.Equal(HttpStatusCode.OK, ada.Enter("Ada", password));
+        using var back = new TestClient(world.Server.WorldPort);
+        Assert.Equal(player.Id, back.Login(Identity(ada), force: true)!.loginId);
+    }
+
+    [Fact]
+    public void Without_circles_there_is_nobody_to_ask()
+    {
+        world.Restart(options => options with { HasCircles = false });
+        Assert.Equal(HttpStatusCode.NotFound, Visitor().Enter("Ada", Password, Word));
+    }
+
+    private static List<string?> Friends(CircleVisitor of) =>
+        [.. of.Get($"me/friends?limit=5000&{Basic}")!["data"]!.AsArray().Select(friend => (string?)friend!["name"])];
+
+    private static SocialNetworkLoginInfo Identity(CircleVisitor member) => new()
+    {
+        snType = SocialNetworkType.FACEBOOK,
+        snId = member.Member!.Id,
+        validationData = Encoding.UTF8.GetBytes((string)member.Get($"me?{Extended}")!["third_party_id"]!),
+    };
+
+    private static LinkStatus? Link(TestPlayer player, SocialNetworkLoginInfo identity) =>
+        player.Ask<LinkSNResponse>(HandlerCode.LINK_REQUEST, new LinkSNRequest { loginInfo = identity }).status;
+
+    /// <summary>Each guess takes two seconds.</summary>
+    private void Pass() => world.Pass(TimeSpan.FromSeconds(2));
+
+    private CircleVisitor Visitor(string home = "127.0.0.1")
+    {
+        visitors.Add(new CircleVisitor(world, home));
+        return visitors[^1];
+    }
+
+    private CircleVisitor Join(string name, string word)
+    {
+        Pass();
+        var visitor = Visitor();
+        Assert.Equal(HttpStatusCode.OK, visitor.Enter(name, Password, word));
+        return visitor;
+    }
+
+    /// <summary>As a new player of the same name.</summary>
+    private TestPlayer Play(CircleVisitor member)
+    {
+        var player = world.Join(member.Member!.Name);
+        Assert.Equal(LinkStatus.OK, Link(player, Identity(member)));
+        return player;
+    }
+}
