@@ -147,24 +147,48 @@ public sealed class OverloadTests : IDisposable
         world.Restart(options => options with { BattleTickMillis = 40 });
         using var ann = new TestBattler(world.Server, "ann", false);
         using var ben = new TestBattler(world.Server, "ben", false);
-        Assert.Equal(ann.Seek(), ben.Seek());
-        ann.Enter();
-        ben.Enter();
-        // Field 99, with a thousand bytes.
-        byte[] undeclared = [0x9A, 0x06, 0xE8, 0x07, .. new byte[1000]];
+        Begin(ann, ben);
         for (var id = 1; id <= 120; id++)
         {
-            var play = codec.Deserialize<RemoteAction>(undeclared);
-            (play.owner, play.actionId, play.location) = (ann.Side, id, codec.Deserialize<Location>(undeclared));
-            play.initialTargets.AddRange(Enumerable.Repeat(-1L, 400));
-            ann.Unconfirmed.Clear();
-            ann.Unconfirmed.Add(play);
-            ann.Follow();
+            PlayALot(ann, id);
             ben.Follow();
         }
         var relayed = ben.Ticks.SelectMany(tick => tick.immediateActions).ToList();
         Assert.InRange(relayed.Count, 1, 70);
         Assert.All(relayed, play => Assert.Null(play.GetExtensionObject(false) ?? play.location!.GetExtensionObject(false)));
+    }
+
+    [Fact]
+    public void Who_takes_no_ticks_for_a_while_is_not_cut_off()
+    {
+        world.Restart(options => options with { BattleTickMillis = 5 });
+        using var ann = new TestBattler(world.Server, "ann", false);
+        using var ben = new TestBattler(world.Server, "ben", false);
+        Begin(ann, ben);
+        // Ticks that ben does not confirm come again, thirty kilobytes at a time: far more than the sockets hold for him.
+        for (var id = 1; id <= 800; id++)
+            PlayALot(ann, id);
+        while (ben.Ticks.Count < 800)
+            ben.Follow();
+    }
+
+    private static void Begin(TestBattler ann, TestBattler ben)
+    {
+        Assert.Equal(ann.Seek(), ben.Seek());
+        ann.Enter();
+        ben.Enter();
+    }
+
+    /// <summary>As large a play as the server accepts, with a thousand undeclared bytes in field 99.</summary>
+    private static void PlayALot(TestBattler battler, int id)
+    {
+        byte[] undeclared = [0x9A, 0x06, 0xE8, 0x07, .. new byte[1000]];
+        var play = codec.Deserialize<RemoteAction>(undeclared);
+        (play.owner, play.actionId, play.location) = (battler.Side, id, codec.Deserialize<Location>(undeclared));
+        play.initialTargets.AddRange(Enumerable.Repeat(-1L, 400));
+        battler.Unconfirmed.Clear();
+        battler.Unconfirmed.Add(play);
+        battler.Follow();
     }
 
     [Fact]

@@ -17,8 +17,8 @@ internal sealed partial class OnlineBattle
         var byDatagram = seat.TakesDatagrams(now);
         if (byDatagram)
             server.Datagrams.Send(seat, UdpMessages.BattleBroadcast, TicksFor(seat, LargestDatagram));
-        if (!byDatagram || seat.IsBehind(now))
-            seat.Session?.Push(MessageCodeZL.TICK_BROADCAST, TicksFor(seat, LargestBroadcast));
+        if ((!byDatagram || seat.IsBehind(now)) && seat.Session is { HasRoom: true } session)
+            session.Push(MessageCodeZL.TICK_BROADCAST, TicksFor(seat, LargestBroadcast));
     }
 
     /// <summary>Everything that the client may lack, from the first such tick on: it takes them without a gap only.</summary>

@@ -49,6 +49,9 @@ internal sealed class ClientSession(FrameServer frames)
 
     public bool IsConnected => connection is { IsClosed: false };
 
+    /// <summary>What is pushed now and then anew can wait while the client has not taken the last.</summary>
+    public bool HasRoom => connection is { HasRoom: true };
+
     /// <summary>Strangers have to go after a while. From now on the client is none.</summary>
     public void Welcome()
     {

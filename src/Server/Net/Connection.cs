@@ -21,6 +21,9 @@ internal sealed class Connection(Caller caller, Budget budget, ByteBudget unfini
 
     public bool IsClosed => isClosed;
 
+    /// <summary>The client takes what it is sent, so it can have more.</summary>
+    public bool HasRoom => Interlocked.Read(ref untaken) <= Limits.BytesUntakenBeforeRequest;
+
     public Caller Caller => caller;
 
     /// <summary>
@@ -101,7 +104,7 @@ internal sealed class Connection(Caller caller, Budget budget, ByteBudget unfini
             while (!isClosed && parser.Unpack() is { } message)
             {
                 await receive(message).ConfigureAwait(false);
-                while (Interlocked.Read(ref untaken) > Limits.BytesUntakenBeforeRequest && !isClosed)
+                while (!HasRoom && !isClosed)
                     await Task.Delay(20).ConfigureAwait(false);
             }
             if (!Hold(parser.WaitingBytes))

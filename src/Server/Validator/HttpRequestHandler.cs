@@ -33,7 +33,7 @@ internal sealed class HttpRequestHandler : IDisposable
     {
         // The listener would wait for their end.
         lock (arriving)
-            arriving.ForEach(call => call.Response.Abort());
+            arriving.ForEach(HangUp);
         listener.Close();
     }
 
@@ -59,7 +59,7 @@ internal sealed class HttpRequestHandler : IDisposable
         {
             if (await Read(call).ConfigureAwait(false) is not { } body)
             {
-                call.Response.Abort();
+                HangUp(call);
                 return;
             }
             await turn.WaitAsync().ConfigureAwait(false);
@@ -98,13 +98,13 @@ internal sealed class HttpRequestHandler : IDisposable
         {
             if (arriving.Count >= Limits.ValidatorCalls)
             {
-                arriving[0].Response.Abort();
+                HangUp(arriving[0]);
                 arriving.RemoveAt(0);
             }
             arriving.Add(call);
         }
         using var patience = new CancellationTokenSource(Limits.TimeToAskTheWeb);
-        using var end = patience.Token.Register(call.Response.Abort);
+        using var end = patience.Token.Register(() => HangUp(call));
         try
         {
             using var body = new MemoryStream();
@@ -122,6 +122,20 @@ internal sealed class HttpRequestHandler : IDisposable
             lock (arriving)
                 arriving.Remove(call);
         }
+    }
+
+    /// <summary>An answer without content may still get out. It says that the line ends, or the caller would ask on it again.</summary>
+    private static void HangUp(HttpListenerContext call)
+    {
+        try
+        {
+            call.Response.KeepAlive = false;
+        }
+        catch (Exception error) when (error is ObjectDisposedException or InvalidOperationException)
+        {
+            // It has been answered or cut off already.
+        }
+        call.Response.Abort();
     }
 
     private void Note(string line)

@@ -15,6 +15,7 @@ public class MachineTests
           <To state="Fallen" when="Speed>9"/>
           <State name="Fallen" clip="Half"><Diary/></State>
           <Parameter name="Knock"/>
+          <On trigger="Swing" clip="Half" speedBy="Speed"/>
         </Machine>
         """;
 
@@ -66,6 +67,17 @@ public class MachineTests
         stage.Step(0.1, 4);
         Assert.Equal(0.4f, machine.CurrentState().NormalizedTime, 3);
         Assert.Equal("+-,,+", string.Join(",", machine.GetBehaviours<Diary>().Select(diary => diary.Text)));
+    }
+
+    [Fact]
+    public void A_number_can_say_how_fast_a_state_plays()
+    {
+        var machine = Start(out var stage);
+        using var _ = stage;
+        machine.SetTrigger("Swing");
+        machine.SetFloat("Speed", 0.5f);
+        stage.Step(0.1, 4);
+        Assert.Equal(0.2f, machine.CurrentState().NormalizedTime, 3);
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public sealed class MachineState(string name)
 
     public float Speed { get; private init; } = 1;
 
+    /// <summary>The hash of a number that the speed is multiplied by, for a clip that must last as long as something else.</summary>
+    internal int? SpeedHash { get; private init; }
+
     /// <summary>The number that blends the clips; empty for one clip.</summary>
     public string BlendParameter { get; private init; } = "";
 
@@ -38,6 +41,7 @@ public sealed class MachineState(string name)
         var state = new MachineState(name ?? element["name"] ?? "")
         {
             Speed = element.Get("speed", 1f),
+            SpeedHash = element["speedBy"] is { } factor ? StateNames.Hash(factor) : null,
             BlendParameter = blend,
             BlendHash = StateNames.Hash(blend),
             Clips = clips,

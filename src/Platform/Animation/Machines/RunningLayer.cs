@@ -59,12 +59,12 @@ internal sealed class RunningLayer
             Enter(way.Target, way.Fade);
 
         var before = time;
-        time += seconds * state.Speed;
+        time += seconds * SpeedOf(state);
         if (state.Clip is { } clip)
             ClipEvents.Raise(machine.SceneObject, clip, before, time, clip.Loops);
         if (fading == null)
             return;
-        fadingTime += seconds * fading.Speed;
+        fadingTime += seconds * SpeedOf(fading);
         fade += seconds;
         if (fade >= fadeLength)
             fading = null;
@@ -116,6 +116,8 @@ internal sealed class RunningLayer
                 behaviour.OnStateExit(machine, Info);
         }
     }
+
+    private float SpeedOf(MachineState of) => of.SpeedHash is { } factor ? of.Speed * machine.GetFloat(factor) : of.Speed;
 
     private StateInfo InfoOf(MachineState of, float at)
     {

@@ -29,6 +29,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
             return;
         AudioEvents.WizardDeathStart.Post(wizardType, SceneObject);
         SpawnEffect(deathEffect, deathEffectDuration, flip: false, AudioEvents.WizardDeathStart);
+        VFXCameraShake.Big();
         PoolingData.ResetAnimator();
         Animator?.SetTrigger(WizardTriggers.Death);
         base.Deactivate();
