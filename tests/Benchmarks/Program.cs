@@ -15,8 +15,7 @@ switch (args.Length == 0 ? "" : args[0])
         Gloamcraft.Benchmarks.BotBattleBenchmark.Run();
         return 0;
     case "balance":
-        Gloamcraft.Benchmarks.BalanceReport.Run(args[1..]);
-        return 0;
+        return Gloamcraft.Benchmarks.BalanceReport.Run(args[1..]);
     case "frame":
         BenchmarkDotNet.Running.BenchmarkRunner.Run<Gloamcraft.Benchmarks.FrameBenchmarks>();
         return 0;
@@ -52,7 +51,7 @@ switch (args.Length == 0 ? "" : args[0])
         return 0;
     default:
         Console.Error.WriteLine(
-            "usage: Benchmarks attacks [NAME] | base | battle | battle-frames [GROUND] | bots | balance [COUNT [LEVEL...]]"
+            "usage: Benchmarks attacks [NAME] | base | battle | battle-frames [GROUND] | bots | balance WHAT [COUNT [LEVEL...]] [--over FOLDER]"
             + " | frame | gui | mechanics | memory [MINUTES] | menus [SCREEN] | picture | protocol | server"
             + " | start PROGRAM... | validator");
         return 2;

@@ -1,8 +1,5 @@
-using System.Diagnostics;
-using System.Globalization;
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Client;
 using Gloamcraft.Game;
 
 namespace Gloamcraft.Benchmarks;
@@ -10,7 +7,7 @@ namespace Gloamcraft.Benchmarks;
 /// <summary>
 /// Every practice deck against every other, on both sides: how long it takes, who wins, which cards are played.
 /// </summary>
-internal static class BalanceReport
+internal static class DeckReport
 {
     private const double Overtime = 240;
 
@@ -26,13 +23,10 @@ internal static class BalanceReport
         public CardCounts Cards(Deck deck) => deck == Left ? Result.Left : Result.Right;
     }
 
-    /// <param name="arguments">How many battles a pairing, and the levels of the cards.</param>
-    public static void Run(string[] arguments)
+    public static void Run(int count, int[] levels)
     {
-        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        var count = arguments.Length > 0 ? int.Parse(arguments[0]) : 3;
-        var levels = arguments.Length > 1 ? arguments.Skip(1).Select(int.Parse).ToArray() : [4, 8, 16];
-        ClientProgram.RegisterContent();
+        count = count > 0 ? count : 3;
+        levels = levels.Length > 0 ? levels : [4, 8, 16];
         var decks = Enum.GetValues<MetaDeckType>().Where(type => type != 0).Select(type =>
             new Deck(type.ToString()[..^4], type, null))
             .Concat(new[] { BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty }
@@ -43,7 +37,6 @@ internal static class BalanceReport
                        from level in levels
                        from number in Enumerable.Range(1, count)
                        select (left, right, level, number);
-        var watch = Stopwatch.StartNew();
         var duels = pairings.ToList().AsParallel().Select(pair => new Duel(pair.left, pair.right, pair.level, BotBattle.Run(
             $"{pair.left.Name}-{pair.right.Name}-{pair.level}-{pair.number}",
             new BotSide(pair.left.Type, pair.level, pair.left.Difficulty) { WizardLead = Lead },
@@ -51,7 +44,6 @@ internal static class BalanceReport
         Print(duels, decks, levels);
         CompareBrains(decks, count * 2);
         CompareCards(decks, count * 1000);
-        Console.WriteLine($"{watch.Elapsed.TotalSeconds:0.0} s for {duels.Count} battles");
     }
 
     /// <summary>The same decks on both sides, with different brains.</summary>

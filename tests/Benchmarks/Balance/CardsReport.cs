@@ -1,0 +1,86 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+
+namespace Gloamcraft.Benchmarks;
+
+/// <summary>
+/// What one copy of each card adds to the chance to win: random decks of equal strength, out of the cards that players of the level
+/// can own, and a fit over all of them.
+/// </summary>
+internal static class CardsReport
+{
+    private const int DeckSize = 14;
+
+    /// <summary>The arena of players at these levels.</summary>
+    private static readonly (int Level, int Arena)[] usualStages = [(3, 1), (6, 2), (10, 4)];
+
+    public static void Run(int count, int[] levels)
+    {
+        count = count > 0 ? count : 2000;
+        var minds = new[] { Mind.Sensible, Mind.Bot };
+        var stages = usualStages.Where(stage => levels.Length == 0 || levels.Contains(stage.Level)).ToList();
+        var worth = stages.SelectMany(stage => minds.Select(mind => Measure(stage.Level, stage.Arena, mind, count))).ToList();
+        Console.WriteLine("points for a copy       " + string.Concat(
+            stages.SelectMany(stage => minds.Select(mind => $"{stage.Level,4} {mind.ToString()[..3],-4}"))));
+        foreach (var card in worth.SelectMany(column => column.Keys).Distinct()
+            .OrderByDescending(card => worth.Where(column => column.ContainsKey(card)).Average(column => column[card])))
+        {
+            Console.WriteLine($"{card,-24}" + string.Concat(
+                worth.Select(column => column.TryGetValue(card, out var points) ? $"{points,8:+0;-0} " : "       . ")));
+        }
+    }
+
+    private static Dictionary<SpellType, double> Measure(int level, int arena, Mind mind, int count)
+    {
+        var pool = Cards.Obtainable(SettingsProvider.DefaultProvider, arena);
+        var duels = Enumerable.Range(0, count).InParallel(number =>
+        {
+            var random = new Random(number);
+            var (left, right) = (Draw(pool, level, random), Draw(pool, level, random));
+            return (left, right, Duel.Fight($"cards-{level}-{number}", (mind, left), (mind, right)).LeftWon);
+        });
+        var size = pool.Count;
+        var (matrix, target) = (new double[size, size], new double[size]);
+        for (var i = 0; i < size; i++)
+            matrix[i, i] = 1;
+        foreach (var (left, right, leftWon) in duels)
+        {
+            var lead = pool.ConvertAll(card => (double)CopiesOf(left, card) - CopiesOf(right, card));
+            for (var i = 0; i < size; i++)
+            {
+                target[i] += lead[i] * (leftWon ? 0.5 : -0.5);
+                for (var j = 0; j < size; j++)
+                    matrix[i, j] += lead[i] * lead[j];
+            }
+        }
+        // Against the average card, which every other would take the place of.
+        var found = LeastSquares.Solve(matrix, target);
+        var average = found.Average();
+        return pool.Select((card, i) => (card.SpellType, found[i])).ToDictionary(
+            pair => pair.SpellType, pair => 100 * (pair.Item2 - average));
+    }
+
+    private static int CopiesOf(BattleParticipantInfo side, SpellSettings card) =>
+        side.wizard!.cards.Count(copy => copy.spellType == (int)card.SpellType);
+
+    private static BattleParticipantInfo Draw(List<SpellSettings> pool, int level, Random random)
+    {
+        var deck = new PracticeOpponent();
+        while (deck.BotDeck.Count < DeckSize)
+        {
+            var card = pool[random.Next(pool.Count)];
+            var most = SettingsProvider.DefaultProvider.SpellProgressSettings!.MaxNumOfDuplicatesInDeck(card.SpellType);
+            if (deck.BotDeck.Count(other => other.Spell == card.SpellType) < most)
+                deck.BotDeck.Add(new PracticeOpponent.CardInDeck { Spell = card.SpellType });
+        }
+        // From the first week on, a player's level is ahead of the cards in the deck.
+        var side = deck.Build(Math.Max(1, level - 2), 0);
+        side.isBot = true;
+        side.difficulty = BotDifficulty.HardDifficulty;
+        side.userInfo!.level = level;
+        side.userInfo.arenaLevel = 3;
+        return side;
+    }
+}

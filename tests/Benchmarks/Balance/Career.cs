@@ -1,0 +1,66 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server;
+using Gloamcraft.Server.Tests;
+
+namespace Gloamcraft.Benchmarks;
+
+/// <summary>A player on reaching a level: the deck as a person would choose it, and opponents whom the server picks.</summary>
+internal sealed record Stage(int Level, BattleParticipantInfo Deck, List<BattleParticipantInfo> Opponents);
+
+/// <summary>Players who come by their cards at the real server, in days that pass at once.</summary>
+internal static class Career
+{
+    private const int OpponentsMet = 60, MostDays = 120, MostSpells = 4;
+
+    public static List<Stage> Play(int seed, IEnumerable<int> levels)
+    {
+        using var world =
+            new TestWorld(options => options with { SkipsTutorials = false, HasComputerPlayers = true, Random = new Random(seed) });
+        var regular = new Regular(world);
+        regular.Learn();
+        var stages = new List<Stage>();
+        foreach (var level in levels)
+        {
+            for (var day = 0; regular.Player.State.userInfo!.level < level && day < MostDays; day++)
+                regular.PlayDay();
+            stages.Add(regular.Player.Read(player => Look(player, level, new Random(seed + level))));
+        }
+        return stages;
+    }
+
+    private static Stage Look(Player player, int level, Random random)
+    {
+        var own = BattleSetup.Participant(player.Transaction.Server, player, default);
+        own.wizard!.cards.Clear();
+        own.wizard.cards.AddRange(Choose(player, random));
+        var opponents = Enumerable.Range(0, OpponentsMet).Select(_ => Opponents.For(player, own.wizard)).ToList();
+        return new Stage(level, own, opponents);
+    }
+
+    /// <summary>The strongest cards, with a little taste: a few spells, and each card as often as it may be doubled, twice at most.</summary>
+    private static IEnumerable<UserCardInfo> Choose(Player player, Random random)
+    {
+        var ranked = player.State.cards.Select(card => (card, spell: new SpellDefinition(card)))
+            .OrderByDescending(pair => pair.card.level + RarityUtil.NormalizedStrengthLevel(pair.spell.Rarity)
+                + random.NextDouble() * 1.5).ToList();
+        var deck = new List<(UserCardInfo Card, bool IsSpell)>();
+        for (var copies = 1; copies <= 4; copies++)
+        {
+            foreach (var (card, spell) in ranked)
+            {
+                var isSpell = spell.SpellSettings!.IsSpell;
+                var wished = deck.Select(chosen => chosen.Card.spellType).Append(card.spellType).ToList();
+                if (deck.Count(chosen => chosen.Card == card) < copies && wished.Count <= 14
+                    && !(isSpell && deck.Count(chosen => chosen.IsSpell) >= MostSpells)
+                    && (copies > 1 || deck.Count(chosen => chosen.Card == card) == 0 && deck.Count < 9)
+                    && SaveDeck.KeepsLimits(player, wished, []))
+                {
+                    deck.Add((card, isSpell));
+                }
+            }
+        }
+        return deck.Select(chosen => chosen.Card);
+    }
+}
