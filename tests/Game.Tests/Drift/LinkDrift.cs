@@ -14,7 +14,7 @@ internal sealed class LinkDrift : DriftArea
     public bool LinkOrUnlink()
     {
         var member = $"Ada{Random.Next(9)}";
-        ScriptedNetwork.Enrol(Run.Play.Server, member);
+        ScriptedCircle.Enrol(Run.Play.Server, member);
         AccountManager.Instance.AddSocialNetworkManager((int)Network, new FacebookManager(new ScriptedNetwork(member)));
         var wasLinked = Networks.IsUserLinkedWithSocilaNetworkOnServer(Network);
         if (wasLinked)

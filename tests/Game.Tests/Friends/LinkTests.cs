@@ -15,7 +15,7 @@ public sealed class LinkTests
         var network = new ScriptedNetwork("Ada");
         Services.SocialNetwork = network;
         using var play = Play.StartVeteran().Tap("Header/Settings");
-        ScriptedNetwork.Enrol(play.Server, "Ada");
+        ScriptedCircle.Enrol(play.Server, "Ada");
         bool IsLinked() => SocialNetworkModel.Instance.IsUserLinkedWithSocilaNetworkOnServer(SocialNetworkType.FACEBOOK);
 
         network.Answers.Enqueue(ScriptedNetwork.Failure);

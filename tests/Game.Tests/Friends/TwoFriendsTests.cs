@@ -44,7 +44,7 @@ public sealed class TwoFriendsTests
             var friend = FriendsModel.Instance.UserFriends.Single().UserId;
             return $"{friend} {SocialNetworkModel.Instance.GetUserName(friend)}";
         }),
-        server => ScriptedNetwork.Enrol(server, Names)));
+        server => ScriptedCircle.Enrol(server, Names)));
 
     [Fact]
     public void A_linked_account_is_found_again_from_another_device() => FreshProgram.Run(() =>

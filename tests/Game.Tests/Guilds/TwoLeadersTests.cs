@@ -28,7 +28,7 @@ public sealed class TwoLeadersTests
                 () => Guilds.IsInGuild == (Guilds.MyGuild != null) && !SessionZl.GameworldServer.AwaitsServer, "the guild");
             return View();
         }),
-        server => ScriptedNetwork.Enrol(server, Names)));
+        server => ScriptedCircle.Enrol(server, Names)));
 
     private static string View() =>
         Duet.GuildView() + string.Concat(Guilds.BookmarkedGuilds.Select(guild => "\nbookmark " + guild.Tag));

@@ -46,7 +46,7 @@ public sealed class LeaderboardTests
         var network = new ScriptedNetwork("Ada");
         using var play =
             Play.StartVeteran(new PlayOptions { Pictures = false, BeforeStart = () => Services.SocialNetwork = network });
-        ScriptedNetwork.Enrol(play.Server, "Ada");
+        ScriptedCircle.Enrol(play.Server, "Ada");
         play.Tap("Quests").Tap(FriendsTab).Wait("Connect");
         network.Answers.Enqueue(ScriptedNetwork.Failure);
         play.Tap("Connect").Wait("Not linked").Tap("AlertPopup/Confirm").Tap("Connect").Wait("None of your friends*");

@@ -1,6 +1,5 @@
 using System.Linq;
 using System.Text.Json;
-using Gloamcraft.Server;
 
 namespace Gloamcraft.Playthrough;
 
@@ -25,15 +24,9 @@ public sealed class ScriptedNetwork(string member, params string[] friends) : IS
     /// <summary>Ends an initialisation that is under way.</summary>
     public Action? BecomeReady { get; private set; }
 
-    public static NetworkAnswer Failure => new(null, "refused");
+    public static string ProofOf(string id) => $"proof of {id}";
 
-    /// <summary>Our server only believes members whom its own circle knows. These are friends.</summary>
-    public static void Enrol(GameServer server, params string[] people) => server.World.Transact(transaction =>
-    {
-        var members = transaction.Feature<Circle>().Members;
-        foreach (var id in people.Where(id => members.Find(id) == null))
-            members.Add(new CircleMember(id, id, ProofOf(id), [], [], [1]), transaction.Now);
-    });
+    public static NetworkAnswer Failure => new(null, "refused");
 
     public void Initialize(Action done) => BecomeReady = () =>
     {
@@ -64,8 +57,6 @@ public sealed class ScriptedNetwork(string member, params string[] friends) : IS
         answer(Reply($"to {string.Join(',', request.Addressees)} {request.ObjectId} {request.Data}", () => true));
 
     public void CompleteAchievement(string id) => Calls.Add($"achieved {id}");
-
-    private static string ProofOf(string id) => $"proof of {id}";
 
     private static object Person(string id) =>
         new { id, name = $"{id} Moss", first_name = id, third_party_id = ProofOf(id) };
