@@ -27,11 +27,14 @@ public sealed partial class LoginManager
         OnIdentityKnown(args);
     }
 
-    private void OnLastIdDontExist(EventArgs args)
+    private void OnLastIdDontExist(EventArgs args) => LogInBy(
+        WayBack.IsChosen ? SocialNetworkType.FACEBOOK
+        : OptionalModulesSettings.Instance.SeamlessLoginEnabled && !SeamlessFailed ? socialNetworkNode.NativeSocialNetworkType
+        : SocialNetworkType.GUEST);
+
+    private void LogInBy(SocialNetworkType network)
     {
-        ExplicitLoginType = OptionalModulesSettings.Instance.SeamlessLoginEnabled && !SeamlessFailed
-            ? socialNetworkNode.NativeSocialNetworkType
-            : SocialNetworkType.GUEST;
+        ExplicitLoginType = network;
         AnalyticsUtilTracker.LoginFlowLoggingToSocialNetwork((int)ExplicitLoginType);
         socialNetworkNode.LoginToSocialNetwork(ExplicitLoginType);
     }
@@ -44,6 +47,28 @@ public sealed partial class LoginManager
 
     private void OnOSLogin(EventArgs args)
     {
+        if (!osLoginNode.IsRegistration || ExplicitLoginType != SocialNetworkType.GUEST || !WayBack.IsLikely)
+        {
+            EnterGameworld();
+            return;
+        }
+        var attempt = Attempt;
+        WayBack.AskNewcomer!(hasPlayed =>
+        {
+            if (attempt != Attempt)
+                return;
+            if (!hasPlayed)
+            {
+                EnterGameworld();
+                return;
+            }
+            osLoginNode.Clear();
+            LogInBy(SocialNetworkType.FACEBOOK);
+        });
+    }
+
+    private void EnterGameworld()
+    {
         DispatchProgress(LoginProgress.LoginToGameworld);
         gwLoginNode.LoginToGameworld();
     }
@@ -53,6 +78,7 @@ public sealed partial class LoginManager
         // The login may have begun again meanwhile.
         if (gwLoginNode.GWLoginModel is not { } login)
             return;
+        WayBack.IsChosen = false;
         GameworldSession.PostponeBroadcasts = false;
         utmNode.ClearUtmInfo();
         FetchPaymentSettings(login);
