@@ -222,6 +222,22 @@ public sealed class PopupInputTests : IDisposable
             (Toaster.Instance.ToastViewComponent.MainLabel!.Label!.Text, Toaster.Instance.ToastViewComponent.Alpha);
     }
 
+    [Theory]
+    [InlineData(40f)]
+    [InlineData(700f)]
+    public void The_answer_to_a_click_stands_beside_what_was_clicked(float y)
+    {
+        var button = AddButton();
+        button.MoveTo(20f, y);
+        button.Subscribe(MouseEvents.OnClick, () => Toaster.Toast("Win battles to fill this chest."));
+        Tap(button);
+        stage.Host.Step(0.05, 20);
+        Rect toast = Toaster.Instance.ToastViewComponent.ScreenRect, clicked = button.ScreenRect;
+        Assert.False(toast.Overlaps(clicked));
+        Assert.InRange(Math.Max(toast.y, clicked.y) - Math.Min(toast.y + toast.height, clicked.y + clicked.height), 0f, 20f);
+        Assert.InRange(toast.x, 0f, clicked.x + clicked.width);
+    }
+
     private void Ask() => Ask(AlertPopupInfo.YesNoPopup);
 
     private void Ask(AlertPopupInfo info) => AlertPopup.Show(info with { Title = "Title", Message = "Message" }, answers.Add);

@@ -54,6 +54,14 @@ public sealed class BattleResultTests
     });
 
     [Fact]
+    public void The_result_tells_which_card_did_most_and_leads_to_the_next_battle() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().DisarmBots().Tap("Battle").Fight();
+
+        play.Wait("Won in *. Your strongest card: *, * damage.").Tap("Next battle").Wait("Looking for an opponent*");
+    });
+
+    [Fact]
     public void The_blocker_stays_until_everybody_has_let_go() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();

@@ -66,6 +66,8 @@ public sealed partial class BattleEndedPopup
         {
             NLog.FatalError("BattleEndPopup.FillAmounts error", error);
         }
+        story.Label!.Text = BattleStory.Tell(result) ?? "";
+        OfferNextBattle(result);
         PrepareChest(result);
         PrepareRows(result);
         vfxHolder.InstantiateChild<NComponent6D>(result.UserIsWinner ? victoryVfx : defeatVfx);

@@ -15,10 +15,13 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     private const float ResultShade = 0.35f;
     private const float BannerSeconds = 2;
     private const float TutorialSeconds = 10;
+    private const float SecondsUntilStory = 1.2f;
     private const float SecondsUntilTapToContinue = 3;
 
     [Authored(Required = true)] private NComponent popupContent;
     [Authored(Required = true)] private NComponent tapToContinue;
+    [Authored(Required = true)] private NLabel story;
+    [Authored(Required = true)] private ButtonZl nextBattle;
     [Authored] private Texture? screenshotVignette;
 
     private BattleEndArgs? battleEndArgs;
@@ -102,8 +105,11 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         StartRoutine(StartAnimations());
         tapToContinue.Visible = IsForBattleEnd;
         tapToContinue.Alpha = 0;
-        if (IsForBattleEnd)
-            tapToContinue.InvokeAfterSeconds(SecondsUntilTapToContinue, ShowTapToContinue);
+        if (!IsForBattleEnd)
+            return;
+        foreach (var part in (NComponent[])[story, nextBattle])
+            part.InvokeAfterSeconds(SecondsUntilStory, () => FadeAnimator.FadeIn(part, 0.4f));
+        tapToContinue.InvokeAfterSeconds(SecondsUntilTapToContinue, ShowTapToContinue);
     }
 
     protected override void OnClose()
@@ -140,6 +146,16 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         var alpha = shade.Alpha;
         shade.Alpha = lighter;
         restoreShade = () => shade.OrNull()?.Alpha = alpha;
+    }
+
+    private void OfferNextBattle(BattleEndArgs result)
+    {
+        nextBattle.VisibleAndEnabled = result.IsMultiplayer;
+        this.OnButton(nextBattle, "UI_NAV_BUTTON_BATTLE", () =>
+        {
+            PerformDefaultAction();
+            result.GoesOn = isLeaving;
+        });
     }
 
     private void ShowTapToContinue()

@@ -45,6 +45,9 @@ public sealed class BattleEndArgs : EventArgs
     public bool IsReplay { get; set; }
     public bool IsGuildChallenge { get; set; }
 
+    /// <summary>The player wants the next battle as soon as this one is paid.</summary>
+    public bool GoesOn { get; set; }
+
     public bool IsVip { get; set; }
     public bool WasVip { get; set; }
 

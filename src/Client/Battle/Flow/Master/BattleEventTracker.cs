@@ -2,10 +2,12 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Passes what happens in one battle on to the quests and the statistics.</summary>
+/// <summary>Passes what happens in one battle on to the quests, the statistics and the page at its end.</summary>
 internal sealed class BattleEventTracker : IBattleEvents
 {
     private DamageDealtSampler? sampler;
+
+    public BattleStory Story { get; } = new();
 
     public IBattleQuestTracker CreateQuestTracker(WizardPlayer player) => new BattleQuestTracker(player);
 
@@ -20,8 +22,11 @@ internal sealed class BattleEventTracker : IBattleEvents
     public void SpellApplied(BattleTracker battle, Creep creep, Spell spell) =>
         AnalyticsZlTracker.SpellApplied(battle, creep, spell);
 
-    public void DamageDealt(BattleTracker battle, BaseBattleObject? source, Creep target, NFloat damage) =>
+    public void DamageDealt(BattleTracker battle, BaseBattleObject? source, Creep target, NFloat damage)
+    {
         SamplerOf(battle).TrackDamage(target, source, damage);
+        Story.Note(source, target, damage);
+    }
 
     public void HealingDone(BattleTracker battle, BaseBattleObject? source, Creep target, NFloat healing) =>
         SamplerOf(battle).TrackHeal(target, source, healing);

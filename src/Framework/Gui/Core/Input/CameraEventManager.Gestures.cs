@@ -21,6 +21,10 @@ public partial class CameraEventManager
     private Dimension dragThreshold = DragThreshold;
     private EventContext currentEventContext;
 
+    /// <summary>The component whose click is being heard just now, on this thread.</summary>
+    [field: ThreadStatic]
+    public static NComponent? Clicked { get; private set; }
+
     public EventContext CurrentEventContext => currentEventContext;
 
     /// <summary>The press in progress ends without a click.</summary>
@@ -91,7 +95,15 @@ public partial class CameraEventManager
 
         lastClick = (Clock.RealTime, happened.mousePosition, PopupManager.Instance.TopPopup);
         var isLong = (float)Clock.RealTime - currentEventContext.EventStartTime > LongClickTimeThreshold;
-        Send(pressed, MouseEvents.OnClick, new ClickArgs(pressed, isLong, true, true));
+        Clicked = pressed;
+        try
+        {
+            Send(pressed, MouseEvents.OnClick, new ClickArgs(pressed, isLong, true, true));
+        }
+        finally
+        {
+            Clicked = null;
+        }
     }
 
     /// <summary>The second half of a double click, under which the first one has opened or closed a popup.</summary>

@@ -2,7 +2,7 @@ namespace Gloamcraft.Framework;
 
 /// <summary>
 /// The one owner of the back key. A press goes to the registered component that is drawn highest, when that is switched on;
-/// else it asks whether the player wants to leave, or tells whoever listens.
+/// else it goes a step back inside the program, asks whether the player wants to leave, or tells whoever listens.
 /// </summary>
 public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNavigation>
 {
@@ -32,6 +32,9 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
                 TakeQuestionBack();
         }
     }
+
+    /// <summary>Where no popup is open: goes a step back, or returns that there is none.</summary>
+    public Func<bool>? StepBack { get; set; }
 
     public virtual bool IsOpeningQuitApplicationConfirmationPopupAllowed =>
         !DisableClosingApplication && PlatformInfo.IsAndroidPlatform && PopupManager.Instance.TopPopup == null;
@@ -83,6 +86,8 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
             (registeredComponents[receiver] ?? DefaultBackButtonHandler)(receiver);
         else if (appCloseConfirmPopup.Alive())
             TakeQuestionBack();
+        else if (PopupManager.Instance.TopPopup == null && StepBack?.Invoke() == true)
+            return;
         else if (IsOpeningQuitApplicationConfirmationPopupAllowed)
             AskWhetherToQuit();
         else

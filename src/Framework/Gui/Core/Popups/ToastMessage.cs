@@ -1,3 +1,4 @@
 namespace Gloamcraft.Framework;
 
-public sealed record ToastMessage(string Text);
+/// <param name="Cause">What was clicked, when that is what the message answers.</param>
+public sealed record ToastMessage(string Text, NComponent? Cause = null);

@@ -49,7 +49,7 @@ public partial class Toaster
     private void Show(ToastMessage message)
     {
         var view = ToastViewComponent;
-        UpdateView(view, message.Text);
+        UpdateView(view, message);
         var end = targetPositionOfToastBottomCenter - new Vector2(view.Width / 2f, view.Height);
         var start = end + AnimationPositionOffset.Vector2;
         view.Enabled = true;
@@ -65,16 +65,30 @@ public partial class Toaster
         };
     }
 
-    private void UpdateView(NGroup view, string text)
+    private void UpdateView(NGroup view, ToastMessage message)
     {
         var label = view.MainLabel!;
         label.Label!.MaxWidth = CalculateLabelMaxWidth();
-        targetPositionOfToastBottomCenter = new Vector2(
-            Screen.Width / 2f, Screen.Height * SkinSettings.Instance.ToastVerticalPositionRelativeToScreen);
-        label.Label.Text = text;
+        label.Label.Text = message.Text;
         if (label.Label.HasChanged)
             label.Label.ProcessTextImmediately();
         ExpandGroupToMatchLabel(view, label);
+        targetPositionOfToastBottomCenter = message.Cause.Alive() && PlaceOver(message.Cause.ScreenRect, view) is { } place
+            ? place
+            : new Vector2(Screen.Width / 2f, Screen.Height * SkinSettings.Instance.ToastVerticalPositionRelativeToScreen);
+    }
+
+    /// <summary>Below it, where there is no room above. None beside what fills most of the screen.</summary>
+    private static Vector2? PlaceOver(Rect clicked, NGroup view)
+    {
+        var gap = AnimationPositionOffset.Vector2.y;
+        if (clicked.height > Screen.Height / 2f)
+            return null;
+        var bottom = clicked.y - gap;
+        if (bottom < view.Height + gap)
+            bottom = clicked.y + clicked.height + gap + view.Height;
+        var side = view.Width / 2f + gap;
+        return new Vector2(Math.Clamp(clicked.x + clicked.width / 2f, side, Math.Max(side, Screen.Width - side)), bottom);
     }
 
     private static void Place(NGroup view, float t, Vector2 start, Vector2 end)

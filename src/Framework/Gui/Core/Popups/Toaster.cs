@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// Short messages near the bottom of the screen, one after the other, that go by themselves or with the next click. Any thread
-/// may send them.
+/// Short messages, one after the other, that go by themselves or with the next click. The answer to a click stands over what
+/// was clicked, all others near the bottom of the screen. Any thread may send them.
 /// </summary>
 public partial class Toaster : GenericSceneSingleton<Toaster>
 {
@@ -39,7 +39,7 @@ public partial class Toaster : GenericSceneSingleton<Toaster>
         lock (messages)
         {
             if (text != currentMessage?.Text && uniqueMessages.Add(text))
-                messages.Enqueue(new ToastMessage(text));
+                messages.Enqueue(new ToastMessage(text, CameraEventManager.Clicked));
         }
     }
 

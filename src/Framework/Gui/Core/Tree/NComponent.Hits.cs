@@ -39,6 +39,19 @@ public partial class NComponent
     public float MinHitAreaWidthInActualPixels => NLayoutSize.CalculateValue(ref MinHitAreaWidth, Width);
     public float MinHitAreaHeightInActualPixels => NLayoutSize.CalculateValue(ref MinHitAreaHeight, Height);
 
+    /// <summary>Whether a press at its middle comes to it, or to something inside it.</summary>
+    public bool IsWithinReach
+    {
+        get
+        {
+            var (area, camera) = (ScreenRect, CameraEventManager?.Camera);
+            var middle = new Vector2(area.x + area.width / 2f, area.y + area.height / 2f);
+            return GlobalIsEnabled
+                && EventManagerRaycastUtils.FindHitNComponent(middle, camera, SceneObject.Layer, out _, out _) is { } hit
+                && (hit == this || hit.IsChildOf(this));
+        }
+    }
+
     public static bool Raycast(Ray ray, out NComponent? hitComponent, out NComponent? tooltipSource) =>
         Raycast(ray, out hitComponent, AllLayersButTheLast, out tooltipSource);
 

@@ -57,6 +57,13 @@ public sealed partial class MainScreenController
         yield return OpenChestTutorial1.StartTutorialAndWaitComplete();
         rateThisAppController.TryShowPopup();
         ActionFlag.Release();
+        if (lastBattle is { GoesOn: true })
+        {
+            yield return ratingReward;
+            // A new arena or level is looked at first.
+            if (CanShowHint)
+                Fight();
+        }
         yield return FullChestSlotTutorial.StartTutorialAndWaitComplete();
         yield return LastChestSlotTutorial.StartTutorialAndWaitComplete();
         yield return UpgradeCardIntroTutorial.StartTutorialAndWaitComplete();

@@ -102,18 +102,36 @@ public sealed class ApplicationNavigationController : PseudoSingleton<Applicatio
             return;
         menuItemsList.DataProvider = new List<MenuButtonData>(iconNames);
         menuItemsList.SelectedIndex = menu.CurrentScreenIndex;
-        SafeSubscribe(menuItemsList, NBaseList.ItemRendererClicked, OnButtonClicked);
+        SafeSubscribe(
+            menuItemsList, NBaseList.ItemRendererClicked, args => GoTo(((NBaseList.ItemRendererEventArgs)args).Index));
+        BackButtonNavigation.Instance.StepBack = GoHome;
         if (menu.MyComponent.Width >= minWidthForScale || AppSettingsZL.Instance is not { IsLargeScreen: true })
             return;
         menuItemsList.Width = widthOnTablet;
         menuItemsList.Parent!.ForceResize();
     }
 
-    private void OnButtonClicked(EventArgs args)
+    protected override void EngineDestroy()
     {
-        menu!.CurrentScreenIndex = ((NBaseList.ItemRendererEventArgs)args).Index;
+        base.EngineDestroy();
+        if (BackButtonNavigation.Instance.StepBack == GoHome)
+            BackButtonNavigation.Instance.StepBack = null;
+    }
+
+    private void GoTo(int index)
+    {
+        menu!.CurrentScreenIndex = index;
         menuItemsList.SelectedIndex = menu.CurrentScreenIndex;
         Dispatch(CurrentScreenChanged);
+    }
+
+    /// <summary>Where a click on the first button would do the same: a lesson may cover it.</summary>
+    private bool GoHome()
+    {
+        if (menu!.CurrentScreenIndex == MainMenuController.MainScreenIndex || !HomeScreenButton!.IsWithinReach)
+            return false;
+        GoTo(MainMenuController.MainScreenIndex);
+        return true;
     }
 
     private WaitForSeconds Slide(string sound, float from, float to)

@@ -1,0 +1,41 @@
+using System.Globalization;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Which card did most to bring a wizard down: what the page at the end tells of a battle.</summary>
+public sealed class BattleStory
+{
+    private readonly Dictionary<(CreepOwner Side, SpellType Card), float> damage = [];
+
+    /// <summary>Only hits on wizards and their towers count.</summary>
+    public void Note(BaseBattleObject? source, Creep target, NFloat amount)
+    {
+        if (!target.IsWizardly || (source as Spell ?? source?.ParentSpell) is not { } spell || spell.Owner == target.Owner)
+            return;
+        var deed = (spell.Owner, spell.SpellType);
+        damage[deed] = damage.GetValueOrDefault(deed) + (float)MathNFloat.Min(amount, target.CurrentHealth);
+    }
+
+    /// <summary>None where no card of the winner's reached the other wizard.</summary>
+    public static string? Tell(BattleEndArgs end)
+    {
+        if (end.Simulator is not { Surroundings.Events: BattleEventTracker { Story: var story } } battle)
+            return null;
+        var (best, most) = (default(SpellType), 0f);
+        foreach (var (deed, sum) in story.damage)
+        {
+            if (deed.Side == end.Winner && sum > most)
+                (best, most) = (deed.Card, sum);
+        }
+        if (most < 1)
+            return null;
+        var length = TimeSpan.FromMilliseconds(battle.CurrentGameTimeMilliseconds);
+        return NLocalization.Get(
+            end.UserIsWinner ? "post_battle_popup_story_won" : "post_battle_popup_story_lost",
+            [
+                length.ToString(@"m\:ss", CultureInfo.InvariantCulture), NLocalization.Get(best.TitleKey()),
+                ((int)most).ToAmountString(),
+            ]);
+    }
+}
