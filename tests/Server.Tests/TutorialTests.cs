@@ -24,6 +24,7 @@ public sealed class TutorialTests : IDisposable
         var state = ann.State;
         Assert.Equal((wins, 5 * wins, wins),
             (state.tutorialsProgress!.numCompletedBattles, state.userInfo!.rating, state.chests.Count));
+        Assert.Equal(wins, state.userInfo.userStats!.battlesWon);
         Assert.Equal(100 + 20 * wins, ann.Wallet.softCurrency);
     }
 

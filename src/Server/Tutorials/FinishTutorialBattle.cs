@@ -20,6 +20,7 @@ internal sealed class FinishTutorialBattle()
         if (!request.won)
             return answer;
         answer.rewards.AddRange(Tutorials.PayPurse(player, battle.TutorialReward));
+        player.Info.userStats!.battlesWon++;
         BattleStakes.AddRating(player, battle.TutorialReward.Rating);
         VictoryChests.AddPoint(player);
         TutorialChests.Keep(player, battle);

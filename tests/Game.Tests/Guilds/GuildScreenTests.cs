@@ -137,7 +137,7 @@ public sealed class GuildScreenTests
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Date = friday });
         var (rules, level) = (GuildsModel.GuildSettings, UserModel.Instance.Level);
         rules.LevelToUnlockGuilds = rules.LevelToUnlockDonations = rules.LevelToUnlockChests = level + 1;
-        play.OpenGuilds().Wait($"The guild hall opens its doors to wizards of level {level + 1}.").Wait("Wallet/Gold");
+        play.OpenGuilds().Wait($"Guilds open at level {level + 1}.*").Wait("Wallet/Gold");
         Assert.False(play.Sees("Head/Search") || play.Sees("Bar/Field"));
 
         rules.LevelToUnlockGuilds = level;

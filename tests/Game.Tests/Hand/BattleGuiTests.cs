@@ -26,12 +26,12 @@ public class BattleGuiTests
             }
         };
 
-        play.Fight((float)overtime.TimeTillOvertime - 22);
+        play.Fight((float)overtime.TimeTillOvertime - 62);
         Assert.False(play.Sees("Countdown"));
         play.Wait("Countdown");
-        Assert.InRange(int.Parse(play.Read("Countdown"), CultureInfo.InvariantCulture), 18, 19);
+        Assert.InRange(int.Parse(play.Read("Countdown/Seconds"), CultureInfo.InvariantCulture), 58, 59);
 
-        play.Wait("Both wizards lose health until one falls.").Gone("Countdown").Gone("Overtime");
+        play.Fight(40).Wait("Both wizards lose health until one falls.").Gone("Countdown").Gone("Overtime");
         BattleMaster.Instance.Pause();
         play.Step(0.2);
         Assert.Equal([User, Opponent], bars.OrderBy(bar => Sight.MiddleOf(bar).x).Select(bar => bar.Wizard));

@@ -8,7 +8,7 @@ public class LaterLessonsTests
     public void The_guilds_are_introduced_once() => FreshProgram.Run(() =>
     {
         using var play = Play.Start(new() { Pictures = false }).Wait("MainMenu").Relearn(TutorialType.GuildIntroductionTutorial);
-        play.Tap("Guilds").Wait("*from level 5*").Tap("Home").Tap("Guilds").Wait("*from level 6*");
+        play.Tap("Guilds").Wait("*from level 3*").Tap("Home").Tap("Guilds").Wait("*from level 4*");
         Assert.Equal((false, true), (play.Sees("Guilds/Content"), play.Sees("Wallet/Gold")));
         play.Tap("GuildIntroduction").Wait("Guilds/Content").Step(1).Tap("Home").Tap("Guilds").Step(1);
         Assert.False(play.Sees("GuildIntroduction"));

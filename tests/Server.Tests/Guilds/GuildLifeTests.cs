@@ -104,7 +104,7 @@ public sealed class GuildLifeTests : IDisposable
     public void The_chest_counts_the_wins_of_its_days_and_is_claimed_once_by_those_who_were_there()
     {
         var all = world.GuildOf("ann", "ben", "young");
-        all[2].Change(player => player.Info.level = 5);
+        all[2].Change(player => player.Info.level = 3);
         void Fight(TestPlayer who, bool hasWon = true, BattleType type = BattleType.Multiplayer) =>
             who.Change(player => UnplayedBattle.Settle(player, hasWon, type));
         bool Claim(TestPlayer player) => player.Ask(Handlers.ClaimGuildChest).rewards.Sum(reward => reward.spellCount) == 4;

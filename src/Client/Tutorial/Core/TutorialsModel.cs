@@ -89,8 +89,12 @@ public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
             tutorialBattleFinished = CurrentTutorialBattleId,
             won = result.UserIsWinner,
         };
-        Handlers.FinishTutorialBattle.Ask(request,
-            static answer => UserModel.Instance.GiveRewards(answer.rewards, cardsAreNew: false, ignoreCards: true));
+        Handlers.FinishTutorialBattle.Ask(request, answer =>
+        {
+            UserModel.Instance.GiveRewards(answer.rewards, cardsAreNew: false, ignoreCards: true);
+            if (request.won && answer.status.IsSuccess())
+                UserModel.Instance.UserInfo.BattlesWon++;
+        });
         if (!result.UserIsWinner || ++CurrentTutorialBattleId < NumOfTutorialBattles)
             return;
         (CurrentTutorialBattleId, LastFinishedBattleTillEndOfTutorial) = (FinishedAllBattlesId, true);

@@ -54,7 +54,7 @@ public sealed partial class GuildInfoPopup
         {
             GuildAlerts.Show(
                 "guild_leave_popup_title", "guild_leave_popup_message", "leave_guild_popup_confirm_button", LeaveGuild,
-                "leave_guild_popup_cancel_button");
+                "leave_guild_popup_cancel_button", isFarewell: true);
         }
         else if (Guilds.MyGuild!.MembersCount > 1)
         {
@@ -71,7 +71,8 @@ public sealed partial class GuildInfoPopup
 
     private void AskBeforeEnding() =>
         GuildAlerts.Show("guild_leave_popup_delete_guild_title", "guild_leave_popup_delete_guild_message",
-            "leave_guild_popup_delete_guild_confirm_button", LeaveGuild, "leave_guild_popup_delete_guild_cancel_button");
+            "leave_guild_popup_delete_guild_confirm_button", LeaveGuild, "leave_guild_popup_delete_guild_cancel_button",
+            isFarewell: true);
 
     private void LeaveGuild()
     {

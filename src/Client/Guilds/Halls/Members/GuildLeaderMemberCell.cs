@@ -101,7 +101,8 @@ public sealed class GuildLeaderMemberCell : GuildMemberCell
     {
         var member = Member;
         GuildAlerts.Show(
-            texts + "title", texts + "description", texts + "button_title", () => ChangeRole(member, newRole), name: UserName);
+            texts + "title", texts + "description", texts + "button_title", () => ChangeRole(member, newRole), name: UserName,
+            isFarewell: newRole == ClanOutcast);
     }
 
     /// <summary>What is about to change fades, and comes back as it is then. The request does not wait for that.</summary>

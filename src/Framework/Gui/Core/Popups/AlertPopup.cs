@@ -10,6 +10,10 @@ public class AlertPopup : Popup
     [Authored] private NGroup? leftGroup;
     [Authored] private NGroup? rightGroup;
     [Authored] private NGroup? contentHolder;
+
+    /// <summary>Of the confirm button, where that is a farewell.</summary>
+    [Authored] private string? farewellSprite;
+
     protected Action<PopupButtonType>? onUserButtonClick;
     private NComponent? imageComponent;
 
@@ -109,6 +113,8 @@ public class AlertPopup : Popup
         Write(MessageLabel, info.Message);
         MyComponent.CloseButtonVisible = info.CloseVisible;
         FillButton(ConfirmButton!, info.ConfirmButtonVisible, info.ConfirmButtonString);
+        if (info.ConfirmIsFarewell && ConfirmButton!.Background?.Sprite is { } face)
+            face.SpriteName = farewellSprite;
         FillButton(CancelButton!, info.CancelButtonVisible, info.CancelButtonString);
         if (info.ButtonGroupAlignment == AlertPopupInfo.ButtonAlignment.Right)
             RightGroup.IncludeInLayout = false;

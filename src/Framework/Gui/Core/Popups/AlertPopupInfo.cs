@@ -38,6 +38,9 @@ public struct AlertPopupInfo
     public bool ConfirmButtonVisible { get; set; }
     public bool CancelButtonVisible { get; set; }
 
+    /// <summary>Confirming ends or leaves something: the button looks like it.</summary>
+    public bool ConfirmIsFarewell { get; set; }
+
     /// <summary>Blank hides the button.</summary>
     public string? CancelButtonString { get; set; }
     public string? ConfirmButtonString { get; set; }

@@ -126,6 +126,7 @@ public class BackButtonNavigation : GenericSingletonEventDispatcher<BackButtonNa
             Message = NLocalization.Get("Confirm_exit_text"),
             CancelButtonString = NLocalization.Get("confirm_exit_cancel_button"),
             ConfirmButtonString = NLocalization.Get("confirm_exit_confirm_button"),
+            ConfirmIsFarewell = true,
         },
         OnQuitAppConfirmed);
 
