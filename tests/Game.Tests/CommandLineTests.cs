@@ -46,6 +46,7 @@ public class CommandLineTests
     [InlineData("battle --left Magic --right Magic --left=Magic", "'--left=Magic' is one too many.")]
     [InlineData("server --address ::1", "--address needs an IPv4 address, not '::1'.")]
     [InlineData("server --content /no/such/folder", "There is no folder '/no/such/folder'.")]
+    [InlineData("server --forget-password Ada", "--forget-password needs the players: --data FILE.")]
     [InlineData("check /no/such/folder", "There is no folder '/no/such/folder'.")]
     public void Wrong_calls_get_one_line_and_2(string call, string message)
     {

@@ -81,7 +81,7 @@ internal sealed class ServerCommand : ServiceCommand
     {
         if (!File.Exists(data))
             throw new UsageException("--forget-password needs the players: --data FILE.");
-        using var server = GameServer.Start(LocalServer.Options() with { DataFile = data });
+        using var server = GameServer.Start(LocalServer.Options() with { DataFile = data, Log = static _ => { } });
         var password = server.ForgetPassword(name)
             ?? throw new InvalidOperationException($"Nobody has joined a circle as '{name}'.");
         Console.WriteLine($"The new password of {name}: {password}");

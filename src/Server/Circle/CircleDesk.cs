@@ -24,6 +24,9 @@ internal sealed class CircleDesk : Feature, IWebRoute, IListener<SettingsAsked>
 
     public bool Serves(string path) => Server.Options.HasCircles && path.StartsWith(Prefix, StringComparison.Ordinal);
 
+    /// <summary>To prove a password costs the server as much as the client.</summary>
+    public bool IsSlow(WebCall call) => call.Path is Prefix + CircleRules.Greeting or Prefix + CircleRules.Entry;
+
     public WebAnswer Answer(WebCall call) => (call.Method, call.Path[Prefix.Length..].Trim('/')) switch
     {
         ("POST", CircleRules.Greeting) => Entrance.Greet(call),

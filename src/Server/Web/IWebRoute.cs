@@ -11,6 +11,9 @@ internal interface IWebRoute
 
     WebAnswer Answer(WebCall call);
 
+    /// <summary>Work that takes its time gets a thread of its own, so that nobody else waits for it.</summary>
+    bool IsSlow(WebCall call) => false;
+
     /// <summary>The code by which <see cref="Mishaps"/> know the call.</summary>
     int StepOf(WebCall call) => 0;
 }

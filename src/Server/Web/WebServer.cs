@@ -96,10 +96,18 @@ internal sealed class WebServer : IDisposable
     private async Task<WebAnswer> Answer(IWebRoute? route, WebCall call, Caller caller)
     {
         using var turn = await caller.Household.TakeTurn().ConfigureAwait(false);
-        var answer = WebAnswer.Empty(HttpStatusCode.InternalServerError);
-        server.Guard($"{Name}: {call.Path}", () => answer = route?.Answer(call) ?? WebAnswer.NotFound);
+        var answer = route?.IsSlow(call) == true
+            ? await server.Hashing.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
+            : AnswerAtOnce(route, call);
         if (answer.Status == HttpStatusCode.NotFound)
             server.Log($"{Name}: there is no {call.Path[..Math.Min(call.Path.Length, Limits.SignsOfLoggedPath)]}");
+        return answer;
+    }
+
+    private WebAnswer AnswerAtOnce(IWebRoute? route, WebCall call)
+    {
+        var answer = WebAnswer.Empty(HttpStatusCode.InternalServerError);
+        server.Guard($"{Name}: {call.Path}", () => answer = route?.Answer(call) ?? WebAnswer.NotFound);
         return answer;
     }
 
