@@ -31,6 +31,9 @@ public sealed class OnScreenKeyboard
         set => Editor.Text = value ?? "";
     }
 
+    /// <summary>The text is masked, so the clipboard doesn't get it.</summary>
+    public bool IsSecret { get; set; }
+
     /// <summary>The place a line above (-1) or below (1) the caret. A single line has none: its ends stand for them.</summary>
     public Func<int, int>? PlaceInLine { get; set; }
 
@@ -125,7 +128,7 @@ public sealed class OnScreenKeyboard
             case KeyCode.A:
                 Editor.SelectAll();
                 break;
-            case KeyCode.C or KeyCode.X when Editor.SelectedText is { Length: > 0 } selected:
+            case KeyCode.C or KeyCode.X when !IsSecret && Editor.SelectedText is { Length: > 0 } selected:
                 Services.Clipboard.Text = selected;
                 if (stroke.Key == KeyCode.X)
                     Editor.EraseTo(Editor.Caret);

@@ -26,19 +26,18 @@ public sealed class FacebookTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "done", true, 2)]
-    [InlineData("fail", "failed", false, 1)]
-    [InlineData("pass fail", "done", true, 3)]
-    [InlineData("pass fail fail", "failed", false, 3)]
-    public void A_login_ends_with_the_permissions_and_a_query_is_tried_twice(
-        string plan, string outcome, bool isLoggedIn, int calls)
+    [InlineData("", "done", 2)]
+    [InlineData("fail", "failed", 1)]
+    [InlineData("pass fail", "done", 3)]
+    [InlineData("pass fail fail", "failed", 3)]
+    public void A_query_is_tried_twice_and_no_failure_ends_the_login(string plan, string outcome, int calls)
     {
         network.IsLoggedIn = true;
         foreach (var step in plan.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             network.Answers.Enqueue(step == "fail" ? ScriptedNetwork.Failure : default);
         manager.Login(Done, Failed, forceLogin: true);
         Assert.Empty(heard);
-        Assert.Equal((outcome, isLoggedIn, calls), (Heard(), manager.IsLoggedIn, network.Calls.Count));
+        Assert.Equal((outcome, true, calls), (Heard(), manager.IsLoggedIn, network.Calls.Count));
         Assert.Equal("read user_friends,email,public_profile", network.Calls[0]);
     }
 

@@ -7,6 +7,8 @@ namespace Gloamcraft.Game.Tests;
 
 public sealed class EveryPopupTests
 {
+    private static ICircle Circle => (ICircle)Services.SocialNetwork;
+
     private static Action[] InTheMenu =>
     [
         () => AlertPopup.Show("A word"), () => ArenaInfoPopup.Show(1), () => ArtSettingsPopup.Show(),
@@ -21,6 +23,7 @@ public sealed class EveryPopupTests
         () => ClickDisablerPopup.Show(new SceneObject("Page").AddComponent<WebViewController>()),
         () => LevelUpPopup.Show(5), () => LiveEventPopup.Show(), () => PlayerProfilePopup.Show(false),
         RateThisAppCommands.ShowRateAppProposalPopup, () => SettingsPopup.Show(), () => UserDetailsPopup.ShowMe(),
+        () => CircleMemberPopup.Show(Circle), () => CircleSignInPopup.Show(new CircleSignIn(Circle, static _ => { })),
         () => TutorialQuickTipPopup.Show(ArenaUtil.GetArenaIcon(1)!, null), UICommands.BattleEndedPopupVip,
     ];
 
@@ -29,7 +32,7 @@ public sealed class EveryPopupTests
         () => GuildInfoPopup.Show(GuildsModel.Instance.MyGuild!), () => CreateGuildPopup.ShowInEditMode(),
         GuildCommands.ShowCreateGuildConfirmationPopup, GuildCommands.ShowSelectEmblemPopup, GuildCommands.ShowDonationInfoPopup,
         () => LocationSelectionPopup.Show(null, null, true), () => CardDonationChoosePopup.Show(),
-        () => GuildInvitePopup.Show(GuildsModel.Instance.MyGuild!, null, null),
+        () => GuildInvitePopup.Show(new GuildInvite(GuildsModel.Instance.MyGuild!, "Bo"), null, null),
         () => GuildFriendlyBattlePopup.Show(null), () => GuildEventPopup.Show(GuildsModel.Instance.CurrentChest!),
     ];
 

@@ -46,12 +46,12 @@ public sealed class MenuPiecesTests
     [Fact]
     public void Small_popups_answer_once_and_give_the_menu_back() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran().Home().Invited();
-        var guild = GuildsModel.Instance.GuildInvites[0].GuildInfo;
+        using var play = Play.StartVeteran().Home().Invited().Wait("GuildInvitePopup").Tap("GuildInvitePopup/Close");
+        var invite = GuildsModel.Instance.GuildInvites[0];
         List<string> answers = [];
         foreach (var button in (string[])["Decline", "Accept"])
         {
-            GuildInvitePopup.Show(guild, () => answers.Add("no"), () => answers.Add("yes"));
+            GuildInvitePopup.Show(invite, () => answers.Add("no"), () => answers.Add("yes"));
             play.Wait("Join Midnight Circle?").Step(1);
             play.Tap("Answers/" + button).Maybe("Answers/" + button).Gone("GuildInvitePopup");
         }

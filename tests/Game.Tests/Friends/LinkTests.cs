@@ -7,33 +7,65 @@ namespace Gloamcraft.Game.Tests;
 
 public sealed class LinkTests
 {
-    private const string Connect = "Friends/Connect", Connected = "Friends/Connected";
+    private const string Button = "Friends/Link", Join = "Friends/Join", Joined = "My circle";
+
+    private static SocialNetworkModel Networks => SocialNetworkModel.Instance;
+    private static bool IsLinked => Networks.IsUserLinkedWithSocilaNetworkOnServer(SocialNetworkType.FACEBOOK);
 
     [Fact]
     public void Whatever_goes_wrong_with_a_link_the_next_try_works() => FreshProgram.Run(() =>
     {
-        var network = new ScriptedNetwork("Ada");
-        Services.SocialNetwork = network;
         using var play = Play.StartVeteran().Tap("Header/Settings");
-        ScriptedCircle.Enrol(play.Server, "Ada");
-        bool IsLinked() => SocialNetworkModel.Instance.IsUserLinkedWithSocilaNetworkOnServer(SocialNetworkType.FACEBOOK);
 
-        network.Answers.Enqueue(ScriptedNetwork.Failure);
-        play.Tap(Connect).Tap("AlertPopup/Confirm");
+        // Who thinks better of it needs no message.
+        play.Tap(Button).Wait("CircleSignInPopup").Tap("CircleSignInPopup/Close").Gone("CircleSignInPopup").Step(1).Wait(Join);
+        Assert.False(play.Sees("AlertPopup"));
+
         play.Mishaps.Plan("world", HandlerCode.LINK_REQUEST, MishapKind.Refuse);
-        play.Tap(Connect).Tap("AlertPopup/Confirm");
-        Assert.False(network.IsLoggedIn || IsLinked());
+        play.Tap(Button).SignIn("Ada", Play.CircleWord).Tap("AlertPopup/Confirm");
+        Assert.False(IsLinked);
+        play.Tap(Button).Step(1);
+        if (play.Sees("CircleSignInPopup"))
+            play.SignIn("Ada", Play.CircleWord);
+        play.Wait(Joined).Home().OpenFriends().Wait("Nobody else*").Wait($"*{Play.CircleWord}");
 
-        // Without friends the list is there before the link is reported.
-        play.Tap(Connect).Wait(Connected).Home().Tap("Navigation/Quests").Tap("Head/Tabs/ItemRenderer001").Step(2).Settle();
-        Assert.True(play.Sees(NLocalization.Get("leaderboard_screen_friend_title")));
-
-        play.Tap("Header/Settings");
         play.Mishaps.Plan("world", HandlerCode.UNLINK_REQUEST, MishapKind.Refuse);
-        play.Tap(Connected).Settle();
-        Assert.True(network.IsLoggedIn && IsLinked());
+        play.Tap(Joined).Tap("CircleMemberPopup/Leave").Tap("AlertPopup/Confirm").Wait("The Lantern Circle does not answer*");
+        Assert.True(Services.SocialNetwork.IsLoggedIn && IsLinked);
 
-        play.Tap(Connected).Until(() => !IsLinked(), "the unlink");
-        Assert.False(network.IsLoggedIn || play.Step(1).Sees(Connected));
+        play.Tap("CircleMemberPopup/Leave").Tap("AlertPopup/Confirm").Until(() => !IsLinked, "the unlink");
+        play.Wait("Join the circle").Gone("Nobody else*");
+        Assert.False(Services.SocialNetwork.IsLoggedIn);
+    });
+
+    [Fact]
+    public void The_dialog_tells_what_is_wrong_and_keeps_what_was_typed() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().JoinCircle("Ada").Tap("Header/Settings").Tap(Button);
+        play.Write("Word/Text", "owls").Tap("CircleMemberPopup/Change").Wait("A circle word needs at least 8 characters.");
+        play.Write("Word/Text", "owls by day").Tap("CircleMemberPopup/Change").Wait("This is your circle word now.");
+        play.Tap("CircleMemberPopup/Close");
+
+        // Signed out, as when the network no longer takes the token.
+        Services.SocialNetwork.LogOut();
+        play.Back().Tap("Header/Settings").Tap(Button).Wait("CircleSignInPopup").Write("Password/Text", "a wrong one\\n");
+        play.Tap("CircleSignInPopup/SignIn").Wait("This name is taken*");
+        Assert.Equal("Ada", play.Read("Name/Text"));
+        play.SignIn("Ada").Wait(Joined);
+    });
+
+    [Fact]
+    public void A_network_that_is_away_for_a_moment_costs_nobody_a_friend() => FreshProgram.Run(() =>
+    {
+        var network = new ScriptedNetwork("Ada", "Bo") { IsLoggedIn = true };
+        using var play =
+            Play.StartVeteran(new PlayOptions { Pictures = false, BeforeStart = () => Services.SocialNetwork = network });
+        Networks.SocialNetworkLoginInfoList.Add(new() { snType = SocialNetworkType.FACEBOOK, snId = "Ada" });
+        FriendsModel.Instance.AddUserFriends([1]);
+        play.Until(() => FriendsModel.Instance.IsFriend(1), "a friend");
+        for (var fault = 0; fault < 8; fault++)
+            network.Answers.Enqueue(ScriptedNetwork.Failure);
+        play.OpenFriends().Step(3).Wait("You and your friends");
+        Assert.True(network.IsLoggedIn && FriendsModel.Instance.IsFriend(1));
     });
 }

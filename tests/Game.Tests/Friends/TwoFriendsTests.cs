@@ -8,26 +8,27 @@ namespace Gloamcraft.Game.Tests;
 /// <summary>Two real programs at one server.</summary>
 public sealed class TwoFriendsTests
 {
-    private static readonly string[] Names = ["Ada", "Bo"];
+    private static readonly string[] Names = ["Ada", "Bea"];
 
     [Fact]
-    public void Friends_of_a_network_find_and_challenge_each_other() => FreshProgram.Run(() => Duet.Perform(
+    public void Friends_of_a_circle_find_and_challenge_each_other_and_meet_in_a_guild() => FreshProgram.Run(() => Duet.Perform(
         duet => FreshProgram.Start(() =>
         {
-            using var play = Start(duet, isLoggedIn: false);
+            using var play = duet.Start();
             var other = long.Parse(duet.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
             void Turn(string step, Action first, Action second)
             {
                 (duet.Part == 0 ? first : second)();
                 duet.Meet(play, step);
             }
-            void Connect() => play.Tap("Header/Settings").Tap("Friends/Connect").Wait("Friends/Connected").Home();
 
-            // The second to connect finds the first; the first learns of it at the next login.
-            Turn("first link", () => { }, Connect);
-            Turn("second link", Connect, () => { });
+            Turn("first link", () => play.JoinCircle(Names[0]), () => { });
+            Turn("second link", () => { }, () => play.JoinCircle(Names[1]));
+            // Who was there first sees the second as soon as the page opens.
+            play.OpenFriends().Wait($"*{Names[1 - duet.Part]}*").Wait("Player/Status");
+            duet.Meet(play, "seen each other");
             Turn("declined", () => play.Challenge(other).Wait(FriendPlay.Declined).Tap("OK").IsUnchallenged(),
-                () => play.Tap("Decline").IsUnchallenged());
+                () => play.Home().Tap("Decline").IsUnchallenged());
             Turn("seen", () => play.Challenge(other), () => play.Wait(FriendPlay.Banner));
             Turn("cancelled", () => play.Tap("Cancel").IsUnchallenged(), () => play.IsUnchallenged());
             Turn("accepted", () => play.Challenge(other).BattleStarted(), () => play.Tap("Accept").BattleStarted());
@@ -36,15 +37,18 @@ public sealed class TwoFriendsTests
                 SessionZl.BattleServer.Send(Protocol.MessageCodeZL.SURRENDER, new Protocol.SurrenderRequest());
                 play.LeaveThrough("Defeat*").IsUnchallenged();
             });
-            return $"{other} {Names[1 - duet.Part]} Moss";
+            Turn("invited", () => play.FoundGuild("Owls").OpenFriends().Tap($"*{Names[1]}*")
+                .Wait("UserDetailsPopup").Wheel("700,500", -6).Tap("Invite").Wait("Your invitation is on its way.").Home(),
+                () => play.Home().Wait("*invites you to join Owls.").Tap("GuildInvitePopup/Accept").Wait("Owls"));
+            return $"{other} {Names[1 - duet.Part]} {GuildsModel.Instance.MyGuild?.Name}";
         }),
         duet => FreshProgram.Start(() =>
         {
-            using var play = Start(duet, isLoggedIn: true).Until(() => FriendsModel.Instance.UserFriends.Count > 0, "friends");
+            using var play = duet.Start().Until(() => FriendsModel.Instance.UserFriends.Count > 0, "friends");
             var friend = FriendsModel.Instance.UserFriends.Single().UserId;
-            return $"{friend} {SocialNetworkModel.Instance.GetUserName(friend)}";
-        }),
-        server => ScriptedCircle.Enrol(server, Names)));
+            play.Until(() => GuildsModel.Instance.IsInGuild, "the guild");
+            return $"{friend} {SocialNetworkModel.Instance.GetUserName(friend)} {GuildsModel.Instance.MyGuild?.Name}";
+        })));
 
     [Fact]
     public void A_linked_account_is_found_again_from_another_device() => FreshProgram.Run(() =>
@@ -65,13 +69,6 @@ public sealed class TwoFriendsTests
         });
     });
 
-    private static Play Start(Duet duet, bool isLoggedIn)
-    {
-        Services.SocialNetwork =
-            new ScriptedNetwork(Names[duet.Part], Names[1 - duet.Part], "Stranger") { IsLoggedIn = isLoggedIn };
-        return duet.Start();
-    }
-
     /// <summary>A new device, on which the player waves the games service away at the start and thinks better of it.</summary>
     private static Play ConnectAsGuest(string address)
     {
@@ -79,6 +76,6 @@ public sealed class TwoFriendsTests
         service.Answers.Enqueue(ScriptedNetwork.Failure);
         Services.GamesService = service;
         return Play.Start(new PlayOptions { Server = address, Pictures = false })
-            .Wait("Battle").Tap("Header/Settings").Tap("Connect");
+            .Wait("Battle").Tap("Header/Settings").Tap("Games/Link");
     }
 }

@@ -2,6 +2,7 @@ using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
+using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -77,10 +78,15 @@ public sealed class GuildHallTests
         play.OpenMembers().Tap("Fenwick (bot)").Wheel("700,600", -6).Tap("Visit").Wait("Leave").Home();
 
         var stranger = play.ChangeOnServer(me => ComputerPlayers.Ids(me.Transaction)[^1]);
-        UserModel.Instance.FetchUserProfile(stranger, (user, effort) => UserDetailsPopup.Show(user!, effort, false));
-        play.Wait("Jory (bot)").Wheel("700,600", -6).Tap("Invite").Wait("You can only invite your friends.");
+        void ShowStranger() => UserModel.Instance.FetchUserProfile(
+            stranger, (user, effort) => UserDetailsPopup.Show(user!, effort, false));
+        ShowStranger();
+        Assert.False(play.Wait("Jory (bot)").Wheel("700,600", -6).Sees("UserDetailsPopup/Invite"));
+        play.Server.Befriend(UserModel.Instance.UserId, stranger);
         FriendsModel.Instance.AddUserFriends([stranger]);
-        play.Until(() => FriendsModel.Instance.GetFriend(stranger) != null, "the friend").Tap("Invite");
+        play.Until(() => FriendsModel.Instance.GetFriend(stranger) != null, "the friend").Home();
+        ShowStranger();
+        play.Wait("Jory (bot)").Wheel("700,600", -6).Tap("Invite");
         play.Until(() => Guilds.Members!.Count == 14, "the friend to come").Home();
 
         play.ChangeOnServer(me =>
@@ -91,7 +97,7 @@ public sealed class GuildHallTests
         });
         play.Until(() => !Guilds.IsInGuild, "the removal");
         Assert.Empty(GuildChatModel.Instance.AllOnlineMembers);
-        play.Invited("Ember Court").Tap("Navigation/Home").OpenGuilds();
+        play.Invited("Ember Court").Tap("GuildInvitePopup/Close").Tap("Navigation/Home").OpenGuilds();
         play.Wait("You were removed from Lantern Keepers.").Wait("Midnight Circle has declined*");
         // Seen is enough for the server to forget it, although an invitation stands above it.
         play.Until(() => play.ChangeOnServer(me => GuildAffairs.Of(me).Applications.Count) == 0, "the server to forget");

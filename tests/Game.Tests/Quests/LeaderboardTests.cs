@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Client;
-using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 using Gloamcraft.Server.Tests;
@@ -36,27 +35,21 @@ public sealed class LeaderboardTests
         LeaderboardsModel.Instance.RequestLeaderboards();
         play.Tap("The Legendary Arena").Wait("*is not open yet.").Wait($"Top {best.Count}");
         Assert.Equal(own + 1, Rows(false)[0].Rank);
-        play.Tap(FriendsTab).Wait("Your friends list comes*");
-        Assert.False(play.Sees("Connect"));
+        play.Tap(FriendsTab).Wait("Join the circle");
     });
 
     [Fact]
     public void Friends_appear_once_the_network_is_linked() => FreshProgram.Run(() =>
     {
-        var network = new ScriptedNetwork("Ada");
-        using var play =
-            Play.StartVeteran(new PlayOptions { Pictures = false, BeforeStart = () => Services.SocialNetwork = network });
-        ScriptedCircle.Enrol(play.Server, "Ada");
-        play.Tap("Quests").Tap(FriendsTab).Wait("Connect");
-        network.Answers.Enqueue(ScriptedNetwork.Failure);
-        play.Tap("Connect").Wait("Not linked").Tap("AlertPopup/Confirm").Tap("Connect").Wait("None of your friends*");
+        using var play = Play.StartVeteran().Tap("Quests").Tap(FriendsTab);
+        play.Tap("Join the circle").SignIn("Ada", Play.CircleWord).Wait("Nobody else*");
         Assert.Equal(1, Rows(true).Single().Rank);
 
         var best = play.ChangeOnServer(player => Ranks.Best(player.Transaction, 1)[0]);
         using (var online = new TestBattler(play.Server, "Bo", useDatagrams: false))
         {
             FriendsModel.Instance.AddUserFriends([online.Id, best]);
-            play.Gone("None of your friends*").Wait("Player/Status");
+            play.Gone("Nobody else*").Wait("Player/Status");
             // Of two veterans with one rating the younger stands first.
             Assert.Equal([best, online.Id, UserModel.Instance.UserId], Rows(true).Select(row => row.User!.UserId));
             Assert.Equal(3, LeaderboardsModel.Instance.FriendLeaderboardPosition);

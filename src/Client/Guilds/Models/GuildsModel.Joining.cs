@@ -14,6 +14,7 @@ public sealed partial class GuildsModel
     public static readonly EventType GuildJoinOrInviteRequestSeen = EventManager.CreateEventType();
 
     private readonly List<GuildInvite> guildInvites = [];
+    private GuildInvite? newInvite;
     private readonly List<UserGuildJoinRequestInfo> guildJoinRequests = [];
     private readonly List<string> seenJoinGuildRequests = [];
 
@@ -78,6 +79,14 @@ public sealed partial class GuildsModel
         });
     }
 
+    /// <summary>The latest that came in this session, once: it may come while there is no menu that could tell.</summary>
+    public GuildInvite? TakeNewInvite()
+    {
+        var invite = newInvite;
+        newInvite = null;
+        return invite;
+    }
+
     public void RemoveJoinGuildRequest(UserGuildJoinRequestInfo? info)
     {
         if (info == null)
@@ -128,12 +137,14 @@ public sealed partial class GuildsModel
         guildInvites.Clear();
         guildJoinRequests.Clear();
         seenJoinGuildRequests.Clear();
+        newInvite = null;
         NumOfJoinAndInviteNotifications = 0;
     }
 
     private void GuildInviteReceived(int handlerCode, object? message)
     {
-        guildInvites.Add(GuildInviteInfoUtil.FromProto((ClanInvite)message!));
+        newInvite = GuildInviteInfoUtil.FromProto((ClanInvite)message!);
+        guildInvites.Add(newInvite);
         NumOfJoinAndInviteNotifications++;
         Dispatch(GuildInviteOrJoinRequestChanged);
         Dispatch(GuildInviteRequestReceived);

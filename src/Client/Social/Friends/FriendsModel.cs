@@ -3,7 +3,7 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Those of the player's friends on a social network who play. Between two logins they only become more.</summary>
+/// <summary>Those of the player's friends on a social network who play.</summary>
 public sealed class FriendsModel : BaseWizardModel<FriendsModel>
 {
     /// <summary>A fetch has ended, with or without new friends.</summary>
@@ -18,6 +18,17 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
     public bool IsFriend(long userId) => friendsByUserId.ContainsKey(userId);
 
     public List<UserInfo> GetFriendsByLevel(int level) => [.. UserFriends.Where(friend => friend.Level == level)];
+
+    /// <summary>Nobody else is a friend from now on.</summary>
+    public void ReplaceUserFriends(List<long> userIds)
+    {
+        foreach (var former in friendsByUserId.Keys.Except(userIds).ToList())
+            friendsByUserId.Remove(former);
+        if (userIds.Count > 0)
+            AddUserFriends(userIds);
+        else
+            Dispatch(FetchedFriends);
+    }
 
     public void AddUserFriends(IEnumerable<long> userIds)
     {
@@ -53,9 +64,14 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
 
     private void OnFetchingFriendsDone(EventArgs args)
     {
-        if (args is not SocialNetworkModel.SocialNetworkFriendsEventArgs { Success: true, FriendsIds.Count: > 0 } fetched)
+        if (args is not SocialNetworkModel.SocialNetworkFriendsEventArgs { Success: true } fetched)
         {
             Dispatch(FetchedFriends);
+            return;
+        }
+        if (fetched.FriendsIds.Count == 0)
+        {
+            ReplaceUserFriends([]);
             return;
         }
         var request = new GetUserIdsRequest();
@@ -67,9 +83,6 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
     private void OnUserIdsReceived(GetUserIdsResponse answer)
     {
         SocialNetworkModel.Instance.PopulateSNPairs(answer.userIdSnInfo);
-        if (answer.userIdSnInfo.Count == 0)
-            Dispatch(FetchedFriends);
-        else
-            AddUserFriends(answer.userIdSnInfo.Select(pair => pair.userId));
+        ReplaceUserFriends(answer.userIdSnInfo.ConvertAll(pair => pair.userId));
     }
 }

@@ -2,48 +2,64 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The player among friends, and who of them is there. Without a linked network it invites to link one.</summary>
+/// <summary>
+/// The player among friends, and who of them is there. It asks for both whenever it comes into view. Without a linked network it
+/// invites to link one.
+/// </summary>
 public sealed class FriendLeaderboardsTabController : UITab
 {
     private const float AvailabilityInterval = 3;
 
     [Authored(Required = true)] private RankScrollableList rankList;
-    [Authored(Required = true)] private NGroup leaderboardGroup, facebookGroup, noFriendsGroup;
-    [Authored(Required = true)] private NComponent facebookButton;
-    [Authored(Required = true)] private NLocalizedLabel invitationLabel;
+    [Authored(Required = true)] private NGroup leaderboardGroup, facebookGroup, noFriendsGroup, circleGroup;
+    [Authored(Required = true)] private NComponent facebookButton, circleButton;
+    [Authored(Required = true)] private NLocalizedLabel invitationLabel, circleWordLabel;
     [Authored(Required = true)] private SpinnerZl spinner;
 
     private ITimerInfo? timer;
 
+    /// <summary>The player has asked for the link here, and so its failure is explained here.</summary>
+    private bool isLinking;
+
     private static SocialNetworkModel Networks => SocialNetworkModel.Instance;
+    private static ICircle? Circle => Services.SocialNetwork as ICircle;
+
+    public override void Selected()
+    {
+        base.Selected();
+        if (!Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
+            return;
+        if (!leaderboardGroup.Visible)
+            Show(null);
+        FetchFriends();
+    }
 
     protected override void OnInitialize()
     {
         SafeSubscribe(Networks, SocialNetworkModel.OnLinkingDone, OnLinkingDone);
-        SafeSubscribe(FriendsModel.Instance, FriendsModel.FetchedFriends, ShowLeaderboard);
+        SafeSubscribe(FriendsModel.Instance, FriendsModel.FetchedFriends, OnFriendsFetched);
         SafeSubscribe(LeaderboardsModel.Instance, LeaderboardsModel.LeaderboardsRefreshed, rankList.UpdateRenderers);
         this.OnButton(facebookButton, "UI_LEADERBOARDS_FB_CONNECT", Link);
+        this.OnButton(circleButton, "UI_LEADERBOARDS_FB_CONNECT", () => CircleMemberPopup.Show(Circle!));
         facebookButton.VisibleEnabledAndIncludeInLayout = Services.SocialNetwork.IsOffered;
         facebookGroup.ForceResize();
         invitationLabel.KeyTemplate = facebookButton.Visible
             ? "leaderboard_facebook_invitation" : "leaderboard_facebook_unavailable";
-        if (facebookButton.Visible && Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
-        {
-            Show(null);
-            Link();
-        }
-        else if (FriendsModel.Instance.UserFriends.Count > 0)
-        {
+        if (FriendsModel.Instance.UserFriends.Count > 0)
             ShowLeaderboard();
-        }
         else
-        {
             Show(facebookGroup);
-        }
     }
 
-    /// <summary>It ends with a fresh list of friends.</summary>
-    private static void Link() => Networks.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, true);
+    /// <summary>A link of what is linked already ends with a fresh list of friends.</summary>
+    private static void FetchFriends() => Networks.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: true);
+
+    private void Link()
+    {
+        isLinking = true;
+        Show(null);
+        FetchFriends();
+    }
 
     /// <summary>One of the two pages; without one the spinner.</summary>
     private void Show(NGroup? page)
@@ -59,31 +75,33 @@ public sealed class FriendLeaderboardsTabController : UITab
     {
         if (args is not SocialNetworkModel.SocialNetworkEventArgs { SNType: SocialNetworkType.FACEBOOK } result)
             return;
-        if (result is { Success: true, LinkingChosen: false })
-            Show(facebookGroup);
-        else if (result is { Success: false, LinkingChosen: true })
-            ShowLinkingError(result.ErrorType);
+        if (result.Success != result.LinkingChosen)
+            ShowWhatIsLinked();
         // An empty list of friends needs no server, and is there before the link is reported.
         else if (result.Success && !leaderboardGroup.Visible)
             Show(null);
+        if (isLinking && !result.Success)
+            FailedLink.Explain(result.SNType, result.ErrorType);
+        isLinking = false;
     }
 
-    /// <summary>The settings explain their own failures.</summary>
-    private void ShowLinkingError(SocialNetworkModel.ErrorType error)
+    /// <summary>The network may only be out of reach for a moment: then the friends stay.</summary>
+    private void ShowWhatIsLinked()
     {
-        Show(facebookGroup);
-        if (!GlobalVisible || PopupManager.Instance.IsAnyPopupOpened)
-            return;
-        AlertPopupUtil.Show(AlertPopupInfo.OkPopup with
+        if (Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
+            ShowLeaderboard();
+        else
+            Show(facebookGroup);
+    }
+
+    private void OnFriendsFetched()
+    {
+        if (isLinking || FriendsModel.Instance.UserFriends.Count > 0
+            || Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
         {
-            Title = NLocalization.Get("linking_error_title"),
-            Message = NLocalization.Get(error switch
-            {
-                SocialNetworkModel.ErrorType.ERROR_DURING_LOGIN_TO_SN => "facebook_login_error",
-                SocialNetworkModel.ErrorType.ERROR_ACCOUNT_IN_USE => "linking_error_account_in_use",
-                _ => "linking_error_server_error",
-            }),
-        });
+            ShowLeaderboard();
+        }
+        ChallengeFriendModel.Instance.RefreshAvailabeStatusForAll(_ => RefreshAvailability());
     }
 
     private void ShowLeaderboard()
@@ -93,12 +111,21 @@ public sealed class FriendLeaderboardsTabController : UITab
         rankList.ShowFromTop(
             (List<object>)[new LeaderboardsController.HeaderData("leaderboard_screen_friend_title"), .. friends]);
         noFriendsGroup.Visible = friends.Count < 2;
+        ShowCircle();
         timer ??= Repeat(AvailabilityInterval, RefreshAvailability);
+    }
+
+    /// <summary>The word is there to be passed on.</summary>
+    private void ShowCircle()
+    {
+        circleGroup.VisibleAndEnabled = Circle != null && Services.SocialNetwork.IsLoggedIn;
+        circleWordLabel.SetLocalizationSettings(
+            string.IsNullOrEmpty(Circle?.Word) ? "leaderboard_circle" : "leaderboard_circle_word", Circle?.Word ?? "");
     }
 
     private void RefreshAvailability()
     {
-        if (IsSelected && leaderboardGroup.GlobalVisible)
+        if (this.Alive() && IsSelected && leaderboardGroup.GlobalVisible)
             rankList.UpdateRenderers();
     }
 }

@@ -39,6 +39,9 @@ public abstract class AbstractSocialNetworkManager
 
     public virtual bool IsLoggedIn => true;
 
+    /// <summary>The last login failed because the player had thought better of it.</summary>
+    public virtual bool WasCancelled => false;
+
     public virtual void Login(Action? loginCallback, Action? onError, bool forceLogin) =>
         Login((List<string>?)null, loginCallback, onError, false);
 

@@ -7,8 +7,8 @@ namespace Gloamcraft.Client;
 /// <summary>The road of a link: the network's login, the player's profile, the friends, and last our server.</summary>
 public sealed partial class SocialNetworkModel
 {
-    /// <summary>A link or an unlink is under way.</summary>
-    private bool linkingStateChanging;
+    /// <summary>Whose link or unlink is under way.</summary>
+    private SocialNetworkType? changingNetwork;
 
     /// <summary>The player on the network that is being linked.</summary>
     private ISocialNetworkUser? snUserInfo;
@@ -17,45 +17,56 @@ public sealed partial class SocialNetworkModel
         string snType, string? snId, int numberOfFriends, string? firstName, string? lastName, string? gender,
         string? dateOfBirth, string? email);
 
+    public bool IsChanging(SocialNetworkType type) => changingNetwork == type;
+
     /// <param name="linkUser">False only fetches the friends again; that no link comes of it is reported at once.</param>
     public void LinkAndLoginWithSocialNetwork(SocialNetworkType type, bool linkUser)
     {
+        // The attempt that is under way ends for everybody who waits for it.
+        if (IsChanging(type))
+            return;
         var manager = Accounts.GetSocialNetworkManager((int)type);
         if (type == SocialNetworkType.FACEBOOK && manager?.State != AbstractSocialNetworkManager.SocialManagerState.Initialized)
             fetchFriendsAfterInitialization = true;
         else if (manager is GameCenterManager gameCenter)
             gameCenter.LinkingFromGame = true;
         Accounts.LoginToSocialNetwork((int)type);
-        if (linkingStateChanging || !linkUser)
+        if (changingNetwork != null || !linkUser)
             Announce(type, isLink: true, ErrorType.ERROR_DURING_LOGIN_TO_SN);
         else
-            linkingStateChanging = true;
+            changingNetwork = type;
     }
 
     public void UnlinkWithSocialNetwork(SocialNetworkType type)
     {
-        if (linkingStateChanging)
+        if (changingNetwork != null)
         {
             Announce(type, isLink: false, ErrorType.ERROR_SERVER_RETURN_ERROR);
             return;
         }
-        linkingStateChanging = true;
+        changingNetwork = type;
         LinkingManager.Unlink(type, OnUnlinkingFinished);
     }
 
     private static ErrorType ErrorOf(LinkStatus? status) =>
         status == LinkStatus.ACCOUNT_IN_USE ? ErrorType.ERROR_ACCOUNT_IN_USE : ErrorType.ERROR_SERVER_RETURN_ERROR;
 
+    /// <summary>The player may want the account that the identity belongs to, and logs in there with it.</summary>
+    private static bool MayTakeOtherAccount(SocialNetworkType type, LinkStatus status) =>
+        type == SocialNetworkType.FACEBOOK && status == LinkStatus.ACCOUNT_IN_USE;
+
     /// <summary>Also hears the logins of the start, which come before the game's own and lead to nothing.</summary>
     private void OnLoginToSnDone(EventArgs args)
     {
         var login = (AccountManager.SNProviderEventArgs)args;
-        if (!login.Success || !(linkingStateChanging || IsLoggedIn))
+        var type = (SocialNetworkType)login.SNType;
+        if (!login.Success || !(changingNetwork != null || IsLoggedIn))
         {
-            FailAtNetwork((SocialNetworkType)login.SNType);
+            var isCancelled = Accounts.GetSocialNetworkManager(login.SNType) is { WasCancelled: true };
+            FailAtNetwork(type, isCancelled ? ErrorType.CANCELLED : ErrorType.ERROR_DURING_LOGIN_TO_SN);
             return;
         }
-        linkingStateChanging = true;
+        changingNetwork = type;
         Accounts.Subscribe(AccountManager.UserInfoLoaded, OnUserInfoLoaded);
         Accounts.LoadUserInfo(login.SNType);
     }
@@ -83,29 +94,30 @@ public sealed partial class SocialNetworkModel
         var (type, friends) = ((SocialNetworkType)loaded.SNType, loaded.Infos ?? []);
         friends.ForEach(friend => profiles[(type, friend.Id)] = friend);
         List<string> ids = [.. friends.Select(friend => friend.Id).OfType<string>()];
-        if (linkingStateChanging && !IsUserLinkedWithSocilaNetworkOnServer(type))
+        if (changingNetwork != null && !IsUserLinkedWithSocilaNetwork(type))
         {
             LinkingManager.Link(type, ids, OnLinkingFinished);
             return;
         }
-        var success = linkingStateChanging || loaded.Success;
-        if (success)
+        if (changingNetwork != null || loaded.Success)
             Track(AnalyticsZlTracker.TrackSNContact, type);
-        Dispatch(OnFetchFriendsDone, new SocialNetworkFriendsEventArgs(type, success, ids));
-        if (linkingStateChanging)
+        Dispatch(OnFetchFriendsDone, new SocialNetworkFriendsEventArgs(type, loaded.Success, ids));
+        if (changingNetwork != null)
             Finish(type, isLink: true);
     }
 
     private void OnLinkingFinished(LinkSNResponse? response, int handlerCode, SocialNetworkType type)
     {
-        if (!linkingStateChanging)
+        if (!IsChanging(type))
             return;
         if (response?.status != LinkStatus.OK)
         {
-            Accounts.Logout((int)type);
+            if (response != null && !MayTakeOtherAccount(type, response.status))
+                Accounts.Logout((int)type);
             Finish(type, isLink: true, ErrorOf(response?.status));
             return;
         }
+        SocialNetworkLoginInfoList.RemoveAll(identity => identity.snType == type);
         SocialNetworkLoginInfoList.Add(new SocialNetworkLoginInfo
         {
             snType = type,
@@ -114,13 +126,13 @@ public sealed partial class SocialNetworkModel
         });
         Track(AnalyticsZlTracker.TrackSNLinked, type);
         PopulateSNPairs(response.snFriends);
-        FriendsModel.Instance.AddUserFriends(response.snFriends.ConvertAll(friend => friend.userId));
+        FriendsModel.Instance.ReplaceUserFriends(response.snFriends.ConvertAll(friend => friend.userId));
         Finish(type, isLink: true);
     }
 
     private void OnUnlinkingFinished(UnlinkSNResponse? response, int handlerCode, SocialNetworkType type)
     {
-        if (!linkingStateChanging)
+        if (!IsChanging(type))
             return;
         if (response?.status != LinkStatus.OK)
         {
@@ -129,20 +141,21 @@ public sealed partial class SocialNetworkModel
         }
         Accounts.Logout((int)type);
         SocialNetworkLoginInfoList.RemoveAll(identity => identity.snType == type);
+        FriendsModel.Instance.ReplaceUserFriends([]);
         Finish(type, isLink: false);
     }
 
-    private void FailAtNetwork(SocialNetworkType type)
+    private void FailAtNetwork(SocialNetworkType type, ErrorType error = ErrorType.ERROR_DURING_LOGIN_TO_SN)
     {
-        if (linkingStateChanging)
-            Finish(type, isLink: true, ErrorType.ERROR_DURING_LOGIN_TO_SN);
+        if (changingNetwork != null)
+            Finish(type, isLink: true, error);
         else
             Dispatch(OnFetchFriendsDone, new SocialNetworkFriendsEventArgs(type, false));
     }
 
     private void Finish(SocialNetworkType type, bool isLink, ErrorType? error = null)
     {
-        (linkingStateChanging, snUserInfo) = (false, null);
+        (changingNetwork, snUserInfo) = (null, null);
         Announce(type, isLink, error);
     }
 

@@ -29,6 +29,9 @@ public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkMo
         ERROR_DURING_LOGIN_TO_SN = 0,
         ERROR_ACCOUNT_IN_USE = 1,
         ERROR_SERVER_RETURN_ERROR = 2,
+
+        /// <summary>By the player, who needs no message.</summary>
+        CANCELLED = 3,
     }
 
     /// <summary>What the server has linked with this account.</summary>
@@ -53,7 +56,7 @@ public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkMo
         snUserInfoByUserId.Clear();
         profiles.Clear();
         snUserInfo = null;
-        linkingStateChanging = fetchFriendsAfterInitialization = false;
+        (changingNetwork, fetchFriendsAfterInitialization) = (null, false);
         Accounts.Unsubscribe(AccountManager.UserInfoLoaded, OnUserInfoLoaded);
         Accounts.Unsubscribe(AccountManager.LoginToSnDone, OnLoginToSnDone);
         Accounts.Unsubscribe(AccountManager.FriendsLoaded, OnFriendsLoaded);
@@ -63,9 +66,10 @@ public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkMo
     public bool IsUserLinkedWithSocilaNetworkOnServer(SocialNetworkType type) =>
         SocialNetworkLoginInfoList.Exists(identity => identity.snType == type);
 
-    /// <summary>For Facebook the player must also be logged in there.</summary>
-    public bool IsUserLinkedWithSocilaNetwork(SocialNetworkType type) => IsUserLinkedWithSocilaNetworkOnServer(type)
-        && (type != SocialNetworkType.FACEBOOK || Accounts.GetSocialNetworkManager((int)type) is { IsLoggedIn: true });
+    /// <summary>For Facebook the player must also be logged in there, and under the very name that is linked.</summary>
+    public bool IsUserLinkedWithSocilaNetwork(SocialNetworkType type) =>
+        SocialNetworkLoginInfoList.Exists(identity => identity.snType == type && (type != SocialNetworkType.FACEBOOK
+            || (Accounts.GetSocialNetworkManager((int)type) as FacebookManager)?.IsLoggedInAs(identity.snId) == true));
 
     /// <summary>A friend's name on the network; empty when it isn't known.</summary>
     public string GetUserName(long userId) => snUserInfoByUserId.GetValueOrDefault(userId)?.sn is { } identity

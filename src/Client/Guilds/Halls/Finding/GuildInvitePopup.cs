@@ -1,22 +1,39 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
 namespace Gloamcraft.Client;
 
-/// <summary>A guild's invitation in short: its emblem, its name, and two answers.</summary>
+/// <summary>A guild's invitation in short: its emblem, its name, who invites, and two answers.</summary>
 public sealed class GuildInvitePopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Guilds/GuildInvitePopup";
 
-    [Authored(Required = true)] private NLocalizedLabel invitationLabel;
+    [Authored(Required = true)] private NLocalizedLabel invitationLabel, inviterLabel;
     [Authored(Required = true)] private UITexture guildEmblem;
     [Authored(Required = true)] private NComponent declineButton;
     [Authored(Required = true)] private NComponent acceptButton;
 
     private (Action? Decline, Action? Accept) answers;
 
-    public static GuildInvitePopup Show(IGuildInfo guild, Action? onDecline, Action? onAccept) =>
-        new MenuScope().Backdrop(fadesAway: true).Open<GuildInvitePopup>(TemplatePath, popup =>
+    private static GuildsModel Guilds => GuildsModel.Instance;
+
+    /// <summary>When the menu has time for it, if it still stands then. Closed without an answer, it waits among the guilds.</summary>
+    public static void Offer(GuildInvite invite) => PopupScheduler.Instance.ScheduleShowing(() =>
+    {
+        if (Guilds.IsInGuild || !Guilds.GuildInvites.Contains(invite))
+            PopupScheduler.Instance.NextAction();
+        else
+            Show(invite, () => Answer(invite, accepts: false), () => Answer(invite, accepts: true));
+    });
+
+    public static GuildInvitePopup Show(GuildInvite invite, Action? onDecline, Action? onAccept) =>
+        new MenuScope().Backdrop(fadesAway: true).HideHeader().Open<GuildInvitePopup>(TemplatePath, popup =>
         {
+            var guild = invite.GuildInfo;
             popup.answers = (onDecline, onAccept);
             popup.invitationLabel.Label!.Text = NLocalization.Get("guild_invite_popup_title", [guild.Name]);
+            popup.inviterLabel.Label!.Text =
+                NLocalization.Get("guild_invite_request_notification", [invite.UserName, guild.Name]);
             popup.guildEmblem.mainTexture = guild.Emblem.GetTexture(true);
         });
 
@@ -25,6 +42,22 @@ public sealed class GuildInvitePopup : Popup
         base.OnStart();
         this.OnButton(declineButton, "UI_GUILD_INVITE_DECLINE", () => Answer(answers.Decline));
         this.OnButton(acceptButton, "UI_GUILD_INVITE_ACCEPT", () => Answer(answers.Accept));
+    }
+
+    private static void Answer(GuildInvite invite, bool accepts)
+    {
+        if (!Guilds.GuildInvites.Contains(invite))
+            Toaster.ToastLocalized(GuildInfoPopup.AnswerFailed);
+        else
+            Guilds.RespondToGuildInvite(invite.GuildInfo.Tag, accepts, OnAnswered);
+    }
+
+    private static void OnAnswered(GuildInvite invite, bool accepts, SimpleStatus status)
+    {
+        if (!status.IsSuccess())
+            Toaster.ToastLocalized(GuildInfoPopup.AnswerFailed);
+        else if (accepts)
+            MainMenuController.Instance?.NavigateToGuilds();
     }
 
     /// <summary>Once: a second press may land while it closes.</summary>

@@ -6,6 +6,7 @@ namespace Gloamcraft.Client;
 /// <summary>What the state button does: join, answer an invitation, leave.</summary>
 public sealed partial class GuildInfoPopup
 {
+    internal const string AnswerFailed = "guild_info_popup_responde_to_guild_invite_faild";
     private const string JoinFailed = "guild_info_popup_join_guild_faild";
 
     private bool awaitsServer;
@@ -36,15 +37,14 @@ public sealed partial class GuildInfoPopup
 
     private void AnswerInvitation(bool accepts)
     {
-        const string Failed = "guild_info_popup_responde_to_guild_invite_faild";
         if (Guilds.GuildInvites.All(invitation => invitation.GuildInfo.Tag != GuildInfo.Tag))
         {
             // It went while the question stood.
-            Toaster.ToastLocalized(Failed);
+            Toaster.ToastLocalized(AnswerFailed);
             ShowState();
             return;
         }
-        var onAnswer = Await(Failed, CloseNow);
+        var onAnswer = Await(AnswerFailed, CloseNow);
         Guilds.RespondToGuildInvite(GuildInfo.Tag, accepts, (_, _, status) => onAnswer(status));
     }
 

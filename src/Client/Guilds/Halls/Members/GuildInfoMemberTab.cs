@@ -67,7 +67,7 @@ public sealed class GuildInfoMemberTab : UITab
             applications.Count > 0 ? [new(Header), .. applications, new(HeaderExpandSort)] : [new(HeaderSort)];
         rows.AddRange((guild.Additional?.GuildMembers ?? []).OrderByDescending(SortKeyOf).ThenBy(member => member.role)
             .Select((member, index) => new GuildInfoCellData(leads ? LeaderOrColeader : RegularMember, member, index + 1)));
-        if (leads || Popup.IsMyGuild && guild.Type == ClanType.PublicClan)
+        if (Services.SocialNetwork.IsOffered && (leads || Popup.IsMyGuild && guild.Type == ClanType.PublicClan))
             rows.Add(new GuildInfoCellData(Invite));
         scrollableList.DataProvider = rows;
         ShowWayUp();

@@ -2,22 +2,26 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The button that challenges a friend.</summary>
+/// <summary>The button that challenges a friend. It has a place of its own below the profile.</summary>
 public sealed partial class UserDetailsPopup
 {
     private const string HintSeenKey = "AlreadySeeFriendScreen";
     private const float OfflineAlpha = 0.4f, BlockedSeconds = 0.3f;
 
     [Authored(Required = true)] private NGroup challengeFriendButton;
-
-    /// <summary>Without it the button stays hidden, also for friends.</summary>
-    [Authored] private bool offersChallenges;
+    [Authored] private Dimension roomForChallenge;
 
     private AvailabilityStatus? FriendsAvailability => FriendsModel.Instance.GetFriend(userInfo.UserId)?.AvailabilityStatus;
 
+    private void MakeRoomForChallenge()
+    {
+        challengeFriendButton.VisibleAndEnabled = FriendsAvailability != null;
+        userContentGroup.LayoutSettings!.BottomOffset.SetAbsolute(challengeFriendButton.Visible ? roomForChallenge : 0f);
+        MyComponent.ForceResize();
+    }
+
     private void PopulateFriendData()
     {
-        challengeFriendButton.VisibleAndEnabled = offersChallenges && FriendsAvailability != null;
         if (!challengeFriendButton.Visible)
             return;
         if (FriendsAvailability == AvailabilityStatus.Available && !Preferences.Has(HintSeenKey))
@@ -27,6 +31,7 @@ public sealed partial class UserDetailsPopup
         }
 
         DimButtonIfOffline();
+        SafeSubscribe(Ticker.Instance, Ticker.TickEvent, DimButtonIfOffline);
         SafeSubscribe(challengeFriendButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_CHALLENGE_BUTTON_PRESS"));
         SafeSubscribe(challengeFriendButton, MouseEvents.OnClick, OnChallengeFriendButtonClick);
     }

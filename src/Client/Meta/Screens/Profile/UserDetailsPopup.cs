@@ -26,6 +26,7 @@ public sealed partial class UserDetailsPopup : Popup
     protected override void OnStart()
     {
         base.OnStart();
+        MakeRoomForChallenge();
         var userDetails = userContentGroup.InstantiateChild<UserDetailsTab>(userDetailsTemplate)!;
         userContentGroup.ForceResize();
         userDetails.PopulateForUser(userInfo, guildEffort);

@@ -19,6 +19,7 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
     private static readonly NLogger Logger = new(nameof(FacebookManager));
 
     private readonly HashSet<string> loggedInUserPermissions = [];
+    private bool wasCancelled;
 
     public override SocialManagerState State
     {
@@ -27,6 +28,7 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
     }
 
     public override bool IsLoggedIn => network.IsLoggedIn;
+    public override bool WasCancelled => wasCancelled;
     public override string? AccessToken => network.AccessToken;
 
     public override void Init(Action? initCallback, Action? onError)
@@ -60,7 +62,7 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
 
     public override void Login(List<string>? permissions, Action? loginCallback, Action? onError, bool forceLogin)
     {
-        permissions ??= [];
+        (permissions, wasCancelled) = (permissions ?? [], false);
         var toPublish = permissions.Contains(PermissionPublishActions);
         if (toPublish && permissions.Exists(name => name is PermissionEmail or PermissionUserFriends))
         {
@@ -75,13 +77,16 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
         {
             network.LogIn(permissions, toPublish, answer =>
             {
+                wasCancelled = answer.IsCancelled;
                 if (!answer.HasFailed && IsLoggedIn)
                     GetLoggedInUserPermissions(loginCallback, onError);
                 else
-                    GiveUp(onError);
+                    Queue(onError);
             });
         }
     }
+
+    public bool IsLoggedInAs(string? id) => IsLoggedIn && network.PlayerId == id;
 
     public override bool HasFriendsPermission() => loggedInUserPermissions.Contains(PermissionUserFriends);
 
@@ -148,7 +153,7 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
 
     private static void Queue<T>(Action<T>? callback, T argument) => Queue(() => callback?.Invoke(argument));
 
-    /// <summary>A request that fails twice most likely has a token that is no longer good, so the player is logged out.</summary>
+    /// <summary>A request that fails twice says nothing of the player's login: the line may be bad.</summary>
     private void CallApi(string query, Action? onError, Action<string?> callback, int retryCount = DefaultRetryCount) =>
         network.Get(query, answer =>
         {
@@ -157,12 +162,6 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
             else if (retryCount > 0)
                 CallApi(query, onError, callback, retryCount - 1);
             else
-                GiveUp(onError);
+                Queue(onError);
         });
-
-    private void GiveUp(Action? onError)
-    {
-        network.LogOut();
-        Queue(onError);
-    }
 }

@@ -160,7 +160,15 @@ public sealed partial class MainScreenController : MenuScreenController
             ChallengeNotificationMainScreenHint.Show(pending);
         SafeSubscribe(guilds, GuildsModel.GuildJoinRequestAccepted, () => BeginGuildSound("UI_GUILD_REQUEST_ACCEPTED"));
         SafeSubscribe(guilds, GuildsModel.GuildInviteRequestReceived, () => BeginGuildSound("UI_GUILD_INVITE_MESSAGE"));
+        SafeSubscribe(guilds, GuildsModel.GuildInviteRequestReceived, OfferGuild);
+        OfferGuild();
         SafeSubscribe(guilds, GuildsModel.GuildJoinOrInviteRequestSeen, EndGuildSound);
+    }
+
+    private static void OfferGuild()
+    {
+        if (GuildsModel.Instance.TakeNewInvite() is { } invite)
+            GuildInvitePopup.Offer(invite);
     }
 
     private void BeginGuildSound(string name)

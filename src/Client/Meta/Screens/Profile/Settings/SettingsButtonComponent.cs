@@ -1,16 +1,17 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The button of a network: green when linked, and dim under a spinner while that changes.</summary>
+/// <summary>A button that is dim under a spinner while it waits for an answer. That of a network is green when linked.</summary>
 public sealed class SettingsButtonComponent : NGroup
 {
     private const float WaitingAlpha = 0.25f;
 
     [Authored(Required = true)] private NGroup contentGroup;
     [Authored] private SpinnerZl? spinner;
+    [Authored] private string linkKey = "settings_tab_connect", linkedKey = "settings_tab_connected";
 
     public void ShowLinked(bool isLinked)
     {
-        contentGroup.MainLabelAsLocalizedLabel!.KeyTemplate = isLinked ? "settings_tab_connected" : "settings_tab_connect";
+        contentGroup.MainLabelAsLocalizedLabel!.KeyTemplate = isLinked ? linkedKey : linkKey;
         contentGroup.Background!.Sprite!.SpriteName = isLinked ? "ui_btn_green_regular" : "ui_btn_blue_regular";
     }
 

@@ -1,5 +1,4 @@
 using Gloamcraft.Protocol;
-using ErrorType = Gloamcraft.Client.SocialNetworkModel.ErrorType;
 
 namespace Gloamcraft.Client;
 
@@ -12,39 +11,6 @@ public sealed partial class SettingsPopup
 
     private static SocialNetworkModel Networks => SocialNetworkModel.Instance;
 
-    private static void ExplainFailedLink(SocialNetworkType network, ErrorType error)
-    {
-        var isFacebook = network == SocialNetworkType.FACEBOOK;
-        if (error == ErrorType.ERROR_ACCOUNT_IN_USE && !isFacebook)
-        {
-            OfferLinkedProfile(network);
-            return;
-        }
-
-        var message = error switch
-        {
-            ErrorType.ERROR_SERVER_RETURN_ERROR => NLocalization.Get("linking_error_server_error"),
-            ErrorType.ERROR_ACCOUNT_IN_USE => NLocalization.Get("linking_error_account_in_use"),
-            ErrorType.ERROR_DURING_LOGIN_TO_SN when isFacebook => NLocalization.Get("facebook_login_error"),
-            ErrorType.ERROR_DURING_LOGIN_TO_SN => SNTypeUtil.ErrorLoginMessage(network),
-            _ => "",
-        };
-        AlertPopup.Show(AlertPopupInfo.OkPopup with { Title = NLocalization.Get("linking_error_title"), Message = message });
-    }
-
-    /// <summary>Without the stored key the next login takes the account that the network is linked to.</summary>
-    private static void OfferLinkedProfile(SocialNetworkType network) => AlertPopup.Show(
-        AlertPopupInfo.YesNoPopup with
-        {
-            Title = NLocalization.Get("load_google_play_profile_title"),
-            Message = SNTypeUtil.LoadProfileMessage(network),
-        },
-        answer =>
-        {
-            if (answer == PopupButtonType.Confirm)
-                NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: false);
-        });
-
     private void SetUpNetworks()
     {
         SafeSubscribe(facebookButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_SETTINGS_FB_CONNECT_PRESS"));
@@ -55,19 +21,27 @@ public sealed partial class SettingsPopup
         facebookButton.ShowLinked(Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK));
         socilaNetworkButton.ShowLinked(Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.GOOGLE_PLUS));
 
-        var (hasFacebook, hasGamesService) = (Services.SocialNetwork.IsOffered, Services.GamesService.IsOffered);
-        facebookButton.Parent!.VisibleAndEnabled = hasFacebook;
-        socilaNetworkButton.Parent!.VisibleAndEnabled = socilaNetworkMessage.VisibleEnabledAndIncludeInLayout = hasGamesService;
-        facebookButton.Parent.Parent!.VisibleEnabledAndIncludeInLayout = hasFacebook || hasGamesService;
+        facebookButton.Parent!.VisibleEnabledAndIncludeInLayout = Services.SocialNetwork.IsOffered;
+        socilaNetworkButton.Parent!.VisibleEnabledAndIncludeInLayout =
+            socilaNetworkMessage.VisibleEnabledAndIncludeInLayout = Services.GamesService.IsOffered;
     }
 
     private void ToggleFacebook()
     {
-        facebookButton.ShowSpinner();
-        if (Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
-            Networks.UnlinkWithSocialNetwork(SocialNetworkType.FACEBOOK);
-        else
+        if (!Networks.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK))
+        {
+            facebookButton.ShowSpinner();
             Networks.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: true);
+        }
+        else if (Services.SocialNetwork is ICircle circle)
+        {
+            CircleMemberPopup.Show(circle);
+        }
+        else
+        {
+            facebookButton.ShowSpinner();
+            Networks.UnlinkWithSocialNetwork(SocialNetworkType.FACEBOOK);
+        }
     }
 
     private void LinkGamesService()
@@ -90,8 +64,8 @@ public sealed partial class SettingsPopup
         button?.HideSpinner();
         if (button == null || result is { Success: false, LinkingChosen: false })
             return;
-        button.ShowLinked(result is { Success: true, LinkingChosen: true });
+        button.ShowLinked(Networks.IsUserLinkedWithSocilaNetwork(result.SNType));
         if (!result.Success)
-            ExplainFailedLink(result.SNType, result.ErrorType);
+            FailedLink.Explain(result.SNType, result.ErrorType);
     }
 }

@@ -52,24 +52,26 @@ public partial class NTextField
         lines.Clear();
         if (MainLabelWidget is not { } label)
             return;
-        label.Text = text;
-        if (string.IsNullOrEmpty(text) || label.Font is not { isValid: true } font || MainLabel!.Width < 1f)
+        // What is measured is what will be seen.
+        var whole = label.Password ? text.ToPasswordString(showLastCharacter: false) : text;
+        label.Text = whole;
+        if (string.IsNullOrEmpty(whole) || label.Font is not { isValid: true } font || MainLabel!.Width < 1f)
             return;
         if (inFocus && label.MaxLineCount == 1)
         {
-            label.Text = PartAroundCaret(text);
+            label.Text = PartAroundCaret(whole);
         }
         else
         {
             firstShown = 0;
             font.WrapText(
-                text, label.FontSizeInActualPixles, label.FontStyle, out var shown, (int)MainLabel.Width, (int)MaxHeight,
+                whole, label.FontSizeInActualPixles, label.FontStyle, out var shown, (int)MainLabel.Width, (int)MaxHeight,
                 label.MaxLineCount, label.SupportEncoding, label.FontSizeShrinkingAllowed, label.Placeholders, true, LetterGap,
                 LineGap);
             label.Text = shown;
         }
         if (inFocus)
-            lines.Read(text, firstShown, label.Text ?? "", label, LetterGap);
+            lines.Read(whole, firstShown, label.Text ?? "", label, LetterGap);
     }
 
     private string PartAroundCaret(string whole)

@@ -44,6 +44,7 @@ public partial class NTextField
     {
         var keyboard = OnScreenKeyboard.Open(
             addTextInKeyboardInput ? text ?? "" : "", GetSystemTouchType(touchKeyboardType), autocorrection: false);
+        keyboard.IsSecret = MainLabelWidget is { Password: true };
         keyboard.Editor.MaximumLength = maximumNumberOfCharacters;
         keyboard.Editor.Accepts = character => StringValidator.ValidateCharacter(character, inputFilter);
         if (MainLabelWidget is { MaxLineCount: not 1 })

@@ -1,0 +1,42 @@
+using System.Linq;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The fields of a form, through which Tab and Enter lead. Enter in the last one sends the form.</summary>
+public sealed class FormFields
+{
+    private readonly NTextField[] fields;
+
+    public FormFields(Action send, params NTextField[] fields)
+    {
+        this.fields = fields;
+        foreach (var field in fields)
+        {
+            field.Entered += () =>
+            {
+                if (Open.Last() == field)
+                    send();
+                else
+                    Next(field, 1).TakeFocus();
+            };
+        }
+    }
+
+    private List<NTextField> Open => [.. fields.Where(one => one.GlobalVisible)];
+
+    /// <summary>The first that is still empty.</summary>
+    public void TakeFocus() => (Open.Find(field => string.IsNullOrEmpty(field.Text)) ?? Open[0]).TakeFocus();
+
+    /// <summary>Each frame.</summary>
+    public void FollowKeys()
+    {
+        if (Input.TypedText.Contains('\t') && Array.Find(fields, field => field.InFocus) is { } field)
+            Next(field, Input.IsKeyHeld(KeyCode.LeftShift) || Input.IsKeyHeld(KeyCode.RightShift) ? -1 : 1).TakeFocus();
+    }
+
+    private NTextField Next(NTextField field, int step)
+    {
+        var open = Open;
+        return open[(open.IndexOf(field) + step + open.Count) % open.Count];
+    }
+}

@@ -1,0 +1,110 @@
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Asks who the player is in the circle. It tells itself what is wrong, and lets the player try again. Whoever is not yet in the
+/// game has played before: nobody is new there, and the word stays as it was.
+/// </summary>
+public sealed class CircleSignInPopup : Popup
+{
+    private const string TemplatePath = "UIPrefabs/Popups/Circle/CircleSignInPopup";
+
+    [Authored(Required = true)] private NLocalizedLabel messageLabel;
+    [Authored(Required = true)] private NTextField nameField, passwordField, repeatedField, wordField;
+    [Authored(Required = true)] private CircleNote note;
+    [Authored(Required = true)] private SettingsButtonComponent signInButton;
+
+    private CircleSignIn? signIn;
+    private FormFields? fields;
+
+    /// <summary>Nobody bears it yet, and the player knows that.</summary>
+    private string? newName;
+
+    private static bool HasPlayedBefore => !LoginModel.Instance.IsLoggedIn;
+
+    private string TypedName => (nameField.Text ?? "").Trim();
+    private bool IsNew => newName != null && newName == TypedName;
+
+    /// <summary>However it ends, the login is answered.</summary>
+    public static CircleSignInPopup Show(CircleSignIn signIn) => new MenuScope().Owe(signIn.Cancel).Backdrop().HideHeader()
+        .Open<CircleSignInPopup>(TemplatePath, popup => popup.Fill(signIn));
+
+    /// <summary>A click beside it doesn't throw away what was typed.</summary>
+    public override void PerformDefaultAction()
+    {
+    }
+
+    protected override void PopupShown()
+    {
+        base.PopupShown();
+        fields!.TakeFocus();
+    }
+
+    protected override void EngineUpdate()
+    {
+        base.EngineUpdate();
+        fields?.FollowKeys();
+    }
+
+    private void Fill(CircleSignIn login)
+    {
+        signIn = login;
+        fields = new FormFields(SignIn, nameField, passwordField, repeatedField, wordField);
+        var kind = HasPlayedBefore ? "return" : "join";
+        TitleLabelAsLocalizedLabel!.KeyTemplate = $"circle_{kind}_title";
+        messageLabel.KeyTemplate = $"circle_{kind}_message";
+        signInButton.MainLabelAsLocalizedLabel!.KeyTemplate = $"circle_{kind}_button";
+        nameField.Text = login.Circle.Name is { Length: > 0 } known ? known
+            : !HasPlayedBefore && UserPlayerPrefs.UserNameUpdated.IsStored ? UserModel.Instance.UserName : "";
+        wordField.Text = login.Circle.ProposedWord;
+        wordField.Parent!.VisibleEnabledAndIncludeInLayout = !HasPlayedBefore;
+        AskForRepetition();
+        SafeSubscribe(nameField, TextInputEvents.OnTextChanged, AskForRepetition);
+        this.OnButton(signInButton, "UI_CIRCLE_SIGN_IN", SignIn);
+    }
+
+    /// <summary>A new password that was mistyped would be lost for ever.</summary>
+    private void AskForRepetition()
+    {
+        var row = repeatedField.Parent!;
+        if (row.Visible != IsNew)
+            note.Clear();
+        row.VisibleEnabledAndIncludeInLayout = IsNew;
+        row.Parent!.ForceResize();
+    }
+
+    private void SignIn()
+    {
+        if (IsNew && repeatedField.Text != passwordField.Text)
+        {
+            note.Refuse("circle_error_repetition");
+            return;
+        }
+        note.Clear();
+        signInButton.ShowSpinner();
+        signIn!.Try(TypedName, passwordField.Text ?? "", wordField.Text ?? "", IsNew, OnAnswer);
+    }
+
+    private void OnAnswer(CircleAnswer answer)
+    {
+        if (!this.Alive())
+            return;
+        signInButton.HideSpinner();
+        if (answer == CircleAnswer.Done)
+        {
+            AudioSystem.PostEvent("UI_CIRCLE_JOINED");
+            // The login is answered first.
+            MainThreadInvoker.InvokeOnNextUpdate(() => Close(forceClose: true));
+        }
+        else if (answer == CircleAnswer.UnknownName && !HasPlayedBefore)
+        {
+            newName = TypedName;
+            AskForRepetition();
+            note.Tell("circle_new_name", newName);
+            repeatedField.TakeFocus();
+        }
+        else
+        {
+            note.Refuse(answer);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Gloamcraft.Protocol;
+using ErrorType = Gloamcraft.Client.SocialNetworkModel.ErrorType;
+
+namespace Gloamcraft.Client;
+
+/// <summary>Tells the player why a network was not linked, and offers the player to whom it belongs.</summary>
+public static class FailedLink
+{
+    public static void Explain(SocialNetworkType network, ErrorType error)
+    {
+        if (error == ErrorType.CANCELLED)
+            return;
+        if (error == ErrorType.ERROR_ACCOUNT_IN_USE)
+        {
+            OfferLinkedPlayer(network);
+            return;
+        }
+        AlertPopup.Show(AlertPopupInfo.OkPopup with
+        {
+            Title = NLocalization.Get("linking_error_title"),
+            Message = error == ErrorType.ERROR_SERVER_RETURN_ERROR
+                ? NLocalization.Get("linking_error_server_error")
+                : SNTypeUtil.ErrorLoginMessage(network),
+        });
+    }
+
+    private static void OfferLinkedPlayer(SocialNetworkType network) => AlertPopup.Show(
+        AlertPopupInfo.YesNoPopup with
+        {
+            Title = NLocalization.Get("load_google_play_profile_title"),
+            Message = SNTypeUtil.LoadProfileMessage(network),
+        },
+        answer =>
+        {
+            // Without the stored key the next login takes the account that the network is linked to.
+            if (answer == PopupButtonType.Confirm)
+                NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: false);
+            else
+                AccountManager.Instance.Logout((int)network);
+        });
+}
