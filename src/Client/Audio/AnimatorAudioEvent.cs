@@ -10,7 +10,7 @@ public sealed class AnimatorAudioEvent : SceneBehaviourProxy
 
     public void PostAudioEvent(string eventName)
     {
-        if (!BattleMaster.Instance.IsPaused)
+        if (!BattleMaster.Shown.IsPaused)
             AudioSystem.PostEvent(eventName, TargetSceneObject);
     }
 

@@ -44,6 +44,27 @@ public class CardInfoTests
     });
 
     [Fact]
+    public void A_spell_is_played_on_its_page_without_a_sound_and_leaves_nothing_behind() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        play.OpenEditor().Step(1);
+        var before = (Platform.Scenes.Loaded.Count, Platform.Scenes.Current.Roots.Count);
+        play.OpenInfo(SpellType.Spell_Arrows);
+        play.Until(() => BattleMaster.Shown.Simulator?.Controller.AllSpells.Count > 0, "the arrows").Step(1);
+        Assert.Contains(BattleMaster.Shown.Simulator!.Controller.AllCreeps, creep => creep.CurrentHealthPercent < 0.8f);
+        Assert.False(BattleMaster.Instance.BattleIsInitialized);
+
+        play.Back().Step(1);
+        Assert.Equal(before, (Platform.Scenes.Loaded.Count, Platform.Scenes.Current.Roots.Count));
+        Assert.DoesNotContain(play.Hear(), sound => sound.Bank == "Audio/Battle");
+
+        // A battle that begins from there has its views, its bars and its sounds.
+        play.Home().Battle().Step(3);
+        Assert.Same(BattleMaster.Instance, BattleMaster.Shown);
+        Assert.Contains(play.Hear(), sound => sound.Bank == "Audio/Battle");
+    });
+
+    [Fact]
     public void A_new_player_level_interrupts_the_burst_and_the_card_can_be_upgraded_again_afterwards() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });

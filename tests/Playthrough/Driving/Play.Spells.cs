@@ -8,6 +8,13 @@ public sealed partial class Play
 {
     private const int MostMana = 12;
 
+    public static readonly IReadOnlyList<Skirmish.Fighter> Fighters =
+    [
+        new(UnitType.Brute, true, -1.2f), new(UnitType.ShieldBearer, false, 1.2f), new(UnitType.SkeletonSwordsman, true, -1.6f),
+        new(UnitType.Melee, false, 2.1f), new(UnitType.Ranged, true, -3.4f), new(UnitType.Ranged, false, 3.4f),
+        new(UnitType.Treant, false, -3, 1), new(UnitType.Brute, false, -2.2f, -1), new(UnitType.Melee, true, 0, Falls: true),
+    ];
+
     private Skirmish? skirmish;
 
     [Step("cast CARD [SIDE]", "in a practice: fresh units of both sides, then the card is cast by left or right")]
@@ -44,7 +51,7 @@ public sealed partial class Play
     private Skirmish Muster(CreepOwner caster)
     {
         BattleStarted();
-        skirmish = new Skirmish(Master.Simulator!, caster);
+        skirmish = new Skirmish(Master.Simulator!, caster, Fighters);
         skirmish.Clear();
         Step(1.5);
         skirmish.Muster();

@@ -22,6 +22,9 @@ public static class AudioSystem
     /// <summary>Only posts marked as debug events are passed on.</summary>
     public static bool OnlyDebugEvents { get; set; }
 
+    /// <summary>Nothing in this scene makes a sound.</summary>
+    public static Scene? SilentScene { get; set; }
+
     public static bool IsInitialized => Active != null;
 
     private static IAudioSystem? Active => UnderlyingAudioSystem is { Initialized: true } system ? system : null;
@@ -35,8 +38,11 @@ public static class AudioSystem
 
     public static uint PostEvent(string? eventName, SceneObject? sourceSceneObject = null, bool debugEvent = false)
     {
-        if (Active is not { } system || string.IsNullOrWhiteSpace(eventName) || (OnlyDebugEvents && !debugEvent))
+        if (Active is not { } system || string.IsNullOrWhiteSpace(eventName) || (OnlyDebugEvents && !debugEvent)
+            || (SilentScene != null && sourceSceneObject?.Scene == SilentScene))
+        {
             return 0;
+        }
         system.LogToCrashReport(PostLines.TryGetValue(eventName, out var line) ? line : PostLines[eventName] = "PE " + eventName);
         return system.PostEvent(eventName, sourceSceneObject);
     }

@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Threading.Tasks;
 
 namespace Gloamcraft.Platform;
 
@@ -29,6 +30,9 @@ public sealed class PaintedGround : Renderer
     internal override Mesh? DrawnMesh => grid;
 
     internal override bool StandsStill => true;
+
+    /// <summary>Paints it beside the main thread, to spare the frame that first shows it.</summary>
+    public Task DrawAhead() => Texture.DrawAhead([shaded]);
 
     protected internal override void EngineAwake()
     {

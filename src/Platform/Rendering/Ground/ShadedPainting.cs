@@ -5,10 +5,10 @@ namespace Gloamcraft.Platform;
 
 /// <summary>
 /// The picture of a ground, darker around the feet of whatever stands on it. Its alpha is no cover: it tells how much of the
-/// sun reaches each place. Painted when it is first drawn.
+/// sun reaches each place.
 /// </summary>
 internal sealed class ShadedPainting(PictureFile picture, Rect area, List<Mesh> casters, Vector3 sun)
-    : Texture((int)picture.Width, (int)picture.Height, picture.Name)
+    : PaintedTexture((int)picture.Width, (int)picture.Height, picture.Name)
 {
     /// <summary>In units of the world.</summary>
     private const float ShadowSoftness = 0.03f, FootSoftness = 0.16f, FootHeight = 0.6f;
@@ -16,24 +16,13 @@ internal sealed class ShadedPainting(PictureFile picture, Rect area, List<Mesh> 
     /// <summary>What lies deeper than this is under the ground, and not merely on it.</summary>
     private const float Buried = 0.01f;
 
-    private PaintedPixels? pixels;
-
-    public override ReadOnlySpan<Color32> Pixels => (pixels ??= Paint()).Span;
-
-    /// <summary>The device has them now.</summary>
-    internal override void MarkClean()
-    {
-        pixels?.Dispose();
-        pixels = null;
-    }
-
-    private PaintedPixels Paint()
+    protected override PaintedPixels Paint(int width, int height)
     {
         var shadows = Task.Run(() => Silhouette(sun, float.MaxValue, ShadowSoftness));
         var feet = Task.Run(() => Silhouette(Vector3.Down, FootHeight, FootSoftness));
-        var result = new PaintedPixels(Width * Height);
+        var result = new PaintedPixels(width * height);
         var painted = result.Span;
-        picture.Draw(painted, Width, Height);
+        picture.Draw(painted, width, height);
         var (shadow, foot) = (shadows.Result, feet.Result);
         for (var i = 0; i < painted.Length; i++)
         {

@@ -34,7 +34,8 @@ public class HealthBarHudRenderer : NRenderer
     public static NRoot Root => root.Alive() ? root : root = CreateRoot();
 
     public static bool ShouldShowHealthBar(CreepView? view) =>
-        view.Alive() && view is { IsPreview: false, Creep: { IsActive: true } and not WizardCreep };
+        view.Alive() && view is { IsPreview: false, Creep: { IsActive: true } and not WizardCreep }
+        && !BattleMaster.Shown.IsRehearsal;
 
     /// <summary>In every frame.</summary>
     public void UpdateView()

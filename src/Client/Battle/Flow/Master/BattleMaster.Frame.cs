@@ -61,7 +61,8 @@ public sealed partial class BattleMaster
     /// <summary>Only where a second peer computes the same battle right now.</summary>
     private void RunOutOfSyncCheckIfNeeded(BattleSimulator simulator)
     {
-        if (simulator.IsSpectating || simulator.OpponentPlayer is AIWizardPlayer || simulator.ReconnectMode || serializationFailed
+        if (IsRehearsal || simulator.IsSpectating || simulator.OpponentPlayer is AIWizardPlayer || simulator.ReconnectMode
+            || serializationFailed
             || simulator.NumberOfTicksDone % BattleLogicSerialization.NuberOfTicksToSkipWhenCheckingForOutOfSync != 0)
         {
             return;

@@ -31,7 +31,7 @@ public class CastSpellView : BattleObjectView
             {
                 SafeSubscribe(wizard.CardPlayed, OnCardPlayed);
                 SafeSubscribe(wizard.SpellCastFailed, OnCardPlayed);
-                SafeSubscribe(BattleMaster.Instance, BattleEvents.BattleEnded, SceneObject.Destroy);
+                SafeSubscribe(BattleMaster.Shown, BattleEvents.BattleEnded, SceneObject.Destroy);
                 foreach (var renderer in PoolingData.Renderers)
                     Markers.Tint(renderer, value);
             }
@@ -60,7 +60,7 @@ public class CastSpellView : BattleObjectView
     {
         IsPrecast = true;
         // After the end no card is played any more.
-        SafeSubscribe(BattleMaster.Instance, BattleEvents.BattleEnded, SceneObject.Destroy);
+        SafeSubscribe(BattleMaster.Shown, BattleEvents.BattleEnded, SceneObject.Destroy);
         if (scheduled == null || Spell == null)
             return;
         Spell.CastPosition = scheduled.CastPosition;

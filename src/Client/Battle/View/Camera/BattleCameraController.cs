@@ -31,7 +31,7 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     /// <summary>A jolt that dies away by itself; a weaker one adds nothing to a stronger one.</summary>
     public static void StartShake(float intensity)
     {
-        if (Instance != null && BattleMaster.Instance.BattleIsInitialized)
+        if (Instance != null && BattleMaster.Shown.BattleIsInitialized)
             Instance.shakeIntensity = MathF.Max(intensity, Instance.shakeIntensity);
     }
 

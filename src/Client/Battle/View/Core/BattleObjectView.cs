@@ -18,7 +18,7 @@ public partial class BattleObjectView : SceneBehaviourProxyEventDispatcher
 
     public static GeneralBattleSettings BattleSettings => SettingsProvider.DefaultProvider.GeneralBattleSettings!;
 
-    public static BattleViewController3D? ViewController => BattleMaster.Instance.ViewController;
+    public static BattleViewController3D? ViewController => BattleMaster.Shown.ViewController;
 
     /// <summary>Null while the view lies in its pool.</summary>
     public ViewableBattleObject? Data

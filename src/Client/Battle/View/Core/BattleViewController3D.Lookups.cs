@@ -31,7 +31,7 @@ public sealed partial class BattleViewController3D
     /// <summary>An empty stand-in while the side's wizard has no view.</summary>
     public CreepView GetWizard(CreepOwner owner)
     {
-        if (GetView(BattleMaster.Instance.Simulator?.Controller.GetWizard(owner)) is CreepView view)
+        if (GetView(BattleMaster.Shown.Simulator?.Controller.GetWizard(owner)) is CreepView view)
             return view;
         if (!dummyWizard.Alive())
         {

@@ -61,7 +61,7 @@ public sealed partial class BattleViewController3D
         if (activeViews.Contains(view))
             return;
         activeViews.Insert(view is CreepView ? 0 : activeViews.Count, view);
-        if (BattleMaster.Instance.BattleHasEnded)
+        if (BattleMaster.Shown.BattleHasEnded)
             view.OnBattleEnded(BattleModel.Instance.LastBattleInfo);
     }
 
@@ -111,7 +111,7 @@ public sealed partial class BattleViewController3D
                 activeViews.RemoveAt(i--);
         }
 
-        if (BattleMaster.Instance is { BattleHasEnded: false, Simulator: { } simulator })
+        if (BattleMaster.Shown is { BattleHasEnded: false, Simulator: { } simulator })
             spread.SpreadOutMinions(simulator.Controller.AllLanes, this);
     }
 

@@ -11,7 +11,7 @@ public static class CastSpellViewPool
 
     public static CastSpellView? Fetch(CardInfo? card, NVector2 position)
     {
-        if (card?.CardInHandInfo.Settings is not { } settings || BattleMaster.Instance.IsSpectating)
+        if (card?.CardInHandInfo.Settings is not { } settings || BattleMaster.Shown.IsSpectating)
             return null;
         if (LoadTemplate(settings)?.GetComponent<CastSpellView>() is not { } template)
             return null;

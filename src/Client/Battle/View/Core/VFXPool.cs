@@ -10,7 +10,7 @@ public sealed class VFXPool : GenericSingleton<VFXPool>
     private readonly List<TimedFetch> timed = [];
     private SceneObject? parent;
 
-    private SceneObject Parent => parent.OrNull() ?? (parent = new SceneObject("VFX"));
+    private SceneObject Parent => parent.OrNull() ?? (parent = ViewPool.NewHome("VFX"));
 
     /// <summary>A scene takes its effects with it.</summary>
     public static void ClearLeakyInstances()

@@ -9,6 +9,9 @@ public static class ViewPool
     /// <summary>By path format and name. Null remembers that there is no such template.</summary>
     private static readonly Dictionary<(string Format, string Name), Pool?> Pools = [];
 
+    /// <summary>What the views stand in, and go with. Without one they are roots of the current scene.</summary>
+    public static SceneObject? Home { get; set; }
+
     public static string TemplatePath(string format, string name) => string.Format(CultureInfo.InvariantCulture, format, name);
 
     public static Pool? GetPool(string? format, string? name)
@@ -51,6 +54,8 @@ public static class ViewPool
 
     public static void Clear() => Pools.Clear();
 
+    public static SceneObject NewHome(string name) => Home.Alive() ? new SceneObject(name, Home) : new SceneObject(name);
+
     private static BattleObjectView CreateDummy(ViewableBattleObject battleObject) =>
         new SceneObject(battleObject.Name!).AddComponent<BattleObjectView>();
 
@@ -71,7 +76,7 @@ public static class ViewPool
 
         private VfxPoolingData Create()
         {
-            var instance = Platform.Content.Clone(Template).AddComponentIfDoesntExist<VfxPoolingData>();
+            var instance = NTools.InstantiateTemplate(Home.OrNull(), Template).AddComponentIfDoesntExist<VfxPoolingData>();
             instance.Transform.Rotation = Quaternion.Identity;
             instance.ParentPool = this;
             return instance;

@@ -21,7 +21,7 @@ public sealed class ViewScheduler : IViewScheduler
     public void FastForward()
     {
         DeactivatedObjects.RemoveAll(NewObjects.Remove);
-        foreach (var creep in BattleMaster.Instance.Simulator?.Controller.AllCreeps ?? [])
+        foreach (var creep in BattleMaster.Shown.Simulator?.Controller.AllCreeps ?? [])
             creep.HealthChanges.Clear();
         ViewEvents.Clear();
     }

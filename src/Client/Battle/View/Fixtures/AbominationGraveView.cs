@@ -40,7 +40,7 @@ public sealed class AbominationGraveView : Component
             return;
         if (spell.IsActive)
         {
-            crackFade.z = (float)spell.InterpolatedProgress(BattleMaster.Instance.Interpolation) * maxFadeIn * length;
+            crackFade.z = (float)spell.InterpolatedProgress(BattleMaster.Shown.Interpolation) * maxFadeIn * length;
         }
         else
         {

@@ -16,7 +16,7 @@ public sealed class CastleView : CreepView
     /// <summary>For the events of its clips.</summary>
     public void PostAudioEvent(string eventName)
     {
-        if (!BattleMaster.Instance.IsPaused)
+        if (!BattleMaster.Shown.IsPaused)
             AudioSystem.PostEvent(eventName, SceneObject);
     }
 

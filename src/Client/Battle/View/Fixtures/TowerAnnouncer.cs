@@ -26,7 +26,7 @@ internal static class TowerAnnouncer
         if (leftDestroyed + rightDestroyed == 0)
             AudioSystem.PostEvent("INGAME_STATE_TOWER_FIRST_DEFEATED");
         var both = ++Destroyed(owner) == TowersOfASide;
-        if (BattleMaster.Instance.BattleHasEnded)
+        if (BattleMaster.Shown.BattleHasEnded)
             return;
         if (leftDestroyed == TowersOfASide != (rightDestroyed == TowersOfASide))
             AudioSystem.PostEvent("INGAME_STATE_TOWER_DEFENCES_DOWN");

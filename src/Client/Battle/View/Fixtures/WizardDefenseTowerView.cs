@@ -75,7 +75,7 @@ public sealed class WizardDefenseTowerView : CreepView
     protected override void UpdateView(float dT)
     {
         base.UpdateView(dT);
-        if (BattleMaster.Instance.IsPaused)
+        if (BattleMaster.Shown.IsPaused)
             return;
         if (Creep!.CurrentAction is AttackCreepAction)
         {

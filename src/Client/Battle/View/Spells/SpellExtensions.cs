@@ -6,5 +6,5 @@ public static class SpellExtensions
 {
     /// <summary>The spell's progress at this moment between two ticks.</summary>
     public static float InterpolatedProgress(this BaseSpell spell) =>
-        (float)spell.InterpolatedProgress(BattleMaster.Instance.Interpolation);
+        (float)spell.InterpolatedProgress(BattleMaster.Shown.Interpolation);
 }

@@ -32,7 +32,7 @@ public partial class SpellView : BattleObjectView
     private NVector2 lastPosition;
 
     /// <summary>How much of a tick has passed since the last one.</summary>
-    protected static NFloat Interpolation => BattleMaster.Instance.Interpolation;
+    protected static NFloat Interpolation => BattleMaster.Shown.Interpolation;
 
     /// <summary>The view of the spell's first target.</summary>
     protected CreepView? TargetView => ViewOf(spell?.SingleTarget);

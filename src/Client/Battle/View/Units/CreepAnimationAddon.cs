@@ -46,9 +46,9 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
             return;
         var attacked = attacking;
         attacking = false;
-        if (BattleMaster.Instance.IsPaused)
+        if (BattleMaster.Shown.IsPaused)
             Stop();
-        else if (BattleMaster.Instance.BattleHasEnded)
+        else if (BattleMaster.Shown.BattleHasEnded)
             FreezeAnimation();
         else if (creep.CurrentAction is AttackCreepAction)
             PlayAttackAnimation(creep, attacked);

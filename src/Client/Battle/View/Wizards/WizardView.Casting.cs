@@ -13,7 +13,7 @@ public sealed partial class WizardView
     public void DoCastAnimations(CardInfo? card, NVector2 location)
     {
         if (card?.Settings?.CastingAnimation is not { } kind || kind == SpellAnimationType.None
-            || BattleMaster.Instance.BattleHasEnded)
+            || BattleMaster.Shown.BattleHasEnded)
         {
             return;
         }
@@ -33,7 +33,7 @@ public sealed partial class WizardView
     /// <summary>Only its own attack concerns a wizard, and no wizard attacks today.</summary>
     public override void OnViewEvent(ViewEvent viewEvent)
     {
-        if (BattleMaster.Instance.BattleHasEnded)
+        if (BattleMaster.Shown.BattleHasEnded)
             return;
         switch (viewEvent.Type)
         {

@@ -80,7 +80,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         wizardType = (Creep as WizardCreep)?.WizardType ?? wizardType;
         ShowFigure();
         base.OnViewActivated();
-        if (BattleMaster.Instance.GetWizardPlayer(Owner) is { } player)
+        if (BattleMaster.Shown.GetWizardPlayer(Owner) is { } player)
             SafeSubscribe(player.CardPlayScheduled, OnCardPlayScheduled);
         if (spawnAnimationDelay > 0)
         {
@@ -96,7 +96,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     protected override void OnFirstUpdateView()
     {
         base.OnFirstUpdateView();
-        if (!BattleMaster.Instance.BattleHasEnded)
+        if (!BattleMaster.Shown.BattleHasEnded)
         {
             InvokeAfterSeconds(IsUsers ? OwnCallToBattle : OpponentsCallToBattle,
                 () => AudioEvents.VOWizardCallToBattle.Post(wizardType, SceneObject));

@@ -111,8 +111,11 @@ public static class CameraBookkeeper
         lowest.ClearFlags = ClearFlags.Color;
         foreach (var camera in Camera.All)
         {
-            if (camera.Depth < lowest.Depth && camera.ClearFlags == ClearFlags.Color && camera.IsCameraWorking())
+            if (camera.Depth < lowest.Depth && camera.ClearFlags == ClearFlags.Color && !camera.Target.Alive()
+                && camera.IsCameraWorking())
+            {
                 lowest.ClearFlags = ClearFlags.Depth;
+            }
         }
     }
 

@@ -6,7 +6,7 @@ public sealed class IllusionistMinionView : MinionView
     [Authored(Required = true)] private Material characterIllusionMaterial;
 
     public override Material? DefaultMaterial =>
-        Creep is { IsIllusion: true } && Owner == BattleMaster.Instance.UserPlayerOwner
+        Creep is { IsIllusion: true } && Owner == BattleMaster.Shown.UserPlayerOwner
             ? characterIllusionMaterial
             : base.DefaultMaterial;
 

@@ -18,7 +18,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
     }
 
     private const float GlowDelay = 0.3f;
-    private const float StatRows = 3f;
+    private const float StatRows = 3f, StatsStart = 0.6f, StatsInset = 8f;
 
     [Authored(Required = true)] public NComponent CardRarityLabel;
     [Authored(Required = true)] public NComponent CardClassLabel;
@@ -27,6 +27,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
     [Authored(Required = true)] private NComponent cardDescriptionLabel;
     [Authored] private List<CardStatInfo> cardStatInfo = [];
     [Authored(Required = true)] private NGridLayout statsGrid;
+    [Authored(Required = true)] private SpellStage stage;
     [Authored(Required = true)] private CardRendererLevel level;
     [Authored(Required = true)] private CardRendererDuplicateCount cardRendererOwnedLabel;
     [Authored(Required = true)] private CardRendererUpgradeGlow upgradeGlow;
@@ -118,10 +119,26 @@ public partial class CardInfoRenderer : BaseCardRenderer
             NLocalization.Get("card_info_popup_class_name", [SpellUpgradeUtil.GetLocalizedName(Settings.UpgradeClass)]);
     }
 
+    /// <summary>A spell is played on a strip of ground, with its stats at the strip's right end.</summary>
+    private void ShowAtWork(int stats)
+    {
+        stage.Visible = Settings!.UnitToSpawn == UnitType.Undefined && stats <= StatRows;
+        if (!stage.Visible)
+            return;
+        stage.Play(Shown.SpellType);
+        var place = statsGrid.GetComponent<NLayoutSettings>()!;
+        var inset = Dimension.ScaledPixelsToReal(StatsInset);
+        place.LeftOffset.SetAbsolute(stage.X + stage.Width * StatsStart);
+        place.RightOffset.SetAbsolute(Width - stage.X - stage.Width + inset);
+        place.TopOffset.SetAbsolute(stage.Y + inset);
+        ForceResize();
+    }
+
     private void FillStats()
     {
         var stats = SpellUpgradeDiff.Get(Shown.SpellType, Shown.LevelInfo).UpgradDiffs;
-        statsGrid.CellsPerWidth = Math.Max(2, Scalar.CeilToInt(stats.Count / StatRows));
+        ShowAtWork(stats.Count);
+        statsGrid.CellsPerWidth = Math.Max(stage.Visible ? 1 : 2, Scalar.CeilToInt(stats.Count / StatRows));
         statsGrid.GetComponent<NGroup>()!.ForceResize();
         for (var i = 0; i < cardStatInfo.Count; i++)
         {

@@ -1,0 +1,121 @@
+using System.Linq;
+using System.Threading.Tasks;
+using Gloamcraft.Battle;
+using Scenes = Gloamcraft.Platform.Scenes;
+
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// Plays a spell again and again on a strip of a battleground: a battle of its own, which nobody plays, hears or is told of.
+/// </summary>
+public sealed class SpellStage : NGroup
+{
+    private const string Battleground = "Forest";
+    private const float FieldOfView = 9.8f, WideFieldOfView = 13f;
+
+    /// <summary>What happens is left of the middle, since the stats stand at the right.</summary>
+    private const float StatsShift = 1.5f, DepthShift = 0.35f, WideDepthShift = 0.9f;
+
+    private const float FadeSeconds = 0.3f;
+
+    /// <summary>Of a performance. The units come in the dark, and leave in it.</summary>
+    private const float Entry = 0.4f, Curtain = 1.2f, Gesture = 1.4f, Effect = 2.2f, End = 6f;
+
+    [Authored(Required = true)] private NComponent picture;
+
+    private SpellType spell;
+    private Camera? camera;
+    private RenderTarget? film;
+    private Task? painting;
+    private BattleMaster? battle;
+
+    /// <summary>It begins as soon as its battleground is there.</summary>
+    public void Play(SpellType type)
+    {
+        if (spell != SpellType.Undefined)
+            return;
+        spell = type;
+        picture.Alpha = 0f;
+        Scenes.SceneLoaded += OnSceneLoaded;
+        Scenes.LoadAsync(Battleground, additive: true);
+    }
+
+    protected override void EngineUpdate()
+    {
+        base.EngineUpdate();
+        if (battle != null)
+            battle.Tick(Clock.FrameTime);
+        else if (painting is { IsCompleted: true })
+            Begin();
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        if (spell == SpellType.Undefined)
+            return;
+        Scenes.SceneLoaded -= OnSceneLoaded;
+        if (battle != null)
+            BattleMaster.EndRehearsal();
+        Scenes.Unload(Battleground);
+        Destroy(film);
+    }
+
+    private static PlayerInitializationData Bystander() => new()
+    {
+        UserInfo = UserModel.Instance.UserInfo,
+        Wizard = WizardModel.Instance.GetWizard(WizardModel.Instance.ActiveWizardType),
+        PlayerType = WizardPlayerType.Test,
+    };
+
+    /// <summary>The battleground keeps its camera, but without intro and ears, and it looks into the strip.</summary>
+    private void OnSceneLoaded(Scene scene, bool additive)
+    {
+        if (scene.Name != Battleground)
+            return;
+        Scenes.SceneLoaded -= OnSceneLoaded;
+        var parts = scene.Roots.SelectMany(root => root.GetComponentsInChildren<Component>(true)).ToList();
+        foreach (var part in parts.Where(part => part is BattleCameraController or IntroAnimationEvents or AudioListener))
+            DestroyNow(part);
+        film = new RenderTarget((int)picture.Width, (int)picture.Height, 24, "Spell");
+        picture.Texture!.mainTexture = film;
+        camera = parts.OfType<Camera>().First(found => found.IsMain);
+        camera.Target = film;
+        camera.EngineEnabled = false;
+        CameraBookkeeper.UpdateClearFlags();
+        painting = parts.OfType<PaintedGround>().First().DrawAhead();
+    }
+
+    private void Begin()
+    {
+        var shown = SpellScene.Of(SpellTypeUtil.SpellSettings(spell)!);
+        camera!.FieldOfView = shown.IsWide ? WideFieldOfView : FieldOfView;
+        camera.Transform.Parent!.LocalPosition =
+            new Vector3(shown.Focus + StatsShift, 0f, shown.IsWide ? WideDepthShift : DepthShift);
+        camera.EngineEnabled = true;
+        var rules = BattleStarterUtility.OnlineSettings;
+        battle = BattleMaster.BeginRehearsal(
+            camera.SceneObject.Scene!,
+            new BattleInitializationData("", BattleType.SinglePlayer, Bystander(), Bystander(), rules, null, 0, false)
+            {
+                BattlegroundName = Battleground,
+            });
+        Perform(new Skirmish(battle.Simulator!, CreepOwner.LeftPlayer, shown.Fighters));
+    }
+
+    private void Perform(Skirmish skirmish)
+    {
+        skirmish.Clear();
+        InvokeAfterSeconds(Entry, skirmish.Muster);
+        InvokeAfterSeconds(Curtain, () => FadeAnimator.FadeIn(picture, FadeSeconds));
+        InvokeAfterSeconds(Gesture, RaiseHands);
+        InvokeAfterSeconds(Effect, () => skirmish.Cast(spell));
+        InvokeAfterSeconds(End, () => FadeAnimator.FadeOut(picture, FadeSeconds, callback: () => Perform(skirmish)));
+    }
+
+    private void RaiseHands()
+    {
+        if (battle!.ViewController!.GetWizard(CreepOwner.LeftPlayer) is WizardView wizard)
+            wizard.DoCastAnimations(new CardInfo(SpellTypeUtil.SpellSettings(spell), battle.Simulator!.LeftPlayer), default);
+    }
+}
