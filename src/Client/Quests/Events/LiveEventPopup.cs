@@ -8,8 +8,13 @@ public sealed class LiveEventPopup : LiveEventPopupBase
     [Authored(Required = true)] public ButtonZl StartEventButton;
     [Authored(Required = true)] public NLocalizedLabel JoinPriceLabel, DescriptionLabel;
     [Authored(Required = true)] public NComponent EventComingSoonGroup, JoinEventGroup;
-    [Authored(Required = true)] public NExternalImage LiveEventBanner, BackgroundExternalImage;
+    [Authored(Required = true)] public NExternalImage BackgroundExternalImage;
     [Authored(Required = true)] public LiveEventRewardRenderer GuaranteedPrize, TopPrize;
+
+    [Authored(Required = true)] private LiveEventEmblem emblem;
+
+    /// <summary>The light behind the emblem, in the colour of the lent card's class.</summary>
+    [Authored(Required = true)] private NComponent sky;
 
     public static LiveEventPopup Show() =>
         new MenuScope().CurrenciesOnly().Backdrop().Open<LiveEventPopup>(Path, popup => popup.Initialize());
@@ -45,16 +50,21 @@ public sealed class LiveEventPopup : LiveEventPopupBase
     private void Initialize()
     {
         BackgroundExternalImage.ImageUrl = LiveEventUtil.GetEventBackgroundUrl(Model.Key);
-        LiveEventBanner.ImageUrl = LiveEventUtil.GetEventBadgeUrl(Model.Key);
         DescriptionLabel.KeyTemplate = Model.DescriptionKey;
         TitleLabelAsLocalizedLabel!.KeyTemplate = Model.TitleKey;
         EventComingSoonGroup.VisibleAndEnabled = Model.EventExpired;
         JoinEventGroup.VisibleAndEnabled = !Model.EventExpired;
         GuaranteedPrize.Show(0);
         TopPrize.Show(Model.MaxProgress);
+        emblem.Refresh();
+        if (emblem.Tone is { } tone)
+            sky.Widget!.SetColorAndPreserveAlpha(new Color(Vivid(tone.r), Vivid(tone.g), Vivid(tone.b)));
         RefreshPrice();
         StartEventButton.SetBlue(Model.EventCanStart);
     }
+
+    /// <summary>The classes' colours are made for words; light is fuller.</summary>
+    private static float Vivid(float share) => Math.Min(1f, share * share * 1.5f);
 
     /// <summary>Once the player is in, the price is that of the next entry.</summary>
     private void RefreshPrice()

@@ -19,10 +19,11 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
     [Authored(Required = true)] public NList ListOfFailures;
     [Authored(Required = true)] public LiveEventProgressGroup ProgressGroup;
     [Authored(Required = true)] public LiveEventRewardRenderer CurrentRewardGroup, RewardDiffGroup;
-    [Authored(Required = true)] public NExternalImage EventBanner, BackgroundImage;
+    [Authored(Required = true)] public NExternalImage BackgroundImage;
 
     /// <summary>All but the painting; scaled down on a screen that is too narrow for it.</summary>
     [Authored(Required = true)] private NGroup page;
+    [Authored(Required = true)] private LiveEventEmblem emblem;
 
     /// <summary>From the claim on: the state that the server then pushes is no longer this run's.</summary>
     private bool isLeaving;
@@ -114,7 +115,7 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
     {
         (CurrentProgress, CurrentFails) = (progress, fails);
         BackgroundImage.ImageUrl = LiveEventUtil.GetEventBackgroundUrl(Model.Key);
-        EventBanner.ImageUrl = LiveEventUtil.GetEventBadgeUrl(Model.Key);
+        emblem.Refresh();
         ExtraLifeGroup.Initialize(fails);
         Title.KeyTemplate = Model.TitleKey;
         ShowChestFace(NeedsToClaimReward);

@@ -1,0 +1,24 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The badge of the live event. If the event lends a card, that stands in the badge's frame.</summary>
+public sealed class LiveEventEmblem : NGroup
+{
+    [Authored(Required = true)] private CardRenderer card;
+    [Authored(Required = true)] private NExternalImage badge;
+
+    private static LiveEventModel Model => LiveEventModel.Instance;
+
+    /// <summary>Of the class of the lent card; null without one.</summary>
+    public Color? Tone =>
+        card is { Visible: true, Settings: { } settings } ? SpellUpgradeUtil.GetColor(settings.UpgradeClass) : null;
+
+    public void Refresh()
+    {
+        badge.ImageUrl = LiveEventUtil.GetEventBadgeUrl(Model.Key);
+        card.Visible = Model.HasSpecialDeck && Model.SpecialCard != SpellType.Undefined;
+        if (card.Visible)
+            card.Data = SpellDefinition.TemporaryForLiveEvent(Model.SpecialCard);
+    }
+}
