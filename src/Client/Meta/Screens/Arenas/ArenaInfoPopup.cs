@@ -54,6 +54,7 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
         ArenaList.SelectedIndex = PageOf(initialShownArena);
         ArenaList.FocusOnIndex(ArenaList.SelectedIndex, NScrollableList.FocusPosition.Center, animate: false);
         ArenaList.ForceResize();
+        PlaceIslands();
         if (UserMovedToAnotherArena)
             AudioSystem.PostEvent("UI_ARENA_LEVELUP_SEQUENCE_START");
         var content = ArenaList.MainPanel.ContentGroup!;
@@ -81,6 +82,7 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
         SafeSubscribe(ArenaList, NBaseList.SelectionChanged, RefreshButtons);
         SafeSubscribe(panel, NDraggableContentHolder.OnDragFinished, OnContentMoved);
         SafeSubscribe(panel, NDraggableContentHolder.AnimationEndedEvent, OnContentMoved);
+        SafeSubscribe(panel, NDraggableContentHolder.OnDraggableContentMoved, PlaceIslands);
     }
 
     private void OnFadedIn()
@@ -114,6 +116,17 @@ public sealed class ArenaInfoPopup : Popup, ICheckedContent
         ArenaList.SelectedIndex = page;
         UpdateBackground();
     }
+
+    private void PlaceIslands()
+    {
+        var position = ArenaList.PositionOfClippingStart / MyComponent.Width;
+        for (var i = 0; i < pages.Count; i++)
+            Page(i)?.PlaceIsland(i - position);
+        for (var i = 0; i < pages.Count; i++)
+            Page(i)?.HangLights(Page(i + 1));
+    }
+
+    private ArenaInfoRenderer? Page(int index) => ArenaList.GetRendererForIndex(index) as ArenaInfoRenderer;
 
     private void RefreshButtons()
     {

@@ -2,20 +2,27 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The page of an arena: its badge, the trophies that reach it, and the cards that can be found from there on.</summary>
-public sealed class ArenaInfoRenderer : NRenderer
+/// <summary>The page of an arena: its island, the trophies that reach it, and the cards that can be found from there.</summary>
+public sealed partial class ArenaInfoRenderer : NRenderer
 {
-    private const float ContentHeightOnWideScreens = 720f;
+    private const int MostCardsInOneRow = 9;
+    private const float CardGrowth = 1.1f, HeadingGap = 10f, SignGap = 20f, Margin = 10f;
 
     [Authored(Required = true)] private NComponent ArenaBadge;
     [Authored(Required = true)] private NLabel ArenaLabel;
-    [Authored(Required = true)] private NLabel ArenaNameLabel;
+    [Authored(Required = true)] private NComponent ArenaNameLabel;
     [Authored(Required = true)] private NLabel TrophiesAmount;
     [Authored(Required = true)] private NList CardUnlockList;
     [Authored(Required = true)] private NComponent CardsUnlockLabel;
 
     /// <summary>Stands in place of the cards of an arena that is still to come.</summary>
     [Authored(Required = true)] private NGroup TeaserGroup;
+
+    /// <summary>Ribbon and plate with the arena's name, number and trophies.</summary>
+    [Authored(Required = true)] private NComponent sign;
+
+    /// <summary>What the cards stand on when they take two rows.</summary>
+    [Authored(Required = true)] private NComponent dais;
 
     protected override void DataChanged()
     {
@@ -36,18 +43,47 @@ public sealed class ArenaInfoRenderer : NRenderer
             AutofitUtil.FitToVerticalLayout(TeaserGroup);
         else
             AutofitUtil.FitToGridLayout(CardUnlockList);
-        CardUnlockList.Parent!.ForceResize();
+        Arrange();
     }
 
     protected override void SizeChanged()
     {
         base.SizeChanged();
+        Arrange();
+    }
+
+    /// <summary>From the bottom up: the cards, their heading, the sign. What is left is the island's.</summary>
+    private void Arrange()
+    {
         if (CardUnlockList?.Parent is not { } content)
             return;
-        var scale = NScreen.IsSmallAspectRatio ? Screen.Width / Dimension.ScaledPixelsToReal(Screen.DefaultWidth) : 1f;
-        var height = Dimension.ScaledPixelsToReal(ContentHeightOnWideScreens);
+        var unit = Dimension.ScaledPixelsToReal(1f);
+        var scale = NScreen.IsSmallAspectRatio ? Screen.Width / (unit * Screen.DefaultWidth) : 1f;
         content.Transform.LocalScale = Vector3.One * scale;
-        content.Resize(Width / scale, height / scale);
-        content.MoveTo(0f, Height - height);
+        content.Resize(Width / scale, Height / scale);
+
+        var cards = CardUnlockList.DataProvider?.Count ?? 0;
+        var isCrowded = cards > MostCardsInOneRow;
+        // A narrow window is high, and has room for larger cards.
+        var spare = content.Height / (unit * Screen.DefaultHeight);
+        var shelf = TeaserGroup.Visible ? (NComponent)TeaserGroup : CardUnlockList;
+        var top = PutBelow(shelf, content.Height - Margin * unit, isCrowded ? spare : CardGrowth * spare);
+        dais.Visible = isCrowded;
+        if (isCrowded)
+            PutBelow(dais, content.Height, spare);
+        if (CardsUnlockLabel.Visible)
+            top = PutBelow(CardsUnlockLabel, top - HeadingGap * unit, spare);
+        signBottom = top - SignGap * unit * spare;
+        PutBelow(sign, signBottom, LargeSize);
+        PlaceIsland(away);
+    }
+
+    /// <summary>In the middle of the page, with its lower edge at a height. Gives its upper edge.</summary>
+    private static float PutBelow(NComponent part, float bottom, float scale)
+    {
+        part.Transform.LocalScale = Vector3.One * scale;
+        var top = bottom - part.Height * scale;
+        part.MoveTo((part.Parent!.Width - part.Width * scale) / 2f, top);
+        return top;
     }
 }

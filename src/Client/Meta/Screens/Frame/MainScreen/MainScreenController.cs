@@ -20,6 +20,7 @@ public sealed partial class MainScreenController : MenuScreenController
     [Authored(Required = true)] private NGroup tutorialGroup;
     [Authored(Required = true)] private NList tutorialProgressList;
     [Authored] private Dimension editDeckWidthOnTablet = new(270);
+    [Authored(Required = true)] private NComponent mushrooms;
     [Authored] private float slideAwayDuration = 0.25f;
     [Authored] private float slideAwayDelay = 0.35f;
     [Authored] private Dimension slideAwayOffset = new(50);
@@ -137,6 +138,7 @@ public sealed partial class MainScreenController : MenuScreenController
     {
         if (!NScreen.IsSmallAspectRatio)
             return;
+        mushrooms.Visible = false;
         EditDeckButton.Width = editDeckWidthOnTablet;
         EditDeckButton.Parent!.ForceResize();
     }
