@@ -34,12 +34,15 @@ public sealed partial class Play
         var units = Muster(CreepOwner.LeftPlayer);
         (Master.UserPlayer!.ManaTimer.MaxMana, Master.UserPlayer.Mana) = (MostMana, MostMana);
         Until(() => Sight.Reach(InHand()!) != null, $"'{card}' to be pressed").Press(Sight.Reach(InHand()!)!.Value);
-        var aim = units.TargetOf(card).Position;
-        return Move(BattleCameraController.Camera3D!.WorldToNScreen(new Vector3((float)aim.x, 0, (float)aim.y))).Step(0.3);
+        return PointAt(units.TargetOf(card)).Step(0.3);
 
         CardInHandRenderer? InHand() => BattleSpellcastingController.Instance?.CardInHandList.Cards
             .FirstOrDefault(slot => slot is { Visible: true, IsScheduled: false } && slot.Card?.Settings?.SpellType == card);
     }
+
+    [Step("point", "the pointer rests on the unit at which the last 'cast' was aimed")]
+    public Play Point() =>
+        PointAt(skirmish?.Target ?? throw new PlayException("Nothing was cast, or its target has fallen.")).Step(0.6);
 
     [Step("fell", "the unit dies at which the last 'cast' was aimed")]
     public Play FellTarget()
@@ -47,6 +50,8 @@ public sealed partial class Play
         (skirmish ?? throw new PlayException("Nothing was cast.")).FellTarget();
         return this;
     }
+
+    private Play PointAt(Creep unit) => Move(BattleCameraController.Camera3D!.WorldToNScreen(unit.Position.ToWorldPosition(0)));
 
     private Skirmish Muster(CreepOwner caster)
     {

@@ -12,6 +12,9 @@ public sealed class Skirmish(BattleSimulator simulator, CreepOwner caster, param
     private List<Creep> units = [];
     private Creep? aimedAt;
 
+    /// <summary>What the last card was aimed at, if it still stands.</summary>
+    public Creep? Target => aimedAt is { IsActive: true } ? aimedAt : null;
+
     private BattleLogicController Battle => simulator.Controller;
 
     /// <summary>No unit and no spell is left.</summary>
@@ -53,8 +56,8 @@ public sealed class Skirmish(BattleSimulator simulator, CreepOwner caster, param
     public void FellTarget()
     {
         using var current = CurrentBattle.Enter(simulator);
-        if (aimedAt is { IsActive: true })
-            Fell(aimedAt);
+        if (Target is { } target)
+            Fell(target);
     }
 
     private void Fell(Creep creep) => creep.Kill(Battle.GetWizard(CreepOwnerUtil.GetOpposite(creep.Owner)));
