@@ -1,3 +1,4 @@
+using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
@@ -13,6 +14,18 @@ public class FirstLessonsTests
         using var play = Play.Start(Newcomer).Learn(1).Wait("PointDownHint").Step(1);
         LanguageModel.Instance.ChangeLanguage(LanguageInfo.Vietnamese);
         play.Until(() => play.Read("PointDownHint").Contains("Có rương rồi!", StringComparison.Ordinal), "its translation");
+    });
+
+    [Fact]
+    public void A_card_that_is_dealt_for_the_first_time_is_shown_large_and_lands_in_the_hand() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(Newcomer).Lesson(2).Wait("NewCardWords/Title").Step(2);
+        Assert.True(BattleMaster.Instance.IsPaused);
+        Assert.Equal("Shield Bearer", play.Read("NewCardWords/Title"));
+
+        play.Tap("700,300").Gone("NewCardWords/Title").Until(() => !BattleMaster.Instance.IsPaused, "the battle to go on");
+
+        Assert.Equal(SpellType.SpawnUnit_ShieldBearer, CardRendererSelectable.SelectedCard!.Card!.Settings!.SpellType);
     });
 
     [Fact]

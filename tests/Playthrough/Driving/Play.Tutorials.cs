@@ -15,6 +15,10 @@ public sealed partial class Play
     [Step("learn BATTLES", "follows the hand and plays cards until that many tutorial battles are won (7: until a match)")]
     public Play Learn(int battles) => Learn(new Pupil(this), () => LessonsDone >= battles);
 
+    [Step("lesson NUMBER", "learns until that tutorial battle has begun")]
+    public Play Lesson(int number) =>
+        Learn(new Pupil(this), () => LessonsDone == number - 1 && Master is { BattleHasStarted: true, BattleHasEnded: false });
+
     [Step("school FOLDER", "goes through every step of every tutorial, with pictures, also in a resized window")]
     public Play School(string folder)
     {

@@ -9,6 +9,7 @@ public sealed class Battle2Tutorial : ScriptedBattle
     {
         yield return ShowDeck(enableDraggingInstantly: true);
         yield return new WaitForSeconds(3);
+        yield return PresentNewCard();
         yield return FewSkeletons(EnemyGate, Top, 3);
         yield return Wave(Barbarian, EnemyGate, Middle, 7.5f);
         yield return FewSkeletons(Controller.Grid.Width / 4, Bottom, 6);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Linq;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
@@ -50,6 +51,26 @@ public abstract class ScriptedBattle : CastSpellTutorial, ICheckedContent
     /// <summary>Fewer than the card brings.</summary>
     protected IEnumerator FewSkeletons(NFloat x, Lane lane, float thenWait = 0) =>
         Wave(Skeletons, x, lane, thenWait, numEnemySkeletonsPerLane);
+
+    /// <summary>
+    /// The hand's first card, if no earlier battle has dealt it, is shown large until the player has read what it does.
+    /// </summary>
+    protected IEnumerator PresentNewCard()
+    {
+        if (Casting.NextCardRenderer is not { } presenter || Wizard.CardsInHand.Cards is not [{ Settings: { } card }, ..]
+            || Model.TutorialSettings!.TutorialBatles.TakeWhile(battle => battle.BattleName != levelName)
+                .Any(battle => battle.BattleSettings!.userCards.Exists(known => known.SpellType == card.SpellType)))
+        {
+            yield break;
+        }
+        BattleSpellcastingController.CancelDrag();
+        var landed = new RoutineSemaphore(1);
+        presenter.ShowNewCard(card.SpellType, landed.Notify);
+        yield return TapToContinue();
+        presenter.End();
+        yield return landed;
+        ResumeBattle();
+    }
 
     protected abstract IEnumerator Script();
 
