@@ -70,6 +70,8 @@ public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(na
         {
             offer.Hidden |= string.IsNullOrWhiteSpace(offer.Price)
                 || offer.IsPromotion && string.IsNullOrWhiteSpace(offer.PromotionInfo!.OldValue);
+            if (offer is { IsAvailable: true, IsPromotion: true, PromotionInfo: { IsExpiring: true } promotion })
+                promotion.StartCountdown();
         }
         HasOffers = version == SupportedBillingVersion && TokenOffers.Exists(offer => offer.IsAvailable);
         DispatchUpdated();

@@ -96,6 +96,7 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
                 Currencies = [.. currencies.Where(currency => currency.Amount > 0)],
                 Price = plan.Price,
                 ProductId = plan.Product,
+                OldPriceProductId = plan.OldPriceProduct,
                 BackgroundImage = plan.Picture,
             },
         };

@@ -146,13 +146,15 @@ public sealed class StoreTests
         using var play = Start(options =>
         {
             var plan = options.Mechanics!.GetSettings<ShopSettings>(nameof(ShopSettings))!.Deals[0];
-            (plan.Price.CurrencyItemType, plan.Product) = (CurrencyType.RealMoney, "starter");
+            (plan.Price.CurrencyItemType, plan.Product, plan.OldPriceProduct) = (CurrencyType.RealMoney, "starter", "gems_1200");
             return options with
             {
                 PaymentSettings =
                     options.PaymentSettings.Replace("\"OffersV3\": [", "\"OffersV3\": [{ \"ProductId\": \"starter\" },"),
             };
-        });
+        }, () => Services.Store = new ScriptedStore());
+        Assert.Equal("price of gems_1200", play.Tap("Shop").Read("ItemRenderer000/OldPrice"));
+        play.Tap("Home");
         var deal = ShopOffersModel.Instance.GetOffers().Single(offer => offer.ShouldBuyForRealMoney);
         Assert.DoesNotContain(deal.MyTokenOffer, Shop.GetGemsOffers());
         var deliveries = new List<long>();

@@ -59,6 +59,9 @@ public class ShopSettings : BaseMechanicsSettings
         /// <summary>The store's product, for a price in real money.</summary>
         public string? Product;
 
+        /// <summary>The product whose price is shown struck through.</summary>
+        public string? OldPriceProduct;
+
         /// <summary>Below the address of the content.</summary>
         public string? Picture;
         public LocalizationInfo Texts = new();

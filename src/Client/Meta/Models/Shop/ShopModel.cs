@@ -62,7 +62,13 @@ public partial class ShopModel : BaseWizardModel<ShopModel>
     public List<GoldPackage> GetGoldOffers() =>
         [.. Game.Settings.EconomySettings!.GoldPackageses.OrderBy(pack => pack.GoldAmount)];
 
-    public List<TokenOffer> GetGemsOffers() => PaymentManagerZl.Instance.GetTokenOffers().FindAll(offer => offer.IsGemOffer);
+    /// <summary>Without the packs that a promotion stands in for.</summary>
+    public List<TokenOffer> GetGemsOffers()
+    {
+        var packs = PaymentManagerZl.Instance.GetTokenOffers().FindAll(offer => offer.IsGemOffer);
+        return packs.FindAll(pack => pack.IsPromotion
+            || !packs.Exists(other => other.IsPromotion && other.PromotionInfo!.PackageOrderToReplace == pack.Order));
+    }
 
     public override void Initialize(WizardLoginResponse response) => RefreshAllOffers(response.shop);
 

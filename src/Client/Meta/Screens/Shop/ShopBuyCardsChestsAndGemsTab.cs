@@ -91,9 +91,7 @@ public class ShopBuyCardsChestsAndGemsTab : UITab
     {
         (GemsHolder.Enabled, GemsHolder.Alpha) = (true, 1f);
         GemsHolder.Refresh();
-        if (args is BuyGemsOfferEventArgs { TokenOffer.IsPromotion: true })
-            return;
-        if (args is BuyGemsOfferEventArgs { SuccessBuy: true, TokenOffer: { } pack })
+        if (args is BuyGemsOfferEventArgs { SuccessBuy: true, TokenOffer: { IsPromotion: false } pack })
             ThrowGems(pack);
         else
             Header.IgnoreWalletModel = false;

@@ -13,6 +13,9 @@ public abstract class SpecialOfferRendererBase : NRenderer
     [Authored(Required = true)] protected NExternalImage BackgroundImage;
     [Authored(Required = true)] protected BuyButton PriceButton;
 
+    /// <summary>What the same costs otherwise, struck through.</summary>
+    [Authored(Required = true)] private NStrikethroughLabel OldPriceLabel;
+
     /// <summary>Stands in place of the price of a deal that is used up.</summary>
     [Authored] private NComponent? boughtGroup;
     [Authored] private SpinnerZl? Spinner;
@@ -108,6 +111,8 @@ public abstract class SpecialOfferRendererBase : NRenderer
             PriceButton.SetPrice(product.Price);
         PriceButton.Visible = boughtGroup == null || !offer.IsBought;
         boughtGroup?.Visible = offer.IsBought;
+        OldPriceLabel.Visible = offer is { IsBought: false, MyOldPriceOffer: not null };
+        OldPriceLabel.Label!.Text = offer.MyOldPriceOffer?.Price;
     }
 
     private void UpdateImages(SpecialOfferWrapper offer)

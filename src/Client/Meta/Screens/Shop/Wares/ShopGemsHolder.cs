@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Linq;
 
 namespace Gloamcraft.Client;
 
@@ -13,4 +14,16 @@ public class ShopGemsHolder : ShopContentHolder
     protected override IList GetContentData() => ShopModel.Instance.GetGemsOffers();
 
     protected override void OnInit() => Visible = IncludeInLayout = HasItems;
+
+    protected override void SubscribeToModels()
+    {
+        base.SubscribeToModels();
+        SafeSubscribe(Ticker.Instance, Ticker.TickEvent, LookForEndedPromotions);
+    }
+
+    private void LookForEndedPromotions()
+    {
+        if (itemList.DataProvider?.Cast<TokenOffer>().Any(offer => !offer.IsAvailable) == true)
+            ShopModel.Instance.Dispatch(ShopModel.PaymentProviderEvent);
+    }
 }

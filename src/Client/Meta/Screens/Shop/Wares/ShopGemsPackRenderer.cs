@@ -10,9 +10,29 @@ public class ShopGemsPackRenderer : ShopWareRenderer
     [Authored(Required = true)] private NComponent amountLabel;
     [Authored(Required = true)] private SpinnerZl spinnerZl;
 
+    /// <summary>On the cell's edge, for what makes the pack stand out.</summary>
+    [Authored(Required = true)] private NGroup mark;
+    [Authored(Required = true)] private NStrikethroughLabel oldPriceLabel;
+    [Authored(Required = true)] private NComponent timeGroup;
+    [Authored(Required = true)] private NLabel timeLabel;
+
+    private Countdown countdown;
+
     public TokenOffer TokenOffer => (TokenOffer)Data!;
 
     protected override EventType Clicked => BuyGemsClicked;
+
+    private string? MarkText =>
+        TokenOffer is { IsPromotion: true, PromotionInfo: var promotion } ? promotion!.Percentage
+        : TokenOffer.MostPopular ? NLocalization.Get("shop_most_popular")
+        : TokenOffer.BestValue ? NLocalization.Get("shop_best_value")
+        : null;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SafeSubscribe(Ticker.Instance, Ticker.TickEvent, UpdateTimeLeft);
+    }
 
     protected override void OnBuyButtonClicked()
     {
@@ -30,5 +50,23 @@ public class ShopGemsPackRenderer : ShopWareRenderer
         amountLabel.Label!.Text = "x" + TokenOffer.Amount.ToStringLookup();
         BuyButton.SetPrice(TokenOffer.Price);
         BuyButton.PriceLabel.Visible = true;
+        mark.Visible = MarkText is { Length: > 0 };
+        mark.MainLabel!.Label!.Text = MarkText;
+        // A store that charges nothing has no old price either.
+        var oldPrice = TokenOffer.PromotionInfo?.OldValue;
+        oldPriceLabel.Visible = TokenOffer.IsPromotion && oldPrice != TokenOffer.Price;
+        oldPriceLabel.Label!.Text = oldPrice;
+        countdown = default;
+        UpdateTimeLeft();
+    }
+
+    private void UpdateTimeLeft()
+    {
+        timeGroup.Visible = TokenOffer is { IsPromotion: true, PromotionInfo.IsExpiring: true };
+        if (timeGroup.Visible && TimeSpan.FromSeconds(TokenOffer.PromotionInfo!.SecondsUntilEnd) is var left
+            && countdown.Advance(left))
+        {
+            timeLabel.Label!.Text = TimeUtilsZl.GetRemainingTime(left);
+        }
     }
 }
