@@ -7,34 +7,18 @@ namespace Gloamcraft.Game.Tests;
 
 public sealed class EveryPopupTests
 {
-    private static ICircle Circle => (ICircle)Services.SocialNetwork;
-
-    private static Action[] InTheMenu =>
-    [
-        () => AlertPopup.Show("A word"), () => ArenaInfoPopup.Show(1), () => ArtSettingsPopup.Show(),
-        () => BuyGoldPopup.Show(ShopModel.Instance.GetGoldOffers()[0]), () => BuyVIPPopup.Show(VipModel.Instance.Offers[0]),
-        () => BuyMissingCurrencyPopup.Show(CurrencyType.Soft, 100_000),
-        () => BuyOfferConfirmationPopup.Open(ShopOffersModel.Instance.GetOffers()[0]),
-        () => UICommands.ShowCardInfo(SpellType.SpawnUnit_Brute), () => ChangeLanguagePopup.Show(),
-        () => ChooseAvatarPopup.Show(),
-        () => ChestCommands.ClaimChest(ChestType.GoldChest), UICommands.TestGuildChest, () => Credits.Show(),
-        () => EditDeckController.Show(WizardType.Paragon), () => EditNamePopup.Show(null),
-        () => EnterValuePopup.Show("How many?", 3, null, null), () => GameConsolePopup.Show(), () => HelpshiftPopup.Show(),
-        () => ClickDisablerPopup.Show(new SceneObject("Page").AddComponent<WebViewController>()),
-        () => LevelUpPopup.Show(5), () => LiveEventPopup.Show(), () => PlayerProfilePopup.Show(false),
-        RateThisAppCommands.ShowRateAppProposalPopup, () => SettingsPopup.Show(), () => UserDetailsPopup.ShowMe(),
-        () => CircleMemberPopup.Show(Circle), () => CircleSignInPopup.Show(new CircleSignIn(Circle, static _ => { })),
-        () => TutorialQuickTipPopup.Show(ArenaUtil.GetArenaIcon(1)!, null), UICommands.BattleEndedPopupVip,
-    ];
-
-    private static Action[] InAGuild =>
-    [
-        () => GuildInfoPopup.Show(GuildsModel.Instance.MyGuild!), () => CreateGuildPopup.ShowInEditMode(),
-        GuildCommands.ShowCreateGuildConfirmationPopup, GuildCommands.ShowSelectEmblemPopup, GuildCommands.ShowDonationInfoPopup,
-        () => LocationSelectionPopup.Show(null, null, true), () => CardDonationChoosePopup.Show(),
-        () => GuildInvitePopup.Show(new GuildInvite(GuildsModel.Instance.MyGuild!, "Bo"), null, null),
-        () => GuildFriendlyBattlePopup.Show(null), () => GuildEventPopup.Show(GuildsModel.Instance.CurrentChest!),
-    ];
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1280, 800)]
+    [InlineData(1422, 800)]
+    [InlineData(1920, 820)]
+    public void Every_text_has_room_in_every_language(int width, int height) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(
+            new PlayOptions { Cheats = true, Pictures = false, Width = width, Height = height });
+        var flaws = play.TourGallery(_ => { }).Concat(play.Speak("vi_VN").TourGallery(_ => { }));
+        Assert.Equal("", string.Join('\n', flaws));
+    });
 
     /// <summary>Also after another one has opened over it, which lays all of them out again.</summary>
     [Fact]
@@ -43,12 +27,7 @@ public sealed class EveryPopupTests
         using var play = Play.StartVeteran(new PlayOptions { Cheats = true, Pictures = false, Width = 1024, Height = 768 });
         var displaced = new List<string>();
         // What opens first in a run is laid out more often.
-        Action[] shown =
-        [
-            () => BuyOfferConfirmationPopup.Open(ShopOffersModel.Instance.GetOffers()[0]),
-            () => OpenChestPopup.ShowBuy(ShopModel.Instance.GetChestOffers()[0]), .. InTheMenu,
-        ];
-        foreach (var show in shown)
+        foreach (var show in Gallery.InTheMenu)
         {
             show();
             play.Until(() => PopupManager.Instance.IsAnyPopupOpened, "a popup").Step(1);
@@ -87,9 +66,9 @@ public sealed class EveryPopupTests
             play.Cleared();
         }
 
-        Array.ForEach(InTheMenu, Open);
+        Gallery.InTheMenu.ToList().ForEach(Open);
         play.GiveRewards("Divine_11_HolySpear:2,Void_Small:3").Reveal().FoundGuild("Testers");
-        Array.ForEach(InAGuild, Open);
+        Gallery.InAGuild.ToList().ForEach(Open);
         LiveEventModel.Instance.StartEvent(null);
         play.Until(() => LiveEventModel.Instance.IsActive, "the event to begin");
         Open(() => LiveEventScreen.Show());
@@ -102,8 +81,7 @@ public sealed class EveryPopupTests
         pictures.Note();
         play.BattleStarted();
         pictures.Note();
-        Open(BattleWaitingToConnectPopup.Show);
-        Open(() => SessionEndedPopup.Show());
+        Gallery.InABattle.ToList().ForEach(Open);
 
         var kinds = typeof(ClientProgram).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Popup)) && !type.IsAbstract);
         Assert.Equal("", string.Join(' ', kinds.Where(kind => !opened.Any(kind.IsAssignableFrom)).Select(kind => kind.Name)));

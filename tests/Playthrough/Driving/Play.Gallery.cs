@@ -1,0 +1,59 @@
+using System.Linq;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>A walk past every popup and page, to see whether all of it has room.</summary>
+public sealed partial class Play
+{
+    private static readonly string[] Pages = ["Shop", "Guilds", "Home", "Quests", "News"];
+
+    [Step("language CODE", "the player chooses it: en_US or vi_VN")]
+    public Play Speak(string code)
+    {
+        LanguageModel.Instance.ChangeLanguage(LanguageUtil.FindLanguageBasedOnLocale(code)!);
+        return Until(() => !LanguageModel.Instance.IsChangingLanguage, "the language").Step(0.5);
+    }
+
+    [Step("gallery FOLDER", "opens every popup and page, with pictures; a text without room ends the run (needs --cheats)")]
+    public Play ShowGallery(string folder)
+    {
+        var flaws = TourGallery(name => Shot($"{folder}/{name}.png"));
+        return flaws.Count == 0 ? this : throw new PlayException(string.Join('\n', flaws));
+    }
+
+    /// <summary>Returns the texts that have no room.</summary>
+    public List<string> TourGallery(Action<string> atEach)
+    {
+        var (flaws, count) = (new List<string>(), 0);
+        if (!Guilds.IsInGuild)
+            FoundGuild("Testers").Mates(4).Chatter(4, "Well played, friends.");
+        foreach (var show in Gallery.InTheMenu.Concat(Gallery.InAGuild))
+            Visit(show);
+        foreach (var page in Pages)
+        {
+            Home().Tap("Navigation/" + page).Step(2);
+            Note(page);
+        }
+        return flaws;
+
+        void Visit(Action show)
+        {
+            Home();
+            show();
+            Until(() => PopupManager.Instance.IsAnyPopupOpened, "a popup").Step(1.5);
+            Note(PopupManager.Instance.TopPopup.OrNull()?.Name ?? "popup");
+            while (PopupManager.Instance.TopPopupAddon is { } popup)
+            {
+                popup.Close(forceClose: true);
+                Step(0.5);
+            }
+        }
+
+        void Note(string name)
+        {
+            var number = $"{++count:00} {name}";
+            atEach(number);
+            flaws.AddRange(Room.Lacking().Select(flaw => $"{number}: {flaw}"));
+        }
+    }
+}

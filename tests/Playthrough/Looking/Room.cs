@@ -1,0 +1,66 @@
+using System.Linq;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>Whether the texts on the screen have room.</summary>
+public static class Room
+{
+    /// <summary>Shadows and rims of letters may touch.</summary>
+    private const float Tolerance = 4;
+
+    /// <summary>Texts that are cut, leave the screen, or lie on another one of the same popup or page.</summary>
+    public static IEnumerable<string> Lacking()
+    {
+        var texts = Sight.Seen().Where(part => part.Label != null && Sight.WordsOf(part) != "")
+            .Select(part => (Part: part, Area: PrintOf(part))).ToList();
+        foreach (var (part, area) in texts)
+        {
+            if (part.Label!.LastTextDidNotFit)
+                yield return $"cut: {Describe(part)}";
+            if ((area.x < -Tolerance || area.x + area.width > Screen.Width + Tolerance) && !IsInList(part))
+                yield return $"leaves the screen: {Describe(part)}";
+        }
+        for (var i = 0; i < texts.Count; i++)
+        {
+            foreach (var (other, area) in texts.Skip(i + 1))
+            {
+                var part = texts[i].Part;
+                // The same words at the same place are one text, which moves from one label to the other.
+                if (other.PanelThatDrawsMe == part.PanelThatDrawsMe && Sight.WordsOf(other) != Sight.WordsOf(part)
+                    && Overlap(texts[i].Area, area) > Tolerance)
+                {
+                    yield return $"lie on each other: {Describe(part)} and {Describe(other)}";
+                }
+            }
+        }
+    }
+
+    private static string Describe(NComponent part) => $"{Sight.NameOf(part)} \"{Sight.WordsOf(part)}\"";
+
+    /// <summary>What a list has moved out of its window is there to be scrolled to.</summary>
+    private static bool IsInList(NComponent part)
+    {
+        for (var group = part.Parent; group != null; group = group.Parent)
+        {
+            if (group is NBaseList)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Of the letters, not of the label, on the screen.</summary>
+    private static Rect PrintOf(NComponent part)
+    {
+        var (label, size) = (part.Label!, part.Label!.PrintedTextSize);
+        var share = new Vector2(Math.Min(size.x / part.Width, 1), Math.Min(size.y / part.Height, 1));
+        var pivot = label.pivotOffset;
+        Vector2 first = Sight.PointIn(part, pivot.x * (1 - share.x), (1 - pivot.y) * (1 - share.y));
+        Vector2 last = Sight.PointIn(part, pivot.x * (1 - share.x) + share.x, (1 - pivot.y) * (1 - share.y) + share.y);
+        return new Rect(first.x, first.y, last.x - first.x, last.y - first.y);
+    }
+
+    /// <summary>The smaller side of what both cover.</summary>
+    private static float Overlap(Rect a, Rect b) => Math.Min(
+        Math.Min(a.x + a.width, b.x + b.width) - Math.Max(a.x, b.x),
+        Math.Min(a.y + a.height, b.y + b.height) - Math.Max(a.y, b.y));
+}
