@@ -1,25 +1,70 @@
-// The dark spots under figures, all at once. _BatchData holds place and size of each in x and z.
+// What figures stand on, all at once: a round stand for the left side, an eight-pointed star for the right one, a shadow for
+// neither. All rims are drawn before all stands, so that a crowd has one rim around it. A stand empties with its figure's health.
 shader "World/Blots"
 tag RenderType Transparent
 queue 2900
 color _Color #1a0c3a90
+color _Left #5cb8ff
+color _Right #ff5a3c
+color _Aimed #fff2b0
 blend One OneMinusSourceAlpha
 depth test
 cull off
 @vertex
 in vec3 aPosition;
 out vec2 vPlace;
+out vec4 vFull;
+out vec4 vEmpty;
+flat out vec2 vShape;
 uniform mat4 _ViewProjection;
 uniform vec4 _BatchData[50];
+uniform vec4 _BatchLooks[50];
+uniform vec4 _Color;
+uniform vec4 _Left;
+uniform vec4 _Right;
+uniform vec4 _Aimed;
 void main()
 {
-    vec4 blot = _BatchData[int(aPosition.y + 0.5)];
+    int number = int(aPosition.y + 0.5);
+    bool isStand = number >= 50;
+    int figure = isStand ? number - 50 : number;
+    vec4 blot = _BatchData[figure];
+    // The side: 1 for the left, -1 for the right. Then the health, and whether a spell is aimed at it.
+    vec4 look = _BatchLooks[figure];
+    vec3 side = look.x < 0.0 ? _Right.rgb : _Left.rgb;
+    float size = isStand ? 0.78 : 0.92 + 0.1 * look.z;
+    if (look.x == 0.0)
+    {
+        vFull = vEmpty = _Color;
+        size = isStand ? 1.0 : 0.0;
+    }
+    else if (isStand)
+    {
+        vFull = vec4(mix(_Color.rgb, side, 0.42), 0.74);
+        vEmpty = vec4(_Color.rgb, 0.74);
+    }
+    else
+    {
+        vFull = vec4(mix(side, _Aimed.rgb, look.z), 0.95);
+        vEmpty = vec4(mix(mix(_Color.rgb, side, 0.45), _Aimed.rgb, look.z), 0.95);
+    }
+    vShape = vec2(look.x, look.y * 2.0 - 1.0);
     vPlace = aPosition.xz * 2.0;
-    vec2 place = blot.xy + aPosition.xz * blot.zw;
+    vec2 place = blot.xy + aPosition.xz * blot.zw * size;
     gl_Position = _ViewProjection * vec4(place.x, 0.005, place.y, 1.0);
 }
 @fragment
 in vec2 vPlace;
+in vec4 vFull;
+in vec4 vEmpty;
+flat in vec2 vShape;
 out vec4 fColor;
-uniform vec4 _Color;
-void main() { fColor = vec4(_Color.rgb, 1.0) * (_Color.a * (1.0 - smoothstep(0.1, 1.0, dot(vPlace, vPlace)))); }
+void main()
+{
+    vec2 p = abs(vPlace);
+    // Two squares, one on its corner, make the star.
+    float away = vShape.x < 0.0 ? min(max(p.x, p.y), (p.x + p.y) * 0.7071) * 1.4 : length(vPlace);
+    vec4 color = vPlace.x > vShape.y ? vEmpty : vFull;
+    float inside = vShape.x == 0.0 ? 1.0 - smoothstep(0.1, 1.0, away * away) : 1.0 - smoothstep(0.93, 1.0, away);
+    fColor = vec4(color.rgb, 1.0) * (color.a * inside);
+}

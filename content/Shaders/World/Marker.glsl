@@ -11,6 +11,8 @@ float _AngleCos 0.8
 // How thickly it is filled, and how strongly its pattern shows: arrowheads that run along x, or waves from the middle.
 float _Fill 0.3
 float _Pattern 1
+// 1 gives a box a jagged rim.
+float _Spikes 0
 // A box is a piece of a band when it is open towards -x (x) or +x (y). Nothing of it shows beyond _Ends in the world's x.
 vector _Open 0 0 0 0
 float _Ends 100
@@ -53,6 +55,7 @@ uniform vec4 _Open;
 uniform float _AngleCos;
 uniform float _Fill;
 uniform float _Pattern;
+uniform float _Spikes;
 uniform float _Ends;
 uniform float _Time;
 
@@ -65,6 +68,7 @@ void main()
     vec2 beyond = abs(vPlace) - vHalf + corner;
     beyond.x -= 100.0 * (vPlace.x < 0.0 ? _Open.x : _Open.y);
     float inside = corner - length(max(beyond, 0.0)) - min(max(beyond.x, beyond.y), 0.0);
+    inside -= _Spikes * 0.2 * abs(fract((abs(vPlace.x) - abs(vPlace.y)) * 2.2) - 0.5) * 2.0;
     float pattern = within(abs(fract(vWorld.y + abs(vPlace.y) * 0.8 - _Time * 1.2) - 0.5), 0.09) * within(abs(vPlace.y), 0.36) * 0.6;
 #else
     float away = length(vPlace);

@@ -12,6 +12,15 @@ public sealed partial class Play
         return this;
     }
 
+    [Step("wound SIDE PERCENT", "the wizard on the left or right has that much of his health left")]
+    public Play Wound(string side, double percent)
+    {
+        var field = BattleMaster.Instance.Simulator!.Controller;
+        var wizard = side == "right" ? field.RightPlayerWizardCreep : field.LeftPlayerWizardCreep;
+        wizard!.TakeDamage(null, wizard.CurrentHealth - wizard.MaxHealth * ((float)percent / 100).ToNFloat(), null);
+        return this;
+    }
+
     [Step("film FILE FRAMES SECONDS", "pictures FILE-0.png and so on, that many seconds apart")]
     public Play Film(string file, int frames, double seconds)
     {

@@ -1,11 +1,12 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Draws up to fifty dark spots under figures with one renderer.</summary>
+/// <summary>Draws what up to fifty figures stand on, with one renderer.</summary>
 public sealed class BlobMeshBatch : SceneBehaviourProxy
 {
     public const int MaxBlobs = 50;
 
     private static readonly Vector4 Nowhere = new(-10, -10, 1, 1);
+    private static readonly int Data = ShaderProperty.Id("_BatchData"), Looks = ShaderProperty.Id("_BatchLooks");
     private static BlobMeshBatch? instance;
 
     [Authored] public Renderer? Renderer;
@@ -29,6 +30,9 @@ public sealed class BlobMeshBatch : SceneBehaviourProxy
     /// <summary>Place and size of each on the ground.</summary>
     public Vector4[] BlobData { get; } = new Vector4[MaxBlobs];
 
+    /// <summary>The look of each.</summary>
+    public Vector4[] BlobLooks { get; } = new Vector4[MaxBlobs];
+
     public void Add(BlobMesh blob)
     {
         if (!blobs.Contains(blob))
@@ -49,10 +53,14 @@ public sealed class BlobMeshBatch : SceneBehaviourProxy
             }
 
             var place = blobs[i].Transform;
-            BlobData[i] = new Vector4(place.Position.x, place.Position.z, place.Scale.x, place.Scale.z);
+            BlobData[i] = new Vector4(place.Position.x, place.Position.z, MathF.Abs(place.Scale.x), MathF.Abs(place.Scale.z));
+            BlobLooks[i] = blobs[i].Look;
         }
 
-        Renderer.OrNull()?.SharedMaterial?.SetVectors("_BatchData", BlobData);
+        if (Renderer.OrNull()?.SharedMaterial is not { } material)
+            return;
+        material.SetVectors(Data, BlobData);
+        material.SetVectors(Looks, BlobLooks);
     }
 
     protected override void EngineDestroy()
@@ -63,9 +71,12 @@ public sealed class BlobMeshBatch : SceneBehaviourProxy
     }
 }
 
-/// <summary>A dark spot where its object stands.</summary>
+/// <summary>A spot on the ground where its object stands.</summary>
 public sealed class BlobMesh : SceneBehaviourProxy, IVfxPoolObject
 {
+    /// <summary>What its shader makes of it; without any it is a shadow.</summary>
+    public Vector4 Look { get; set; }
+
     /// <summary>The pool of views hands the object out again.</summary>
     public void OnFetch() => BlobMeshBatch.Instance?.Add(this);
 

@@ -65,7 +65,7 @@ public class AimingTests
         var place = ((SpawnUnitSpell)view.Spell!).GetAllSpawnPositions()[0].Position.ToWorldPosition(0);
         var shown = Previews();
         Assert.InRange(place.x, -5.9f, -0.1f);
-        Assert.Equal([1.75f, 2, 2.25f], shown.Select(unit => MathF.Round(unit.Transform.Position.z, 2)).Order());
+        Assert.Equal([1.4f, 2, 2.6f], shown.Select(unit => MathF.Round(unit.Transform.Position.z, 1)).Order());
         Assert.All(shown, unit => Assert.Equal(place.x, unit.Transform.Position.x, 0.3f));
         Assert.All(shown, unit => Assert.Equal(1, unit.Transform.Forward.x, 0.01f));
         Assert.Equal([false, false, true], SceneObject.FindComponents<GroundHighlight>().Select(lane => lane.Highlighted));

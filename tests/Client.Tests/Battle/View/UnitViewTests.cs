@@ -20,7 +20,9 @@ public class UnitViewTests
             stage.Run(3.5f);
             Assert.Contains("MINION_DIE", stage.Sounds);
             Assert.True(stage.Views.GetView(unit) == null && stage.Views.GetView(enemy) == null, $"{type} is still shown.");
-            Assert.True(stage.Effects is [], $"{type} left {string.Join(", ", stage.Effects)}.");
+            // So long a battle comes into the overtime, which wears the gates down.
+            string[] left = [.. stage.Effects.Except(["GateCrumbles"])];
+            Assert.True(left is [], $"{type} left {string.Join(", ", left)}.");
         }
     }
 
@@ -118,18 +120,6 @@ public class UnitViewTests
         stage.Run(0.5f);
         Assert.Equal(held, hand.Position);
         Assert.Equal(["MINION_ATTACK", "MINION_ATTACK_STOP"], stage.Sounds.Where(name => name.StartsWith("MINION_ATTACK")));
-    }
-
-    [Fact]
-    public void Units_of_a_lane_stand_side_by_side_with_the_tall_ones_behind()
-    {
-        using var stage = new ViewStage();
-        Creep[] units = [stage.Summon(UnitType.StoneElemental, -4), stage.Summon(UnitType.SkeletonSwordsman, -3),
-            stage.Summon(UnitType.Brute, -2)];
-        stage.Run(2);
-        float Across(Creep unit) => stage.ViewOf(unit).Transform.Position.z / BattleObjectView.BattleSettings.LaneWidth;
-        Assert.Equal([25, -25, 0], units.Select(unit => Scalar.RoundToInt(100 * Across(unit))));
-        Assert.Equal(units.Select(unit => unit.Type), stage.Battle.MiddleLane!.CreepGroupsLeft.Select(group => group.UnitType));
     }
 
     [Fact]

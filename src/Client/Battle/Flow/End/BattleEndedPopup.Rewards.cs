@@ -9,6 +9,7 @@ public sealed partial class BattleEndedPopup
     private const string CountSound = Sound + "SCORE_SPELLSCAST_";
     private const string CountParameter = "RTPC_" + CountSound;
     private const string ShowTrigger = "Show";
+    private const float ShareOfFreeRoom = 0.75f;
 
     [Authored(Required = true)] private NComponent middleContent;
     [Authored(Required = true)] private NGroup vfxHolder;
@@ -56,6 +57,13 @@ public sealed partial class BattleEndedPopup
         effect.SetTrigger(ShowTrigger);
     }
 
+    /// <summary>On a wide screen the winner is seen beside his prizes.</summary>
+    private void MakeRoomForWinner()
+    {
+        var free = (Screen.Width - contentHolder.Width) / 2;
+        contentHolder.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(free * ShareOfFreeRoom);
+    }
+
     private void PrepareResult(BattleEndArgs result)
     {
         try
@@ -70,6 +78,7 @@ public sealed partial class BattleEndedPopup
         OfferNextBattle(result);
         PrepareChest(result);
         PrepareRows(result);
+        MakeRoomForWinner();
         vfxHolder.InstantiateChild<NComponent6D>(result.UserIsWinner ? victoryVfx : defeatVfx);
         vfxHolder.ForceResize();
         defeatedOpponentRenderer.SetReward(result);

@@ -12,7 +12,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     private const string TemplatePath = "UIPrefabs/Popups/BattleEndedPopup";
     private const string Sound = "UI_BATTLEENDED_SCREEN_";
 
-    private const float ResultShade = 0.35f;
+    private const float ResultShade = 0.12f;
     private const float BannerSeconds = 2;
     private const float TutorialSeconds = 10;
     private const float SecondsUntilStory = 1.2f;
@@ -22,7 +22,6 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
     [Authored(Required = true)] private NComponent tapToContinue;
     [Authored(Required = true)] private NLabel story;
     [Authored(Required = true)] private ButtonZl nextBattle;
-    [Authored] private Texture? screenshotVignette;
 
     private BattleEndArgs? battleEndArgs;
     private bool isLeaving;
@@ -37,8 +36,6 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
 
     public static BattleEndedPopup ShowEndBattle(BattleEndArgs args)
     {
-        BattleMaster.Instance.ViewController?.Clear();
-        Screenshot.Push(BattleCameraController.Camera3D, 0, true, Template.screenshotVignette, true);
         var popup = Show(args);
         popup.LightenShade(ResultShade);
         if (args.IsTutorial)

@@ -13,7 +13,7 @@ public class BattleViewController2D : BattleGUIController
     public const float CloudAnimationDuration = 1.2f;
 
     private const float WaitingPopupDelay = 1f;
-    private const float ResultDelay = 2.5f;
+    private const float ResultDelay = 3.2f;
     private const float CardInfoFadeDuration = 0.2f;
 
     [Authored(Required = true)] private WizardBattleStatusController rightWizardInfoGroup;
@@ -100,7 +100,6 @@ public class BattleViewController2D : BattleGUIController
     {
         var result = (BattleEndArgs)args;
         AudioSystem.PostEvent(result.UserIsWinner ? "FLOW_INGAME_BATTLE_WON" : "FLOW_INGAME_BATTLE_LOST");
-        BattleCameraController.Camera3D?.GetComponentInParents<StateMachine>()?.SetTrigger("End");
         InvokeAfterSeconds(ResultDelay, () => ShowResult(result));
         HideGUI();
         // What can't be seen can't be pressed: the menu would open under the result.

@@ -5,15 +5,17 @@ namespace Gloamcraft.Client;
 /// <summary>
 /// The bar over a unit, in the colour of its side. It unfolds when the unit is first hurt. Its item is the unit's view.
 /// </summary>
-public class HealthBarHudRenderer : NRenderer
+public partial class HealthBarHudRenderer : NRenderer
 {
     public const string BlueProgressSprite = "ui_battle_unitHealthBar_blue_fill";
     public const string RedProgressSprite = "ui_battle_unitHealthBar_red_fill";
 
+    private const string BlueTroopSprite = "ui_battle_troop_blue", RedTroopSprite = "ui_battle_troop_red";
+
     /// <summary>What stays filled without any health.</summary>
     private const float FillBuffer = 0.033f;
 
-    private const float AboveHead = 0.4f;
+    private const float TroopWidth = 42;
     private const float ExpandDuration = 0.3f;
 
     private static NRoot? root;
@@ -25,6 +27,11 @@ public class HealthBarHudRenderer : NRenderer
     [Authored(Required = true)] private NComponent level;
     [Authored] private float defaultWidth;
 
+    /// <summary>Says how many the bar stands for, in place of the level.</summary>
+    [Authored(Required = true)] private NComponent troop;
+
+    [Authored(Required = true)] private NComponent count;
+
     private CreepView? creepView;
     private Camera? camera3D;
     private bool healthBarExpanded;
@@ -35,25 +42,23 @@ public class HealthBarHudRenderer : NRenderer
 
     public static bool ShouldShowHealthBar(CreepView? view) =>
         view.Alive() && view is { IsPreview: false, Creep: { IsActive: true } and not WizardCreep }
-        && !BattleMaster.Shown.IsRehearsal;
+        && BattleMaster.Shown is { IsRehearsal: false, BattleHasEnded: false };
 
     /// <summary>In every frame.</summary>
     public void UpdateView()
     {
-        if (!ShouldShowHealthBar(creepView) || !camera3D.Alive())
+        var badge = (creepView as MinionView)?.Badge ?? TroopBadge.Alone;
+        if (!ShouldShowHealthBar(creepView) || !camera3D.Alive() || badge.Count == 0)
         {
             Visible = false;
             return;
         }
-        var health = (float)creepView!.Creep!.CurrentHealthPercent;
+        var health = badge.Count > 1 ? badge.Health : (float)creepView!.Creep!.CurrentHealthPercent;
         progressBar.fillAmount = Scalar.Lerp(FillBuffer, 1f, health);
-        if (health < 1f && !healthBarExpanded)
+        ShowCount(badge.Count);
+        if (!healthBarExpanded && (health < 1f || badge.Count > 1))
             ExpandHealthBar();
-        // Sideways it follows the unit's middle: the head leans outwards at the screen's edges.
-        var (feet, height) = (creepView.Transform.Position, creepView.Height + AboveHead);
-        var (top, middle) = (camera3D.WorldToNScreen(feet.SetY(height)), camera3D.WorldToNScreen(feet.SetY(height / 2f)));
-        PivotUtil.MoveComponent(this, new Vector3(middle.x, top.y), Pivot.Top);
-        Visible = true;
+        Visible = badge.Count > 1 ? PlaceBeside(badge.Place) : PlaceAbove(creepView!);
     }
 
     /// <summary>In scaled pixels.</summary>
@@ -61,6 +66,8 @@ public class HealthBarHudRenderer : NRenderer
     {
         if (creepView?.Creep is not { } creep)
             return 0f;
+        if (creepView is MinionView { Badge.Count: > 1 })
+            return TroopWidth;
         return (HealthBarWidths.Find(entry => entry.UnitType == creep.Type)?.Width ?? defaultWidth) * (float)creep.HealthScale;
     }
 
@@ -94,9 +101,12 @@ public class HealthBarHudRenderer : NRenderer
         camera3D = BattleCameraController.Camera3D;
         StopAllAnimations(skipCallback: true);
         (Width, healthBarExpanded, animationInProgress, progressBar.ColorOver) = (0f, false, false, default);
+        (spot, shownCount) = (0, 0);
+        ShowCount(1);
         var onTheLeft = CreepOwnerUtil.IsOnTheLeft(creep.Owner);
         progressBar.SpriteName = onTheLeft ? BlueProgressSprite : RedProgressSprite;
         level.Sprite!.SpriteName = (onTheLeft ? NumberedSprites.BlueLevel : NumberedSprites.RedLevel)[creep.Level + 1];
+        troop.Sprite!.SpriteName = onTheLeft ? BlueTroopSprite : RedTroopSprite;
     }
 
     /// <summary>A root lays out all below it when the screen changes, and the bars find their places in the next frame.</summary>

@@ -2,10 +2,10 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The shapes that aiming draws. Their shader sizes them; their colour tells what the card does.</summary>
+/// <summary>The shapes that aiming draws. Their shader sizes them; their colour is the player's own, or green for help.</summary>
 public static class Markers
 {
-    private static readonly Color Harm = Color.Parse("#FF5A20"), Help = Color.Parse("#50F078"), Neither = Color.Parse("#50B0FF");
+    private static readonly Color Own = Color.Parse("#50B0FF"), Help = Color.Parse("#50F078");
     private static readonly int AimColor = ShaderProperty.Id("_AimColor"), CircleRadius = ShaderProperty.Id("_CircleRadius");
     private static readonly int AngleCos = ShaderProperty.Id("_AngleCos");
 
@@ -30,9 +30,6 @@ public static class Markers
         transform.Position = rectangle.Center.ToWorldPosition(0);
     }
 
-    private static Color ColorOf(Spell spell) => spell.Settings!.Targets switch
-    {
-        0 => Neither,
-        var targets => (targets & SettingsTargets.Enemy) != 0 ? Harm : Help,
-    };
+    private static Color ColorOf(Spell spell) =>
+        spell.Settings!.Targets is var targets && targets != 0 && (targets & SettingsTargets.Enemy) == 0 ? Help : Own;
 }

@@ -13,6 +13,7 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     /// <summary>Moves what the rig hangs on. It begins with the battle's first frame, however long the loading took.</summary>
     [Authored] private StateMachine? intro;
 
+    private readonly CameraFinale finale = new();
     private Camera? camera3D;
     private NGroup? battlefield;
     private bool pressedOnBattleGroup;
@@ -50,9 +51,10 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
             Initialize();
         if (!Camera3D.Alive())
             return;
-        Transform.LocalPosition = Settings.CameraTarget + UpdateShake();
-        Transform.LocalScale = new Vector3(1, 1, Settings.CameraDistance);
-        Transform.LocalRotation = Quaternion.FromAngles(Settings.CameraPitch, 0, 0);
+        var view = finale.Update(new CameraView(Settings.CameraTarget, Settings.CameraDistance, Settings.CameraPitch, 0));
+        Transform.LocalPosition = view.Target + UpdateShake();
+        Transform.LocalScale = new Vector3(1, 1, view.Distance);
+        Transform.LocalRotation = Quaternion.FromAngles(view.Pitch, view.Yaw, 0);
     }
 
     protected override void EngineAwake()
@@ -68,6 +70,7 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     {
         base.EngineDestroy();
         DisableMovement = false;
+        finale.Stop();
         if (Instance == this)
             Instance = null;
     }

@@ -14,9 +14,9 @@ public sealed partial class BattleViewController3D
     /// <summary>Units come first: spells and projectiles go by where those are drawn.</summary>
     private readonly List<BattleObjectView> activeViews = [];
 
-    private readonly MinionSpread spread = new();
-
     public BattleViewInstantiationDelayer Delayer { get; } = new();
+
+    internal MinionSpread Spread { get; } = new();
 
     /// <summary>The tutorial's arrows are up.</summary>
     public bool ShowArrows { get; set; }
@@ -112,7 +112,7 @@ public sealed partial class BattleViewController3D
         }
 
         if (BattleMaster.Shown is { BattleHasEnded: false, Simulator: { } simulator })
-            spread.SpreadOutMinions(simulator.Controller.AllLanes, this);
+            Spread.SpreadOutMinions(simulator.Controller.AllLanes, this);
     }
 
     private static void Update(BattleObjectView view, float dT, Spell? aimed)

@@ -2,47 +2,82 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>In the simulation a lane is a line. On the screen its units stand side by side, the tall ones at the back.</summary>
+/// <summary>
+/// In the simulation a lane is a line, and units stand inside one another. Here each gets room for its body: friends spread until
+/// every head is seen, and enemies keep so far apart that their weapons meet between them.
+/// </summary>
 internal sealed class MinionSpread
 {
-    private static readonly Comparison<CreepGroup> ByHeight = (a, b) =>
-        (a.Height, a.InstanceId).CompareTo((b.Height, b.InstanceId));
+    /// <summary>From the lane's middle to where bodies may stand.</summary>
+    private const float HalfLane = 0.68f;
 
-    /// <summary>A copy: the bots read the lane's own list.</summary>
-    private readonly List<CreepGroup> sorted = [];
+    private const float MostAhead = 0.4f, MostBehind = 2.4f;
 
-    private static GeneralBattleSettings Settings => BattleObjectView.BattleSettings;
+    /// <summary>Back towards the true place, in each round.</summary>
+    private const float PullAlong = 0.05f, PullAcross = 0.03f;
+
+    private const int Rounds = 4;
+
+    private readonly List<Standing> bodies = [];
+    private readonly List<SpellGround> grounds = [];
+    private readonly Troop troop = new();
+
+    /// <summary>Whoever the spell hits is seen on its ground, and whoever it spares beside it, as long as it is here.</summary>
+    public void Add(SpellGround ground) => grounds.Add(ground);
+
+    public void Remove(SpellGround ground) => grounds.Remove(ground);
 
     public void SpreadOutMinions(List<Lane> lanes, BattleViewController3D views)
     {
+        BarRoom.Begin();
         foreach (var lane in lanes)
         {
-            SpreadOutMinions(lane.CreepGroupsLeft, views);
-            SpreadOutMinions(lane.CreepGroupsRight, views);
+            bodies.Clear();
+            Collect(lane.CreepGroupsLeft, views);
+            Collect(lane.CreepGroupsRight, views);
+            for (var round = 0; round < Rounds; round++)
+                MakeRoom();
+            foreach (var ground in grounds)
+                ground.Part(bodies, lane);
+            foreach (var body in bodies)
+            {
+                body.Show();
+                BarRoom.Show(body.View);
+            }
+
+            troop.Label(bodies);
         }
     }
 
-    private void SpreadOutMinions(List<CreepGroup> groups, BattleViewController3D views)
+    private void Collect(List<CreepGroup> groups, BattleViewController3D views)
     {
-        sorted.AddRange(groups);
-        sorted.Sort(ByHeight);
-        var width = MathF.Min(Settings.MaxInLaneMinionDistance, Settings.LaneWidth / sorted.Count);
-        for (var i = 0; i < sorted.Count; i++)
-            SpreadOutMinions(sorted[i], Share(i, sorted.Count, Settings.LaneWidth), width, views);
-        sorted.Clear();
-    }
-
-    private static void SpreadOutMinions(CreepGroup group, float zOffset, float width, BattleViewController3D views)
-    {
-        var onTheRight = group.Parent is { } parent && !CreepOwnerUtil.IsOnTheLeft(parent.Owner);
-        var step = group.Creeps.Count == 1 ? 0 : onTheRight ? -Settings.GroupXOffset : Settings.GroupXOffset;
-        for (var i = 0; i < group.Creeps.Count; i++)
+        foreach (var group in groups)
         {
-            if (views.GetView(group.Creeps[i]) is CreepView view)
-                view.TargetZOffset = new Vector3(i % 2 == 1 ? step : -step, 0, zOffset + Share(i, group.Creeps.Count, width));
+            for (var i = 0; i < group.Creeps.Count; i++)
+            {
+                if (views.GetView(group.Creeps[i]) is not MinionView view)
+                    continue;
+                view.Standing.Begin(group, i);
+                bodies.Add(view.Standing);
+            }
         }
     }
 
-    /// <summary>The place of one of several that stand evenly across a width, from its middle.</summary>
-    private static float Share(int index, int count, float width) => width * ((index + 1f) / (count + 1) - 0.5f);
+    private void MakeRoom()
+    {
+        foreach (var body in bodies)
+        {
+            body.X += (body.HomeX - body.X) * PullAlong;
+            body.Z += (body.HomeZ - body.Z) * PullAcross;
+        }
+
+        for (var i = 0; i < bodies.Count; i++)
+        {
+            for (var j = i + 1; j < bodies.Count; j++)
+                Elbows.Part(bodies[i], bodies[j]);
+        }
+
+        foreach (var body in bodies)
+            body.Settle(HalfLane, MostAhead, MostBehind);
+    }
 }

@@ -69,8 +69,15 @@ public partial class SpellView : BattleObjectView
             Deactivate();
     }
 
+    public override void Deactivate()
+    {
+        LeaveGround();
+        base.Deactivate();
+    }
+
     public override void Dispose()
     {
+        LeaveGround();
         if (Animator.Alive())
         {
             Animator.SetFloat(NormalizedTimeParameter, 0);
@@ -108,6 +115,7 @@ public partial class SpellView : BattleObjectView
         if (rotateForRightPlayer)
             Transform.Forward = CreepOwnerUtil.BattlefieldForward(Owner).ToWorldPosition(0);
         CheckCoolMoveBuff();
+        ClaimGround();
     }
 
     protected override void UpdateView(float dT)

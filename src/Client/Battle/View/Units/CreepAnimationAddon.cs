@@ -140,7 +140,8 @@ public sealed partial class CreepAnimationAddon : SceneBehaviourProxy, ICheckedC
         if (!goesOn || progress < lastProgress)
             AudioSystem.PostEvent("MINION_ATTACK", SceneObject);
         (attacking, lastProgress) = (true, progress);
-        Hold(primaryAttackAnimation, progress);
+        if (creepView is not { IsHalted: true })
+            Hold(primaryAttackAnimation, progress);
     }
 
     private bool ShowsStun => LastPlayedAnimation is { } last && (last == stunStartAnimation || last == stunLoopAnimation);

@@ -46,6 +46,7 @@ public partial class MinionView
             && IsHit(change))
         {
             pulseTime = 0;
+            TakeBlow(change, source);
         }
     }
 

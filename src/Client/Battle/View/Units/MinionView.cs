@@ -16,6 +16,13 @@ public partial class MinionView : CharacterView
     private Vector3 originalScale;
     private bool deathAnimationCancelled;
     private SceneObject? stunEffect;
+    private BlobMesh? stand;
+
+    public MinionView() => Standing = new Standing(this);
+
+    internal Standing Standing { get; }
+
+    internal TroopBadge Badge { get; set; } = TroopBadge.Alone;
 
     public override float Height => base.Height * LaneScaleFactor;
 
@@ -36,6 +43,15 @@ public partial class MinionView : CharacterView
     /// <summary>The size of the lane alone, not mirrored: for previews.</summary>
     public void ResetScale() => Transform.LocalScale = originalScale * LaneScaleFactor;
 
+    /// <summary>The stand says whose the unit is, how it fares, and whether the player's spell would take it.</summary>
+    public override void UpdateHighlight(Spell? aimedSpell)
+    {
+        base.UpdateHighlight(aimedSpell);
+        var isAimedAt = aimedSpell != null && Creep != null && aimedSpell.Targets.Contains(Creep);
+        stand.OrNull()?.Look = new Vector4(
+            IsLeftPlayer ? 1 : -1, (float)(Creep?.CurrentHealthPercent ?? NFloat.Zero), isAimedAt ? 1 : 0, 0);
+    }
+
     public override void OnViewEvent(ViewEvent viewEvent)
     {
         base.OnViewEvent(viewEvent);
@@ -54,6 +70,7 @@ public partial class MinionView : CharacterView
         else if (!DeathAnimationStarted)
         {
             animationAddon?.PlayDeathAnimation();
+            VFXPool.Instance.Show(chips, ChipsSeconds, Transform.Position);
             base.Deactivate();
         }
     }
@@ -76,12 +93,14 @@ public partial class MinionView : CharacterView
         base.PreloadDependencies(loader);
         loader.LoadVfx(TransmuteEffect);
         loader.LoadVfx(SpawnVFX);
+        loader.LoadVfx(chips);
     }
 
     protected override void EngineAwake()
     {
         base.EngineAwake();
         animationAddon = GetComponent<CreepAnimationAddon>();
+        stand = GetComponentInChildren<BlobMesh>();
         originalScale = Transform.LocalScale;
     }
 
@@ -89,6 +108,9 @@ public partial class MinionView : CharacterView
     {
         base.OnViewActivated();
         deathAnimationCancelled = false;
+        Standing.StandUp();
+        Badge = TroopBadge.Alone;
+        weight.Reset();
         animationAddon?.Reset();
         ResetLook();
         // The last unit that this view showed has shrunk to nothing.
@@ -102,6 +124,7 @@ public partial class MinionView : CharacterView
         {
             InstantiateViewEffect(SpawnVFX, SpawnVFXDuration, RootPosition).GetComponent<EffectGroup>()?.Tint =
                 SideColors.Of(IsLeftPlayer);
+            Land();
         }
     }
 
@@ -109,6 +132,7 @@ public partial class MinionView : CharacterView
     {
         base.UpdateView(dT);
         animationAddon?.UpdateAnimationState(Creep);
+        weight.Update(dT);
         UpdateScale();
         UpdatePulse(dT);
         ShowStun(Creep!.IsStunned && Creep.CreepSpellAction != Creep.SpellAnimationType.Freeze);
@@ -118,12 +142,14 @@ public partial class MinionView : CharacterView
     {
         base.DeadUpdate(dT);
         UpdatePulse(dT);
+        weight.Update(dT);
         animationAddon?.UpdateDeath();
     }
 
     private void UpdateScale()
     {
         var scale = originalScale * (LaneScaleFactor * (Creep!.IsFirstActDone ? (float)Creep.CurrentScale : 1));
+        scale = weight.Squash(scale);
         Transform.LocalScale = IsRightPlayer && NegativeScaleEnabled ? scale with { z = -scale.z } : scale;
     }
 

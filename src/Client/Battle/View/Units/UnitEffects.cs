@@ -20,5 +20,6 @@ public static class UnitEffects
     {
         foreach (var path in Paths)
             loader.LoadVfx(NResources.Load<SceneObject>(path));
+        SpellClaim.Preload(loader);
     }
 }

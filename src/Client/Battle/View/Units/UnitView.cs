@@ -20,6 +20,9 @@ public class UnitView : TargetableBattleView
         }
     }
 
+    /// <summary>What a blow, given or taken, adds to its place for a moment.</summary>
+    protected virtual Vector3 Jolt => Vector3.Zero;
+
     /// <summary>The way in which the unit's side marches.</summary>
     public Vector3 SideForward => CreepOwnerUtil.BattlefieldForward(Owner).ToWorldPosition(0);
 
@@ -32,7 +35,7 @@ public class UnitView : TargetableBattleView
 
     protected override void UpdateView(float dT)
     {
-        currentZOffset = Vector3.MoveTowards(currentZOffset, TargetZOffset, BattleSettings.SlideSpeed * dT);
+        currentZOffset = Vector3.MoveTowards(currentZOffset, TargetZOffset, BattleSettings.SlideSpeed * 2.5f * dT);
         SyncPosition();
     }
 
@@ -42,7 +45,7 @@ public class UnitView : TargetableBattleView
 
     protected virtual void SyncPosition()
     {
-        var position = Data!.InterpolatedPosition() + currentZOffset;
+        var position = Data!.InterpolatedPosition() + currentZOffset + Jolt;
         if (Transform.LocalPosition != position)
             Transform.LocalPosition = position;
     }

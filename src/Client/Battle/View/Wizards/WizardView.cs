@@ -6,6 +6,7 @@ namespace Gloamcraft.Client;
 public sealed partial class WizardView : CharacterView, ICheckedContent
 {
     private const float OwnCallToBattle = 3, OpponentsCallToBattle = 6;
+    private const float FallSeconds = 0.9f, FallDepth = 0.5f;
 
     [Authored] private SceneObject? spawnEffect;
     [Authored] private float spawnEffectDuration;
@@ -18,8 +19,22 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     [Authored] private float deathEffectDuration;
 
     private WizardType wizardType;
+    private GateDamage? damage;
+    private float? fallTime;
 
     public override Material? DefaultMaterial => null;
+
+    /// <summary>At the end the whole gate gives way, and its wizard with it.</summary>
+    protected override Vector3 Jolt
+    {
+        get
+        {
+            if (fallTime is not { } time)
+                return Vector3.Zero;
+            var t = Scalar.Clamp01(time / FallSeconds);
+            return new Vector3(0.04f * MathF.Sin(time * 55) * (1 - t), -FallDepth * t * t, 0);
+        }
+    }
 
     private bool IsUsers => CreepOwnerUtil.IsControlledByUser(Owner);
 
@@ -28,6 +43,8 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         if (DeathAnimationStarted)
             return;
         AudioEvents.WizardDeathStart.Post(wizardType, SceneObject);
+        damage?.Update(0);
+        fallTime = 0;
         SpawnEffect(deathEffect, deathEffectDuration, flip: false, AudioEvents.WizardDeathStart);
         VFXCameraShake.Big();
         PoolingData.ResetAnimator();
@@ -60,6 +77,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
             loader.LoadVfx(projectileCastEffect);
         loader.LoadVfx(spawnEffect);
         loader.LoadVfx(deathEffect);
+        GetComponent<GateDamage>()?.Preload(loader);
     }
 
     public void Check(Action<string> report)
@@ -89,6 +107,9 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         }
 
         PrepareCastEffect();
+        fallTime = null;
+        damage = GetComponent<GateDamage>();
+        damage?.Begin((float)Creep!.CurrentHealthPercent, IsLeftPlayer ? 1 : -1);
         UpdateLowestWizardHealth(force: true);
         Animator?.SetTrigger(WizardTriggers.Spawn);
     }
@@ -110,12 +131,19 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         SpawnEffect(spawnEffect, spawnEffectDuration, flipSpawnEffect);
     }
 
+    protected override void DeadUpdate(float dT)
+    {
+        fallTime += dT;
+        base.DeadUpdate(dT);
+    }
+
     protected override void OnHealthChange(HealthChangeEvent change)
     {
         if (change.HealthChange < NFloat.Zero)
             Flinch(change.HealthChangeSource as Creep);
         base.OnHealthChange(change);
         UpdateLowestWizardHealth(force: false);
+        damage?.Update((float)Creep!.CurrentHealthPercent);
         if (Creep!.CurrentHealthPercent <= NFloat.Zero)
             AudioSystem.PostEvent(IsUsers ? "INGAME_FINALBLOW_DEFEAT" : "INGAME_FINALBLOW_VICTORY");
     }

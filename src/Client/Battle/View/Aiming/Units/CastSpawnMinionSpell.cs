@@ -44,13 +44,6 @@ public sealed class CastSpawnMinionSpell : CastSpellView
             group.ForEach(preview => preview.Dispose());
     }
 
-    /// <summary>Side by side across the lane, every second one a little ahead.</summary>
-    private static Vector3 OffsetFor(int index, int count)
-    {
-        var ahead = count == 1 ? 0 : index % 2 == 1 ? 1 : -1;
-        return new Vector3(ahead * BattleSettings.GroupXOffset, 0, (index + 1f) / (count + 1) - 0.5f);
-    }
-
     private void ShowLimits(SpawnUnitSpell spell)
     {
         var battle = spell.Controller!;
@@ -73,7 +66,7 @@ public sealed class CastSpawnMinionSpell : CastSpellView
             var group = unitPreviewLists[i];
             for (var j = 0; j < group.Count; j++)
             {
-                group[j].Place(spawnGroups[i].Position, forward, OffsetFor(j, group.Count));
+                group[j].Place(spawnGroups[i].Position, forward, Standing.PlaceInGroup(j, group.Count, MathF.Sign(forward.x)));
                 group[j].Tint(tint);
             }
         }

@@ -1,0 +1,60 @@
+namespace Gloamcraft.Client;
+
+/// <summary>What the bars over units must leave free, in this frame: all heads, and the bars that have their place already.</summary>
+internal static class BarRoom
+{
+    /// <summary>Of a head, in the world: how far its middle lies under the unit's height, and half its size.</summary>
+    private const float Crown = 0.3f, HalfHead = 0.24f;
+
+    private static readonly List<Box> Heads = [], Bodies = [], Bars = [];
+
+    /// <summary>Before all bodies are shown.</summary>
+    public static void Begin()
+    {
+        Heads.Clear();
+        Bodies.Clear();
+        Bars.Clear();
+    }
+
+    public static void Show(MinionView unit)
+    {
+        if (BattleCameraController.Camera3D is not { } camera)
+            return;
+        var place = unit.Transform.Position;
+        var (feet, middle) = (camera.WorldToNScreen(place), camera.WorldToNScreen(place.SetY(unit.Height - Crown)));
+        var half = middle.y - camera.WorldToNScreen(place.SetY(unit.Height - Crown + HalfHead)).y;
+        Heads.Add(new Box(new Vector2(middle.x, middle.y), new Vector2(half, half), unit));
+        Bodies.Add(new Box(new Vector2(feet.x, (feet.y + middle.y) / 2), new Vector2(half, (feet.y - middle.y) / 2 + half), unit));
+    }
+
+    /// <summary>Over a unit's own head.</summary>
+    public static bool TakeAbove(CreepView unit, Vector2 middle, Vector2 half) => Take(Heads, new Box(middle, half, unit));
+
+    /// <summary>Where no body is hidden either.</summary>
+    public static bool TakeBeside(Vector2 middle, Vector2 half) => Take(Bodies, new Box(middle, half, null));
+
+    private static bool Take(List<Box> units, in Box box)
+    {
+        if (box.HitsAny(units) || box.HitsAny(Bars))
+            return false;
+        Bars.Add(box);
+        return true;
+    }
+
+    private readonly record struct Box(Vector2 Middle, Vector2 Half, CreepView? Owner)
+    {
+        public bool HitsAny(List<Box> others)
+        {
+            foreach (var other in others)
+            {
+                if ((other.Owner != Owner || Owner == null) && MathF.Abs(Middle.x - other.Middle.x) < Half.x + other.Half.x
+                    && MathF.Abs(Middle.y - other.Middle.y) < Half.y + other.Half.y)
+                {
+                    return true;
+                }
+            }
+
+            return false;
+        }
+    }
+}
