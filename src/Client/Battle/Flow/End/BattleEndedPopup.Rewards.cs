@@ -60,8 +60,11 @@ public sealed partial class BattleEndedPopup
     /// <summary>On a wide screen the winner is seen beside his prizes.</summary>
     private void MakeRoomForWinner()
     {
-        var free = (Screen.Width - contentHolder.Width) / 2;
-        contentHolder.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(free * ShareOfFreeRoom);
+        var aside = (Screen.Width - contentHolder.Width) / 2 * ShareOfFreeRoom;
+        foreach (var part in (ReadOnlySpan<NComponent>)[contentHolder, story, tapToContinue])
+            part.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside);
+        var next = nextBattle.LayoutSettings!;
+        next.RightOffset.SetAbsolute(next.RightOffset.Value - aside);
     }
 
     private void PrepareResult(BattleEndArgs result)
@@ -78,7 +81,8 @@ public sealed partial class BattleEndedPopup
         OfferNextBattle(result);
         PrepareChest(result);
         PrepareRows(result);
-        MakeRoomForWinner();
+        if (result.HasRewards)
+            MakeRoomForWinner();
         vfxHolder.InstantiateChild<NComponent6D>(result.UserIsWinner ? victoryVfx : defeatVfx);
         vfxHolder.ForceResize();
         defeatedOpponentRenderer.SetReward(result);
