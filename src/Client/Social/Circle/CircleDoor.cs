@@ -7,16 +7,18 @@ using Org.BouncyCastle.Crypto;
 namespace Gloamcraft.Client;
 
 /// <summary>The way into the circles of one server, for any thread. Neither passwords nor words leave this device.</summary>
-/// <param name="Root">It ends with a slash.</param>
-/// <param name="Id">The server's name for its circles.</param>
-internal sealed record CircleDoor(string Root, string Id)
+/// <param name="root">It ends with a slash.</param>
+/// <param name="id">The server's name for its circles.</param>
+internal sealed class CircleDoor(string root, string id)
 {
     private const int BadRequest = 400, Forbidden = 403, TooManyRequests = 429;
 
     /// <summary>The server listens to one guess in two seconds.</summary>
     private const int MostTries = 5;
+    private const double Pause = 2;
 
-    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(2);
+    /// <summary>Of the last name that nobody had: who then joins by it need not be greeted again, which would take a while.</summary>
+    private (string Name, CircleGreeting Greeting)? newcomer;
 
     /// <summary>See <see cref="ICircle.Enter"/>. The member is none unless it is done.</summary>
     public async Task<(CircleAnswer Answer, CircleMembership? Member)> Enter(
@@ -26,13 +28,14 @@ internal sealed record CircleDoor(string Root, string Id)
             return (CircleAnswer.ShortPassword, null);
         if (word.Length > 0 && IsShort(word))
             return (CircleAnswer.ShortWord, null);
-        var greeted = await Post(CircleRules.Greeting, "", ("name", name)).ConfigureAwait(false);
-        if (Read<CircleGreeting>(greeted) is not { } greeting)
-            return (greeted.Status == BadRequest ? CircleAnswer.BadName : Trouble(greeted), null);
-        if (greeting.Salt == null && !mayCreate)
-            return (CircleAnswer.UnknownName, null);
-        if (greeting.Salt == null && word.Length == 0)
-            return (CircleAnswer.ShortWord, null);
+        var (greeting, refusal) = await Greet(name).ConfigureAwait(false);
+        if (greeting == null)
+            return (refusal, null);
+        if (greeting.Salt == null && !(mayCreate && word.Length > 0))
+        {
+            newcomer = (name, greeting);
+            return (mayCreate ? CircleAnswer.ShortWord : CircleAnswer.UnknownName, null);
+        }
         if (Prove(greeting, name, password) is not { } proof)
             return (CircleAnswer.Away, null);
         var entered = await Post(CircleRules.Entry, "", [("ticket", greeting.Ticket), ("word", HashOf(word)), .. proof])
@@ -48,6 +51,9 @@ internal sealed record CircleDoor(string Root, string Id)
         var changed = await Post(CircleRules.Word, token, ("word", HashOf(word))).ConfigureAwait(false);
         return changed.Error == null ? CircleAnswer.Done : Trouble(changed);
     }
+
+    /// <summary>Whether it is still the way to the circles that the settings name.</summary>
+    public bool Leads(CircleSettings settings) => (settings.Address, settings.Id) == (root, id);
 
     public static Dictionary<string, string> Credentials(string token) => new() { ["Authorization"] = $"Bearer {token}" };
 
@@ -96,7 +102,17 @@ internal sealed record CircleDoor(string Root, string Id)
         }
     }
 
-    private string HashOf(string word) => word.Length == 0 ? "" : Convert.ToHexString(CircleRules.HashOf(word, Id));
+    private async Task<(CircleGreeting? Greeting, CircleAnswer Refusal)> Greet(string name)
+    {
+        var known = newcomer;
+        newcomer = null;
+        if (known?.Name == name)
+            return (known.Value.Greeting, default);
+        var answer = await Post(CircleRules.Greeting, "", ("name", name)).ConfigureAwait(false);
+        return (Read<CircleGreeting>(answer), answer.Status == BadRequest ? CircleAnswer.BadName : Trouble(answer));
+    }
+
+    private string HashOf(string word) => word.Length == 0 ? "" : Convert.ToHexString(CircleRules.HashOf(word, id));
 
     /// <summary>Who comes too soon waits, and asks again.</summary>
     private async Task<WebRequest> Post(string path, string token, params (string Name, string Value)[] form)
@@ -104,12 +120,14 @@ internal sealed record CircleDoor(string Root, string Id)
         for (var tries = 1; ; tries++)
         {
             var request = WebRequest.Post(
-                Root + path, form.Select(field => KeyValuePair.Create(field.Name, field.Value)),
+                root + path, form.Select(field => KeyValuePair.Create(field.Name, field.Value)),
                 token.Length == 0 ? null : Credentials(token));
             await request.End.ConfigureAwait(false);
             if (request.Status != TooManyRequests || tries == MostTries)
                 return request;
-            await Task.Delay(Pause).ConfigureAwait(false);
+            var pause = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+            MainThreadInvoker.Invoke(() => NTimer.Start(Pause, pause.SetResult));
+            await pause.Task.ConfigureAwait(false);
         }
     }
 }

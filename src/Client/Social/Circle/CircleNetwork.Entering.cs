@@ -5,6 +5,8 @@ namespace Gloamcraft.Client;
 // What the dialog asks for. All of it takes its time, so it runs beside the main thread.
 public sealed partial class CircleNetwork
 {
+    private CircleDoor? door;
+
     public void Enter(string name, string password, string word, bool mayCreate, Action<CircleAnswer> answer) => Await(
         door => door.Enter(name, password, word, mayCreate),
         entered =>
@@ -27,9 +29,10 @@ public sealed partial class CircleNetwork
             });
     }
 
-    private static void Await<T>(Func<CircleDoor, Task<T>> work, Action<T> onMainThread)
+    private void Await<T>(Func<CircleDoor, Task<T>> work, Action<T> onMainThread)
     {
-        var door = new CircleDoor(Settings.Address, Settings.Id);
+        if (door?.Leads(Settings) != true)
+            door = new CircleDoor(Settings.Address, Settings.Id);
         Task.Run(() => work(door))
             .ContinueWith(done => MainThreadInvoker.Invoke(() => onMainThread(done.Result)), TaskScheduler.Default);
     }
