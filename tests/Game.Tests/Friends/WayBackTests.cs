@@ -1,6 +1,4 @@
 using Gloamcraft.Client;
-using Gloamcraft.Platform;
-using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
@@ -8,41 +6,32 @@ namespace Gloamcraft.Game.Tests;
 /// <summary>A player whom the circle knows, at a server that outlives the player's data folders.</summary>
 public sealed class WayBackTests
 {
-    private const string Name = "Ada Moss", Password = "owls at midnight";
-
     [Fact]
     public void Who_has_lost_everything_else_comes_back_with_name_and_password() => FreshProgram.Run(() =>
     {
         using var server = GameServer.Start(LocalServer.Options() with { MakesVeterans = true });
-        var address = new Uri(server.SettingsUrl).Authority;
+        var options = new PlayOptions { Server = new Uri(server.SettingsUrl).Authority, Pictures = false };
         var player = FreshProgram.Run(() =>
         {
-            using var play = Start(address, hasPlayed: false);
-            SocialNetworkModel.Instance.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: true);
-            play.Until(() => SocialNetworkModel.Instance.IsUserLinkedWithSocilaNetwork(SocialNetworkType.FACEBOOK), "the link");
+            // Nobody could come back yet, and so nobody is asked.
+            using var play = Play.Start(options).Wait("Battle").JoinCircle("Ada");
             return UserModel.Instance.UserId;
         });
         Assert.Equal(player, FreshProgram.Run(() =>
         {
-            using var play = Start(address, hasPlayed: true);
+            using var play = Play.Start(options).Tap("I have played before").Tap("CircleSignInPopup/Close");
+            play.Tap("I have played before").Write("Name/Text", "Eve").Write("Password/Text", Play.CirclePassword);
+            play.Tap("CircleSignInPopup/SignIn").Wait("Nobody in the Lantern Circle has this name.").SignIn("Ada");
+            play.Wait("Battle").OpenFriends().Wait("My circle");
             return UserModel.Instance.UserId;
         }));
         Assert.Equal(player, FreshProgram.Run(() =>
         {
-            using var play = Start(address, hasPlayed: false);
+            using var play = Play.Start(options).Tap("New player").Wait("Battle").Tap("Header/Settings").Tap("Friends/Link");
             var newcomer = UserModel.Instance.UserId;
-            Services.SocialNetwork.LogIn([], false, _ => WayBack.Load());
+            play.SignIn("Ada", Play.CircleWord).Wait("Load the other player?").Tap("AlertPopup/Confirm");
             play.Until(() => UserModel.Instance.UserId is not 0 and var id && id != newcomer, "another player").Wait("Battle");
             return UserModel.Instance.UserId;
         }));
     });
-
-    /// <summary>A new data folder. Whoever is asked is somebody who types fast.</summary>
-    private static Play Start(string address, bool hasPlayed)
-    {
-        var play = Play.Start(new PlayOptions { Server = address, Pictures = false });
-        CircleNetwork.Dialog = static signIn => signIn.Try(Name, Password, "lantern light", mayCreate: true, static _ => { });
-        WayBack.AskNewcomer = answer => answer(hasPlayed);
-        return play.Wait("Battle");
-    }
 }

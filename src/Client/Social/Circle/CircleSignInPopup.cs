@@ -55,7 +55,7 @@ public sealed class CircleSignInPopup : Popup
         signInButton.MainLabelAsLocalizedLabel!.KeyTemplate = $"circle_{kind}_button";
         nameField.Text = login.Circle.Name is { Length: > 0 } known ? known
             : !HasPlayedBefore && UserPlayerPrefs.UserNameUpdated.IsStored ? UserModel.Instance.UserName : "";
-        wordField.Text = login.Circle.ProposedWord;
+        wordField.Text = HasPlayedBefore ? "" : login.Circle.ProposedWord;
         wordField.Parent!.VisibleEnabledAndIncludeInLayout = !HasPlayedBefore;
         AskForRepetition();
         SafeSubscribe(nameField, TextInputEvents.OnTextChanged, AskForRepetition);

@@ -32,10 +32,12 @@ public static class FailedLink
         },
         answer =>
         {
-            // Without the stored key the next login takes the account that the network is linked to.
-            if (answer == PopupButtonType.Confirm)
-                NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: false);
-            else
+            if (answer != PopupButtonType.Confirm)
                 AccountManager.Instance.Logout((int)network);
+            else if (network == SocialNetworkType.FACEBOOK)
+                WayBack.Load();
+            else
+                // Without the stored key the next login takes the account that the network is linked to.
+                NavigationZL.Instance.Logout(deleteStorageKey: true, deleteKeychain: false);
         });
 }

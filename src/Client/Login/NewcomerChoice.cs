@@ -1,0 +1,38 @@
+namespace Gloamcraft.Client;
+
+/// <summary>
+/// On the title, before the first lesson: whether somebody begins, or has played before. The progress makes room for it.
+/// </summary>
+public sealed class NewcomerChoice : PseudoSingleton<NewcomerChoice>
+{
+    [Authored(Required = true)] private NGroup buttons;
+    [Authored(Required = true)] private NComponent playButton, returnButton, progressBar;
+
+    private Action<bool>? onAnswer;
+
+    public static void Ask(Action<bool> onAnswer)
+    {
+        if (Instance.OrNull() is not { } choice)
+        {
+            onAnswer(false);
+            return;
+        }
+        choice.onAnswer = onAnswer;
+        choice.Show(true);
+    }
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        this.OnButton(playButton, "UI_NEWCOMER_PLAY", () => Answer(false));
+        this.OnButton(returnButton, "UI_NEWCOMER_RETURN", () => Answer(true));
+    }
+
+    private void Answer(bool hasPlayed)
+    {
+        Show(false);
+        onAnswer?.Invoke(hasPlayed);
+    }
+
+    private void Show(bool isShown) => (buttons.VisibleAndEnabled, progressBar.Visible) = (isShown, !isShown);
+}
