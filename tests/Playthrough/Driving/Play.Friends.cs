@@ -18,8 +18,9 @@ public sealed partial class Play
         if (word.Length > 0)
             Write("Word/Text", word);
         Tap(Dialog + "/SignIn").Until(() => Sees(Again) || !Sees(Dialog), "the circle's answer");
+        // A second try within two seconds is made to wait, by a clock that this one does not know.
         if (Sees(Again))
-            Write(Again, CirclePassword).Tap(Dialog + "/SignIn");
+            Write(Again, CirclePassword).Step(2).Tap(Dialog + "/SignIn");
         return Gone(Dialog);
     }
 

@@ -58,7 +58,8 @@ public sealed class RankRenderer : UserInfoRenderer
         var secondLine = IsFriendRow ? SocialNetworkModel.Instance.GetUserName(user.UserId)
             : isMe ? GuildsModel.Instance.MyGuild?.Name : user.UserClanName;
         userClanLabel.Label!.Text = secondLine;
-        userClanLabel.VisibleEnabledAndIncludeInLayout = !string.IsNullOrWhiteSpace(secondLine);
+        userClanLabel.VisibleEnabledAndIncludeInLayout =
+            !string.IsNullOrWhiteSpace(secondLine) && secondLine != shown.UserName;
         userClanLabel.Parent!.ForceResize();
         ShowSprite(availabilitySprite,
             (IsFriendRow ? FriendsModel.Instance.GetFriend(user.UserId)?.AvailabilityStatus : null) switch

@@ -9,20 +9,20 @@ public sealed partial class UserDetailsPopup
     private const float OfflineAlpha = 0.4f, BlockedSeconds = 0.3f;
 
     [Authored(Required = true)] private NGroup challengeFriendButton;
-    [Authored] private Dimension roomForChallenge;
 
     private AvailabilityStatus? FriendsAvailability => FriendsModel.Instance.GetFriend(userInfo.UserId)?.AvailabilityStatus;
 
     private void MakeRoomForChallenge()
     {
-        challengeFriendButton.VisibleAndEnabled = FriendsAvailability != null;
-        userContentGroup.LayoutSettings!.BottomOffset.SetAbsolute(challengeFriendButton.Visible ? roomForChallenge : 0f);
+        var bar = challengeFriendButton.Parent!;
+        bar.VisibleAndEnabled = FriendsAvailability != null;
+        userContentGroup.LayoutSettings!.BottomOffset.SetAbsolute(bar.Visible ? bar.Height : 0f);
         MyComponent.ForceResize();
     }
 
     private void PopulateFriendData()
     {
-        if (!challengeFriendButton.Visible)
+        if (FriendsAvailability == null)
             return;
         if (FriendsAvailability == AvailabilityStatus.Available && !Preferences.Has(HintSeenKey))
         {
