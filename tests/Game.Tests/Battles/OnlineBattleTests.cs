@@ -19,7 +19,7 @@ public sealed class OnlineBattleTests
         var trophies = UserModel.Instance.UserInfo.Rating;
         using var rival = play.MeetRival();
 
-        play.Wait("Waiting for your opponent").Wait("00:4*").Back().Tap("30,400").Wait("00:3*").LeaveThrough("Victory!");
+        play.Wait("Waiting for your opponent").Wait("*the battle is yours.").Wait("00:4*").Back().Tap("30,400").Wait("00:3*").LeaveThrough("Victory!");
 
         Assert.True(UserModel.Instance.UserInfo.Rating > trophies);
     });
@@ -164,6 +164,18 @@ public sealed class OnlineBattleTests
             .Until(() => Master.Simulator == null, "the logout").Fight(5);
 
         Assert.Equal(id, Master.Simulator!.BattleData.Id);
+    });
+
+    [Fact]
+    public void After_a_failure_of_the_server_a_battle_goes_on_also_without_the_opponent() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        using (var rival = play.MeetRival())
+            play.Meanwhile(rival.Enter).Fight(4);
+
+        play.StopServer().Wait(LostConnection).StartServer().Tap("OK");
+
+        play.Wait("Waiting for your opponent").Wait("*the battle goes on.").Gone("Waiting for your opponent").Fight(5);
     });
 
     [Theory]

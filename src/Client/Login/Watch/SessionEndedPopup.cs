@@ -18,7 +18,8 @@ public sealed class SessionEndedPopup : AlertPopup
             return null;
         popup.MyComponent.CloseButtonVisible = false;
         popup.TitleLabel!.Label!.Text = NLocalization.Get(DisconnectedFromServerTitleKey);
-        popup.MessageLabel.Label!.Text = NLocalization.Get(DisconnectedFromServerMessageKey);
+        popup.MessageLabel.Label!.Text =
+            (AlertPopupInfo.OkPopup with { Message = NLocalization.Get(DisconnectedFromServerMessageKey) }).NamingLog().Message;
         var cancel = popup.CancelButton!;
         cancel.VisibleEnabledAndIncludeInLayout = false;
         cancel.Parent!.ForceResize();

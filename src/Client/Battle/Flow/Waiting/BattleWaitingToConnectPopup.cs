@@ -2,7 +2,10 @@ using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Counts down while the battle server waits for the opponent. If he does not come in time, the battle is won.</summary>
+/// <summary>
+/// Counts down while the battle server waits for the opponent. If he does not come in time, the battle is won; one that had
+/// begun when the server failed goes on without him.
+/// </summary>
 public sealed class BattleWaitingToConnectPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/Battle/BattleWaitingToConnectPopup";
@@ -10,6 +13,7 @@ public sealed class BattleWaitingToConnectPopup : Popup
     private static BattleWaitingToConnectPopup? instance;
 
     [Authored(Required = true)] private NLabel timer;
+    [Authored(Required = true)] private NLocalizedLabel outlook;
     private Session? battleServer;
 
     public static void Show()
@@ -17,6 +21,8 @@ public sealed class BattleWaitingToConnectPopup : Popup
         if (instance.Alive())
             return;
         var popup = instance = GuiUtil.InstantiatePopup<BattleWaitingToConnectPopup>(TemplatePath)!;
+        if (BattleMaster.Instance.Simulator is { BattleData.ReconnectTime: > 0 } or { NumberOfTicksDone: > 0 })
+            popup.outlook.KeyTemplate = "battle_waiting_to_connect_again";
         popup.battleServer = SessionZl.BattleServer;
         popup.battleServer.Subscribe(MessageCodeZL.WAITING_TIME_BROADCAST, popup.OnTimeLeft);
         popup.DisplayPopup();
