@@ -48,6 +48,19 @@ public sealed class SettingsTests
     });
 
     [Fact]
+    public void A_volume_survives_its_switch_and_the_next_start() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Header/Settings").Drag("Sounds/Volume/Slider", "Sounds/Switch").Step(0.5);
+        var volume = AudioPreferences.Instance.EffectsVolume;
+        Assert.InRange(volume, 0.1f, 0.9f);
+        play.Tap("Sounds/Track").Step(0.5);
+        Assert.Equal(0, AudioSystem.GetParameter("effects"));
+        play.Tap("Sounds/Track").Step(0.5);
+        Assert.Equal((volume * volume, 1), (AudioSystem.GetParameter("effects"), AudioSystem.GetParameter("music")));
+        Assert.Equal(volume, Preferences.GetFloat("EffectsVolume"));
+    });
+
+    [Fact]
     public void The_credits_pay_once_for_the_hidden_name_and_end_by_themselves() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Header/Settings").Tap("Links/Credits").Wheel("700,400", -2);

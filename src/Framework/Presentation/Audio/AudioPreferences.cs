@@ -10,6 +10,30 @@ public sealed class AudioPreferences : GenericSceneSingleton<AudioPreferences>
         PlayerPrefVariables.GetBool(GlobalMusicEnabledPrefsKey, true);
     private readonly IPlayerPrefsVariable<bool> globalSFXEnabled = PlayerPrefVariables.GetBool(GlobalSFXEnabledPrefsKey, true);
 
+    private readonly IPlayerPrefsVariable<float> musicVolume = PlayerPrefVariables.GetFloat("MusicVolume");
+    private readonly IPlayerPrefsVariable<float> effectsVolume = PlayerPrefVariables.GetFloat("EffectsVolume");
+
+    /// <summary>From 0 to 1, as the ear counts. What is switched off keeps it.</summary>
+    public float MusicVolume
+    {
+        get => musicVolume.GetValueOrDefault(1);
+        set
+        {
+            musicVolume.Value = value;
+            PostGlobalMusicPreference();
+        }
+    }
+
+    public float EffectsVolume
+    {
+        get => effectsVolume.GetValueOrDefault(1);
+        set
+        {
+            effectsVolume.Value = value;
+            PostGlobalSFXPreference();
+        }
+    }
+
     public bool GlobalMusicEnabled
     {
         get => globalMusicEnabled.GetValueOrDefault(true);
@@ -30,9 +54,20 @@ public sealed class AudioPreferences : GenericSceneSingleton<AudioPreferences>
         }
     }
 
-    public void PostGlobalMusicPreference() =>
+    public void PostGlobalMusicPreference()
+    {
         AudioSystem.PostEvent(GlobalMusicEnabled ? "GLOBAL_AUDIOOPTIONS_MUSIC_ENABLED" : "GLOBAL_AUDIOOPTIONS_MUSIC_DISABLED");
+        if (GlobalMusicEnabled)
+            SetVolume("music", MusicVolume);
+    }
 
-    public void PostGlobalSFXPreference() =>
+    public void PostGlobalSFXPreference()
+    {
         AudioSystem.PostEvent(GlobalSFXEnabled ? "GLOBAL_AUDIOOPTIONS_SFX_ENABLED" : "GLOBAL_AUDIOOPTIONS_SFX_DISABLED");
+        if (GlobalSFXEnabled)
+            SetVolume("effects", EffectsVolume);
+    }
+
+    /// <summary>Half way along, a sound seems half as loud: a quarter of its swing.</summary>
+    private static void SetVolume(string parameter, float volume) => AudioSystem.SetParameter(parameter, volume * volume);
 }

@@ -7,6 +7,8 @@ public sealed partial class SettingsPopup : Popup
 
     [Authored(Required = true)] private ToggleButton musicToggleButton;
     [Authored(Required = true)] private ToggleButton sfxToggleButton;
+    [Authored(Required = true)] private NSliderBar musicVolume;
+    [Authored(Required = true)] private NSliderBar effectsVolume;
     [Authored(Required = true)] private ToggleButton fullScreenToggleButton;
     [Authored(Required = true)] private NGroup changeLanguageButton;
     [Authored(Required = true)] private NLocalizedLabel selectedLanguageLabel;
@@ -39,6 +41,8 @@ public sealed partial class SettingsPopup : Popup
         SafeSubscribe(LanguageModel.Instance, LanguageModel.LanguageChangingFinished, OnLanguageChanged);
         SetUpSwitch(musicToggleButton, Audio.GlobalMusicEnabled, () => Audio.GlobalMusicEnabled = !Audio.GlobalMusicEnabled);
         SetUpSwitch(sfxToggleButton, Audio.GlobalSFXEnabled, () => Audio.GlobalSFXEnabled = !Audio.GlobalSFXEnabled);
+        SetUpVolume(musicVolume, Audio.MusicVolume, volume => Audio.MusicVolume = volume);
+        SetUpVolume(effectsVolume, Audio.EffectsVolume, volume => Audio.EffectsVolume = volume);
         SetUpFullScreen();
         SetUpNetworks();
         SetUpLink(privacyLinkLabel, "settings_tab_link_privacy", OptionalModulesSettingsZL.Instance?.PrivacyURL);
@@ -92,6 +96,12 @@ public sealed partial class SettingsPopup : Popup
             invert();
             AnalyticsZlTracker.TrackSound(Audio.GlobalMusicEnabled, Audio.GlobalSFXEnabled);
         });
+    }
+
+    private void SetUpVolume(NSliderBar slider, float volume, Action<float> set)
+    {
+        slider.Position = volume;
+        SafeSubscribe(slider, NBaseBar.BarPositionChanged, () => set(slider.Position));
     }
 
     /// <summary>A key changes it, too.</summary>
