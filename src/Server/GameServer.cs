@@ -70,8 +70,9 @@ public sealed class GameServer : IDisposable
     internal Database Database { get; }
     internal Features Features { get; }
 
-    // Apart, so that strangers who guess proofs keep no battle from being judged.
+    // Apart, so that strangers who guess proofs keep no battle from being judged, and those who guess passwords keep nobody out.
     internal SlowWork Hashing { get; } = new();
+    internal SlowWork Proving { get; } = new();
     internal SlowWork Judging { get; } = new();
 
     /// <summary>What <see cref="WorldRecords.Look{T}"/> has unpacked. Guarded by the world's lock.</summary>

@@ -97,7 +97,7 @@ internal sealed class WebServer : IDisposable
     {
         using var turn = await caller.Household.TakeTurn().ConfigureAwait(false);
         var answer = route?.IsSlow(call) == true
-            ? await server.Hashing.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
+            ? await server.Proving.Run(() => AnswerAtOnce(route, call)).ConfigureAwait(false)
             : AnswerAtOnce(route, call);
         if (answer.Status == HttpStatusCode.NotFound)
             server.Log($"{Name}: there is no {call.Path[..Math.Min(call.Path.Length, Limits.SignsOfLoggedPath)]}");
