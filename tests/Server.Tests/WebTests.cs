@@ -21,7 +21,12 @@ public sealed class WebTests : IDisposable
             Mechanics = new NoMechanics(),
             Log = static _ => { },
             ContentFolder = Path.Combine(folder.FullName, "content"),
-            GeneralSettings = """{"Versions":{"Minimal":7},"Locations":{"UpdateAddress":"there"}}""",
+            GeneralSettings = """
+                {
+                    "Versions":{"Minimal":7}, "Locations":{"UpdateAddress":"there"},
+                    "QualitySettings":{"MSAA":2,"BattleRenderSize":360,"BattleTargetFps":30}
+                }
+                """,
             PaymentSettings = """{"Payments":{}}""",
         });
     }
@@ -33,9 +38,9 @@ public sealed class WebTests : IDisposable
         folder.Delete(true);
     }
 
-    private async Task<JsonNode> Settings(string action)
+    private async Task<JsonNode> Settings(string action, string gpu = "")
     {
-        using var form = new FormUrlEncodedContent([new("action", action), new("version", "29")]);
+        using var form = new FormUrlEncodedContent([new("action", action), new("version", "29"), new("gpu", gpu)]);
         using var answer = await http.PostAsync(server.SettingsUrl, form);
         return JsonNode.Parse(await answer.Content.ReadAsStringAsync())!;
     }
@@ -58,5 +63,18 @@ public sealed class WebTests : IDisposable
             using var refused = await http.GetAsync(content + path);
             Assert.True(refused.StatusCode is HttpStatusCode.NotFound or HttpStatusCode.BadRequest, path);
         }
+    }
+
+    [Theory]
+    [InlineData("llvmpipe (LLVM 15.0.6, 256 bits)", 0, "FakeShadows")]
+    [InlineData("GeForce 9", 2, null)]
+    [InlineData("", 2, null)]
+    public async Task The_operators_quality_holds_but_for_what_a_processor_cannot_draw(string gpu, int samples, string? shadows)
+    {
+        var quality = (await Settings("1", gpu))["QualitySettings"]!;
+        Assert.Equal(
+            (360, 30, samples, shadows),
+            ((int)quality["BattleRenderSize"]!, (int)quality["BattleTargetFps"]!, (int)quality["MSAA"]!,
+                (string?)quality["Shadows"]));
     }
 }
