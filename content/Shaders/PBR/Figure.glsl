@@ -23,6 +23,15 @@ out vec4 vColor;
 #ifdef PBR_TRANSPARENT_CUTOUT_ON
 out vec3 vPlace;
 #endif
+#ifdef PBR_LIGHTS_USE_1
+out float vGlow;
+uniform sampler2D _GroundSun;
+uniform vec4 _GroundArea;
+uniform vec4 _DirectionalLightDir;
+#include "Shaders/World/Lamps"
+// Most of it comes from one side, so that a figure keeps its form.
+const float AROUND = 0.12;
+#endif
 uniform mat4 _ObjectToWorld;
 uniform mat4 _ViewProjection;
 uniform vec3 _CameraPosition;
@@ -41,8 +50,14 @@ void main()
     float lit = smoothstep(-0.2, 0.9, dot(n, -_DirectionalLightDir1.xyz));
     vec3 light = _Ambient.rgb * (0.88 + 0.12 * n.y) + _DirectionalLightColor1.rgb * lit * 0.56;
 #ifdef PBR_LIGHTS_USE_1
-    float near = max(1.0 - distance(_LightPosAten_0.xyz, place.xyz) * _LightPosAten_0.w, 0.0);
-    light += _LightColor_0.rgb * near * near * 0.6;
+    // Whoever walks through the shade of a gate or a tree is in it, from the feet up. Wizards stand above all shades.
+    vec2 foot = place.xz - _DirectionalLightDir.xz * (place.y / _DirectionalLightDir.y);
+    float sun = textureLod(_GroundSun, (foot - _GroundArea.xy) * _GroundArea.zw, 0.0).a;
+    light *= mix(vec3(0.74, 0.74, 0.88), vec3(1.0), max(sun, step(0.6, _ObjectToWorld[3].y)));
+    light += lightFrom(_LightPosAten_0.xyz - place.xyz, _LightPosAten_0.w, _LightColor_0.rgb * 0.6, n, 1.0);
+    light += (lampLight(place.xyz, n, AROUND) + spellLight(place.xyz, n, AROUND)) * 0.85;
+    // However bright the fire, a face keeps its features.
+    light /= 1.0 + 0.45 * max(max(light.r, light.g) - 1.15, 0.0);
 #endif
 #ifdef PBR_TRANSPARENT_CUTOUT_ON
     vPlace = aPosition;
@@ -50,9 +65,16 @@ void main()
     // Vertex colours without alpha are cloth of the side. What glows needs no light and has no line.
     float glow = min(aTexCoord2.x, 1.0);
     vColor = vec4(aColor.rgb * mix(_SideColor.rgb, vec3(1.0), aColor.a) * mix(light, vec3(1.1), glow), facing + glow);
+#ifdef PBR_LIGHTS_USE_1
+    vGlow = glow;
+#endif
 }
 @fragment
 in vec4 vColor;
+#ifdef PBR_LIGHTS_USE_1
+in float vGlow;
+uniform float _Radiance;
+#endif
 #ifdef PBR_TRANSPARENT_CUTOUT_ON
 in vec3 vPlace;
 #endif
@@ -74,4 +96,8 @@ void main()
     vec3 color = vColor.rgb * mix(_Ink.rgb, vec3(1.0), smoothstep(-0.1, 0.42, vColor.a)) * _Color.rgb;
     color += _EmissionColor.rgb + _AdditiveColor.rgb * _AdditiveColor.a;
     fColor = vec4(min(color, 1.0), 1.0) * clamp(_Alpha * _Color.a, 0.0, 1.0);
+#ifdef PBR_LIGHTS_USE_1
+    // Alpha beyond 1 tells the bloom what shines by itself.
+    fColor.a += vGlow * _Radiance * step(1.0, fColor.a);
+#endif
 }

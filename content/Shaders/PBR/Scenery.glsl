@@ -27,10 +27,21 @@ PASSED vec4 vGround;
 #ifdef PBR_USE_REALTIME_SHADOWS
 PASSED vec3 vShadow;
 #endif
+#ifdef PBR_LIGHTS_USE_1
+// Where it is, and from where along the ground most lamps shine on it.
+PASSED vec3 vPlace;
+PASSED vec2 vFrom;
+#endif
+#elif defined(PBR_LIGHTS_USE_1)
+PASSED float vGlow;
 #endif
 uniform vec4 _Color;
 uniform vec4 _Haze;
+uniform vec4 _DirectionalLightDir;
 uniform vec4 _DirectionalLightColor;
+#include "Shaders/World/Lamps"
+// The share of a lamp's light that also reaches what looks away from it.
+const float AROUND = 0.35;
 @vertex
 in vec3 aPosition;
 in vec3 aNormal;
@@ -46,27 +57,17 @@ uniform vec4 _AdditiveColor;
 uniform vec4 _Sky;
 uniform vec4 _Bounce;
 uniform vec4 _Clearing;
-uniform vec4 _DirectionalLightDir;
-uniform vec4 _LampPlaces[12];
-uniform vec4 _LampColors[12];
 uniform vec4 _LightPosAten_0;
 uniform vec4 _LightColor_0;
 
-vec3 lamp(vec4 place, vec4 color, vec3 p, vec3 n)
-{
-    vec3 to = place.xyz - p;
-    float away = length(to) + 0.001;
-    float near = max(1.0 - away * place.w, 0.0);
-    return color.rgb * (near * near * (0.35 + 0.65 * max(dot(n, to) / away, 0.0)));
-}
-
 vec3 lightWithoutSun(vec3 p, vec3 n)
 {
-    vec3 light = mix(_Bounce.rgb, _Sky.rgb, n.y * 0.5 + 0.5);
-    for (int i = 0; i < 12; i++)
-        light += lamp(_LampPlaces[i], _LampColors[i], p, n);
+    vec3 light = mix(_Bounce.rgb, _Sky.rgb, n.y * 0.5 + 0.5) + lampLight(p, n, AROUND);
 #ifdef PBR_LIGHTS_USE_1
-    light += lamp(_LightPosAten_0, _LightColor_0, p, n);
+    light += lightFrom(_LightPosAten_0.xyz - p, _LightPosAten_0.w, _LightColor_0.rgb, n, AROUND);
+#ifndef PBR_GROUND
+    light += spellLight(p, n, AROUND);
+#endif
 #endif
     return light;
 }
@@ -83,6 +84,11 @@ void main()
 #ifdef PBR_USE_REALTIME_SHADOWS
     vShadow = (_World2ShadowCamera * vec4(p, 1.0)).xyz * vec3(0.5, 0.5, 1.0) + vec3(0.5, 0.5, -0.002);
 #endif
+#ifdef PBR_LIGHTS_USE_1
+    vPlace = p;
+    vFrom = vec2(lampLight(p, vec3(1.0, 0.0, 0.0), 0.0).g - lampLight(p, vec3(-1.0, 0.0, 0.0), 0.0).g,
+                 lampLight(p, vec3(0.0, 0.0, 1.0), 0.0).g - lampLight(p, vec3(0.0, 0.0, -1.0), 0.0).g);
+#endif
 #else
     // What shines by itself and sways is a flame, and hurries.
     float glow = aTexCoord2.x;
@@ -94,6 +100,9 @@ void main()
     light /= 1.0 + 0.5 * max(max(light.r, light.g) - 1.05, 0.0);
     vec3 color = aColor.rgb * mix(_SideColor.rgb, vec3(1.0), aColor.a) * _Color.rgb * mix(light, vec3(1.3), glow);
     vColor = mix(color, _Haze.rgb, haze * (1.0 - 0.6 * glow)) + _AdditiveColor.rgb;
+#ifdef PBR_LIGHTS_USE_1
+    vGlow = glow * (1.0 - haze);
+#endif
 #endif
     gl_Position = _ViewProjection * vec4(p, 1.0);
 }
@@ -102,21 +111,75 @@ out vec4 fColor;
 uniform sampler2D _MainTex;
 uniform sampler2D _ShadowMap;
 uniform float _Alpha;
+uniform float _Radiance;
+uniform vec4 _GroundArea;
+
+#if defined(PBR_GROUND) && defined(PBR_USE_REALTIME_SHADOWS)
+// Points that fill a disc evenly, turned by another angle in each pixel.
+vec2 inDisc(int i, float count, float turn)
+{
+    float angle = turn + float(i) * 2.4;
+    return vec2(cos(angle), sin(angle)) * sqrt((float(i) + 0.5) / count);
+}
+
+float depthAt(vec2 offset) { return textureLod(_ShadowMap, vShadow.xy + offset, 0.0).r; }
+
+// A shadow is sharp at the feet, and softer the higher that is which casts it.
+float sunReaches()
+{
+    float turn = 6.2832 * fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
+    float blockers = 0.0, gap = 0.0;
+    for (int i = 0; i < 8; i++)
+    {
+        float above = vShadow.z - depthAt(inDisc(i, 8.0, turn) * 0.007);
+        float blocks = step(0.0, above);
+        blockers += blocks;
+        gap += blocks * above;
+    }
+    if (blockers < 0.5)
+        return 1.0;
+    float reach = clamp(gap / blockers * 0.075, 0.0009, 0.007), lit = 0.0;
+    for (int i = 0; i < 16; i++)
+        lit += step(vShadow.z, depthAt(inDisc(i, 16.0, turn) * reach));
+    return lit / 16.0;
+}
+#endif
+
+#if defined(PBR_GROUND) && defined(PBR_LIGHTS_USE_1)
+// Pale stones stand out of their dark joints: the painting itself says how rough the ground is.
+vec3 roughness(vec3 here)
+{
+    const float STEP = 0.017, ROUGHNESS = 5.5;
+    vec2 near = STEP * _GroundArea.zw;
+    vec3 along = texture(_MainTex, vGround.xy + vec2(near.x, 0.0)).rgb, up = texture(_MainTex, vGround.xy + vec2(0.0, near.y)).rgb;
+    const vec3 BRIGHTNESS = vec3(0.3, 0.6, 0.1);
+    return normalize(vec3(-ROUGHNESS * dot(along - here, BRIGHTNESS), 1.0, -ROUGHNESS * dot(up - here, BRIGHTNESS)));
+}
+#endif
+
 void main()
 {
 #ifdef PBR_GROUND
     vec4 paint = texture(_MainTex, vGround.xy);
 #ifdef PBR_USE_REALTIME_SHADOWS
     if (max(abs(vShadow.x - 0.5), abs(vShadow.y - 0.5)) < 0.5)
-    {
-        vec2 texel = vec2(0.7, -0.7) / vec2(textureSize(_ShadowMap, 0));
-        vec4 depths = vec4(textureLod(_ShadowMap, vShadow.xy + texel.xx, 0.0).r, textureLod(_ShadowMap, vShadow.xy + texel.xy, 0.0).r,
-                           textureLod(_ShadowMap, vShadow.xy + texel.yx, 0.0).r, textureLod(_ShadowMap, vShadow.xy + texel.yy, 0.0).r);
-        paint.a = min(paint.a, dot(step(vShadow.z, depths), vec4(0.25)));
-    }
+        paint.a = min(paint.a, sunReaches());
 #endif
-    fColor = vec4(paint.rgb * (vColor + _DirectionalLightColor.rgb * (vGround.z * paint.a)) + _Haze.rgb * vGround.w, 1.0);
+    vec3 light = vColor, sun = _DirectionalLightColor.rgb * (vGround.z * paint.a);
+#ifdef PBR_LIGHTS_USE_1
+    vec3 n = roughness(paint.rgb);
+    light *= clamp(1.0 + dot(n.xz, vFrom) * 1.5, 0.6, 1.6);
+    sun *= clamp(dot(n, _DirectionalLightDir.xyz) / _DirectionalLightDir.y, 0.5, 1.6);
+    vec3 total = light + sun + spellLight(vPlace, n, AROUND);
+    // Next to a fire the ground takes its colour, and not plain white.
+    light = total / (1.0 + 0.5 * max(max(total.r, total.g) - 1.3, 0.0)) - sun;
+#endif
+    fColor = vec4(paint.rgb * (light + sun) + _Haze.rgb * vGround.w, 1.0);
 #else
     fColor = vec4(vColor, 1.0) * (_Alpha * _Color.a);
+#ifdef PBR_LIGHTS_USE_1
+    // Alpha beyond 1 tells the bloom what shines by itself.
+    fColor.a += vGlow * _Radiance * step(1.0, fColor.a);
+#endif
 #endif
 }

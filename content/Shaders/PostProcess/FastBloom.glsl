@@ -1,9 +1,11 @@
-// Bright places shine. Passes: 0 puts the glow over the picture, 1 keeps what is bright, 2 to 5 blur: down and across twice.
+// What shines does so beyond its edges. Passes: 0 lays the glow over the picture, 1 keeps what shines, at a quarter of the size,
+// 2 halves the picture, 3 doubles it and adds it to the next larger one.
+// _Parameter: half the reach of the glow in each step, unused, the brightness from which light shows, and its strength.
 shader "PostProcess/FastBloom"
 queue 3000
 texture _MainTex white
 texture _Bloom white
-vector _Parameter 0.5 0 0.25 0.75
+vector _Parameter 0.5 0 1.2 0.75
 depth off
 cull off
 @both
@@ -15,34 +17,46 @@ out vec4 fColor;
 uniform sampler2D _MainTex;
 uniform sampler2D _Bloom;
 uniform vec4 _Parameter;
-vec4 blurred(vec2 step)
+// Four samples between pixels: with a reach of 1 they see sixteen pixels equally.
+vec4 around(sampler2D picture, float reach)
 {
-    vec2 reach = step * _Parameter.x * 2.0 / vec2(textureSize(_MainTex, 0));
-    return texture(_MainTex, vTexCoord) * 0.28 + (texture(_MainTex, vTexCoord + reach) + texture(_MainTex, vTexCoord - reach)) * 0.22
-        + (texture(_MainTex, vTexCoord + reach * 2.2) + texture(_MainTex, vTexCoord - reach * 2.2)) * 0.14;
+    vec2 d = reach / vec2(textureSize(picture, 0));
+    return (texture(picture, vTexCoord + d) + texture(picture, vTexCoord - d)
+        + texture(picture, vTexCoord + vec2(d.x, -d.y)) + texture(picture, vTexCoord + vec2(-d.x, d.y))) * 0.25;
 }
 #endif
 @pass Combine
 @vertex
 @fragment
-void main() { fColor = texture(_MainTex, vTexCoord) + vec4(texture(_Bloom, vTexCoord).rgb, 0.0); }
+void main()
+{
+    vec4 seen = texture(_MainTex, vTexCoord);
+    // Lights that lie over each other keep their colour, and only their heart turns white.
+    float most = max(max(seen.r, seen.g), max(seen.b, 1.0));
+    vec3 color = mix(min(seen.rgb, 1.0), mix(seen.rgb / most, vec3(1.0), 1.0 - exp(0.35 - 0.35 * most)), 0.6);
+    // What shines takes little of the glow itself, so that flames keep their colours and faces their drawing.
+    float own = clamp((seen.a - 1.0) * 1.25 + most - 1.0, 0.0, 1.0);
+    color += around(_Bloom, 0.5).rgb * _Parameter.w * (1.0 - 0.8 * color) * (1.0 - 0.85 * own);
+    // Dark gradients would show their steps.
+    float grain = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5;
+    fColor = vec4(color + grain / 255.0, 1.0);
+}
 @pass Bright
 @vertex
 @fragment
-void main() { fColor = vec4(max(texture(_MainTex, vTexCoord).rgb - vec3(_Parameter.z), vec3(0.0)) * _Parameter.w, 1.0); }
-@pass Down
+void main()
+{
+    vec4 color = around(_MainTex, 1.0);
+    float most = max(max(color.r, color.g), max(color.b, 0.001)), over = max(most - _Parameter.z, 0.0);
+    // Lamps and flames say by their alpha that they shine. Effects lie over each other until they are brighter than white.
+    fColor = vec4(color.rgb / most * (0.6 * over / (1.0 + over) + max(color.a - 1.0, 0.0) * min(most, 1.0)), 1.0);
+}
+@pass Smaller
 @vertex
 @fragment
-void main() { fColor = blurred(vec2(0.0, 1.0)); }
-@pass Across
+void main() { fColor = vec4(around(_MainTex, 1.0).rgb, 1.0); }
+@pass Larger
+blend One One
 @vertex
 @fragment
-void main() { fColor = blurred(vec2(1.0, 0.0)); }
-@pass DownAgain
-@vertex
-@fragment
-void main() { fColor = blurred(vec2(0.0, 1.0)); }
-@pass AcrossAgain
-@vertex
-@fragment
-void main() { fColor = blurred(vec2(1.0, 0.0)); }
+void main() { fColor = vec4(around(_MainTex, 2.0 * _Parameter.x).rgb * 0.85, 1.0); }

@@ -31,6 +31,7 @@ internal sealed partial class ContentStore
         {
             var held = Entries.Where(entry => entry.Value != null).ToList();
             ForgetLargePictures(held);
+            ImageBuffers.Forget();
             Graphics.Device.ForgetPastFrames();
             held.ForEach(static entry => entry.LoosenHold());
             return new Release(Task.Run(Collect), () =>

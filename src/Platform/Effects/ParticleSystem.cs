@@ -159,6 +159,8 @@ public sealed partial class ParticleSystem : Component, IAnimated
     protected internal override void EngineEnable()
     {
         AnimationPart.Add(this);
+        if (shine > 0)
+            ShiningSystems.Add(this);
         if (playAutomatically)
             Play(false);
     }
@@ -166,6 +168,8 @@ public sealed partial class ParticleSystem : Component, IAnimated
     protected internal override void EngineDisable()
     {
         AnimationPart.Remove(this);
+        if (shine > 0)
+            ShiningSystems.Remove(this);
         Clear();
     }
 

@@ -70,7 +70,7 @@ public sealed partial class Camera
             CameraCallbacks.BeforeCull(this);
             var output = Target.Alive() ? Target : Screen.Target;
             var hasEffects = replacement == null && CameraCallbacks.HasImageEffects(this);
-            var image = hasEffects ? ImageBuffers.Take(output) : output;
+            var image = hasEffects ? ImageBuffers.Take(output, drawnInto: true) : output;
             if (hasEffects && clearFlags != ClearFlags.Color)
                 Graphics.Blit(output, image);
             DrawInto(image, queue, replacement, tag);

@@ -9,6 +9,9 @@ public sealed class RenderTarget(int width, int height, int depthBits = 0, strin
     /// <summary>Only depth is drawn, and shaders read it as a picture: for shadow maps.</summary>
     public bool IsDepthPicture { get; init; }
 
+    /// <summary>Colours may be brighter than white: for pictures that effects still work on.</summary>
+    public bool IsDeep { get; init; }
+
     /// <summary>Edges are drawn with this many samples a pixel; 0 or 1 for plain pixels.</summary>
     public int Samples { get; internal set; }
 

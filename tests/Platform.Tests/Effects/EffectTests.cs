@@ -69,6 +69,20 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void Flames_along_a_lane_are_one_long_light()
+    {
+        Show($"""<ParticleSystem {One} shine="2" startColor="#ff0000" alphaOverLife="0 1"/>""");
+        Assert.Equal(0, System.Shine().Strength);
+        Step();
+        var light = System.Shine();
+        Assert.Equal((2, 0), (light.Strength, light.HalfLength));
+
+        light.Add(new Vector3(6, 0, 0), 0, Color.Blue, 2);
+        Assert.Equal((4, new Vector3(3, 0, 0), new Color(0.5f, 0, 0.5f)), (light.Strength, light.Place, light.Color));
+        Assert.InRange(light.HalfLength, 3, 6);
+    }
+
+    [Fact]
     public void A_group_tints_what_it_holds_and_lets_it_go()
     {
         Show($"""

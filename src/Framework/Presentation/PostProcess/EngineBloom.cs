@@ -1,17 +1,29 @@
 namespace Gloamcraft.Framework;
 
-/// <summary>Bright places shine over their edges.</summary>
+/// <summary>What shines does so beyond its edges, near and far. Poor devices do without.</summary>
 public sealed class EngineBloom : SceneBehaviourProxy
 {
-    private const int CombinePass = 0, BrightPass = 1, BlurDownPass = 4, BlurAcrossPass = 5;
+    private const int CombinePass = 0, BrightPass = 1, SmallerPass = 2, LargerPass = 3;
+
+    /// <summary>The largest picture of the glow has a quarter of the screen's width, the smallest a sixty-fourth.</summary>
+    private const int LargestShift = 2, Levels = 5;
 
     [Authored] private float threshold = 0.25f;
     [Authored] private float intensity = 0.75f;
     [Authored] private float blurSize = 1;
 
+    /// <summary>By how much lamps and flames are brighter than they are drawn.</summary>
+    [Authored] private float radiance = 0.8f;
+
+    private readonly RenderTarget?[] levels = new RenderTarget?[Levels];
     private Material? fastBloomMaterial;
-    private RenderTarget? renderTexture1;
-    private RenderTarget? renderTexture2;
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        if (QualityController.Instance.AppliedSettings.ObjectDetailReduction > 0)
+            EngineEnabled = false;
+    }
 
     protected override void EngineEnable()
     {
@@ -19,18 +31,18 @@ public sealed class EngineBloom : SceneBehaviourProxy
         if (Shader.Find("PostProcess/FastBloom") is not { } shader)
             return;
         fastBloomMaterial = new Material(shader);
-        renderTexture1 = new RenderTarget(Screen.Width / 4, Screen.Height / 4, 0, "Bloom");
-        renderTexture2 = new RenderTarget(Screen.Width / 4, Screen.Height / 4, 0, "Bloom");
+        Shader.SetGlobalFloat("_Radiance", radiance);
     }
 
     protected override void EngineDisable()
     {
         base.EngineDisable();
-        foreach (var owned in new EngineObject?[] { fastBloomMaterial, renderTexture1, renderTexture2 })
-        {
-            if (owned.Alive())
-                DestroyNow(owned);
-        }
+        Shader.SetGlobalFloat("_Radiance", 0);
+        DestroyNow(fastBloomMaterial);
+        fastBloomMaterial = null;
+        foreach (var level in levels)
+            DestroyNow(level);
+        Array.Clear(levels);
     }
 
     protected override void EngineImageFinished(RenderTarget source, RenderTarget output)
@@ -41,11 +53,27 @@ public sealed class EngineBloom : SceneBehaviourProxy
             return;
         }
 
+        FitLevels(source);
         fastBloomMaterial.SetVector("_Parameter", new Vector4(blurSize * 0.5f, 0, threshold, intensity));
-        Graphics.Blit(source, renderTexture1, fastBloomMaterial, BrightPass);
-        Graphics.Blit(renderTexture1!, renderTexture2, fastBloomMaterial, BlurDownPass);
-        Graphics.Blit(renderTexture2!, renderTexture1, fastBloomMaterial, BlurAcrossPass);
-        fastBloomMaterial.SetTexture("_Bloom", renderTexture1);
+        Graphics.Blit(source, levels[0], fastBloomMaterial, BrightPass);
+        for (var i = 1; i < Levels; i++)
+            Graphics.Blit(levels[i - 1]!, levels[i], fastBloomMaterial, SmallerPass);
+        for (var i = Levels - 1; i > 0; i--)
+            Graphics.Blit(levels[i]!, levels[i - 1], fastBloomMaterial, LargerPass);
+        fastBloomMaterial.SetTexture("_Bloom", levels[0]);
         Graphics.Blit(source, output, fastBloomMaterial, CombinePass);
+    }
+
+    /// <summary>The screen may have another size than a frame ago.</summary>
+    private void FitLevels(RenderTarget source)
+    {
+        for (var i = 0; i < Levels; i++)
+        {
+            var shift = LargestShift + i;
+            var (width, height) = (Math.Max(source.PixelWidth >> shift, 1), Math.Max(source.PixelHeight >> shift, 1));
+            var level = levels[i] ??= new RenderTarget(width, height, 0, "Bloom") { IsDeep = true };
+            if (level.PixelWidth != width || level.PixelHeight != height)
+                level.Resize(width, height, 0);
+        }
     }
 }

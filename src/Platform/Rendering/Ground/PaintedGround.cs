@@ -9,7 +9,7 @@ namespace Gloamcraft.Platform;
 /// </summary>
 public sealed class PaintedGround : Renderer
 {
-    private const float Cell = 0.7f;
+    private const float Cell = 0.7f, FinestPainting = 1.6f;
 
     [Authored(Required = true)] private Texture? painting;
 
@@ -38,9 +38,12 @@ public sealed class PaintedGround : Renderer
     {
         grid = BuildGrid((int)MathF.Ceiling(area.width / Cell), (int)MathF.Ceiling(area.height / Cell));
         if (painting is PictureTexture file)
-            shaded = new ShadedPainting(file.Picture, area, casters, sun!.Forward);
+            shaded = new ShadedPainting(file.Picture, Fineness, area, casters, sun!.Forward);
         Properties = new PropertyBlock();
         Properties.SetTexture(ShaderProperty.MainTexture, shaded);
+        // Figures look up there whether they stand in the shade of a tower.
+        Shader.SetGlobalTexture("_GroundSun", shaded);
+        Shader.SetGlobalVector("_GroundArea", new Vector4(area.x, area.y, 1 / area.width, 1 / area.height));
     }
 
     protected internal override void EngineDestroy()
@@ -48,6 +51,10 @@ public sealed class PaintedGround : Renderer
         Destroy(grid);
         Destroy(shaded);
     }
+
+    /// <summary>A large screen would show a painting made for a small one blurred.</summary>
+    private static float Fineness =>
+        Quality.FreezesScenery ? 1 : Scalar.Clamp((float)Screen.FullHeight / Screen.DefaultHeight, 1, FinestPainting);
 
     private Mesh BuildGrid(int columns, int rows)
     {

@@ -7,8 +7,8 @@ namespace Gloamcraft.Platform;
 /// The picture of a ground, darker around the feet of whatever stands on it. Its alpha is no cover: it tells how much of the
 /// sun reaches each place.
 /// </summary>
-internal sealed class ShadedPainting(PictureFile picture, Rect area, List<Mesh> casters, Vector3 sun)
-    : PaintedTexture((int)picture.Width, (int)picture.Height, picture.Name)
+internal sealed class ShadedPainting(PictureFile picture, float scale, Rect area, List<Mesh> casters, Vector3 sun)
+    : PaintedTexture((int)(picture.Width * scale), (int)(picture.Height * scale), picture.Name)
 {
     /// <summary>In units of the world.</summary>
     private const float ShadowSoftness = 0.03f, FootSoftness = 0.16f, FootHeight = 0.6f;

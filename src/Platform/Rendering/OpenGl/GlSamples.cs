@@ -10,13 +10,13 @@ internal sealed class GlSamples : IDisposable
     private readonly uint frameBuffer, color, depth;
     private bool drawnInto;
 
-    public GlSamples(GL gl, int width, int height, int samples, bool withDepth)
+    public GlSamples(GL gl, int width, int height, int samples, bool withDepth, InternalFormat format)
     {
         (this.gl, this.width, this.height) = (gl, width, height);
         samples = Math.Min(samples, gl.GetInteger((GetPName)GLEnum.MaxSamples));
         frameBuffer = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frameBuffer);
-        color = Attach(FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, samples);
+        color = Attach(FramebufferAttachment.ColorAttachment0, format, samples);
         if (withDepth)
             depth = Attach(FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, samples);
     }

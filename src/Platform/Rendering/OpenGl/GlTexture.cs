@@ -119,7 +119,8 @@ internal sealed class GlTexture : GlResource
     {
         DeleteTarget();
         (width, height) = (target.PixelWidth, target.PixelHeight);
-        var format = target.IsDepthPicture ? InternalFormat.DepthComponent24 : InternalFormat.Rgba8;
+        var color = target.IsDeep ? InternalFormat.Rgba16f : InternalFormat.Rgba8;
+        var format = target.IsDepthPicture ? InternalFormat.DepthComponent24 : color;
         Gl.BindTexture(TextureTarget.Texture2D, Handle);
         Configure(target);
         Gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0,
@@ -146,7 +147,7 @@ internal sealed class GlTexture : GlResource
         if (status != GLEnum.FramebufferComplete)
             EngineLog.Error($"The render target '{target.Name}' ({width} x {height}) could not be made: {status}.");
         if (target.Samples > 1 && !target.IsDepthPicture)
-            samples = new GlSamples(Gl, width, height, target.Samples, target.DepthBits > 0);
+            samples = new GlSamples(Gl, width, height, target.Samples, target.DepthBits > 0, color);
         target.IsCreated = true;
     }
 

@@ -1,0 +1,65 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// What is seen in water or polished stone, for the renderer on its object: the scene from under the ground. Where reflections are
+/// switched off, the painted surface shows alone.
+/// </summary>
+public sealed class WaterMirror : SceneBehaviourProxy
+{
+    /// <summary>The mirrored picture is so many times smaller than the screen.</summary>
+    [Authored] private int reduction = 2;
+
+    private readonly PropertyBlock surface = new();
+    private Renderer? water;
+    private Camera? eye;
+    private RenderTarget? picture;
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        water = GetComponent<Renderer>();
+        water!.Properties = surface;
+    }
+
+    protected override void EngineLateUpdate()
+    {
+        var reflects = QualityController.Instance.AppliedSettings.Reflections && Camera.Main.Alive();
+        water!.EngineEnabled = reflects;
+        if (reflects)
+            Follow(Camera.Main!);
+        eye.OrNull()?.EngineEnabled = reflects && !Window.IsMinimised;
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        Destroy(eye.OrNull()?.SceneObject);
+        Destroy(picture);
+    }
+
+    /// <summary>An eye as far under the ground as the real one is above it sees the same, but upside down.</summary>
+    private void Follow(Camera real)
+    {
+        var (width, height) = (Math.Max(real.PixelWidth / reduction, 1), Math.Max(real.PixelHeight / reduction, 1));
+        eye = eye.OrNull() ?? MakeEye(real, width, height);
+        if (picture!.PixelWidth != width || picture.PixelHeight != height)
+            picture.Resize(width, height, 0);
+        var (place, forward) = (real.Transform.Position, real.Transform.Forward);
+        eye.Transform.Position = new Vector3(place.x, -place.y, place.z);
+        eye.Transform.Rotation = Quaternion.Look(new Vector3(forward.x, -forward.y, forward.z));
+        (eye.FieldOfView, eye.NearClip, eye.FarClip) = (real.FieldOfView, real.NearClip, real.FarClip);
+        eye.CullingMask = real.CullingMask;
+    }
+
+    /// <summary>It looks first, so that its picture is there when the real one sees the water.</summary>
+    private Camera MakeEye(Camera real, int width, int height)
+    {
+        picture = new RenderTarget(width, height, 24, "Mirror") { IsDeep = true };
+        surface.SetTexture(ShaderProperty.Id("_Mirror"), picture);
+        var made = new SceneObject("Mirror").AddComponent<Camera>();
+        made.Depth = real.Depth - 1;
+        made.BackgroundColor = Color.Clear;
+        made.Target = picture;
+        return made;
+    }
+}

@@ -1,0 +1,35 @@
+using System.Runtime.InteropServices;
+
+namespace Gloamcraft.Platform;
+
+public sealed partial class ParticleSystem
+{
+    private static readonly List<ParticleSystem> ShiningSystems = [];
+
+    /// <summary>How much light its particles throw on their surroundings, for the area that they cover.</summary>
+    [Authored] private float shine;
+
+    /// <summary>The length along x over which a particle shines whose picture is much wider than high.</summary>
+    [Authored] private float shineLength;
+
+    /// <summary>All working systems that can throw light.</summary>
+    public static ReadOnlySpan<ParticleSystem> Shining => CollectionsMarshal.AsSpan(ShiningSystems);
+
+    /// <summary>The light of all its particles at this moment.</summary>
+    public EffectLight Shine()
+    {
+        var light = new EffectLight();
+        if (count == 0)
+            return light;
+        var toWorld = local ? Transform.LocalToWorld : Matrix4x4.Identity;
+        var scale = local ? toWorld.Direction(Vector3.Up).Length : 1;
+        var tint = EffectGroup.ColorOf(group);
+        foreach (ref readonly var particle in Particles)
+        {
+            var (color, size) = (ColorOf(particle) * tint, SizeOf(particle) * scale);
+            light.Add(toWorld.Point(particle.Position), shineLength / 2, color, color.a * size * size * shine);
+        }
+
+        return light;
+    }
+}

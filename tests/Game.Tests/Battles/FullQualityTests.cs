@@ -1,0 +1,40 @@
+using System.Linq;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game.Tests;
+
+/// <summary>A battle as a graphics card draws it: with all lights, shadows and reflections.</summary>
+public sealed class FullQualityTests
+{
+    [DisplayFact]
+    public void Lamps_glow_beyond_their_edges_and_a_quiet_frame_allocates_nothing() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Width = 480, Height = 270 }).Wait("Battle");
+        new QualitySetup { MSAA = 4 }.Apply();
+        play.Battle("Forest", "SpawnUnit_Brute", "idle").Step(7);
+        play.Host.Draws = true;
+        play.Step(1);
+        var glowing = Brightness();
+        QualityController.SetBloom(false);
+        play.Step(0.1);
+        Assert.InRange(glowing, Brightness() * 1.01, double.MaxValue);
+
+        QualityController.SetBloom(true);
+        play.Step(2);
+        Assert.All(Enumerable.Range(0, 20).Select(_ => Frame()).Where(frame => frame.IsQuiet), frame => Assert.Equal(0, frame.Bytes));
+
+        (bool IsQuiet, long Bytes) Frame()
+        {
+            var ticks = BattleMaster.Instance.Timeline!;
+            var (received, hadTicks) = (ticks.TickProvider.LastReceivedTick, BattleMaster.Instance.HasTicks);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            play.Host.Step();
+            var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            return (!hadTicks && !BattleMaster.Instance.HasTicks && ticks.TickProvider.LastReceivedTick == received, bytes);
+        }
+
+        static double Brightness() => Screen.Target.ReadPixels().Average(pixel => pixel.r + pixel.g + pixel.b);
+    });
+}
