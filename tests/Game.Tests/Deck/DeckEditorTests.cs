@@ -11,6 +11,15 @@ public class DeckEditorTests
     private static readonly Vector2 BesideTheSlots = new(990, 250), BesideTheCollection = new(400, 440);
 
     [Fact]
+    public void A_button_that_can_be_pressed_does_the_next_step() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().OpenEditor().OpenInfo(SpellType.SpawnUnit_Warrior);
+        while (!play.Sees("Action/Level up"))
+            play.Tap(MainButton).Step(1.2);
+        play.Tap(MainButton).Wait("Level 2!").Tap(MainButton).Until(() => play.Read("Power/Steps") == "1/2", "the next step");
+    });
+
+    [Fact]
     public void An_edited_deck_and_an_upgraded_card_fight_in_the_next_battle_and_after_a_restart()
     {
         var folder = Directory.CreateTempSubdirectory("deck-").FullName;

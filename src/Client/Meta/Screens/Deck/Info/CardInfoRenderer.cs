@@ -65,7 +65,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
         if (CardAction == CardActionEnum.Buy)
             upgradeButton.Enabled = CanTryToBuy;
         else if (IsUpgradingCard)
-            upgradeButton.Enabled = enable && Shown.IsReadyToUpgrade;
+            upgradeButton.Enabled = enable && Shown.IsReadyToUpgrade && !animator.IsAnimating;
     }
 
     protected override void OnStart()

@@ -110,7 +110,11 @@ public class SpellUpgradeAnimator : Addon<CardInfoRenderer>, ICheckedContent
         TutorialOverlay.HideClickBlocker();
         AudioSystem.PostEvent("UI_SPELLUPGRADE_SEQUENCE_CLIMAX_EXPLODE");
         WizardEffects.FlashScreen(fadeIn: 0.02f, fadeOut: 0.02f, hold: 0.05f);
-        AddAnimation01(FadeBack, FadeDuration, timeToStart: AfterglowDuration, callback: () => IsAnimating = false);
+        AddAnimation01(FadeBack, FadeDuration, timeToStart: AfterglowDuration, callback: () =>
+        {
+            IsAnimating = false;
+            MyComponent.ToggleButtons(true);
+        });
         onClimax();
         ShowLevelBanner();
     }

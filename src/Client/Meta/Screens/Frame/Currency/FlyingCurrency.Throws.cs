@@ -19,8 +19,15 @@ public sealed partial class FlyingCurrency
     public static void ThrowGold(Vector3 from, int amount, Action? callback = null) =>
         ThrowAt(Header?.GoldGroup, Look.Ticker(CurrencyType.Soft.GetFlyingSpriteName(), "GOLD"), from, amount, callback);
 
-    public static void ThrowRating(Vector3 from, int amount, Action? callback = null) =>
-        ThrowAt(Header?.RatingGroup, Look.Ticker("ui_victoryPoints_icon", "VICTORY"), from, amount, callback);
+    /// <summary>In training there is no counter yet: they go to the player's name, and every one calls back.</summary>
+    public static void ThrowRating(Vector3 from, int amount, Action? callback = null)
+    {
+        var trophy = Look.Ticker("ui_victoryPoints_icon", "VICTORY");
+        if (!TutorialsModel.Instance.AreAllTutorialBattlesFinished && Header?.UserNameLabel is { } name)
+            Throw(trophy, from, DummyOn<FlyingCurrencyTargetDummy>(name), amount, callback);
+        else
+            ThrowAt(Header?.RatingGroup, trophy, from, amount, callback);
+    }
 
     public static void ThrowExperience(Vector3 from, FlyingCurrencyTarget flyInTarget, int amount, Action? callback = null)
     {
