@@ -78,6 +78,7 @@ public sealed partial class BattleEndedPopup
             NLog.FatalError("BattleEndPopup.FillAmounts error", error);
         }
         story.Label!.Text = BattleStory.Tell(result) ?? "";
+        story.Visible = story.Label.Text != "";
         OfferNextBattle(result);
         PrepareChest(result);
         PrepareRows(result);
