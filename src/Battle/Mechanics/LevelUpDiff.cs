@@ -45,5 +45,5 @@ public sealed class LevelUpDiff
 
     private static string Decimals(NFloat value) => ((float)value).ToString("0.00", CultureInfo.InvariantCulture);
 
-    private static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
+    private static string Text(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
 }

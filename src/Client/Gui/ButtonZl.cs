@@ -17,6 +17,9 @@ public partial class ButtonZl : NGroup
     /// <summary>Over the text of a dark button that is switched off: its background alone doesn't tell.</summary>
     private static readonly Color32 DisabledTextTint = new(0x3C, 0x2A, 0x58, 140);
 
+    /// <summary>Whatever colour the text of a live button has, on the grey of a dead one all look alike.</summary>
+    private static readonly Color32 TextOnGrey = new(0xEC, 0xE6, 0xF4, 255);
+
     /// <summary>Whether a press shows.</summary>
     [Authored] public bool UseUiStateOverlay = true;
 
@@ -50,7 +53,12 @@ public partial class ButtonZl : NGroup
     public void CheckEnabled()
     {
         if (MainLabel?.Label is { } label)
-            label.ColorOver = GlobalIsEnabled || disabledSpriteName != GraySpriteName ? default : DisabledTextTint;
+        {
+            var shown = GlobalIsEnabled ? enabledSpriteName : disabledSpriteName;
+            label.ColorOver = shown == YellowSpriteDisabled ? TextOnGrey
+                : !GlobalIsEnabled && shown == GraySpriteName ? DisabledTextTint
+                : default;
+        }
         if (sprite.Alive() && enabledSpriteName != disabledSpriteName)
             sprite.SpriteName = GlobalIsEnabled ? enabledSpriteName : disabledSpriteName;
     }

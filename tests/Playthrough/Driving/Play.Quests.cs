@@ -6,12 +6,12 @@ namespace Gloamcraft.Playthrough;
 /// <summary>Quests of one's choice.</summary>
 public sealed partial class Play
 {
-    [Step("quests ID[:PROGRESS],...", "these quests stand in the slots, not yet seen")]
+    [Step("quests ID[:PROGRESS],...", "these quests stand in the slots, not yet seen; or 'none'")]
     public Play GiveQuests(string list) => InThePast(player =>
     {
         var book = new QuestBook(player);
         book.State.activeQuests.Clear();
-        foreach (var quest in list.Split(','))
+        foreach (var quest in list == "none" ? [] : list.Split(','))
         {
             var numbers = Array.ConvertAll(quest.Split(':'), number => int.Parse(number, CultureInfo.InvariantCulture));
             book.HandOut(numbers[0], book.State.activeQuests.Count).progress = numbers is [_, var progress] ? progress : 0;

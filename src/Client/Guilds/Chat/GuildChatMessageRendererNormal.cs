@@ -5,11 +5,11 @@ namespace Gloamcraft.Client;
 /// <summary>What a member wrote, in a bubble beside their picture: the player's own on the right.</summary>
 public sealed class GuildChatMessageRendererNormal : NRenderer
 {
-    private static readonly Dimension LeastBubbleHeight = new(65), RoomForWords = new(400);
+    private static readonly Dimension LeastBubbleHeight = new(65), RoomForWords = new(400), Gap = new(8);
 
     [Authored(Required = true)] private NGroup normalMessageMainGroup;
 
-    /// <summary>The share of the width that stays free on the other side.</summary>
+    /// <summary>The share of the width that stays free on the other side at least. There the time stands.</summary>
     [Authored] private float normalMessageMainOffset;
     [Authored(Required = true)] private UISprite normalMessageMainBackground;
     [Authored(Required = true)] private AvatarGroup normalMessageAvatarGroup;
@@ -25,15 +25,23 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
     {
         var words = normalMessageLabel.Label!;
         words.Text = message.msg ?? "";
-        normalMessageLabel.Height = RoomForWords;
+        userNameLabel.Width = WidestBubble - 2 * Margin;
+        normalMessageLabel.Resize(userNameLabel.Width, RoomForWords);
         words.ProcessTextImmediately();
         float name = IsOwn(message) ? 0 : userNameLabel.Height, text = name + words.PrintedTextSize.y;
         var bubble = MathF.Max(LeastBubbleHeight, text + 2 * contentOffset.ActualValue);
         userNameLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2);
         normalMessageLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2 + name);
         (normalMessageMainGroup.Height, normalMessageLabel.Height) = (bubble, (bubble + text) / 2 - name);
-        return Height = bubble + normalMessageTimestampLabel.Height;
+        return Height = bubble + Gap;
     }
+
+    /// <summary>Beside the words.</summary>
+    private float Margin => normalMessageLabel.LayoutSettings!.LeftOffset.Value;
+
+    private float WidestBubble => Width * (1 - normalMessageMainOffset) - RoomForAvatar;
+
+    private float RoomForAvatar => normalMessageAvatarGroup.Width + ((NHorizontalLayout)normalMessageMainGroup.Layout).HorizontalGap;
 
     protected override void OnStart()
     {
@@ -64,11 +72,26 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
         ((NHorizontalLayout)normalMessageMainGroup.Layout).ReverseSort = isRight;
         normalMessageMainBackground.FlipHorizontal = isRight;
         normalMessageMainBackground.SpriteName = isRight ? "ui_guilds_bubble_own" : "ui_guilds_bubble";
-        normalMessageMainGroup.LayoutSettings!.LeftOffset.SetRelative(isRight ? normalMessageMainOffset : 0);
-        normalMessageMainGroup.LayoutSettings.RightOffset.SetRelative(isRight ? 0 : normalMessageMainOffset);
+        // As wide as its words, or as the name above them.
+        var words = MathF.Max(normalMessageLabel.Label!.PrintedTextSize.x, isRight ? 0 : PrintedWidth(userNameLabel));
+        var taken = RoomForAvatar + MathF.Min(WidestBubble, words + 2 * Margin);
+        Stretch(normalMessageMainGroup.LayoutSettings!, isRight, 0, Width - taken);
+        Stretch(normalMessageTimestampLabel.LayoutSettings!, isRight, taken + Gap, 0);
         normalMessageTimestampLabel.Label!.pivot = isRight ? Pivot.Right : Pivot.Left;
         ForceResize();
         normalMessageMainGroup.ForceResize();
         normalMessageLabel.Parent!.ForceResize();
+    }
+
+    private static float PrintedWidth(NLabel label)
+    {
+        label.Label!.ProcessTextImmediately();
+        return label.Label.PrintedTextSize.x;
+    }
+
+    private static void Stretch(NLayoutSettings place, bool isRight, float fromOwnSide, float fromOther)
+    {
+        place.LeftOffset.SetAbsolute(isRight ? fromOther : fromOwnSide);
+        place.RightOffset.SetAbsolute(isRight ? fromOwnSide : fromOther);
     }
 }

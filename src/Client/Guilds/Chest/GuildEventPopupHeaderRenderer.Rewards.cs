@@ -34,7 +34,7 @@ public sealed partial class GuildEventPopupHeaderRenderer
         teasingChestInfoGroup.Visible = !currentChestInfoGroup.Visible;
         currentChestLevelLabel.SetLocalizationSettings(
             "guild_chest_event_level", level.ToStringLookup(), MaxLevel.ToStringLookup());
-        (currentChestCardsLabel.Text, currentChestGoldLabel.Text) = (held.Cards.ToStringLookup(), held.Gold.ToStringLookup());
+        (currentChestCardsLabel.Text, currentChestGoldLabel.Text) = (held.Cards.ToStringLookup(), held.Gold.ToAmountString());
 
         chestSprite.SpriteName = isActive ? GuildChestView.Sprite(level > 0) : "ui_guilds_chest_notReadyL";
         chestProgressGroup.Visible = isActive;
@@ -56,6 +56,6 @@ public sealed partial class GuildEventPopupHeaderRenderer
         var reward = RewardOf(level);
         nextChestLevelLabel.SetLocalizationSettings(key, level.ToStringLookup(), MaxLevel.ToStringLookup());
         nextChestCardsLabel.Text = sign + (reward.Cards - held.Cards).ToStringLookup();
-        nextChestGoldLabel.Text = sign + (reward.Gold - held.Gold).ToStringLookup();
+        nextChestGoldLabel.Text = sign + (reward.Gold - held.Gold).ToAmountString();
     }
 }

@@ -16,7 +16,7 @@ public static class GuildTexts
         _ => "ui_guilds_invitationOnlyGuild_icon",
     };
 
-    public static string Share(int part, int whole) => $"{part.ToStringLookup()}/{whole.ToStringLookup()}";
+    public static string Share(int part, int whole) => $"{part.ToAmountString()}/{whole.ToAmountString()}";
 
     public static string Seats(int members) => Share(members, GuildsModel.GuildSettings.MaxNumberOfMemberPerGuild);
 }

@@ -59,5 +59,5 @@ public sealed class LiveEventRewardRenderer : NGroup
 
     private void Write(string sign, int gold, int items) =>
         (GoldRewardLabel.Label!.Text, ItemRewardLabel.Label!.Text) =
-            (sign + gold.ToStringLookup(), sign + items.ToStringLookup());
+            (sign + gold.ToAmountString(), sign + items.ToStringLookup());
 }

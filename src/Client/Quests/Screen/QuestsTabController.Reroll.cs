@@ -26,11 +26,8 @@ public sealed partial class QuestsTabController
     private void UpdateRefreshButton()
     {
         isRefreshAllowed = Quests.CanReroll;
-        if (isRefreshAllowed)
-            refreshButton.SetBlue(true);
-        else
-            refreshButton.SetGray();
-        var isWanted = isShown && Quests.RiggingComplete;
+        refreshButton.SetBlue(isRefreshAllowed);
+        var isWanted = isShown && Quests.RiggingComplete && Quests.ActiveQuests.Count > 0;
         if (isWanted == refreshButton.Enabled)
             return;
         refreshButton.Enabled = isWanted;

@@ -4,6 +4,8 @@ namespace Gloamcraft.Framework.Tests;
 
 public class FigureInGuiTests
 {
+    private const float FigureSize = 140;
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -22,7 +24,10 @@ public class FigureInGuiTests
     {
         using var stage = new GuiStage(HostMode.Hidden);
         Shader.SetGlobalColor("_DirectionalLightColor1", Color.Black);
-        Content.Clone(Content.Load<SceneObject>("Wizards/EditDeck/paragon_group")!, stage.Root.Transform);
+        var group = stage.Add<NComponent6D>(stage.Root);
+        group.MoveTo(400, 400);
+        var wizard = group.InstantiateTemplate("ArtPrefabs/Characters/Wizards/Paragon")!.Transform;
+        (wizard.LocalRotation, wizard.LocalScale) = (Quaternion.FromAngles(0, 178, 0), wizard.LocalScale * FigureSize);
         stage.Step();
         stage.Step();
 

@@ -187,7 +187,7 @@ public sealed partial class BattleEndedPopup
             if ((int)gold == written)
                 return;
             written = (int)gold;
-            spellsCastRewardAmount.Label!.Text = written.ToStringLookup();
+            spellsCastRewardAmount.Label!.Text = written.ToAmountString();
             AudioSystem.PostEvent(CountSound + "SEQUENCE_TICK");
             AudioSystem.SetParameter(CountParameter + "PERCENTAGE_THROUGH_SEQUENCE", gold / total);
             AudioSystem.SetParameter(CountParameter + "GEM_NUMBER", gold);

@@ -67,7 +67,7 @@ public class WizardHealthBar : NGroup, ICheckedContent
             return;
         if (health < shownHealth)
             AnimateHealthLoss();
-        HealthLabel?.Label!.Text = health.ToStringLookup();
+        HealthLabel?.Label!.Text = health.ToAmountString();
         shownHealth = health;
     }
 }

@@ -101,7 +101,7 @@ public sealed class LevelUpPopup : Popup
         AddAnimation01(
             part =>
             {
-                line.OldValue = MathNFloat.RoundToInt(before + (after - before) * (NFloat)part).ToStringLookup();
+                line.OldValue = MathNFloat.RoundToInt(before + (after - before) * (NFloat)part).ToAmountString();
                 CastleStatPoints.EnableUpgradableElements(readyToUpgrade: true);
             },
             EasingFunctions.EaseInSine, XpUnFillDuration, AnimationStartDelay + XpUnFillDuration,

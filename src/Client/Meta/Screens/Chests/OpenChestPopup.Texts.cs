@@ -18,7 +18,7 @@ public sealed partial class OpenChestPopup
         : (Chests.GetSlot(chestInfo.slot) ?? chestInfo).level;
 
     private static string Words(string key, params int[] numbers) =>
-        NLocalization.Get(key, Array.ConvertAll(numbers, static number => number.ToStringLookup()));
+        NLocalization.Get(key, Array.ConvertAll(numbers, static number => number.ToAmountString()));
 
     private static void SetShown(NComponent part, bool shown)
     {
@@ -61,7 +61,7 @@ public sealed partial class OpenChestPopup
         // Gems can be bought, and the button leads there.
         openChestButton.Enabled =
             currency != CurrencyType.Soft || ShopModel.Instance.CanAffordToBuyChest(offer, showPopup: false);
-        ShowOnButton(offer.Cost().ToStringLookup(), currency);
+        ShowOnButton(offer.Cost().ToAmountString(), currency);
         if (!WalletModel.Instance.GetCurrency(currency).CanAfford(offer.Cost(), false))
             MarkPriceAsTooHigh();
         buyLabel.Label!.Text = Words("buy_chest_popup_buy");

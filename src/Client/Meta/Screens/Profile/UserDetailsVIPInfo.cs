@@ -79,8 +79,8 @@ public sealed class UserDetailsVIPInfo : UserInfoRenderer, ICheckedContent
 
     private void ShowBonuses(UserInfo user)
     {
-        ExtraGoldLabel.Label!.Text = user.ExtraVipGold.ToStringLookup();
-        ExtraXPLabel.Label!.Text = user.ExtraVipXP.ToStringLookup();
+        ExtraGoldLabel.Label!.Text = user.ExtraVipGold.ToAmountString();
+        ExtraXPLabel.Label!.Text = user.ExtraVipXP.ToAmountString();
         foreach (var label in (NLabel[])[ExtraGoldLabel, ExtraGoldTitleLabel, ExtraXPLabel, ExtraXPTitleLabel])
             label.Label!.Color = IsVipExpired ? disabledColor : normalColor;
         ExtraGoldSprite.SpriteName = ExtraXPSprite.SpriteName =

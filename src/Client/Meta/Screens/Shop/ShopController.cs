@@ -15,6 +15,9 @@ public class ShopController : MenuScreenController
     private const float HeadingOffset = 62f;
     private static readonly Dimension MadeForWidth = new(1422);
 
+    /// <summary>The navigation's bar covers so much of the page's left end, however small the page is.</summary>
+    private static readonly Dimension Bar = new(132);
+
     [Authored(Required = true)] private NComponent headerGroup;
     [Authored(Required = true)] private NGroup contentGroup;
     [Authored(Required = true)] private UITabsController tabController;
@@ -75,6 +78,7 @@ public class ShopController : MenuScreenController
         var scale = MyComponent.Width / MadeForWidth;
         var place = contentGroup.Parent!.LayoutSettings!;
         place.TopOffset.SetAbsolute(place.TopOffset.Value + HeadingOffset * (1 - scale));
+        place.LeftOffset.SetAbsolute(Bar / 2 * (1 - scale));
         MyComponent.ForceResize();
         contentGroup.Transform.LocalScale = Vector3.One * scale;
         ((NRelativeSettings)contentGroup.LayoutSettings!).Height.SetAbsolute(contentGroup.Height / scale);

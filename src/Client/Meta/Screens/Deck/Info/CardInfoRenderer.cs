@@ -123,12 +123,11 @@ public partial class CardInfoRenderer : BaseCardRenderer
     private void ShowAtWork(int stats)
     {
         stage.Visible = Settings!.UnitToSpawn == UnitType.Undefined && stats <= StatRows;
-        if (!stage.Visible)
-            return;
-        stage.Play(Shown.SpellType);
+        if (stage.Visible)
+            stage.Play(Shown.SpellType);
         var place = statsGrid.GetComponent<NLayoutSettings>()!;
-        var inset = Dimension.ScaledPixelsToReal(StatsInset);
-        place.LeftOffset.SetAbsolute(stage.X + stage.Width * StatsStart);
+        var inset = Dimension.ScaledPixelsToReal(stage.Visible ? StatsInset : 0f);
+        place.LeftOffset.SetAbsolute(stage.X + (stage.Visible ? stage.Width * StatsStart : 0f));
         place.RightOffset.SetAbsolute(Width - stage.X - stage.Width + inset);
         place.TopOffset.SetAbsolute(stage.Y + inset);
         ForceResize();
@@ -157,7 +156,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
     /// <summary>A price that cannot be paid stands in red.</summary>
     private void ShowPrice(Price price, string actionKey, bool enabled)
     {
-        var amount = price.Amount == 0 ? NLocalization.Get("card_info_popup_no_gold") : price.Amount.ToStringLookup();
+        var amount = price.Amount == 0 ? NLocalization.Get("card_info_popup_no_gold") : price.Amount.ToAmountString();
         costLabel.Label!.Text =
             price.CanAfford() ? amount : GuiUtil.ColorLabelText(Game.GeneralSettings!.MissingCurrencyColor, amount);
         currencySprite.Sprite!.SpriteName = price.Type.GetSpriteName();

@@ -15,7 +15,7 @@ public sealed class AnimateAmountIncrease : Component
         set
         {
             field = value;
-            AmountLabel.Label!.Text = value.ToStringLookup();
+            AmountLabel.Label!.Text = value.ToAmountString();
             progress = ScaleFactor;
         }
     }

@@ -61,7 +61,7 @@ public class BuyOfferConfirmationPopup : ChestPopup
 
     private static void ShowAmount(NGroup plate, int amount)
     {
-        plate.MainLabel!.Label!.Text = amount.ToStringLookup();
+        plate.MainLabel!.Label!.Text = amount.ToAmountString();
         plate.VisibleEnabledAndIncludeInLayout = amount > 0;
     }
 

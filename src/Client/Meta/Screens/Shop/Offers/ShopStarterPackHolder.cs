@@ -52,7 +52,7 @@ public class ShopStarterPackHolder : SpecialOfferRendererBase
     /// <summary>The label's parent holds its icon too, and goes when there is nothing to count.</summary>
     private static void ShowAmount(NComponent label, int amount)
     {
-        label.Label!.Text = amount.ToStringLookup();
+        label.Label!.Text = amount.ToAmountString();
         label.Parent!.VisibleEnabledAndIncludeInLayout = amount > 0;
     }
 }

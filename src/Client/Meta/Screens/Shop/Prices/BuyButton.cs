@@ -43,7 +43,7 @@ public class BuyButton : ButtonZl
         var label = priceLabel.Label!;
         // Taken once only: later the label may be red.
         defaultColor ??= ignoreDefaultColor ? labelColor : label.Color;
-        label.Text = price.Amount.ToStringLookup() + LabelZL.GetCurrencyPlaceholder(price.Type);
+        label.Text = $"{price.Amount.ToAmountString()} {LabelZL.GetCurrencyPlaceholder(price.Type)}";
         var isAffordable = !highlightMissingCurrency || price.CanAfford();
         label.Color = isAffordable ? defaultColor.Value : Game.GeneralSettings!.MissingCurrencyColor;
         priceLabel.Alpha = 1f;

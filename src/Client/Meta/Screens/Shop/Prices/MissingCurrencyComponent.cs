@@ -10,7 +10,7 @@ public class MissingCurrencyComponent : NGroup
 
     public void SetData(Price price)
     {
-        amountLabel.Label!.Text = price.Amount.ToStringLookup();
+        amountLabel.Label!.Text = price.Amount.ToAmountString();
         currencySprite.Sprite!.SpriteName = price.Type.GetSpriteName();
     }
 }

@@ -34,7 +34,7 @@ public class BuyGoldPopup : GemPurchasePopup
     {
         goldPackage = pack;
         GoldTexture.Texture!.mainTexture = ShopUtil.GetImage(pack);
-        ContainsAmountLabel.Label!.Text = pack.GoldAmount.ToStringLookup();
+        ContainsAmountLabel.Label!.Text = pack.GoldAmount.ToAmountString();
         ContainsLabel.Label!.Text = NLocalization.Get("buy_gold_package_contains", [ShopUtil.GetLocalizedName(pack)]);
     }
 

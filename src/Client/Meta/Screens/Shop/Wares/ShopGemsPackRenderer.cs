@@ -47,7 +47,7 @@ public class ShopGemsPackRenderer : ShopWareRenderer
         spinnerZl.Hide();
         packImage.Texture!.mainTexture = ShopUtil.GetImage(TokenOffer);
         title.KeyTemplate = $"gems_pack_title_{TokenOffer.ImageId}";
-        amountLabel.Label!.Text = "x" + TokenOffer.Amount.ToStringLookup();
+        amountLabel.Label!.Text = "x" + TokenOffer.Amount.ToAmountString();
         BuyButton.SetPrice(TokenOffer.Price);
         BuyButton.PriceLabel.Visible = true;
         mark.Visible = MarkText is { Length: > 0 };

@@ -19,7 +19,7 @@ public class ShopGoldPackRenderer : ShopWareRenderer
         base.DataChanged();
         packImage.Texture!.mainTexture = ShopUtil.GetImage(GoldOffer);
         title.LocalizationMethod = () => ShopUtil.GetLocalizedName(GoldOffer);
-        amountLabel.Label!.Text = "x" + GoldOffer.GoldAmount.ToStringLookup();
+        amountLabel.Label!.Text = "x" + GoldOffer.GoldAmount.ToAmountString();
         BuyButton.SetPrice(CurrencyType.Hard, GoldOffer.PriceInGems);
     }
 }

@@ -1,0 +1,29 @@
+namespace Gloamcraft.Framework;
+
+/// <summary>
+/// On what is drawn beyond its panel, as 3D objects are: it fades away before the edge of the scrolled page instead of being
+/// cut by it.
+/// </summary>
+public sealed class FadesAtEdge : Addon<NComponent>
+{
+    /// <summary>The way on which it fades.</summary>
+    [Authored] private Dimension distance = new(40);
+
+    private NDraggableContentHolder? page;
+
+    protected override void EngineStart()
+    {
+        base.EngineStart();
+        page = MyComponent.GetComponentInParents<NDraggableContentHolder>(true);
+    }
+
+    protected override void EngineLateUpdate()
+    {
+        if (!page.Alive() || page.Height <= 0)
+            return;
+        var (top, bottom) = (page.PivotPosition(0, 0).y, page.PivotPosition(0, 1).y);
+        var fade = distance * (top - bottom) / page.Height;
+        var room = MathF.Min(top - MyComponent.PivotPosition(0, 0).y, MyComponent.PivotPosition(0, 1).y - bottom + fade);
+        MyComponent.Alpha = Scalar.Clamp01(room / fade);
+    }
+}
