@@ -55,6 +55,23 @@ public sealed class LinkTests
     });
 
     [Fact]
+    public void A_second_press_changes_nothing_and_another_name_takes_the_place_of_the_former() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().JoinCircle("Ada");
+        Services.SocialNetwork.LogOut();
+        var ends = 0;
+        Networks.Subscribe(SocialNetworkModel.OnLinkingDone, () => ends++);
+        play.Tap("Header/Settings").Tap(Button).Wait("CircleSignInPopup");
+        Networks.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: true);
+        play.Step(1).SignIn("Bea", Play.CircleWord).Wait(Joined);
+
+        Assert.Equal(1, ends);
+        var identities = play.Server.Accounts.IdentitiesOf(UserModel.Instance.UserId);
+        identities.RemoveAll(identity => identity.snType != SocialNetworkType.FACEBOOK);
+        Assert.Equal(Services.SocialNetwork.PlayerId, Assert.Single(identities).snId);
+    });
+
+    [Fact]
     public void A_network_that_is_away_for_a_moment_costs_nobody_a_friend() => FreshProgram.Run(() =>
     {
         var network = new ScriptedNetwork("Ada", "Bo") { IsLoggedIn = true };

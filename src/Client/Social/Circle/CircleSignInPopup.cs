@@ -25,8 +25,13 @@ public sealed class CircleSignInPopup : Popup
     private bool IsNew => newName != null && newName == TypedName;
 
     /// <summary>However it ends, the login is answered.</summary>
-    public static CircleSignInPopup Show(CircleSignIn signIn) => new MenuScope().Owe(signIn.Cancel).Backdrop().HideHeader()
-        .Open<CircleSignInPopup>(TemplatePath, popup => popup.Fill(signIn));
+    public static CircleSignInPopup Show(CircleSignIn signIn)
+    {
+        var scope = new MenuScope().Owe(signIn.Cancel).HideHeader();
+        // The title needs no veil.
+        return (HasPlayedBefore ? scope : scope.Backdrop())
+            .Open<CircleSignInPopup>(TemplatePath, popup => popup.Fill(signIn));
+    }
 
     /// <summary>A click beside it doesn't throw away what was typed.</summary>
     public override void PerformDefaultAction()
