@@ -79,7 +79,8 @@ public sealed class UnitCard : NGroup
     /// <summary>Over its head, or beside the edge of the screen.</summary>
     private void StandBy(CreepView view)
     {
-        var head = BattleCameraController.Camera3D!.WorldToNScreen(view.Transform.Position + Vector3.Up * (view.Height + AboveHead));
+        var above = view.Transform.Position + Vector3.Up * (view.Height + AboveHead);
+        var head = BattleCameraController.Camera3D!.WorldToNScreen(above);
         MoveTo(Scalar.Clamp(head.x - Width / 2f, 0f, Parent!.Width - Width), MathF.Max(head.y - Height, 0f));
     }
 }
