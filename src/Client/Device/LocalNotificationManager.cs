@@ -1,18 +1,32 @@
 namespace Gloamcraft.Client;
 
-/// <summary>When the program goes to the background, it leaves notes that call the player back.</summary>
+/// <summary>
+/// When the program goes to the background, it leaves notes that call the player back. For them a minimised window counts as
+/// that, too; for all else it runs on.
+/// </summary>
 public class LocalNotificationManager : GenericSceneSingleton<LocalNotificationManager>
 {
     private const int Soon = 60;
     private const int Day = 24 * 60 * 60;
     private const string Reengage = "reengage_local_notification80";
 
-    protected override void Init() => NEngineEvents.ApplicationEnteredBackground += OnEnteredBackground;
+    protected override void Init()
+    {
+        NEngineEvents.ApplicationEnteredBackground += OnEnteredBackground;
+        Window.MinimisedChanged += OnMinimisedChanged;
+    }
 
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
         NEngineEvents.ApplicationEnteredBackground -= OnEnteredBackground;
+        Window.MinimisedChanged -= OnMinimisedChanged;
+    }
+
+    private static void OnMinimisedChanged()
+    {
+        if (Window.IsMinimised)
+            OnEnteredBackground();
     }
 
     private static void OnEnteredBackground()

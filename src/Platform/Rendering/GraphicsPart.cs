@@ -31,6 +31,8 @@ internal sealed class GraphicsPart : FramePart
     public override void Notices()
     {
         Window.Poll();
+        if (Window.IsMinimised)
+            Services.LocalNotifications.ShowDue();
         if (Host.Options.Mode == HostMode.Window)
         {
             DisplaySleep.PutOff(Clock.RealTime);

@@ -3,7 +3,7 @@ namespace Gloamcraft.Platform;
 /// <param name="Screen">Where it leads the player who opens it.</param>
 public sealed record LocalNotification(int Id, string Title, string Text, DateTime Time, string Screen = "");
 
-/// <summary>Notes that the system shows while the program does not run.</summary>
+/// <summary>Notes that the system shows while the player is elsewhere.</summary>
 public interface ILocalNotifications
 {
     IReadOnlyList<LocalNotification> Scheduled { get; }
@@ -12,22 +12,9 @@ public interface ILocalNotifications
     void Schedule(LocalNotification notification);
     void CancelAll();
 
+    /// <summary>In every frame of a minimised window: shows those whose moment has come.</summary>
+    void ShowDue();
+
     /// <summary>The screen of the one by which the player has just come back, once; else null.</summary>
     string? TakeOpenedScreen() => null;
-}
-
-/// <summary>Keeps the list and shows nothing.</summary>
-internal sealed class SilentNotifications : ILocalNotifications
-{
-    private readonly List<LocalNotification> scheduled = new();
-
-    public IReadOnlyList<LocalNotification> Scheduled => scheduled;
-
-    public void Schedule(LocalNotification notification)
-    {
-        scheduled.RemoveAll(known => known.Id == notification.Id);
-        scheduled.Add(notification);
-    }
-
-    public void CancelAll() => scheduled.Clear();
 }

@@ -42,6 +42,20 @@ public sealed class DeviceTests
     });
 
     [Fact]
+    public void A_minimised_window_leaves_notes_and_goes_on() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        Window.IsMinimised = true;
+        play.Step(1);
+        Assert.NotEmpty(Services.LocalNotifications.Scheduled);
+        Assert.Equal(DateTime.MinValue, NEngineEvents.LastApplicationEnteredBackgroundTime);
+
+        Window.IsMinimised = false;
+        play.Step(1);
+        Assert.Empty(Services.LocalNotifications.Scheduled);
+    });
+
+    [Fact]
     public void However_a_web_page_ends_the_game_goes_on() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();

@@ -25,6 +25,7 @@ public class NativeNotificationManager : GenericSceneSingleton<NativeNotificatio
         RegisterForPushMessages();
         NEngineEvents.ApplicationEnteredForeground += OnEnteredForeground;
         NEngineEvents.ApplicationEnteredBackground += OnEnteredBackground;
+        Window.MinimisedChanged += OnMinimisedChanged;
     }
 
     protected override void EngineDestroy()
@@ -32,14 +33,25 @@ public class NativeNotificationManager : GenericSceneSingleton<NativeNotificatio
         base.EngineDestroy();
         NEngineEvents.ApplicationEnteredForeground -= OnEnteredForeground;
         NEngineEvents.ApplicationEnteredBackground -= OnEnteredBackground;
+        Window.MinimisedChanged -= OnMinimisedChanged;
+    }
+
+    private void OnMinimisedChanged()
+    {
+        if (Window.IsMinimised)
+            OnEnteredBackground();
+        else
+            OnEnteredForeground();
     }
 
     private void OnEnteredBackground() => wentToBackground = true;
 
     private void OnEnteredForeground()
     {
-        if (wentToBackground)
-            NotificationServiceAndroid.CancelAllNotifications();
+        // Who wakes the computer has not come back to a minimised window yet.
+        if (!wentToBackground || Window.IsMinimised)
+            return;
         wentToBackground = false;
+        NotificationServiceAndroid.CancelAllNotifications();
     }
 }

@@ -14,6 +14,7 @@ public static class Window
     private static int height = Screen.DefaultHeight;
     private static bool isVisible;
     private static bool isFullScreen;
+    private static bool wasMinimised;
 
     public static bool IsOpen { get; private set; }
 
@@ -26,7 +27,12 @@ public static class Window
     public static int Height => IsOpen ? Raylib.GetScreenHeight() : height;
 
     public static bool IsFocused => !IsOpen || Raylib.IsWindowFocused();
-    public static bool IsMinimised => IsOpen && Raylib.IsWindowMinimized();
+
+    /// <summary>Only a made-up window is minimised by setting it.</summary>
+    public static bool IsMinimised { get => field || IsOpen && Raylib.IsWindowMinimized(); set; }
+
+    /// <summary>Told once a frame.</summary>
+    public static event Action? MinimisedChanged;
 
     /// <summary>The user asked to close it.</summary>
     public static bool CloseRequested => IsOpen && Raylib.WindowShouldClose();
@@ -101,6 +107,19 @@ public static class Window
     {
         if (IsOpen)
             Raylib.PollInputEvents();
+        if (wasMinimised == IsMinimised)
+            return;
+        wasMinimised = IsMinimised;
+        MinimisedChanged?.Invoke();
+    }
+
+    internal static void Restore()
+    {
+        IsMinimised = false;
+        if (!IsOpen)
+            return;
+        Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
     }
 
     internal static void Swap()

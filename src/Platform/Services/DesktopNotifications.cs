@@ -1,0 +1,139 @@
+using System.Threading.Tasks;
+using Tmds.DBus.Protocol;
+
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// Shows notes as the desktop's own notifications, by the D-Bus interface that Linux desktops share. Elsewhere it only keeps
+/// the list. A click on a note brings the window back.
+/// </summary>
+/// <param name="address">Of the desktop's bus; none where there is none.</param>
+internal sealed class DesktopNotifications(string? address) : ILocalNotifications
+{
+    private const string Service = "org.freedesktop.Notifications", Path = "/org/freedesktop/Notifications";
+    private const string Clicked = "default", Icon = "applications-games";
+
+    private readonly List<LocalNotification> scheduled = [];
+
+    /// <summary>By the numbers that the desktop has given them. Other threads fill it.</summary>
+    private readonly HashSet<uint> shown = [];
+
+    private Task<DBusConnection?>? connection;
+    private volatile bool playerComes;
+
+    public IReadOnlyList<LocalNotification> Scheduled => scheduled;
+
+    public void Schedule(LocalNotification notification)
+    {
+        scheduled.RemoveAll(known => known.Id == notification.Id);
+        scheduled.Add(notification);
+    }
+
+    public void CancelAll()
+    {
+        scheduled.Clear();
+        lock (shown)
+        {
+            foreach (var number in shown)
+                _ = Close(number);
+            shown.Clear();
+        }
+    }
+
+    public void ShowDue()
+    {
+        if (playerComes)
+            Window.Restore();
+        playerComes = false;
+        foreach (var due in scheduled.FindAll(note => note.Time <= Clock.UtcNow))
+        {
+            scheduled.Remove(due);
+            _ = Show(due);
+        }
+    }
+
+    private async Task<DBusConnection?> Connect()
+    {
+        if (address == null)
+            return null;
+        var bus = new DBusConnection(address);
+        await bus.ConnectAsync().ConfigureAwait(false);
+        await bus.WatchSignalAsync(
+            Service, Path, Service, "ActionInvoked",
+            static (message, _) =>
+            {
+                var reader = message.GetBodyReader();
+                return (Number: reader.ReadUInt32(), Action: reader.ReadString());
+            },
+            (Notification<(uint Number, string Action)> signal) =>
+            {
+                if (signal.HasValue)
+                    OnAction(signal.Value.Number, signal.Value.Action);
+            },
+            ObserverFlags.None, false, null).ConfigureAwait(false);
+        return bus;
+    }
+
+    private async Task Show(LocalNotification note)
+    {
+        try
+        {
+            connection ??= Connect();
+            if (await connection.ConfigureAwait(false) is not { } bus)
+                return;
+            var number = await bus.CallMethodAsync(
+                Notify(bus, note), static (message, _) => message.GetBodyReader().ReadUInt32(), null).ConfigureAwait(false);
+            lock (shown)
+                shown.Add(number);
+        }
+        catch (DBusExceptionBase error)
+        {
+            EngineLog.Info($"This desktop shows no notifications: {error.Message}");
+        }
+    }
+
+    private static MessageBuffer Notify(DBusConnection bus, LocalNotification note)
+    {
+        using var call = bus.GetMessageWriter();
+        call.WriteMethodCallHeader(Service, Path, Service, "Notify", "susssasa{sv}i", MessageFlags.None);
+        call.WriteString(Host.Options.Title);
+        call.WriteUInt32(0);
+        call.WriteString(Icon);
+        call.WriteString(note.Title);
+        call.WriteString(note.Text);
+        // The second is a label that no desktop shows for this action.
+        call.WriteArray(new[] { Clicked, "" });
+        call.WriteDictionary(new Dictionary<string, VariantValue>());
+        call.WriteInt32(-1);
+        return call.CreateMessage();
+    }
+
+    private async Task Close(uint number)
+    {
+        try
+        {
+            if (connection == null || await connection.ConfigureAwait(false) is not { } bus)
+                return;
+            await bus.CallMethodAsync(Closing(bus, number)).ConfigureAwait(false);
+        }
+        catch (DBusExceptionBase)
+        {
+            // It has gone by itself.
+        }
+    }
+
+    private static MessageBuffer Closing(DBusConnection bus, uint number)
+    {
+        using var call = bus.GetMessageWriter();
+        call.WriteMethodCallHeader(Service, Path, Service, "CloseNotification", "u", MessageFlags.None);
+        call.WriteUInt32(number);
+        return call.CreateMessage();
+    }
+
+    /// <summary>Every program hears of all clicks.</summary>
+    private void OnAction(uint number, string action)
+    {
+        lock (shown)
+            playerComes |= action == Clicked && shown.Contains(number);
+    }
+}
