@@ -6,7 +6,7 @@ public sealed class ChallengeTests : IDisposable
 {
     private const int Challenged = 996, Answered = 995, CalledOff = 994, Ticket = MessageCodeZL.BATTLE_TICKET_BROADCAST;
 
-    private readonly TestWorld world = new();
+    private readonly TestWorld world = new(options => options with { BattleTime = new SteppedTime(TestWorld.Beginning) });
     private readonly TestPlayer ada, bo, cy;
 
     public ChallengeTests()

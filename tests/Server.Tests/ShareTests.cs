@@ -71,8 +71,9 @@ public sealed class ShareTests : IDisposable
     [InlineData("", GWLoginStatus.PREVIOUS_SESSION_ACTIVE)]
     public void Only_on_another_device_is_a_player_asked_whether_to_go_on_there(string device, GWLoginStatus expected)
     {
-        using TestClient before = new(world.Server.WorldPort), after = new(world.Server.WorldPort);
+        using var before = new TestClient(world.Server.WorldPort);
         before.Login(TestClient.Guest("ann"), device: "laptop");
+        using var after = new TestClient(world.Server.WorldPort);
         Assert.Equal(expected, after.Login(TestClient.Guest("ann"), device: device)!.status);
     }
 }

@@ -21,7 +21,7 @@ public sealed class MembershipTests : IDisposable
         [
             it => it.name = new string('x', 17), it => it.name = "  ", it => it.name = "a\nb", it => it.description = "",
             it => it.description = new string('x', 121), it => it.badgeId = 149, it => it.type = default,
-            it => it.requiredLevel = 3, it => it.countryCode = "GBR", it => it.expectedPrice = 1,
+            it => it.requiredLevel = 1, it => it.countryCode = "GBR", it => it.expectedPrice = 1,
             it => it.currency = CurrencyType.Hard, it => it.currency = default,
         ];
         foreach (var spoil in flaws)
