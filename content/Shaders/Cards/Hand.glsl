@@ -1,5 +1,5 @@
 // The pictures of all cards in a hand, from one atlas. Each quad names its place in the arrays, and knows its own middle.
-// A card that waits for mana is grey, and lit clockwise up to a hand: _ProgressVector is the hand's direction, then 1 or -1 for
+// A card that waits for mana is dark, though it keeps its colours, and is lit clockwise up to a hand: _ProgressVector is the hand's direction, then 1 or -1 for
 // the right or the left half of the face (0 when all is lit).
 shader "Cards/Hand"
 tag RenderType Transparent
@@ -47,6 +47,6 @@ void main()
     float onTheRight = step(0.0, vFromMiddle.x);
     float lit = vProgress.z == 0.0 ? 1.0 : mix(max(onTheRight, behindHand), onTheRight * behindHand, vProgress.w);
     vec3 gray = vec3(dot(picture.rgb, vec3(0.299, 0.587, 0.114))) * vec3(0.94, 0.9, 1.08);
-    vec3 color = mix(picture.rgb, gray, vGrayAndAlpha.x * mix(0.85, 0.6, lit)) * mix(0.58, 1.0, lit);
+    vec3 color = mix(picture.rgb, gray, vGrayAndAlpha.x * mix(0.4, 0.15, lit)) * mix(0.5, 1.0 - 0.2 * vGrayAndAlpha.x, lit);
     fColor = vec4(color, picture.a) * vGrayAndAlpha.y;
 }

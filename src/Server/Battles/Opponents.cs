@@ -31,19 +31,26 @@ internal static class Opponents
             ?? new BattleParticipantInfo { wizard = Counterpart(player, deck), difficulty = difficulty };
         bot.isBot = true;
         bot.gameMechanicsVersion = player.Transaction.Server.MechanicsVersion;
-        bot.wizard!.wizardType =
-            random.OneOf(player.State.wizards.FindAll(wizard => BattleSetup.IsUnlocked(player, wizard))).wizardType;
-        var faces = mechanics.LevelSettings?.UnlockedAvatars(info.level).FindAll(avatar => avatar != info.avatarId);
+        bot.wizard!.wizardType = random.OneOf(Rivals(player, playersWizard.wizardType));
         bot.userInfo = new UserInfo
         {
             name = NameFor(player),
-            avatarId = faces is { Count: > 0 } ? random.OneOf(faces) : info.avatarId,
+            avatarId = WizardFaces.AvatarOf(bot.wizard.wizardType),
             level = info.level,
             experience = info.experience,
             rating = info.rating,
             arenaLevel = info.arenaLevel,
         };
         return bot;
+    }
+
+    /// <summary>Whoever has neither the player's figure nor the face that he has chosen, if there are any.</summary>
+    private static List<WizardType> Rivals(Player player, WizardType own)
+    {
+        var unlocked = player.State.wizards.FindAll(wizard => BattleSetup.IsUnlocked(player, wizard));
+        var all = unlocked.ConvertAll(wizard => wizard.wizardType);
+        var others = all.FindAll(wizard => wizard != own && WizardFaces.AvatarOf(wizard) != player.Info.avatarId);
+        return others.Count > 0 ? others : all;
     }
 
     /// <summary>In turn, so that a name is long in coming back.</summary>

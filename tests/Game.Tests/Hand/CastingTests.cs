@@ -169,11 +169,44 @@ public class CastingTests
         Assert.True(hint.IsGloballyTransparent);
         play.Step(0.6);
         Assert.True(hint.IsGloballyVisibleAndNotTransparent);
-        Assert.Equal(Hand.Cards[1].Card!.Description, hint.Label!.Text);
+        Assert.StartsWith(Hand.Cards[1].Card!.Description, hint.Label!.Text);
 
         play.Release();
         Assert.False(hint.GlobalVisible);
         Assert.True(Hand.Cards[0].Selected);
+
+        // Pointing at it is enough, and says its numbers.
+        play.Move(Ground(0, 0)).Step(0.5);
+        Assert.False(hint.GlobalVisible);
+        play.Move(Slot(2)).Step(1);
+        Assert.True(hint.IsGloballyVisibleAndNotTransparent);
+        Assert.Matches(@"\n.*\d", hint.Label.Text);
+    });
+
+    [Fact]
+    public void Cards_stay_in_their_places_while_others_come_and_go() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        User.FillMana();
+        var before = Hand.Cards.Take(Hand.CardsInRow).ToDictionary(slot => slot.Card!, slot => slot.X);
+        play.Drag(Slot(1), Ground(0, 0)).Step(1);
+        User.CardsInHand.AddNewCardsInDeck(2, false);
+        play.Step(1);
+
+        var after = Hand.Cards.Take(Hand.CardsInRow).ToDictionary(slot => slot.Card!, slot => slot.X);
+        Assert.All(before.Keys.Where(after.ContainsKey), card => Assert.Equal(before[card], after[card]));
+        Assert.Equal(after.Count, after.Values.Distinct().Count());
+    });
+
+    [Fact]
+    public void Whoever_has_clicked_a_card_sees_its_aim_under_the_pointer() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        play.Tap(Slot(0)).Move(Ground(-3, 2)).Step(0.2);
+        Assert.Equal(1, Casting.CurrentCastSpell!.CastPosition.y);
+        play.Move(Ground(-3, -2)).Step(0.2);
+        Assert.Equal(-1, Casting.CurrentCastSpell!.CastPosition.y);
+        Assert.False(Casting.IsDragging);
     });
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Playthrough;
@@ -18,6 +19,20 @@ public sealed partial class Play
         var field = BattleMaster.Instance.Simulator!.Controller;
         var wizard = side == "right" ? field.RightPlayerWizardCreep : field.LeftPlayerWizardCreep;
         wizard!.TakeDamage(null, wizard.CurrentHealth - wizard.MaxHealth * ((float)percent / 100).ToNFloat(), null);
+        return this;
+    }
+
+    [Step("tally NAME", "says under that name how many units each side has, and how its wizard fares")]
+    public Play Tally(string name)
+    {
+        var field = BattleMaster.Instance.Simulator!.Controller;
+        string Side(WizardCreep wizard)
+        {
+            var units = field.AllCreeps.Count(unit => !unit.IsWizardly && unit.IsActive && unit.Owner == wizard.Owner);
+            return $"{units} units, wizard at {100 * (float)wizard.CurrentHealthPercent:0} %";
+        }
+
+        Console.WriteLine($"{name}: left {Side(field.LeftPlayerWizardCreep!)}; right {Side(field.RightPlayerWizardCreep!)}");
         return this;
     }
 

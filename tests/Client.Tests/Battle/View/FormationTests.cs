@@ -23,7 +23,7 @@ public class FormationTests
         for (var i = 0; i < heads.Length; i++)
         {
             for (var j = 0; j < i; j++)
-                Assert.True((heads[i] - heads[j]).Length > HalfHead, $"{units[i].Type} and {units[j].Type} are one: {(heads[i] - heads[j]).Length}");
+                Assert.True((heads[i] - heads[j]).Length > HalfHead, $"{units[i].Type} and {units[j].Type} are one.");
         }
 
         Assert.Equal([0, 10], units.Select(unit => stage.ViewOf(unit).Badge.Count).Distinct().Order());
@@ -53,7 +53,8 @@ public class FormationTests
             unit.PutASpellOnMe(SpellType.CommonEffect_00_Stun, LevelInfo.NoUpgrades, CreepOwner.LeftPlayer, null);
         stage.Run(0.5f);
         var spell = stage.Battle.CastSpell(
-            SpellType.Meteor, LevelInfo.NoUpgrades, new NVector2(0.5f, 0), CreepOwner.LeftPlayer, stage.Battle.Simulator.LeftPlayer, null)!;
+            SpellType.Meteor, LevelInfo.NoUpgrades, new NVector2(0.5f, 0), CreepOwner.LeftPlayer,
+            stage.Battle.Simulator.LeftPlayer, null)!;
         var ground = SpellGround.Of(spell)!;
         List<Creep> targets = [.. spell.Targets];
         stage.Run(0.4f);

@@ -71,15 +71,8 @@ public partial class BattleSpellcastingController
 
     public void SyncCastView(BattleRaycastInfo aim)
     {
-        if (SelectedCard is not { } card || !CardCanBeCasted(card, aim.GridPosition))
-        {
-            DisposeCastView();
-            return;
-        }
-        if (!castView.Alive() && !string.IsNullOrWhiteSpace(card.CastingViewTemplatePath))
-            castView = CastSpellViewPool.Fetch(card, aim.GridPosition);
-        castView.OrNull()?.SyncWithRaycastInfo(aim);
-        IsDragging = true;
+        if (ShowAim(aim))
+            IsDragging = true;
     }
 
     public void OnDragStarted(CardRendererSelectable renderer) => IsDragging = true;
@@ -90,6 +83,32 @@ public partial class BattleSpellcastingController
         if (IsOverBattlefield && renderer.Draggable is not { DragHasStarted: false })
             CastSelectedCard(renderer.Card, Aim.GridPosition);
         StopAiming();
+    }
+
+    /// <summary>Whoever has clicked a card sees where it would go, as in a drag.</summary>
+    protected override void EngineUpdate()
+    {
+        base.EngineUpdate();
+        if (SelectedCard == null || IsDragging || BattleMaster.Instance is not { IsSpectating: false, BattleHasEnded: false })
+            return;
+        if (IsOverBattlefield)
+            ShowAim(Aim);
+        else
+            DisposeCastView();
+    }
+
+    /// <returns>Whether the card could go there.</returns>
+    private bool ShowAim(BattleRaycastInfo aim)
+    {
+        if (SelectedCard is not { } card || !CardCanBeCasted(card, aim.GridPosition))
+        {
+            DisposeCastView();
+            return false;
+        }
+        if (!castView.Alive() && !string.IsNullOrWhiteSpace(card.CastingViewTemplatePath))
+            castView = CastSpellViewPool.Fetch(card, aim.GridPosition);
+        castView.OrNull()?.SyncWithRaycastInfo(aim);
+        return true;
     }
 
     /// <summary>None when it is refused, and the player has then been told why.</summary>

@@ -1,7 +1,11 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Says what a card does for as long as it is held. This label is the text; its parent is the room that it pops up in.
+/// Says what a card does, and its numbers, while the pointer rests on it or holds it. This label is the text; its parent is the
+/// room that it pops up in.
 /// </summary>
 public class CardDescriptionHint : NLabel, ICheckedContent
 {
@@ -17,6 +21,12 @@ public class CardDescriptionHint : NLabel, ICheckedContent
     private const string FlyInDown = "FlyInDown";
     private const string Finish = "FinishIt";
 
+    /// <summary>A pointer on its way to the field asks for nothing.</summary>
+    private const float SecondsUntilShown = 0.25f;
+
+    private const int NumbersInLine = 2;
+
+    private static readonly Color32 NumberColor = Color.Parse("#FFE9A8");
     private static readonly Dimension Margins = new(42f);
     private static readonly Dimension RoomAboveCard = new(250f);
 
@@ -27,6 +37,8 @@ public class CardDescriptionHint : NLabel, ICheckedContent
     private Vector2 lastSelectedCardPos;
     private HintState hintState;
     private float secondsUntilFull;
+    private BaseCardRenderer? pointedAt;
+    private float secondsPointed;
 
     private NGroup Bubble => Parent!;
 
@@ -37,9 +49,18 @@ public class CardDescriptionHint : NLabel, ICheckedContent
     public void ShowCardDescription(EventArgs args)
     {
         var pressed = args.OriginalTarget as BaseCardRenderer ?? args.CurrentTarget as BaseCardRenderer;
-        if (args is not PressArgs { IsDown: true } || pressed?.Card is not { } card)
+        if (args is PressArgs { IsDown: true } && pressed?.Card != null)
+            Show(pressed);
+    }
+
+    private void Show(BaseCardRenderer pressed)
+    {
+        if (pressed == lastSelectedCard)
+        {
+            (hintState, secondsUntilFull) = (HintState.ShownAnimating, animator.CurrentState().Length);
             return;
-        Label!.Text = card.Description;
+        }
+        Label!.Text = Describe(pressed.Card!);
         Label.ProcessTextImmediately();
         VisibleAndEnabled = Bubble.VisibleAndEnabled = true;
         var trigger = PlaceBubble(pressed);
@@ -52,9 +73,18 @@ public class CardDescriptionHint : NLabel, ICheckedContent
         (lastSelectedCard, lastSelectedCardPos, hintState) = (pressed, pressed.Position, HintState.ShownAnimating);
     }
 
+    /// <summary>What it does, and below that what it is worth at its level.</summary>
+    internal static string Describe(CardInfo card)
+    {
+        var numbers = SpellUpgradeDiff.Get(card.SpellType, card.LevelInfo).UpgradDiffs
+            .Select(stat => $"{NLocalization.Get(stat.LocalizationKey)} {GuiUtil.ColorLabelText(NumberColor, stat.OldValue)}")
+            .Chunk(NumbersInLine).Select(static line => string.Join("   ", line));
+        return string.Join('\n', [card.Description, .. numbers]);
+    }
+
     public void HideCardDescription()
     {
-        (lastSelectedCard, hintState) = (null, HintState.Hidden);
+        (lastSelectedCard, hintState, secondsPointed) = (null, HintState.Hidden, 0);
         VisibleAndEnabled = Bubble.VisibleAndEnabled = false;
         foreach (var trigger in (ReadOnlySpan<string>)[PopUp, FlyInRight, FlyInDown])
             animator.ResetTrigger(trigger);
@@ -74,6 +104,7 @@ public class CardDescriptionHint : NLabel, ICheckedContent
 
     protected override void EngineUpdate()
     {
+        FollowPointer();
         if (lastSelectedCard == null)
             return;
         if (!lastSelectedCard.Visible || lastSelectedCard.Position != lastSelectedCardPos)
@@ -100,6 +131,36 @@ public class CardDescriptionHint : NLabel, ICheckedContent
         Bubble.Resize(size.x, size.y);
         Bubble.MoveTo(point.x - size.x / 2f, point.y - size.y);
         return slot != null ? PopUp : StandsLeftOfCard ? FlyInRight : FlyInDown;
+    }
+
+    /// <summary>The pointer rests on a card for a moment, or has left the one it rested on.</summary>
+    private void FollowPointer()
+    {
+        if (Input.IsHeld(0))
+            return;
+        var card = BattleMaster.Instance.BattleHasEnded ? null : CardAt(CameraEventManager?.LastHitNComponent.OrNull());
+        if (card != pointedAt)
+        {
+            if (pointedAt != null && lastSelectedCard == pointedAt)
+                HideCardDescription();
+            (pointedAt, secondsPointed) = (card, 0);
+        }
+        else if (card is { Visible: true, Card: not null } && hintState == HintState.Hidden
+            && (secondsPointed += Clock.FrameTime) > SecondsUntilShown)
+        {
+            Show(card);
+        }
+    }
+
+    private BaseCardRenderer? CardAt(NComponent? hit)
+    {
+        foreach (var card in cardList)
+        {
+            if (hit != null && (hit == card || hit.Parent == card))
+                return card;
+        }
+
+        return null;
     }
 
     private void OnMouseUpEvent(NEvent happened)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
@@ -46,6 +47,7 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
     /// <summary>Puts every card into its slot at once.</summary>
     public void AnimateCardsFanOut(Action? onComplete = null)
     {
+        GivePlaces();
         for (var i = 0; i < cards.Count; i++)
             cards[i].MoveTo(SlotX(i), 0f);
         onComplete?.Invoke();
@@ -68,6 +70,7 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
 
     protected override void EngineUpdate()
     {
+        GivePlaces();
         var step = cardMovementSpeed.ActualValue * FramesPerSecond * Clock.FrameTime;
         for (var i = 0; i < CardsInRow; i++)
             cards[i].MoveTo(cards[i].X + Scalar.Clamp(SlotX(i) - cards[i].X, -step, step), 0f);
@@ -114,7 +117,7 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
             return;
         MoveToIndex(slot, cards.Count - scheduledCards.Count - 1);
         slot.Draggable?.CancelDrag();
-        slot.Data = null;
+        (slot.Data, slot.Place) = (null, null);
     }
 
     protected override void OnCardAddedToHand(CardInfo card)
@@ -122,6 +125,7 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
         if (GetRendererForIndex(CardsInRow - 1) is not CardInHandRenderer slot)
             return;
         slot.Deal(card);
+        slot.Place = null;
         slot.MoveTo(Width - slot.Width, 0f);
     }
 
@@ -129,7 +133,47 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
     private static CardInfo? CardOf(SpellAction action) => action.Spell is RecycleBinSpell bin ? bin.RemovedCard : action.Card;
 
     private float SlotX(int index) =>
-        (Width - cards[index].Width) / 2f + (index - (CardsInRow - 1) / 2f) * OffsetBetweenCards.ActualValue;
+        (Width - cards[index].Width) / 2f + ((cards[index].Place ?? 0) - (cards.Count - 1) / 2f) * OffsetBetweenCards.ActualValue;
+
+    /// <summary>
+    /// A card stays in its place, whatever comes and goes beside it. New ones take what is free and nearest to the middle, from
+    /// left to right.
+    /// </summary>
+    private void GivePlaces()
+    {
+        var (inRow, newcomers) = (CardsInRow, 0);
+        var taken = 0u;
+        for (var i = 0; i < cards.Count; i++)
+        {
+            if (i >= inRow && !IsScheduled(cards[i]))
+                cards[i].Place = null;
+            if (cards[i].Place is { } place)
+                taken |= 1u << place;
+            else if (i < inRow)
+                newcomers++;
+        }
+
+        var free = 0u;
+        for (var i = 0; i < cards.Count && newcomers > 0; i++)
+        {
+            var place = PlaceFromMiddle(i);
+            if ((taken & 1u << place) != 0)
+                continue;
+            free |= 1u << place;
+            newcomers--;
+        }
+
+        for (var i = 0; i < inRow && free != 0; i++)
+        {
+            if (cards[i].Place != null)
+                continue;
+            cards[i].Place = BitOperations.TrailingZeroCount(free);
+            free &= free - 1;
+        }
+    }
+
+    /// <summary>3, 4, 2, 5 and so on, for a hand of eight.</summary>
+    private int PlaceFromMiddle(int index) => (cards.Count - 1) / 2 + (index % 2 == 0 ? -index / 2 : (index + 1) / 2);
 
     private void MoveToIndex(CardInHandRenderer slot, int index)
     {

@@ -35,6 +35,9 @@ public class CardInHandRenderer : CardRendererBattle
 
     public NGroup CardHolder => cardHolder;
 
+    /// <summary>Where in the row its card lies, from the left, for as long as it is held.</summary>
+    public int? Place { get; set; }
+
     public bool IsScheduled => Card != null && (List is CardInHandList hand ? hand.IsScheduled(this) : Card.AlreadyScheduled);
 
     public override bool Selectable => Card != null && !IsSpectating;

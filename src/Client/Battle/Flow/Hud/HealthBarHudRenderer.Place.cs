@@ -2,7 +2,7 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-// Where the bar stands: over no head, and over no other bar. Without such a place it is hidden, and the unit's stand still tells.
+// Where the bar stands: over no head, and over no other bar. Without such a place it is hidden; the units' stands still tell.
 public partial class HealthBarHudRenderer
 {
     private const float AboveHead = 0.4f;
@@ -10,9 +10,12 @@ public partial class HealthBarHudRenderer
     /// <summary>In scaled pixels: the badge over the bar, and half of what both take.</summary>
     private const float LevelWidth = 20, HalfLevelHeight = 9, TroopTop = 27, HalfTroopHeight = 18;
 
-    /// <summary>Where a crowd's badge may stand, tried in turn: steps away from the enemy, and heights.</summary>
+    /// <summary>Where else it may stand, tried in turn: steps away from the enemy, and heights. A crowd's always does.</summary>
     private static readonly (float Back, float Height)[] Spots =
-        [(0.5f, 0.75f), (0.5f, 0.2f), (0.5f, 1.3f), (0.8f, 0.75f), (0.8f, 0.2f), (1.1f, 0.7f), (0.8f, 1.5f), (1.5f, 0.5f), (0, 1.9f)];
+    [
+        (0.5f, 0.75f), (0.5f, 0.2f), (0.5f, 1.3f), (0.8f, 0.75f), (0.8f, 0.2f), (0.8f, 1.2f), (0.5f, 1.7f), (1.1f, 0.7f),
+        (0.8f, 1.5f), (1.5f, 0.5f), (0, 1.9f),
+    ];
 
     private int shownCount;
     private int spot;
@@ -55,14 +58,15 @@ public partial class HealthBarHudRenderer
             return;
         var (before, isTroop) = (shownCount, number > 1);
         shownCount = number;
-        (troop.Visible, count.Visible, level.Visible) = (isTroop, isTroop, !isTroop);
+        (troop.Visible, level.Visible) = (isTroop, !isTroop);
         if (isTroop)
-            count.Label!.Text = "×" + number.ToStringLookup();
-        // The bar of a crowd is another one than that of its eldest.
+            troop.Sprite!.SpriteName = (creepView!.IsLeftPlayer ? NumberedSprites.BlueTroop : NumberedSprites.RedTroop)[number];
+        // The bar of a crowd is another one than that of its eldest, and at once as wide as it should be.
         if (isTroop == before > 1)
             return;
         StopAllAnimations(skipCallback: true);
-        healthBarExpanded = false;
-        (Width, animationInProgress, progressBar.ColorOver) = (0f, false, default);
+        (animationInProgress, progressBar.ColorOver) = (false, default);
+        healthBarExpanded = isTroop || creepView!.Creep!.CurrentHealthPercent < NFloat.One;
+        Width = healthBarExpanded ? Dimension.ScaledPixelsToReal(GetHealthBarWidth()) : 0f;
     }
 }

@@ -10,8 +10,6 @@ public partial class HealthBarHudRenderer : NRenderer
     public const string BlueProgressSprite = "ui_battle_unitHealthBar_blue_fill";
     public const string RedProgressSprite = "ui_battle_unitHealthBar_red_fill";
 
-    private const string BlueTroopSprite = "ui_battle_troop_blue", RedTroopSprite = "ui_battle_troop_red";
-
     /// <summary>What stays filled without any health.</summary>
     private const float FillBuffer = 0.033f;
 
@@ -30,8 +28,6 @@ public partial class HealthBarHudRenderer : NRenderer
     /// <summary>Says how many the bar stands for, in place of the level.</summary>
     [Authored(Required = true)] private NComponent troop;
 
-    [Authored(Required = true)] private NComponent count;
-
     private CreepView? creepView;
     private Camera? camera3D;
     private bool healthBarExpanded;
@@ -47,18 +43,25 @@ public partial class HealthBarHudRenderer : NRenderer
     /// <summary>In every frame.</summary>
     public void UpdateView()
     {
-        var badge = (creepView as MinionView)?.Badge ?? TroopBadge.Alone;
-        if (!ShouldShowHealthBar(creepView) || !camera3D.Alive() || badge.Count == 0)
+        if (!ShouldShowHealthBar(creepView) || !camera3D.Alive())
         {
             Visible = false;
             return;
         }
-        var health = badge.Count > 1 ? badge.Health : (float)creepView!.Creep!.CurrentHealthPercent;
+        var badge = creepView is MinionView minion
+            ? minion.Badge
+            : new TroopBadge(1, (float)creepView!.Creep!.CurrentHealthPercent, creepView.Transform.Position);
+        if (badge.Count == 0)
+        {
+            Visible = false;
+            return;
+        }
+        var health = badge.Health;
         progressBar.fillAmount = Scalar.Lerp(FillBuffer, 1f, health);
         ShowCount(badge.Count);
         if (!healthBarExpanded && (health < 1f || badge.Count > 1))
             ExpandHealthBar();
-        Visible = badge.Count > 1 ? PlaceBeside(badge.Place) : PlaceAbove(creepView!);
+        Visible = badge.Count == 1 && PlaceAbove(creepView!) || PlaceBeside(badge.Rear);
     }
 
     /// <summary>In scaled pixels.</summary>
@@ -106,7 +109,6 @@ public partial class HealthBarHudRenderer : NRenderer
         var onTheLeft = CreepOwnerUtil.IsOnTheLeft(creep.Owner);
         progressBar.SpriteName = onTheLeft ? BlueProgressSprite : RedProgressSprite;
         level.Sprite!.SpriteName = (onTheLeft ? NumberedSprites.BlueLevel : NumberedSprites.RedLevel)[creep.Level + 1];
-        troop.Sprite!.SpriteName = onTheLeft ? BlueTroopSprite : RedTroopSprite;
     }
 
     /// <summary>A root lays out all below it when the screen changes, and the bars find their places in the next frame.</summary>

@@ -8,11 +8,15 @@ internal sealed class NumberedSprites(string prefix, int highest)
     /// <summary>Above the highest level of a card, for summons may outrank their summoner.</summary>
     private const int HighestLevel = 21;
 
+    private const int LargestTroop = 40;
+
     public static readonly NumberedSprites Mana = new("ui_manaIcon_big_num", HighestMana);
     public static readonly NumberedSprites CheaperMana = new("ui_manaIcon_green_small_num", HighestMana);
     public static readonly NumberedSprites DearerMana = new("ui_manaIcon_red_small_num", HighestMana);
     public static readonly NumberedSprites BlueLevel = new("ui_battle_unitLevel_blue_num", HighestLevel);
     public static readonly NumberedSprites RedLevel = new("ui_battle_unitLevel_red_num", HighestLevel);
+    public static readonly NumberedSprites BlueTroop = new("ui_battle_troop_blue_num", LargestTroop);
+    public static readonly NumberedSprites RedTroop = new("ui_battle_troop_red_num", LargestTroop);
 
     private readonly string?[] names = new string[highest + 1];
 

@@ -14,6 +14,8 @@ public class WizardBattleStatusController : BattleGUIController
     {
         userLevelInfoGroup.Owner = player.Owner;
         userLevelInfoGroup.Data = player.Data.UserInfo;
+        // The face on the panel is that of the figure on the gate.
+        userLevelInfoGroup.Avatar?.ShowFace(AvatarUtils.FaceOf(player.Data.WizardType, CreepOwnerUtil.IsOnTheLeft(player.Owner)));
         userLevelInfoGroup.UserClanLabel?.VisibleAndEnabled = TutorialsModel.Instance.AreAllTutorialBattlesFinished;
         healthBar?.Wizard = player;
         opponentCardPreview?.Initialize(player);

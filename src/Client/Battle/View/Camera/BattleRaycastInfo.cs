@@ -5,7 +5,7 @@ namespace Gloamcraft.Client;
 /// <summary>What the pointer points at on the battlefield.</summary>
 /// <param name="GridPosition">Without a lane when the pointer is above the horizon.</param>
 /// <param name="Creep">The unit under the pointer, where one is asked for.</param>
-public sealed record BattleRaycastInfo(NVector2 GridPosition, Creep? Creep = null)
+public readonly record struct BattleRaycastInfo(NVector2 GridPosition, Creep? Creep = null)
 {
     private const float PickRadiusInMillimeters = 10;
     private const float BodyHeight = 0.5f;
@@ -41,7 +41,8 @@ public sealed record BattleRaycastInfo(NVector2 GridPosition, Creep? Creep = nul
         {
             if (spell?.ShouldCreepBeIncludedInTargets(creep) == false)
                 continue;
-            var shown = camera.WorldToScreen(creep.Position.ToWorldPosition(BodyHeight));
+            // Where it is seen, which is not quite where it is.
+            var shown = camera.WorldToScreen(creep.GetWorldPosition().SetY(BodyHeight));
             var size = (float)creep.PhysicalSize;
             var score = new Vector2(shown.x - pointer.x, (shown.y - pointer.y) * VerticalWeight).Length - size * size;
             if (score < radius)

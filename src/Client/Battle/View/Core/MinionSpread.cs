@@ -30,8 +30,9 @@ internal sealed class MinionSpread
     public void SpreadOutMinions(List<Lane> lanes, BattleViewController3D views)
     {
         BarRoom.Begin();
-        foreach (var lane in lanes)
+        for (var i = 0; i < lanes.Count; i++)
         {
+            var lane = lanes[i];
             bodies.Clear();
             Collect(lane.CreepGroupsLeft, views);
             Collect(lane.CreepGroupsRight, views);
@@ -46,7 +47,22 @@ internal sealed class MinionSpread
             }
 
             troop.Label(bodies);
+            ShowFront(i, new NVector2(NFloat.Zero, lane).ToWorldPosition(0).z);
         }
+    }
+
+    private void ShowFront(int lane, float z)
+    {
+        float? left = null, right = null;
+        foreach (var body in bodies)
+        {
+            if (body.Forward > 0)
+                left = MathF.Max(left ?? body.X, body.X);
+            else
+                right = MathF.Min(right ?? body.X, body.X);
+        }
+
+        LaneFronts.Instance?.Move(lane, z, left, right);
     }
 
     private void Collect(List<CreepGroup> groups, BattleViewController3D views)

@@ -2,19 +2,14 @@ namespace Gloamcraft.Client;
 
 /// <summary>What the badge over a unit says: it may stand for all who crowd around it.</summary>
 /// <param name="Count">0 when another unit's badge stands for this one.</param>
-/// <param name="Place">On the ground, at the rear of the crowd.</param>
-internal readonly record struct TroopBadge(int Count, float Health, Vector3 Place)
-{
-    public static readonly TroopBadge Alone = new(1, 1, default);
-}
+/// <param name="Health">Of all of them.</param>
+/// <param name="Rear">On the ground, behind the last of them.</param>
+internal readonly record struct TroopBadge(int Count, float Health, Vector3 Rear);
 
 /// <summary>Friends who stand close together. Over their heads there is no room for a badge each, so they share one.</summary>
 internal sealed class Troop
 {
     private const float Near = 1.2f;
-
-    /// <summary>From so many on they share a badge, even when they did not come together.</summary>
-    private const int Crowd = 3;
 
     private readonly List<Standing> members = [];
 
@@ -42,10 +37,7 @@ internal sealed class Troop
             }
         }
 
-        if (members.Count >= Crowd || members.Count > 1 && members.TrueForAll(static member => member.Group!.Creeps.Count > 1))
-            ShareBadge();
-        else
-            members.ForEach(static member => member.View.Badge = TroopBadge.Alone);
+        ShareBadge();
     }
 
     private void Join(Standing body)

@@ -22,7 +22,7 @@ public partial class MinionView : CharacterView
 
     internal Standing Standing { get; }
 
-    internal TroopBadge Badge { get; set; } = TroopBadge.Alone;
+    internal TroopBadge Badge { get; set; }
 
     public override float Height => base.Height * LaneScaleFactor;
 
@@ -109,7 +109,7 @@ public partial class MinionView : CharacterView
         base.OnViewActivated();
         deathAnimationCancelled = false;
         Standing.StandUp();
-        Badge = TroopBadge.Alone;
+        Badge = default;
         weight.Reset();
         animationAddon?.Reset();
         ResetLook();

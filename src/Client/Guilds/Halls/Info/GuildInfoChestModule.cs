@@ -13,7 +13,7 @@ public sealed class GuildInfoChestModule : NGroup
         var points = chest?.battleCurrency ?? 0;
         // Who has only claimed the chest stands among the contributors too.
         contributors.Text = (chest?.contributors.FindAll(member => member.amount > 0).Count ?? 0).ToStringLookup();
-        totalVictoryPoints.Text = points.ToStringLookup();
+        totalVictoryPoints.Text = points.ToAmountString();
         rewardChest.Text = GuildsModel.GuildSettings.GetLevelForBattleCurrency(points).ToStringLookup();
     }
 }

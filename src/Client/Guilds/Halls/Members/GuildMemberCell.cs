@@ -21,8 +21,8 @@ public class GuildMemberCell : GuildPlayerCell
         ShowPlayer(Member.userId, Member.userInfo);
         numberLabel.Text = row.Number.ToStringLookup() + ".";
         role.Label!.Text = GuildTexts.Role(Member.role);
-        cardNumber.Text = Member.cardsDonated.ToStringLookup();
-        victories.Text = Tab.VictoriesOf(Member).ToStringLookup();
+        cardNumber.Text = Member.cardsDonated.ToAmountString();
+        victories.Text = Tab.VictoriesOf(Member).ToAmountString();
         statusGroup.Visible = Tab.Popup.IsMyGuild && GuildChatModel.Instance.AllOnlineMembers.Contains(Member.userId);
     }
 

@@ -12,6 +12,9 @@ public class AvatarGroup : UserInfoRenderer
 
     public NGroup? LevelGroup => levelLabel?.Parent;
 
+    /// <summary>In place of the avatar that the player has chosen, until the next player is shown.</summary>
+    public void ShowFace(Texture? face) => texture.Texture!.mainTexture = face;
+
     public void GrayOut() => AddAnimation01(grey => texture.Texture!.GrayOutFactor = grey, EasingFunctions.EaseOutSine, 0.4f);
 
     protected override void DataChanged()

@@ -1,3 +1,5 @@
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
 /// <summary>Avatars' pictures and frames, and which avatars the player hasn't seen yet.</summary>
@@ -6,6 +8,8 @@ public static class AvatarUtils
     public const int DefaultAvatarId = 1;
     public const int BotAvatarId = 2000;
     public const string AvatarPath = "UITextures/Avatars/avatar_{0}";
+
+    private const string RivalPath = "UITextures/Avatars/rival_{0}";
 
     public static TextureData? VIPFrame => Frame("ui_playerAvatar_frame_vip");
 
@@ -18,6 +22,13 @@ public static class AvatarUtils
     {
         var path = AvatarPath.SwapPlaceholders(avatarId);
         return NResources.Load<Texture>(NResources.IsValid(path) ? path : AvatarPath.SwapPlaceholders(DefaultAvatarId));
+    }
+
+    /// <summary>The wizard who fights, in the colours of his side.</summary>
+    public static Texture? FaceOf(WizardType wizard, bool left)
+    {
+        var avatar = WizardFaces.AvatarOf(wizard);
+        return left ? GetTexture(avatar) : NResources.Load<Texture>(RivalPath.SwapPlaceholders(avatar));
     }
 
     /// <summary>From the level that unlocks it until the picker is next closed.</summary>

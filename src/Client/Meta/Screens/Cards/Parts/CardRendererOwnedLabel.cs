@@ -18,6 +18,6 @@ public class CardRendererOwnedLabel : BaseCardRenderer
     }
 
     protected void UpdateAmount() => AmountLabel.Label!.Text = ShowGoal && SpellDefinition is { IsMaxedOut: false } card
-        ? DisplayedAmount.ToStringLookup() + "/" + card.NextBigUpgrade.Cards.ToStringLookup()
-        : DisplayedAmount.ToStringLookup();
+        ? DisplayedAmount.ToAmountString() + "/" + card.NextBigUpgrade.Cards.ToAmountString()
+        : DisplayedAmount.ToAmountString();
 }

@@ -31,7 +31,7 @@ public class CurrencyTierRenderer : NRenderer
     public void UpdateAmount()
     {
         if (UpgradeItem != null)
-            AmountLabel.Label!.Text = (UpgradeItem.Amount - IncomingAmount).ToStringLookup();
+            AmountLabel.Label!.Text = (UpgradeItem.Amount - IncomingAmount).ToAmountString();
     }
 
     protected override void DataChanged()

@@ -25,7 +25,7 @@ public class UpgradeItemRenderer : NRenderer
 
     private void Show(int amount, string sprite, bool affordable)
     {
-        AmountLabel.Label!.Text = amount.ToStringLookup();
+        AmountLabel.Label!.Text = amount.ToAmountString();
         AmountLabel.Label.SetColorAndPreserveAlpha(affordable ? Color.White : Game.GeneralSettings!.MissingCurrencyColor);
         TierImage.Sprite!.SpriteName = sprite;
     }

@@ -93,7 +93,7 @@ public sealed partial class OrbOpeningCard : NRenderer
         // One long word shrinks; it doesn't break.
         nameLabel.Label!.MaxLineCount = RewardInfo.Title.Trim().AsSpan().ContainsAny(' ', '\n') ? 2 : 1;
         nameLabel.Label.Text = RewardInfo.Title.ToUpperInvariant();
-        numberOfCards.Label!.Text = "x" + RewardInfo.Count.ToStringLookup();
+        numberOfCards.Label!.Text = "x" + RewardInfo.Count.ToAmountString();
         if (IsExplained)
             newCardTitle.Data = newCardDescription.Data = RewardInfo.SpellDefinition;
     }

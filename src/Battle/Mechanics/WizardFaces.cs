@@ -1,0 +1,20 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Battle;
+
+/// <summary>Each wizard is among the avatars, too: whoever fights as one is seen with that face.</summary>
+public static class WizardFaces
+{
+    public static int AvatarOf(WizardType wizard) => wizard switch
+    {
+        WizardType.Paladin => 7,
+        WizardType.Pyromancer => 9,
+        WizardType.Necromancer => 11,
+        WizardType.Illusionist => 13,
+        WizardType.Nature => 15,
+        WizardType.Dracula => 17,
+        WizardType.IceQueen => 19,
+        WizardType.Sentinel => 21,
+        _ => 1,
+    };
+}
