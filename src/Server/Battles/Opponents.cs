@@ -44,11 +44,10 @@ internal static class Opponents
         return bot;
     }
 
-    /// <summary>Whoever has neither the player's figure nor the face that he has chosen, if there are any.</summary>
+    /// <summary>Wizards with neither the player's figure nor the face that he has chosen.</summary>
     private static List<WizardType> Rivals(Player player, WizardType own)
     {
-        var unlocked = player.State.wizards.FindAll(wizard => BattleSetup.IsUnlocked(player, wizard));
-        var all = unlocked.ConvertAll(wizard => wizard.wizardType);
+        var all = player.State.wizards.ConvertAll(wizard => wizard.wizardType);
         var others = all.FindAll(wizard => wizard != own && WizardFaces.AvatarOf(wizard) != player.Info.avatarId);
         return others.Count > 0 ? others : all;
     }

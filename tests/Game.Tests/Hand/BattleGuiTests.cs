@@ -36,7 +36,8 @@ public class BattleGuiTests
         play.Step(0.2);
         Assert.Equal([User, Opponent], bars.OrderBy(bar => Sight.MiddleOf(bar).x).Select(bar => bar.Wizard));
         Assert.All(bars, bar => Assert.Equal(
-            MathNFloat.ToInt(bar.Wizard!.MyWizard!.CurrentHealth).ToStringLookup(), bar.HealthLabel!.Label!.Text));
+            MathNFloat.ToInt(bar.Wizard!.MyWizard!.CurrentHealth).ToString("N0", CultureInfo.InvariantCulture),
+            bar.HealthLabel!.Label!.Text));
         Assert.Equal(User.DisplayedMana,
             int.Parse(Count().Sprite!.SpriteName!["ui_manaIcon_big_num".Length..], CultureInfo.InvariantCulture));
 

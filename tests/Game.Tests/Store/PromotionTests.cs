@@ -40,6 +40,6 @@ public sealed class PromotionTests
         play.Tap("Shop").Find("5,99 €").Wait("Best value").Wait("Most popular").Wait("-40 %");
         Assert.Equal("9,99 €", play.Read("ItemRenderer002/OldPrice"));
 
-        play.Step(300).Gone("-40 %").Gone("5,99 €").Gone("ItemRenderer002/OldPrice").Wait("x1200");
+        play.Step(300).Gone("-40 %").Gone("5,99 €").Gone("ItemRenderer002/OldPrice").Wait("x1,200");
     });
 }

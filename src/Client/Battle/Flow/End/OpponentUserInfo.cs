@@ -15,6 +15,8 @@ public sealed class OpponentUserInfo : UserInfoGroup
     public void SetReward(BattleEndArgs result)
     {
         Data = result.OpponentUserInfo;
+        if (BattleMaster.Instance.OpponentPlayer is { } opponent)
+            Avatar?.ShowFace(AvatarUtils.FaceOf(opponent.Data.WizardType, left: false));
         SetXpAmount(result.RealRatingDiff);
         xpGainLabel.Alpha = 0;
     }
