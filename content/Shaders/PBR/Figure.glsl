@@ -28,6 +28,7 @@ out float vGlow;
 uniform sampler2D _GroundSun;
 uniform vec4 _GroundArea;
 uniform vec4 _DirectionalLightDir;
+uniform vec4 _Sky;
 #include "Shaders/World/Lamps"
 // Most of it comes from one side, so that a figure keeps its form.
 const float AROUND = 0.12;
@@ -56,6 +57,8 @@ void main()
     light *= mix(vec3(0.74, 0.74, 0.88), vec3(1.0), max(sun, step(0.6, _ObjectToWorld[3].y)));
     light += lightFrom(_LightPosAten_0.xyz - place.xyz, _LightPosAten_0.w, _LightColor_0.rgb * 0.6, n, 1.0);
     light += (lampLight(place.xyz, n, AROUND) + spellLight(place.xyz, n, AROUND)) * 0.85;
+    // The night sky draws the upper edges.
+    light += _Sky.rgb * (smoothstep(0.75, 0.3, facing) * max(n.y + 0.2, 0.0) * 0.9);
     // However bright the fire, a face keeps its features.
     light /= 1.0 + 0.45 * max(max(light.r, light.g) - 1.15, 0.0);
 #endif

@@ -131,17 +131,17 @@ float sunReaches()
     float blockers = 0.0, gap = 0.0;
     for (int i = 0; i < 8; i++)
     {
-        float above = vShadow.z - depthAt(inDisc(i, 8.0, turn) * 0.007);
+        float above = vShadow.z - depthAt(inDisc(i, 8.0, turn) * 0.0048);
         float blocks = step(0.0, above);
         blockers += blocks;
         gap += blocks * above;
     }
     if (blockers < 0.5)
         return 1.0;
-    float reach = clamp(gap / blockers * 0.075, 0.0009, 0.007), lit = 0.0;
-    for (int i = 0; i < 16; i++)
-        lit += step(vShadow.z, depthAt(inDisc(i, 16.0, turn) * reach));
-    return lit / 16.0;
+    float reach = clamp(gap / blockers * 0.06, 0.0009, 0.0048), lit = 0.0;
+    for (int i = 0; i < 20; i++)
+        lit += step(vShadow.z, depthAt(inDisc(i, 20.0, turn) * reach));
+    return lit / 20.0;
 }
 #endif
 

@@ -15,8 +15,11 @@ public sealed class SpellLights : SceneBehaviourProxy
     /// <summary>Weaker ones are not seen.</summary>
     private const float Faintest = 0.02f;
 
-    /// <summary>On the ground itself a light would only make a small spot.</summary>
-    private const float LowestHeight = 0.4f;
+    /// <summary>A strong light shines from above its place, or it would only make a spot on the ground.</summary>
+    private const float LowestHeight = 0.4f, HeightForStrength = 0.3f;
+
+    /// <summary>Beyond this strength a light reaches no further.</summary>
+    private const float MostStrength = 5;
 
     /// <summary>The share of white that the light of effects loses.</summary>
     private const float Paleness = 0.6f;
@@ -74,11 +77,12 @@ public sealed class SpellLights : SceneBehaviourProxy
     private (Vector4 Place, Vector4 Color) Publish(in EffectLight light)
     {
         var strength = 1 - MathF.Exp(-light.Strength);
-        var far = reach * (0.45f + 0.55f * strength + 0.12f * MathF.Min(light.Strength, 5));
+        var far = reach * (0.45f + 0.55f * strength + 0.12f * MathF.Min(light.Strength, MostStrength));
         var (place, color) = (light.Place, light.Color);
         // Pictures of fire are half white, but its light is not.
         color -= Color.White * (MathF.Min(color.r, MathF.Min(color.g, color.b)) * Paleness);
-        return (new Vector4(place.x, MathF.Max(place.y, LowestHeight), place.z, 1 / far),
+        var height = MathF.Max(place.y, LowestHeight) + HeightForStrength * MathF.Min(light.Strength, MostStrength);
+        return (new Vector4(place.x, height, place.z, 1 / far),
             (color * (brightness * strength)).WithAlpha(light.HalfLength));
     }
 }
