@@ -144,6 +144,29 @@ public sealed class CircleTests : IDisposable
         Assert.Equal(["Ann"], Friends(bo));
     }
 
+    [Fact]
+    public void Of_a_large_circle_those_are_shown_who_were_there_last()
+    {
+        var ada = Join("Ada", Word);
+        var regular = Play(Join("Bob", Word));
+        world.Server.World.Transact(transaction =>
+        {
+            var members = transaction.Feature<Circle>().Members;
+            var word = members.Find(ada.Member!.Id)!.Word;
+            for (var i = 0; i < 120; i++)
+            {
+                members.Add(new CircleMember($"{i}", $"{i}", "", [], [1], word), transaction.Now + i);
+                world.Server.Accounts.Link(new() { snType = SocialNetworkType.FACEBOOK, snId = $"{i}" }, [],
+                    world.Server.Accounts.Register("", 0).Id);
+            }
+        });
+        Assert.Equal(Enumerable.Range(20, 100).Select(i => $"{i}"), Friends(ada).AsEnumerable().Reverse());
+        Pass();
+        regular.Dispose();
+        world.Join("Bob");
+        Assert.Equal("Bob", Friends(ada)[0]);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
