@@ -37,8 +37,8 @@ public sealed class EveryPopupTests
             play.Step(0.5);
             PopupManager.Instance.TopPopupAddon!.Close(forceClose: true);
             play.Step(0.5);
-            // An arena's frame stands beside its picture.
-            var frames = Sight.Seen().Where(part => part.Sprite?.SpriteName == "ui_popup" && popup is not ArenaInfoPopup);
+            // The prizes stand beside the winner.
+            var frames = Sight.Seen().Where(part => part.Sprite?.SpriteName == "ui_popup" && popup is not BattleEndedPopup);
             if (frames.MaxBy(frame => frame.Width) is { } widest)
             {
                 var (left, right) = (Sight.PointIn(widest, 0, 0).x, Sight.PointIn(widest, 1, 0).x);

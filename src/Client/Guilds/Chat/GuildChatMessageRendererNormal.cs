@@ -41,7 +41,8 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
 
     private float WidestBubble => Width * (1 - normalMessageMainOffset) - RoomForAvatar;
 
-    private float RoomForAvatar => normalMessageAvatarGroup.Width + ((NHorizontalLayout)normalMessageMainGroup.Layout).HorizontalGap;
+    private float RoomForAvatar =>
+        normalMessageAvatarGroup.Width + ((NHorizontalLayout)normalMessageMainGroup.Layout).HorizontalGap;
 
     protected override void OnStart()
     {

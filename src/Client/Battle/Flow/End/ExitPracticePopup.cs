@@ -45,6 +45,7 @@ public sealed class ExitPracticePopup : NGroup
         base.OnStart();
         SafeSubscribe(backgroundDisabler, MouseEvents.OnClick, OnBackgroundClicked);
         SafeSubscribe(closeButton, MouseEvents.OnClick, Close);
+        SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, OnBackKey);
         SafeSubscribe(exitButton, MouseEvents.OnClick, OnExitClicked);
         SafeSubscribe(repeatButton, MouseEvents.OnClick, OnRepeatClicked);
     }
@@ -62,6 +63,12 @@ public sealed class ExitPracticePopup : NGroup
         closeButton.VisibleEnabledAndIncludeInLayout = !replayIsOver;
         repeatButton.Parent!.ForceResize();
         closeButton.Parent!.ForceResize();
+    }
+
+    private void OnBackKey()
+    {
+        if (VisibleAndEnabled)
+            OnBackgroundClicked();
     }
 
     private void OnBackgroundClicked()

@@ -11,6 +11,9 @@ public class CardRendererLevel : BaseCardRenderer
     [Authored] public bool IgnoreCardAlreadyFound = true;
 
     [Authored] private bool showUpgrades = true;
+
+    /// <summary>The shield is that of the card's rarity, as on the small cards.</summary>
+    [Authored] private bool hasColorOfRarity;
     [Authored] private NComponent? arrow;
     [Authored] private NComponent? arrowAnimated;
     [Authored(Required = true)] private NComponent levelLabel;
@@ -45,7 +48,7 @@ public class CardRendererLevel : BaseCardRenderer
         Visible = SpellDefinition != null && (IgnoreCardAlreadyFound || CardAlreadyFound);
         if (SpellDefinition is not { } card || !Visible)
             return;
-        Sprite!.SpriteName = LevelSpriteName;
+        Sprite!.SpriteName = hasColorOfRarity ? CardResources.GetSpriteIcon(card.Rarity) : LevelSpriteName;
         levelLabel.Label!.Text = card.LevelToString;
         arrow?.Sprite!.SpriteName = ArrowSpriteName;
         arrowAnimated?.Sprite!.SpriteName = ArrowSpriteName;

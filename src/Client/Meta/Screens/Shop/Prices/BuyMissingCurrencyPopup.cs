@@ -46,6 +46,7 @@ public class BuyMissingCurrencyPopup : Popup
         missingCurrencyAmount = price - WalletModel.Instance.GetCurrency(currency).Amount;
         TitleLabel!.Label!.Text = NLocalization.Get("buy_missing_currency_popup_title", [currency.GetHumanReadableName()]);
         messageLabel.Label!.Text = NLocalization.Get("buy_missing_currency_message", [currency.GetHumanReadableName()]);
-        ConfirmButton!.MainLabel!.Label!.Text = $"{PriceForMissingCurrency.ToAmountString()} {LabelZL.DiamondsCurrencyPlaceholder}";
+        ConfirmButton!.MainLabel!.Label!.Text =
+            PriceForMissingCurrency.ToAmountString() + " " + LabelZL.DiamondsCurrencyPlaceholder;
     }
 }
