@@ -13,7 +13,9 @@ public sealed class LeaderboardTests
     [Fact]
     public void Players_stand_with_their_guilds_in_the_order_of_the_server() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran().Wait("Battle").FoundGuild("Owls");
+        using var play = Play.StartVeteran(
+            new PlayOptions { Pictures = false, AtServer = static options => options with { HasCircles = false } });
+        play.Wait("Battle").FoundGuild("Owls");
         play.Tap("Quests").Tap(WorldTab).Wait("Owls").Home().Later(24).Climbed(700, 0);
         var (best, own) = play.ChangeOnServer(player =>
             (Ranks.Best(player.Transaction, 100).ConvertAll(id => player.Transaction.Find(id)!.Info), Ranks.PositionOf(player)));
@@ -35,7 +37,10 @@ public sealed class LeaderboardTests
         LeaderboardsModel.Instance.RequestLeaderboards();
         play.Tap("The Legendary Arena").Wait("*is not open yet.").Wait($"Top {best.Count}");
         Assert.Equal(own + 1, Rows(false)[0].Rank);
-        play.Tap(FriendsTab).Wait("Join the circle");
+        play.Tap(FriendsTab).Wait("This server has no Lantern Circle*");
+        Assert.False(play.Sees("Join the circle"));
+        play.Tap("Header/Settings").Wait("SettingsPopup").Step(1);
+        Assert.False(play.Sees("Friends/Link"));
     });
 
     [Fact]
