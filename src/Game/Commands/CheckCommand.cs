@@ -34,7 +34,9 @@ internal sealed class CheckCommand : Command
             var faults = Content.Check().Concat(TranslationCheck.Faults());
             if (!Content.Files.Any())
                 errors.Add("There is no content.");
-            string[] lines = [.. faults.Select(fault => fault.ToString()).Concat(errors).Distinct()];
+            // Another folder may leave to the game's own content what the program asks for, and the other way round.
+            var unmet = folder.Length == 0 && errors.Count == 0 ? ReachCheck.Faults() : [];
+            string[] lines = [.. faults.Select(fault => fault.ToString()).Concat(errors).Concat(unmet).Distinct()];
             foreach (var line in lines)
                 Console.WriteLine(line);
             Console.WriteLine($"{Content.Files.Count()} files, {lines.Length} faults");

@@ -16,6 +16,8 @@ public sealed class Steppers : GuiScene
         Number(columns[0], 3f).Enabled = false;
         Share(Number(columns[0], 7f));
         Share(Number(columns[0], 8f));
+        var steps = Add<NRangeStepper>(columns[0], "Scenes/RangeStepper");
+        steps.DataProvider = [1f, 2f, 5f, 10f];
         text = Texts(columns[1], "Any language", LongGerman, Arabic, Japanese);
         Texts(columns[1], LongGerman);
         Texts(columns[1], "Die Unabhängigkeit erklären");

@@ -1,0 +1,93 @@
+using System.Linq;
+using System.Reflection;
+using Gloamcraft.Client;
+using Gloamcraft.Framework;
+using Gloamcraft.Platform;
+
+namespace Gloamcraft.Game;
+
+/// <summary>
+/// Names what was made and is met by nobody: components, files, texts, sounds, and what is told to machines that do not listen.
+/// </summary>
+internal sealed class ReachCheck
+{
+    private readonly ProgramCode code;
+    private readonly ContentNames content = new();
+    private readonly Names names;
+
+    private ReachCheck()
+    {
+        var program = typeof(ReachCheck).Assembly;
+        code = new ProgramCode(program.GetReferencedAssemblies()
+            .Where(name => name.Name!.StartsWith("Gloamcraft.", StringComparison.Ordinal)).Select(Assembly.Load).Append(program));
+        names = new Names(code, content);
+    }
+
+    public static IEnumerable<string> Faults()
+    {
+        var (check, spares) = (new ReachCheck(), Spares.Read());
+        var all = check.Components().Concat(check.Files()).Concat(check.Texts()).Concat(check.Told()).Concat(Sounds(check.names))
+            .Where(unmet => unmet.By == null || !spares.Contains(unmet.By)).ToList();
+        return all.Where(unmet => !spares.Contains(unmet.Name)).Select(unmet => unmet.Fault)
+            .Concat(spares.Except(all.Select(unmet => unmet.Name))
+                .Select(name => $"{Spares.File}: '{name}' is in use, or no longer there, and needs no reason."));
+    }
+
+    /// <summary>A class is met where one that derives from it is.</summary>
+    private IEnumerable<Unmet> Components()
+    {
+        var met = new HashSet<Type>();
+        foreach (var type in code.Types.Where(type => content.Classes.Contains(type.Name) || code.Made.Contains(type)))
+        {
+            for (var kin = type; kin != null && met.Add(kin.IsGenericType ? kin.GetGenericTypeDefinition() : kin);)
+                kin = kin.BaseType;
+        }
+
+        return code.Types.Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !met.Contains(type))
+            .Select(type => new Unmet(type.Name, $"No template holds the component {type.Name}, and no code makes it."));
+    }
+
+    /// <summary>The recipe of a painted picture goes with the picture.</summary>
+    private IEnumerable<Unmet> Files() => Content.Files.GroupBy(file => file.Path).Where(same => !same.Any(IsAsked))
+        .Select(same => new Unmet(same.Key, $"Neither code nor content names the file {same.First().DisplayName}."));
+
+    /// <summary>Texts are read by the folder. A few others are known by less than their path.</summary>
+    private bool IsAsked(ContentFile file)
+    {
+        var inFolder = file.Path[(file.Path.IndexOf('/') + 1)..];
+        var isKnownByName = file.IsBelow("Atlases") || file.IsBelow("GameMechanics") || file.Extension == ".scene";
+        return file.IsBelow("Localizations") || file.IsBelow("Translations")
+            || names.AreAsked(file.Path) || names.AreAsked(inFolder) || names.AreAsked(inFolder + file.Extension)
+            || isKnownByName && names.AreAsked(file.Name)
+            || file.Extension == ".glsl" && names.AreAsked(Content.Load<Shader>(file.Path)!.Name);
+    }
+
+    private IEnumerable<Unmet> Texts() => NLocalization.Instance.DefaultLanguage.Keys.Where(key => !names.AreAsked(key))
+        .Select(key => new Unmet(key, $"Neither code nor content asks for the text '{key}'."));
+
+    private IEnumerable<Unmet> Told()
+    {
+        var known = Content.LoadAll<Machine>("").SelectMany(machine => machine.Parameters).Select(parameter => parameter.Name)
+            .ToHashSet();
+        return code.Parameters.Where(told => !known.Contains(told.Name))
+            .Select(told => new Unmet(told.Name, $"{told.By} sets '{told.Name}', and no state machine heeds it.", told.By))
+            .Concat(code.SoundParameters.Where(told => !content.Values.Contains(told.Name))
+                .Select(told => new Unmet(told.Name, $"{told.By} sets '{told.Name}', and no sound bank heeds it.", told.By)));
+    }
+
+    private static IEnumerable<Unmet> Sounds(Names names)
+    {
+        var banks = Content.LoadAll<SoundBankFile>("").ToList();
+        var events = banks.SelectMany(bank => bank.events).ToList();
+        var cues = banks.SelectMany(bank => bank.sounds).ToList();
+        var played = events.SelectMany(sound => sound.play).Concat(cues.SelectMany(cue => cue.cases).Select(other => other.cue))
+            .ToHashSet();
+        return cues.Where(cue => !played.Contains(cue.name))
+            .Select(cue => new Unmet(cue.name, $"No event plays the sound '{cue.name}'."))
+            .Concat(events.SelectMany(sound => sound.names).Where(name => !name.Contains('*') && !names.AreAsked(name))
+                .Select(name => new Unmet(name, $"Nobody posts '{name}', so its sound is never heard.")));
+    }
+
+    /// <param name="By">The class that tells it.</param>
+    private sealed record Unmet(string Name, string Fault, string? By = null);
+}
