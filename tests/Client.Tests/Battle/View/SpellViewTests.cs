@@ -8,6 +8,9 @@ public sealed class SpellViewTests : IDisposable
 {
     private readonly ViewStage stage = new();
 
+    /// <summary>What a spell leaves on the ground is seen for so long.</summary>
+    private const float TraceSeconds = 9;
+
     public void Dispose() => stage.Dispose();
 
     [Theory]
@@ -23,6 +26,7 @@ public sealed class SpellViewTests : IDisposable
         stage.Run(5);
         var heard = stage.Sounds.Where(name => name.StartsWith(prefix)).Select(name => name[(prefix.Length + 1)..]);
         Assert.Equal(steps, string.Join(' ', heard));
+        stage.Run(TraceSeconds);
         Assert.Empty(stage.Effects);
     }
 
@@ -38,6 +42,7 @@ public sealed class SpellViewTests : IDisposable
         stage.Run(1);
         Assert.Equal(3, Assert.Single(Out("Frozen")).Transform.Position.x);
         stage.Run(4);
+        stage.Run(TraceSeconds);
         Assert.Empty(stage.Effects);
     }
 

@@ -172,8 +172,8 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
         }
     }
 
-    /// <summary>3, 4, 2, 5 and so on, for a hand of eight.</summary>
-    private int PlaceFromMiddle(int index) => (cards.Count - 1) / 2 + (index % 2 == 0 ? -index / 2 : (index + 1) / 2);
+    /// <summary>4, 3, 5, 2 and so on, for a hand of eight: cards come from the right, and should not cross the others.</summary>
+    private int PlaceFromMiddle(int index) => cards.Count / 2 + (index % 2 == 0 ? index / 2 : -(index + 1) / 2);
 
     private void MoveToIndex(CardInHandRenderer slot, int index)
     {

@@ -17,6 +17,9 @@ public partial class HealthBarHudRenderer
         (0.8f, 1.5f), (1.5f, 0.5f), (0, 1.9f),
     ];
 
+    /// <summary>Farther away nobody would know to which unit a lone bar belongs.</summary>
+    private const int SpotsOfOne = 3;
+
     private int shownCount;
     private int spot;
 
@@ -35,7 +38,9 @@ public partial class HealthBarHudRenderer
     {
         var back = -creepView!.SideForward.x;
         var half = new Vector2(Dimension.ScaledPixelsToReal(TroopWidth) / 2, Dimension.ScaledPixelsToReal(HalfTroopHeight));
-        for (var tries = 0; tries < Spots.Length; tries++)
+        var last = shownCount > 1 ? Spots.Length : SpotsOfOne;
+        spot = Math.Min(spot, last - 1);
+        for (var tries = 0; tries < last; tries++)
         {
             // The last place is tried first, so that the badge does not hop about.
             var next = tries == 0 ? spot : (tries - 1 < spot ? tries - 1 : tries);

@@ -26,6 +26,9 @@ public partial class SpellView : BattleObjectView
     [Authored] private TimedEffect onDealHealing = new();
     [Authored] private TimedEffect onCreepAttack = new();
 
+    /// <summary>What remains on the ground for a while.</summary>
+    [Authored] private TimedEffect trace = new();
+
     /// <summary>None while the view lies in its pool.</summary>
     protected Spell spell = null!;
 
@@ -72,6 +75,7 @@ public partial class SpellView : BattleObjectView
     public override void Deactivate()
     {
         LeaveGround();
+        trace.Spawn(this, null, Transform.Position, Transform.Rotation);
         base.Deactivate();
     }
 
@@ -97,6 +101,7 @@ public partial class SpellView : BattleObjectView
         onDealDamage.Preload(loader);
         onDealHealing.Preload(loader);
         onCreepAttack.Preload(loader);
+        trace.Preload(loader);
         foreach (var fluff in SceneObject.GetComponentsInChildren<FluffOnTargets>())
             fluff.Preload(loader);
     }
