@@ -24,8 +24,12 @@ public sealed class FormFields
 
     private List<NTextField> Open => [.. fields.Where(one => one.GlobalVisible)];
 
-    /// <summary>The first that is still empty.</summary>
-    public void TakeFocus() => (Open.Find(field => string.IsNullOrEmpty(field.Text)) ?? Open[0]).TakeFocus();
+    /// <summary>The first that is still empty; but a player who writes already goes on there.</summary>
+    public void TakeFocus()
+    {
+        if (!Array.Exists(fields, field => field.InFocus))
+            (Open.Find(field => string.IsNullOrEmpty(field.Text)) ?? Open[0]).TakeFocus();
+    }
 
     /// <summary>Each frame.</summary>
     public void FollowKeys()

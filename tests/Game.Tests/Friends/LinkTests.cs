@@ -55,6 +55,17 @@ public sealed class LinkTests
     });
 
     [Fact]
+    public void Who_is_no_member_any_more_is_asked_for_the_name_at_once() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        ((ICircle)Services.SocialNetwork).Enter("Ada", Play.CirclePassword, Play.CircleWord, mayCreate: true, static _ => { });
+        play.Until(() => Services.SocialNetwork.IsLoggedIn, "the member");
+        play.Server.World.Transact(
+            transaction => transaction.Feature<Circle>().Members.Remove(Services.SocialNetwork.PlayerId));
+        play.Tap("Header/Settings").Tap(Button).Wait("CircleSignInPopup");
+    });
+
+    [Fact]
     public void A_second_press_changes_nothing_and_another_name_takes_the_place_of_the_former() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().JoinCircle("Ada");

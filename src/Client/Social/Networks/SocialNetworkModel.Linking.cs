@@ -10,6 +10,9 @@ public sealed partial class SocialNetworkModel
     /// <summary>Whose link or unlink is under way.</summary>
     private SocialNetworkType? changingNetwork;
 
+    /// <summary>The player wants a link, and counts as logged in; the network may know better.</summary>
+    private bool loginMayBeStale;
+
     /// <summary>The player on the network that is being linked.</summary>
     private ISocialNetworkUser? snUserInfo;
 
@@ -30,6 +33,7 @@ public sealed partial class SocialNetworkModel
             fetchFriendsAfterInitialization = true;
         else if (manager is GameCenterManager gameCenter)
             gameCenter.LinkingFromGame = true;
+        loginMayBeStale = linkUser && !IsUserLinkedWithSocilaNetwork(type) && manager is { IsLoggedIn: true };
         Accounts.LoginToSocialNetwork((int)type);
         if (changingNetwork != null || !linkUser)
             Announce(type, isLink: true, ErrorType.ERROR_DURING_LOGIN_TO_SN);
@@ -60,10 +64,17 @@ public sealed partial class SocialNetworkModel
     {
         var login = (AccountManager.SNProviderEventArgs)args;
         var type = (SocialNetworkType)login.SNType;
+        var manager = Accounts.GetSocialNetworkManager(login.SNType);
+        if (!login.Success && loginMayBeStale && manager is { IsLoggedIn: false })
+        {
+            // It has just been refused: the player logs in anew.
+            loginMayBeStale = false;
+            Accounts.LoginToSocialNetwork(login.SNType);
+            return;
+        }
         if (!login.Success || !(changingNetwork != null || IsLoggedIn))
         {
-            var isCancelled = Accounts.GetSocialNetworkManager(login.SNType) is { WasCancelled: true };
-            FailAtNetwork(type, isCancelled ? ErrorType.CANCELLED : ErrorType.ERROR_DURING_LOGIN_TO_SN);
+            FailAtNetwork(type, manager is { WasCancelled: true } ? ErrorType.CANCELLED : ErrorType.ERROR_DURING_LOGIN_TO_SN);
             return;
         }
         changingNetwork = type;
