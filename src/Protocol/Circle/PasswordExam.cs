@@ -10,7 +10,7 @@ namespace Gloamcraft.Protocol;
 public sealed class PasswordExam
 {
     /// <summary>In bytes.</summary>
-    public const int LongestVerifier = 256;
+    public const int LongestVerifier = 256, LongestSalt = 64;
 
     private readonly Srp6Server server = new();
 

@@ -43,8 +43,8 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
         && identity.snType == Network && Members.Find(identity.snId!) is { } member
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(member.Proof), identity.validationData ?? []);
 
-    public bool AreFriends(long player, long other) =>
-        Members.Playing(player) is { } member && Members.Playing(other)?.IsFriendOf(member) == true;
+    public bool AreFriends(long player, long other) => Server.Options.HasCircles
+        && Members.Playing(player) is { } member && Members.Playing(other)?.IsFriendOf(member) == true;
 
     /// <summary>Those of the identities that are friends of the player's, and his own.</summary>
     public IEnumerable<SNInfoUserIdPair> FriendsAmong(IEnumerable<SocialNetworkInfo> identities, long player)
@@ -77,11 +77,12 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
 
     public override void Start(Transaction transaction)
     {
+        var computers = ComputerPlayers.Ids(transaction);
         var (word, known) = (Server.Options.ProposedWord, transaction.Records.Single<Proposal>());
-        if (word == known.Word || !Server.Options.HasComputerPlayers)
+        if (word == known.Word || computers.Count == 0)
             return;
         known.Word = word;
-        SeatComputers(transaction, word.Length == 0 ? [] : SHA256.HashData(CircleRules.HashOf(word, Id)));
+        Seat(computers, transaction, word.Length == 0 ? [] : SHA256.HashData(CircleRules.HashOf(word, Id)));
     }
 
     public override void Login(Player player, WizardLoginResponse answer) => Members.NoteSeen(player.Id, player.Now);
@@ -89,9 +90,8 @@ internal sealed class Circle : Feature, IListener<AccountDeleted>
     public void Hear(AccountDeleted deleted) => Leave(deleted.Player, Network);
 
     /// <summary>At first some without a guild, so that the player can invite them into one.</summary>
-    private void SeatComputers(Transaction transaction, byte[] word)
+    private void Seat(IReadOnlyList<long> computers, Transaction transaction, byte[] word)
     {
-        var computers = ComputerPlayers.Ids(transaction);
         var members = computers.Select(Members.Playing).OfType<CircleMember>().ToList();
         members.ForEach(member => Members.SetWord(member.Id, word));
         if (members.Count > 0)

@@ -19,6 +19,8 @@ internal sealed class CircleEntrance(Circle circle)
         if (!circle.MayGuess($"from {call.Caller}"))
             return WebAnswer.Empty(HttpStatusCode.TooManyRequests);
         var member = circle.Members.Named(name);
+        if (member is { Verifier.Length: 0 })
+            return WebAnswer.Empty(HttpStatusCode.BadRequest);
         var visit = new Visit(name, member, member == null ? null : new PasswordExam(member.Verifier));
         var ticket = Circle.NewSecret();
         lock (visits)
@@ -55,8 +57,8 @@ internal sealed class CircleEntrance(Circle circle)
     private CircleMember? Admit(string name, WebCall call, long now)
     {
         var (salt, verifier) = (call.Bytes("salt"), call.Bytes("verifier"));
-        if (salt.Length == 0 || verifier.Length is 0 or > PasswordExam.LongestVerifier || Circle.WordIn(call) is not { } word
-            || circle.Members.Named(name) != null)
+        if (salt.Length is 0 or > PasswordExam.LongestSalt || verifier.Length is 0 or > PasswordExam.LongestVerifier
+            || Circle.WordIn(call) is not { } word || circle.Members.Named(name) != null)
         {
             return null;
         }

@@ -166,8 +166,8 @@ internal static class Limits
     public static readonly Rate GuildsEntered = Rate.PerMinute(5, 1), Invitations = Rate.PerMinute(30, 5);
 
     /// <summary>
-    /// Of passwords and of circles' words, for each address, and for each member who looks for another circle. Nobody guesses
-    /// eight signs in a lifetime.
+    /// Of passwords and of circles' words, for each address, and for each member who looks for another circle. That many find only
+    /// the commonest.
     /// </summary>
     public static readonly Rate Guesses = new(1, 0.5);
 

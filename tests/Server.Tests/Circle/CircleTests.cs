@@ -216,7 +216,7 @@ public sealed class CircleTests : IDisposable
         Assert.True(Assert.Single(player.Pushed<ChallengeReactionNotification>(Answered)).accepted);
         Assert.Equal(friends[3], world.Server.Battles.ActiveBattleOf(player.Id)!.Info.rightPlayer!.userInfo!.userId);
 
-        // Another proposal, or none, and they are gone.
+        // Without the proposal they are gone.
         world.Restart(options => options with { ProposedWord = "" });
         Assert.Empty(Friends(ada));
     }
