@@ -40,8 +40,9 @@ void main()
     float wave = sin(vPlace.x * 3.1 + vPlace.y * 9.0 - _Time * 1.9) + sin(vPlace.x * 7.3 - vPlace.y * 13.0 + _Time * 2.7) * 0.6;
     wave *= _Waves;
     vec2 at = vec2(vSeen.x, -vSeen.y) / vSeen.z * 0.5 + 0.5 + vec2(wave * 0.0022, wave * 0.004);
-    // Trembling water draws lights out towards the eye, and only them: the rest stays a picture.
-    vec4 seen = texture(_Mirror, at);
+    // Trembling water draws lights out towards the eye, and only them: the rest is just blurred.
+    float blur = 0.005 * _Waves;
+    vec4 seen = texture(_Mirror, at) * 0.4 + texture(_Mirror, at + vec2(0.0, blur)) * 0.3 + texture(_Mirror, at + vec2(0.0, -blur)) * 0.3;
     vec3 lights = vec3(0.0);
     for (int i = 0; i < 8; i++)
     {
