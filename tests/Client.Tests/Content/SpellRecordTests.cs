@@ -16,6 +16,21 @@ public class SpellRecordTests
     public void A_practice_opponent_has_a_name() => Assert.Matches(
         @"^[^{]*\w[^{]*$", ClientSettingsProvider.PracticeSettings!.BuildOpponentAt(1, 0, 0).userInfo!.name);
 
+    [Fact]
+    public void Preparation_tells_the_levels_at_which_cards_are_played()
+    {
+        var card = SpellTypeUtil.SpellSettings(SpellType.Preparation)!;
+        var told = card.BuildDiffDescriptions(card);
+        foreach (var (key, rarity) in new[]
+        {
+            (LevelUpDiffKey.CommonLevel, CardRarity.Common), (LevelUpDiffKey.RareLevel, CardRarity.Rare),
+            (LevelUpDiffKey.EpicLevel, CardRarity.Epic), (LevelUpDiffKey.LegendaryLevel, CardRarity.Legendary),
+        })
+        {
+            Assert.Equal($"{PreparationSpellSettings.LevelFor(rarity, card.Level) + 1}", told.Find(row => row.Key == key)!.OldValue);
+        }
+    }
+
     /// <summary>A card whose record is missing is never played.</summary>
     [Fact]
     public void Every_brain_has_a_record_for_each_card_that_bots_play()
