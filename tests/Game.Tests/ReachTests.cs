@@ -20,7 +20,9 @@ public sealed class ReachTests
 
         // The one that named an effect no longer does, the one that showed a text has lost it, and a button is in use again.
         Write("ArtPrefabs/Characters/Minions/Minion_Necromancer.xml", "<Object name='Minion_Necromancer'><MinionView/></Object>");
-        Write("UIPrefabs/Battle/UnitSpell.xml", "<Object name='UnitSpell'><BaseCardRenderer/><NRangeStepper/></Object>");
+        Write("UIPrefabs/Battle/UnitSpell.xml", """
+            <Object name="UnitSpell"><BaseCardRenderer/><NRangeStepper/><UITexture mTexture="UITextures/Misspelt"/></Object>
+            """);
         Write("Localizations/Left.txt", "left_by_somebody=Nobody reads this.");
         Write("ArtPrefabs/Spells/Motion/HotspotMachine.xml", "<Machine/>");
         ClientProgram.RegisterContent();
@@ -29,7 +31,8 @@ public sealed class ReachTests
         folder.Delete(true);
 
         foreach (var unmet in (string[])
-            ["CardRendererBuff", "Effects/Units/Transmute", "left_by_somebody", "'StateProgress'", "'NRangeStepper' is in use"])
+            ["CardRendererBuff", "Effects/Units/Transmute", "left_by_somebody", "'StateProgress'", "'NRangeStepper' is in use",
+            "names 'UITextures/Misspelt'"])
         {
             Assert.Contains(unmet, faults);
         }

@@ -29,7 +29,7 @@ internal sealed class ReachCheck
         var all = check.Components().Concat(check.Files()).Concat(check.Texts()).Concat(check.Told()).Concat(Sounds(check.names))
             .Where(unmet => unmet.By == null || !spares.Contains(unmet.By)).ToList();
         return all.Where(unmet => !spares.Contains(unmet.Name)).Select(unmet => unmet.Fault)
-            .Concat(spares.Except(all.Select(unmet => unmet.Name))
+            .Concat(check.MissingFiles()).Concat(spares.Except(all.Select(unmet => unmet.Name))
                 .Select(name => $"{Spares.File}: '{name}' is in use, or no longer there, and needs no reason."));
     }
 
@@ -50,6 +50,17 @@ internal sealed class ReachCheck
     /// <summary>The recipe of a painted picture goes with the picture.</summary>
     private IEnumerable<Unmet> Files() => Content.Files.GroupBy(file => file.Path).Where(same => !same.Any(IsAsked))
         .Select(same => new Unmet(same.Key, $"Neither code nor content names the file {same.First().DisplayName}."));
+
+    /// <summary>Lists of what is to be made ready pass over a path that leads nowhere.</summary>
+    private IEnumerable<string> MissingFiles()
+    {
+        var folders = Content.Files.Select(file => file.Path.Split('/')[0]).ToHashSet();
+        return content.Values
+            .Where(value => folders.Contains(value.Split('/')[0]) && value.Contains('/') && !value.Contains('{')
+                && !Content.Exists(value)
+                && !Content.Files.Any(file => file.IsBelow(value) || file.IsBelow(AssetBundleManager.RawFolder + value)))
+            .Select(value => $"The content names '{value}', and there is no such file.");
+    }
 
     /// <summary>Texts are read by the folder. A few others are known by less than their path.</summary>
     private bool IsAsked(ContentFile file)

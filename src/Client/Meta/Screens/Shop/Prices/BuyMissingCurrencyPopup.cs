@@ -45,7 +45,7 @@ public class BuyMissingCurrencyPopup : Popup
         (missingCurrency, onClose) = (currency, closed);
         missingCurrencyAmount = price - WalletModel.Instance.GetCurrency(currency).Amount;
         TitleLabel!.Label!.Text = NLocalization.Get("buy_missing_currency_popup_title", [currency.GetHumanReadableName()]);
-        messageLabel.Label!.Text = NLocalization.Get("buy_missing_currency_message", [currency.GetHumanReadableName()]);
+        messageLabel.Label!.Text = NLocalization.Get("buy_missing_currency_message");
         ConfirmButton!.MainLabel!.Label!.Text =
             PriceForMissingCurrency.ToAmountString() + " " + LabelZL.DiamondsCurrencyPlaceholder;
     }
