@@ -60,7 +60,10 @@ public sealed partial class BattleEndedPopup
     /// <summary>On a wide screen the winner is seen beside his prizes.</summary>
     private void MakeRoomForWinner()
     {
-        var aside = (Screen.Width - contentHolder.Width) / 2 * ShareOfFreeRoom;
+        var free = Screen.Width - contentHolder.Width;
+        if (free < contentHolder.Width / 3)
+            return;
+        var aside = free / 2 * ShareOfFreeRoom;
         foreach (var part in (ReadOnlySpan<NComponent>)[contentHolder, story, tapToContinue])
             part.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside);
         var next = nextBattle.LayoutSettings!;
