@@ -51,7 +51,7 @@ public sealed partial class Play
         return this;
     }
 
-    private Play PointAt(Creep unit) => Move(BattleCameraController.Camera3D!.WorldToNScreen(unit.Position.ToWorldPosition(0)));
+    private Play PointAt(Creep unit) => Move(BattleCameraController.Camera3D!.WorldToNScreen(unit.GetWorldPosition().SetY(0.5f)));
 
     private Skirmish Muster(CreepOwner caster)
     {

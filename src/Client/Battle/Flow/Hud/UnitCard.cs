@@ -21,6 +21,7 @@ public sealed class UnitCard : NGroup
     [Authored] private List<BaseCardRenderer> spellRenderers = [];
 
     private Creep? unit;
+    private Vector2 pointer;
     private float pointed;
 
     /// <summary>The unit that is described.</summary>
@@ -30,19 +31,15 @@ public sealed class UnitCard : NGroup
     private static bool IsAiming => !BattleMaster.Instance.IsSpectating
         && BattleSpellcastingController.Instance is not { NoCardSelected: true, IsDragging: false };
 
-    /// <summary>None while the pointer is on a card or a button.</summary>
-    private Creep? UnitUnderPointer =>
-        BattleMaster.Instance.State == BattleState.BattleStarted && !IsAiming && BattleCameraController.Camera3D is { } camera
-        && CameraEventManager?.LastHitNComponent == BattleViewController2D.Instance?.Root2D
-            ? BattleRaycastInfo.GetNearestCreep(camera, new Vector2(NInput.MousePosition.x, NInput.MousePosition.y), null)
-            : null;
+    /// <summary>The pointer is on the field, and not on a card or a button.</summary>
+    private bool CanPoint => BattleMaster.Instance.State == BattleState.BattleStarted && !IsAiming
+        && CameraEventManager?.LastHitNComponent == BattleViewController2D.Instance?.Root2D;
 
     protected override void EngineUpdate()
     {
         base.EngineUpdate();
         var before = ShownUnit;
-        var now = UnitUnderPointer;
-        (unit, pointed) = (now, now == unit ? pointed + Clock.UnscaledFrameTime : 0f);
+        Point();
         if (ShownUnit is { } shown && BattleMaster.Instance.ViewController?.GetCreepView(shown) is { } view)
         {
             Describe(shown, isNew: before != shown);
@@ -50,6 +47,20 @@ public sealed class UnitCard : NGroup
         }
         if (before != ShownUnit)
             FadeAnimator.Fade(this, ShownUnit != null, FadeDuration);
+    }
+
+    /// <summary>
+    /// Only a pointer that moves finds a unit, so none is described that walks under a resting one; and the one that was found
+    /// stays in view until it moves again, whatever a crowd does around it.
+    /// </summary>
+    private void Point()
+    {
+        var (before, at) = (unit, new Vector2(NInput.MousePosition.x, NInput.MousePosition.y));
+        if (!CanPoint || unit is { IsActive: false })
+            unit = null;
+        else if (at != pointer && BattleCameraController.Camera3D is { } camera)
+            unit = BattleRaycastInfo.GetNearestCreep(camera, at, null);
+        (pointer, pointed) = (at, unit == before ? pointed + Clock.UnscaledFrameTime : 0f);
     }
 
     /// <summary>A unit is called like the card that summons one of its kind, which is the cheapest.</summary>
