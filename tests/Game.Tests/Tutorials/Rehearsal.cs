@@ -19,7 +19,7 @@ internal sealed class Rehearsal : CastSpellTutorial
         CardRendererSelectable.DeselectAll();
         Reached = "free cast";
         yield return CastSpell(
-            GetCardInHand(0), new NVector2(-3, Controller.MiddleLane!), "tutorial_battle_second_cast",
+            GetCardInHand(1), new NVector2(-3, Controller.MiddleLane!), "tutorial_battle_second_cast",
             shouldPauseBattle: false, autoSelect: false);
         GoodJobHint("tutorial_got_it", delay: 1, linger: 2);
         yield return WaitBattleSeconds(4);

@@ -40,8 +40,9 @@ public class TrapTests
         NavigationZL.Instance.Logout(false, false);
         play.Wait("MainMenu").Tap("MainScreen/Battle").Until(() => play.CanPress("Row/Card*"), "the hand");
 
+        play.Wait("NewCardWords/Title").Step(2).Tap("700,300").Step(3);
         var archer = Hand.Cards.First(card => card.Settings is { IsSpell: false });
-        play.Step(3).Tap(Sight.MiddleOf(archer));
+        play.Tap(Sight.MiddleOf(archer));
         play.Step(25);
         Assert.True(archer.Selected);
     });

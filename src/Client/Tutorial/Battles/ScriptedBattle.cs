@@ -53,17 +53,18 @@ public abstract class ScriptedBattle : CastSpellTutorial, ICheckedContent
         Wave(Skeletons, x, lane, thenWait, numEnemySkeletonsPerLane);
 
     /// <summary>
-    /// The hand's first card, if no earlier battle has dealt it, is shown large until the player has read what it does.
+    /// The hand's first card, if no earlier battle has dealt it, is shown large until the player has read what it does. Who has
+    /// chosen a card already is not kept from playing it.
     /// </summary>
     protected IEnumerator PresentNewCard()
     {
-        if (Casting.NextCardRenderer is not { } presenter || Wizard.CardsInHand.Cards is not [{ Settings: { } card }, ..]
+        if (!Casting.NoCardSelected || Casting.IsDragging || Casting.NextCardRenderer is not { } presenter
+            || Wizard.CardsInHand.Cards is not [{ Settings: { } card }, ..]
             || Model.TutorialSettings!.TutorialBatles.TakeWhile(battle => battle.BattleName != levelName)
                 .Any(battle => battle.BattleSettings!.userCards.Exists(known => known.SpellType == card.SpellType)))
         {
             yield break;
         }
-        BattleSpellcastingController.CancelDrag();
         var landed = new RoutineSemaphore(1);
         presenter.ShowNewCard(card.SpellType, landed.Notify);
         yield return TapToContinue();
