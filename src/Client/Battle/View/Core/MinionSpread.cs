@@ -9,12 +9,12 @@ namespace Gloamcraft.Client;
 internal sealed class MinionSpread
 {
     /// <summary>From the lane's middle to where bodies may stand.</summary>
-    private const float HalfLane = 0.68f;
+    private const float HalfLane = 0.62f;
 
     private const float MostAhead = 0.4f, MostBehind = 2.4f;
 
     /// <summary>Back towards the true place, in each round.</summary>
-    private const float PullAlong = 0.05f, PullAcross = 0.03f;
+    private const float PullAlong = 0.03f, PullAcross = 0.03f;
 
     private const int Rounds = 4;
 
