@@ -48,4 +48,5 @@ public enum LevelUpDiffKey
     ScaleModifier = 219,
     MaxAttackDecrease = 220,
     MaxSizeDecrease = 221,
+    CardsDrawn = 222,
 }

@@ -17,7 +17,7 @@ public static class LevelUpDiffLookup
         LevelUpDiffKey.UnitDamage or LevelUpDiffKey.UnitAttackIncrease or LevelUpDiffKey.DamageIncresePerUnit
             or LevelUpDiffKey.MaxAttackDecrease => "ui_cardStat_attack",
         LevelUpDiffKey.Damage or LevelUpDiffKey.UnitMagicDamage => "ui_cardStat_magicalDmg",
-        LevelUpDiffKey.CommonLevel => "ui_cardStat_copy_common",
+        LevelUpDiffKey.CommonLevel or LevelUpDiffKey.CardsDrawn => "ui_cardStat_copy_common",
         LevelUpDiffKey.RareLevel => "ui_cardStat_copy_rare",
         LevelUpDiffKey.EpicLevel => "ui_cardStat_copy_epic",
         LevelUpDiffKey.LegendaryLevel => "ui_cardStat_copy_legend",

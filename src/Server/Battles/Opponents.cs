@@ -5,13 +5,15 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// Makes the bot that fits a player. Its cards are as strong as the player's deck, whatever the player's level; how well it
-/// plays follows from the arena, and eases after a run of defeats.
+/// Makes the bot that fits a player: a deck of the same kind, with cards as good as the rating lets expect.
 /// </summary>
 internal static class Opponents
 {
     /// <summary>The archetypes are built around rare cards, which cannot be made weaker than their first level.</summary>
     private const int LeastStrengthForArchetypes = 3;
+
+    /// <summary>The others bring a deck like the player's.</summary>
+    private const int ArchetypeEvery = 3;
 
     /// <summary>None of the <see cref="ComputerPlayers"/>, whose levels and trophies can be looked up.</summary>
     private static readonly string[] Names =
@@ -25,10 +27,12 @@ internal static class Opponents
     {
         var (info, random) = (player.Info, player.Transaction.Random);
         var mechanics = player.Transaction.Mechanics;
-        var deck = playersWizard.cards.ConvertAll(card => new SpellDefinition(card));
-        var difficulty = DifficultyFor(info, mechanics.MatchMakingSettings ?? new());
-        var bot = (difficulty == BotDifficulty.HardDifficulty && random.Next(2) == 0 ? Archetype(player, deck) : null)
-            ?? new BattleParticipantInfo { wizard = Counterpart(player, deck), difficulty = difficulty };
+        var strength = new BotStrength(player);
+        var wizard = Counterpart(player, playersWizard.cards.ConvertAll(card => new SpellDefinition(card)), strength);
+        var bot = (strength.Difficulty == BotDifficulty.HardDifficulty && random.Next(ArchetypeEvery) == 0
+                ? Archetype(player, wizard)
+                : null)
+            ?? new BattleParticipantInfo { wizard = wizard, difficulty = strength.Difficulty };
         bot.isBot = true;
         bot.gameMechanicsVersion = player.Transaction.Server.MechanicsVersion;
         bot.wizard!.wizardType = random.OneOf(Rivals(player, playersWizard.wizardType));
@@ -36,8 +40,7 @@ internal static class Opponents
         {
             name = NameFor(player),
             avatarId = WizardFaces.AvatarOf(bot.wizard.wizardType),
-            level = info.level,
-            experience = info.experience,
+            level = strength.Level,
             rating = info.rating,
             arenaLevel = info.arenaLevel,
         };
@@ -56,17 +59,8 @@ internal static class Opponents
     private static string NameFor(Player player) =>
         ComputerPlayers.Marked(Names[(player.Id + player.Record<BotsMet>().Count++) % Names.Length]);
 
-    private static BotDifficulty DifficultyFor(UserInfo player, Battle.MatchMakingSettings rules) =>
-        rules.losingBotOn && player.consecutiveLosses >= rules.botsMaxLoseStreak
-            ? BotDifficulty.EasyDifficulty
-            : rules.botDifficultySettings.FindLast(row => row.arenaLevel <= player.arenaLevel)?.difficulty
-                ?? BotDifficulty.EasyDifficulty;
-
-    /// <summary>
-    /// For each card of the deck one of the arena with the same rarity, level and number; a unit for a unit. Small upgrades
-    /// stay the player's advantage.
-    /// </summary>
-    private static UserWizardInfo Counterpart(Player player, List<SpellDefinition> deck)
+    /// <summary>For each card of the deck one of the arena with the same rarity and number; a unit for a unit.</summary>
+    private static UserWizardInfo Counterpart(Player player, List<SpellDefinition> deck, BotStrength strength)
     {
         var pool = Cards.Obtainable(player.Transaction.Mechanics, player.Info.arenaLevel);
         var wizard = new UserWizardInfo();
@@ -76,15 +70,16 @@ internal static class Opponents
             var alike = pool.FindAll(card => card.Rarity == model.Rarity && card.IsSpell == model.IsSpell);
             var chosen = alike.Count > 0 ? player.Transaction.Random.OneOf(alike) : model;
             pool.Remove(chosen);
-            wizard.cards.AddRange(
-                copies.Select(card => new UserCardInfo { spellType = (int)chosen.SpellType, level = card.Level }));
+            wizard.cards.AddRange(Enumerable.Repeat(strength.Own(chosen), copies.Count()));
         }
         return wizard;
     }
 
-    private static BattleParticipantInfo? Archetype(Player player, List<SpellDefinition> deck)
+    /// <summary>One of the decks that are built around a card, as strong as the bot's other cards.</summary>
+    private static BattleParticipantInfo? Archetype(Player player, UserWizardInfo wizard)
     {
-        var strength = deck.Sum(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity)) / Math.Max(1, deck.Count);
+        var strength = wizard.cards.Select(card => new SpellDefinition(card))
+            .Sum(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity)) / Math.Max(1, wizard.cards.Count);
         var archetypes = player.Transaction.Mechanics.GetSettings<PracticeSettings>(nameof(PracticeSettings))?.practiceOpponents
             .FindAll(opponent => opponent is { Enabled: true, DeckType: not MetaDeckType.UndefinedDeckType });
         return strength >= LeastStrengthForArchetypes && archetypes is { Count: > 0 }

@@ -8,6 +8,7 @@ namespace Gloamcraft.Server;
 internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSettings contents)
 {
     private const int LegendaryArena = 3, EpicStacksPerLegendary = 10;
+    private const int CardsPerSmallItem = 2;
     private const int MediumItemArena = 2, CardsPerMediumItem = 5;
     private const int LargeItemArena = 4, CardsPerLargeItem = 20;
 
@@ -19,12 +20,12 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
     {
         foreach (var (rarity, copies) in Stacks())
             Draw(rarity, copies);
-        var itemClass = Rewards.ItemClasses[random.Next(Rewards.ItemClasses.Length)];
+        var itemClass = ItemClass();
         return
         [
             Rewards.Gold(random.Next(chest.minGold, chest.maxGold + 1)),
             Rewards.Gems(contents.GemsLevelMultiplier * Chests.FactorOf(chest.type, chest.level)),
-            Rewards.Items(itemClass, UpgradeCurrencyTier.Small, chest.cardCount),
+            Rewards.Items(itemClass, UpgradeCurrencyTier.Small, chest.cardCount / CardsPerSmallItem),
             Rewards.Items(
                 itemClass, UpgradeCurrencyTier.Medium, chest.level >= MediumItemArena ? chest.cardCount / CardsPerMediumItem : 0),
             Rewards.Items(
@@ -33,6 +34,13 @@ internal sealed class ChestRoll(Player player, ChestInfo chest, ChestContentSett
             .. cards.Where(card => drawn.ContainsKey(card.SpellType)).OrderBy(card => card.Rarity)
                 .Select(card => Rewards.Cards(card.SpellType, drawn[card.SpellType])),
         ];
+    }
+
+    /// <summary>That of one of the player's cards: far more cards need some classes than others.</summary>
+    private UpgradeCurrencyClass ItemClass()
+    {
+        var needed = cards.FindAll(card => !card.IsSpell && !IsNew(card.SpellType)).ConvertAll(card => card.UpgradeClass);
+        return random.OneOf(needed.Count > 0 ? needed : [.. Rewards.ItemClasses]);
     }
 
     /// <summary>The rarest first: they have the first claim to being new.</summary>

@@ -69,6 +69,17 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
         return WebAnswer.Empty(isCredited ? HttpStatusCode.OK : HttpStatusCode.Forbidden);
     }
 
+    /// <summary>What costs nothing would make everything else worthless, if it could be had without end.</summary>
+    private static bool IsDue(Player player, JsonNode product)
+    {
+        var (taken, id) = (player.Record<GemsTaken>().Days, (string)product["ProductId"]!);
+        var today = player.Now / Moments.Day;
+        if (taken.TryGetValue(id, out var last) && today < last + ((int?)product["DaysBetween"] ?? 1))
+            return false;
+        taken[id] = today;
+        return true;
+    }
+
     private static JsonArray? ProductsIn(JsonNode document) => document["Payments"]?["GooglePayment"]?["OffersV3"] as JsonArray;
 
     private static PurchaseProof? Read(WebCall call)
@@ -102,7 +113,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
         if (added == 0)
             return true;
         if (proof.dealId == 0)
-            return player.Grant(Rewards.Gems((int?)product["Amount"] ?? 0)).Count > 0;
+            return IsDue(player, product) && player.Grant(Rewards.Gems((int?)product["Amount"] ?? 0)).Count > 0;
         if (Deals.Find(player, proof.dealId) is not { ClientConfig: { Price.IsForRealMoney: true } sold } deal
             || sold.ProductId != proof.productId)
         {
@@ -110,5 +121,11 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
         }
         Deals.Deliver(player, deal);
         return true;
+    }
+
+    /// <summary>The day on which each pack was last handed out.</summary>
+    private sealed class GemsTaken
+    {
+        public Dictionary<string, long> Days = [];
     }
 }

@@ -14,7 +14,7 @@ internal static class CardsReport
     private const int DeckSize = 14;
 
     /// <summary>The arena of players at these levels.</summary>
-    private static readonly (int Level, int Arena)[] usualStages = [(3, 1), (6, 2), (10, 4)];
+    private static readonly (int Level, int Arena)[] usualStages = [(3, 1), (6, 2), (10, 5)];
 
     public static void Run(int count, int[] levels)
     {
@@ -75,8 +75,8 @@ internal static class CardsReport
             if (deck.BotDeck.Count(other => other.Spell == card.SpellType) < most)
                 deck.BotDeck.Add(new PracticeOpponent.CardInDeck { Spell = card.SpellType });
         }
-        // From the first week on, a player's level is ahead of the cards in the deck.
-        var side = deck.Build(Math.Max(1, level - 2), 0);
+        // Cards grow half as fast as players.
+        var side = deck.Build((level + 2) / 2, 0);
         side.isBot = true;
         side.difficulty = BotDifficulty.HardDifficulty;
         side.userInfo!.level = level;

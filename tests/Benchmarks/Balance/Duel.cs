@@ -10,6 +10,14 @@ internal enum Mind
     Bot,
     Careless,
     Sensible,
+
+    /// <summary>Sensible, but needs eight seconds for each thought.</summary>
+    Beginner,
+
+    /// <summary>Any card, but always into the bottom lane.</summary>
+    OneLane,
+
+    Idle,
 }
 
 /// <summary>One moment of a duel, seen from the left: what a spectator would judge it by.</summary>
@@ -51,13 +59,13 @@ internal sealed class Duel : IPlayerActionScheduler
 
     public static Outcome Fight(
         string id, BattleMechanicsSettings rules, (Mind Mind, PlayerInitializationData Data) left,
-        (Mind Mind, PlayerInitializationData Data) right)
+        (Mind Mind, PlayerInitializationData Data) right, Action<BattleSimulator>? script = null)
     {
         using var log = new LogCapture(100);
         var duel = new Duel(id, rules, left.Data, right.Data);
         duel.Seat(left.Mind, duel.battle.LeftPlayer!, id);
         duel.Seat(right.Mind, duel.battle.RightPlayer!, id);
-        return duel.Play(log);
+        return duel.Play(log, script);
     }
 
     public void ScheduleAction(RemoteAction action) => actions.Add(action);
@@ -75,13 +83,13 @@ internal sealed class Duel : IPlayerActionScheduler
     private void Seat(Mind mind, WizardPlayer player, string id)
     {
         var random = new Random(RandomnessProvider.SeedFor(id) + (int)player.Owner);
-        if (mind == Mind.Careless)
-            people.Add(new CarelessPlayer(player, random));
-        else if (mind == Mind.Sensible)
-            people.Add(new SensiblePlayer(player, random));
+        if (mind is Mind.Careless or Mind.OneLane)
+            people.Add(new CarelessPlayer(player, random, mind == Mind.OneLane));
+        else if (mind is Mind.Sensible or Mind.Beginner)
+            people.Add(new SensiblePlayer(player, random) { SecondsBetweenLooks = mind == Mind.Beginner ? 8 : 1 });
     }
 
-    private Outcome Play(LogCapture log)
+    private Outcome Play(LogCapture log, Action<BattleSimulator>? script)
     {
         var moments = new List<Moment>();
         while (!battle.BattleHasEnded && battle.NumberOfTicksDone < MostTicks)
@@ -91,6 +99,7 @@ internal sealed class Duel : IPlayerActionScheduler
                 if (battle.CurrentGameTimeMilliseconds % MillisBetweenMoments == 0)
                     moments.Add(Look());
                 people.ForEach(player => player.Watch(battle));
+                script?.Invoke(battle);
             }
             battle.Tick(new Tick(
                 battle.CurrentGameTimeMilliseconds, true, CreepOwner.UndefinedCreepOwner, TakeDue(), null, null, false, null));

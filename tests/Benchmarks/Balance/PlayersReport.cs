@@ -1,4 +1,5 @@
 using System.Linq;
+using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Benchmarks;
@@ -6,7 +7,7 @@ namespace Gloamcraft.Benchmarks;
 /// <summary>How people of different kinds fare against the server's bots and each other, as their cards grow.</summary>
 internal static class PlayersReport
 {
-    private const int Players = 8;
+    private const int Players = 24;
     private const double Overtime = 240;
 
     private static readonly int[] usualLevels = [3, 6, 10];
@@ -16,7 +17,7 @@ internal static class PlayersReport
         count = count > 0 ? count : 100;
         levels = levels.Length > 0 ? levels : usualLevels;
         var careers = Enumerable.Range(1, Players).InParallel(seed => Career.Play(seed, levels));
-        Console.WriteLine("level arena trophies | careless sensible | level up: same deck, any | careless +2 | length overtime turned | hopeless health");
+        Console.WriteLine("level arena trophies cards, bots' | careless sensible | level up: same deck, any | careless +2 | length overtime turned | hopeless health");
         for (var i = 0; i < levels.Length; i++)
             Print(careers.ConvertAll(career => career[i]), count);
     }
@@ -38,7 +39,9 @@ internal static class PlayersReport
         var late = equal.FindAll(duel => duel.WasOvertime);
         Console.WriteLine(
             $"{level,5} {stages.Average(stage => stage.Deck.userInfo!.arenaLevel),5:0.0} "
-            + $"{stages.Average(stage => stage.Deck.userInfo!.rating),8:0} | "
+            + $"{stages.Average(stage => stage.Deck.userInfo!.rating),8:0} "
+            + $"{stages.Average(stage => StrengthOf(stage.Deck)),5:0.0} "
+            + $"{stages.Average(stage => stage.Opponents.Average(StrengthOf)),5:0.0} | "
             + $"{careless.Share(won => won),8} {sensible.Share(won => won),8} | "
             + $"{sameDeck.Share(duel => duel.LeftWon),10} {anyDeck.Share(duel => duel.LeftWon),13} | "
             + $"{levelsForSkill.Share(duel => duel.LeftWon),11} | {equal.Select(duel => duel.Seconds).Median(),4:0} s "
@@ -61,6 +64,10 @@ internal static class PlayersReport
     private static List<Outcome> Fight(
         int count, string name, Func<int, (Mind, BattleParticipantInfo)> left, Func<int, (Mind, BattleParticipantInfo)> right) =>
         Enumerable.Range(0, count).InParallel(number => Duel.Fight($"{name}-{number}", left(number), right(number)));
+
+    /// <summary>The level of a common card that is as good as the deck's average.</summary>
+    private static double StrengthOf(BattleParticipantInfo side) => side.wizard!.cards.Select(card => new SpellDefinition(card))
+        .Average(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity) + card.SubLevel / 6.0);
 
     private static BattleParticipantInfo Raise(BattleParticipantInfo side, int levels)
     {

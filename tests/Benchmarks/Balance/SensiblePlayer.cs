@@ -4,12 +4,12 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Plays by rules of thumb: meets the worst threat, else saves some mana and adds to the best push. Casts a spell where it
+/// Plays by rules of thumb: meets the worst threat, else adds to the best push, and lets no mana lie. Casts a spell where it
 /// trades for its cost.
 /// </summary>
 internal sealed class SensiblePlayer(WizardPlayer player, Random random) : SimulatedPlayer(player, random)
 {
-    private const float Plenty = 6;
+    private const float Plenty = 3, Near = 0.3f;
 
     private static readonly BrainMechanicsSettings brain =
         SettingsProvider.DefaultProvider.GetBrainByDifficulty(AIDifficulty.HardDifficulty)!;
@@ -22,14 +22,14 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
         var cards = Playable;
         if (cards.Exists(CastWell))
             return;
-        var units = cards.FindAll(UtilThink.IsUnitCard);
+        var units = cards.FindAll(card => UtilThink.IsUnitCard(card) && card.SpellType != SpellType.SpawnUnit_Statue);
         if (units.Count == 0)
             return;
         var threatened = Field.AllLanes.MaxBy(Threat)!;
         if (Threat(threatened) is var threat and > 0)
-            Cast(Answer(units, threat), threatened, Field.Grid.Width);
+            Summon(Answer(units, threat), threatened);
         else if (IsFull || Mana >= Plenty)
-            Push(units.FindAll(card => card.SpellType != SpellType.SpawnUnit_Statue));
+            Push(units);
     }
 
     /// <summary>The cheapest card that is a match for the threat, else the strongest.</summary>
@@ -39,13 +39,20 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
     private void Push(List<CardInfo> units)
     {
         if (units.MaxBy(card => card.ManaCost) is { } card)
-            Cast(card, Field.AllLanes.MaxBy(lane => Power(lane, Side) - Power(lane, EnemySide) + Random.NextDouble())!, Field.Grid.Width);
+            Summon(card, Field.AllLanes.MaxBy(lane => Power(lane, Side) - Power(lane, EnemySide) + Random.NextDouble())!);
     }
 
-    /// <summary>By how much mana the enemies that have come over the middle outweigh the lane's defenders.</summary>
+    /// <summary>As far ahead as the side has come; who shoots stays behind.</summary>
+    private void Summon(CardInfo card, Lane lane)
+    {
+        var farthest = ((SpawnUnitSpellSettings)card.Settings!).MaxDistFromWizard(Field, Side, lane);
+        Cast(card, MetaDeckCommon.GetBestPositionForCreep(card, lane, Side, farthest));
+    }
+
+    /// <summary>By how much mana the enemies that have come near outweigh the lane's defenders.</summary>
     private float Threat(Lane lane)
     {
-        var near = lane.GetCreeps(EnemySide)!.Where(creep => DistanceOf(creep) < Field.Grid.Width * (NFloat)0.55f);
+        var near = lane.GetCreeps(EnemySide)!.Where(creep => DistanceOf(creep) < Field.Grid.Width * (NFloat)Near);
         return near.Sum(Worth) - Power(lane, Side);
     }
 
@@ -56,7 +63,7 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
 
     private bool CastWell(CardInfo card)
     {
-        if (UtilThink.IsUnitCard(card))
+        if (UtilThink.IsUnitCard(card) && card.SpellType != SpellType.SpawnUnit_Statue)
             return false;
         var (gain, place) = BestPlace(card);
         return gain >= card.ManaCost * (IsFull ? 0.7f : 1) && Cast(card, place);
@@ -73,6 +80,7 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
         SpellType.Freeze => BestLane(lane => IsFoughtIn(lane) ? Power(lane, EnemySide) / 2 : 0),
         SpellType.Spell_Rage => BestLane(lane => IsFoughtIn(lane) ? Power(lane, Side) / 2 : 0),
         SpellType.Spell_Tornado => BestLane(lane => lane.GetCreeps(EnemySide)!.Where(creep => DistanceOf(creep) < 3).Sum(Worth) / 2),
+        SpellType.SpawnUnit_Statue => BeforeTheNearest(),
         SpellType.Spell_Fortify => (Player.MyWizard!.CurrentHealthPercent < (NFloat)0.7f ? card.ManaCost : 0, default),
         SpellType.Preparation => (Player.CardsInHand.Cards.Exists(IsWorthPreparing) ? card.ManaCost : 0, default),
         SpellType.Deck_DrawNextCard => (Player.CardsInHand.Cards.Count <= 3 ? card.ManaCost : 0, default),
@@ -84,6 +92,11 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
 
     private bool IsFoughtIn(Lane lane) =>
         lane.GetCreeps(Side)!.Exists(static creep => creep.CurrentActionType == CreepActionType.Attack);
+
+    /// <summary>Where a strong enemy has come near, in his way.</summary>
+    private (float, NVector2) BeforeTheNearest() => Enemies().Where(creep => DistanceOf(creep) < Field.Grid.HalfWidth)
+        .Select(creep => (Power(creep.Lane!, EnemySide) / 2, creep.Position + creep.Forward * (NFloat)0.3f))
+        .DefaultIfEmpty().MaxBy(place => place.Item1);
 
     private IEnumerable<Creep> Enemies() => Field.AllLanes.SelectMany(lane => lane.GetCreeps(EnemySide)!);
 

@@ -4,12 +4,12 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Plays like a person of a certain kind: looks at the battle once a second, and casts as a hand would. The chances are those
+/// Plays like a person of a certain kind: looks at the battle now and then, and casts as a hand would. The chances are those
 /// of the battle's name, so that a battle can be played again.
 /// </summary>
 internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
 {
-    private const int MillisBetweenLooks = 1000;
+    public int SecondsBetweenLooks { get; init; } = 1;
 
     protected WizardPlayer Player => player;
     protected Random Random => random;
@@ -20,7 +20,7 @@ internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
 
     public void Watch(BattleSimulator battle)
     {
-        if (battle.CurrentGameTimeMilliseconds % MillisBetweenLooks == 0 && !player.AlreadyScheduled(null))
+        if (battle.CurrentGameTimeMilliseconds % (SecondsBetweenLooks * 1000) == 0 && !player.AlreadyScheduled(null))
             Look();
     }
 
@@ -37,13 +37,13 @@ internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
 }
 
 /// <summary>Any card that can be paid, into any lane.</summary>
-internal sealed class CarelessPlayer(WizardPlayer player, Random random) : SimulatedPlayer(player, random)
+internal sealed class CarelessPlayer(WizardPlayer player, Random random, bool knowsOneLane) : SimulatedPlayer(player, random)
 {
     protected override void Look()
     {
         if (Playable is { Count: > 0 } cards)
         {
-            var lane = Field.AllLanes[Random.Next(Field.AllLanes.Count)];
+            var lane = Field.AllLanes[knowsOneLane ? 0 : Random.Next(Field.AllLanes.Count)];
             Cast(cards[Random.Next(cards.Count)], lane, Field.Grid.Width * (NFloat)(float)Random.NextDouble());
         }
     }

@@ -24,13 +24,13 @@ public sealed class ShopScreenTests
     public void Every_kind_of_ware_is_bought_once_however_often_it_is_pressed() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options).EnterShop();
-        play.Pick("Sack of Gold").Tap("BuyGoldPopup/Buy").Maybe("BuyGoldPopup/Buy").Settles(105_000, 4925);
-        play.Pick("Pouch of Gems").Maybe("Pouch of Gems").Settles(105_000, 5475);
+        play.Pick("Sack of Gold").Tap("BuyGoldPopup/Buy").Maybe("BuyGoldPopup/Buy").Settles(105_000, 4775);
+        play.Pick("Weekly Gems").Maybe("Weekly Gems").Settles(105_000, 4815);
 
         var card = ShopModel.Instance.SpellOfferInfos[0];
         var copies = Copies;
         play.Pick("Cards/ItemRenderer000/Buy").Tap("CardInfoPopup/Buy*").Until(() => Copies > copies, "the cards").Step(4).Back();
-        play.Settles(104_900, 5475).Wait("Cards/ItemRenderer000/Bought");
+        play.Settles(104_900, 4815).Wait("Cards/ItemRenderer000/Bought");
         Assert.Equal((copies + card.spellCount, false), (Copies, play.CanPress("Cards/ItemRenderer000")));
         play.Pick("Quartz Chest").Tap("Action/Open").Reveal().Settles();
 
@@ -111,18 +111,18 @@ public sealed class ShopScreenTests
         var here = NLocalization.Get("not_enough_gems_popup_description_already_in_shop");
         play.Pick(StarterPack).Wait(here).Step(0.5).Back().Settles(0, 10);
         play.Pick(Caravan).Tap(ConfirmDeal).Wait(here).Step(0.5).Back().Tap(ConfirmDeal).Tap("Get gems").Settles(0, 10);
-        Assert.True(play.CanPress("Cask of Gems"));
+        Assert.True(play.CanPress("Monthly Gems"));
 
         // From the end of the page, and from the other tab.
         play.Pick("Stack of Gold").Tap("BuyGoldPopup/Buy").Tap("Get gems").Settles(0, 10);
-        Assert.True(play.CanPress("Cask of Gems"));
+        Assert.True(play.CanPress("Monthly Gems"));
         play.Tap(ShopPlay.VipTab).Tap("Guest for 3 days").Tap("BuyVIPPopup/Buy").Tap("Get gems").Settles(0, 10);
         int[] purchases = [Handlers.BuySpecialOffer.Code, Handlers.BuyGold.Code, MessageCodeZL.BUY_VIP_OFFER];
         Assert.Equal(0, purchases.Sum(code => Sent(play, code)));
 
         var price = All<ShopStarterPackHolder>()[0].GetComponentInChildren<BuyButton>()!.PriceLabel.Label!;
         Assert.Equal(Client.Game.GeneralSettings!.MissingCurrencyColor, (Color32)price.Color);
-        play.Tap("Handful of Gems").Settles(0, 110);
+        play.Tap("Monthly Gems").Settles(0, 110);
         Assert.Equal(Color.White, price.Color);
     });
 
@@ -166,7 +166,7 @@ public sealed class ShopScreenTests
             ShopOffersModel.Instance.AddSpeciialOffer(new SpecialOfferWrapper
             {
                 EndTime = Client.Game.Clock.CurrentTime + Moments.Hour,
-                ClientConfig = new() { OfferType = kind, ProductId = "gems_100", Price = price },
+                ClientConfig = new() { OfferType = kind, ProductId = "gems_day", Price = price },
             });
         }
         play.Pick("Offers/ItemRenderer000").Wait(ConfirmDeal).Step(1).Back().Settles(100_000, 5000);

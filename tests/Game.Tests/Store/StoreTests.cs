@@ -64,13 +64,13 @@ public sealed class StoreTests
     {
         using var play = Start();
         var pack = Shop.GetGemsOffers()[0];
-        Assert.Equal((100, NLocalization.Get("store_no_charge")), (pack.Amount, pack.Price));
+        Assert.Equal((10, NLocalization.Get("store_no_charge")), (pack.Amount, pack.Price));
 
         // The server has credited it, and its answer gets lost.
         var verification = new ServerStep("web", PretendPurchases.Step);
         play.Mishaps.Plan(verification, new Mishap(MishapKind.CutAfter));
         var bought = Buy(play, () => Shop.BuyTokenOffer(pack));
-        Assert.Equal((true, pack, 5100), (bought.SuccessBuy, bought.TokenOffer, Gems));
+        Assert.Equal((true, pack, 5010), (bought.SuccessBuy, bought.TokenOffer, Gems));
         Assert.True(play.Mishaps.Steps.Count(step => step == verification) > 1);
 
         // The store has agreed, and the server never hears of it.
@@ -83,7 +83,7 @@ public sealed class StoreTests
         Services.Store = new ScriptedStore { Agrees = false };
         Assert.False(Buy(play, () => Shop.BuyTokenOffer(pack)).SuccessBuy);
         Assert.DoesNotContain(verification, play.Mishaps.Steps);
-        Assert.Equal(5100, Gems);
+        Assert.Equal(5010, Gems);
     });
 
     [Theory]
@@ -146,14 +146,14 @@ public sealed class StoreTests
         using var play = Start(options =>
         {
             var plan = options.Mechanics!.GetSettings<ShopSettings>(nameof(ShopSettings))!.Deals[0];
-            (plan.Price.CurrencyItemType, plan.Product, plan.OldPriceProduct) = (CurrencyType.RealMoney, "starter", "gems_1200");
+            (plan.Price.CurrencyItemType, plan.Product, plan.OldPriceProduct) = (CurrencyType.RealMoney, "starter", "gems_month");
             return options with
             {
                 PaymentSettings =
                     options.PaymentSettings.Replace("\"OffersV3\": [", "\"OffersV3\": [{ \"ProductId\": \"starter\" },"),
             };
         }, () => Services.Store = new ScriptedStore());
-        Assert.Equal("price of gems_1200", play.Tap("Shop").Read("ItemRenderer000/OldPrice"));
+        Assert.Equal("price of gems_month", play.Tap("Shop").Read("ItemRenderer000/OldPrice"));
         play.Tap("Home");
         var deal = ShopOffersModel.Instance.GetOffers().Single(offer => offer.ShouldBuyForRealMoney);
         Assert.DoesNotContain(deal.MyTokenOffer, Shop.GetGemsOffers());

@@ -5,7 +5,7 @@ namespace Gloamcraft.Server.Tests;
 
 public sealed class ChestTests : IDisposable
 {
-    private const ChestType Silver = ChestType.SilverChest;
+    private const ChestType Gold = ChestType.GoldChest;
 
     private readonly TestWorld world = new();
     private readonly TestPlayer ann;
@@ -14,7 +14,7 @@ public sealed class ChestTests : IDisposable
     {
         ann = world.Join("ann");
         ann.Change(player =>
-            Assert.All([Silver, Silver], type => ChestSlots.Keep(player, Chests.Describe(TestWorld.Mechanics, type, 1))));
+            Assert.All([Gold, Gold], type => ChestSlots.Keep(player, Chests.Describe(TestWorld.Mechanics, type, 1))));
     }
 
     public void Dispose() => world.Dispose();
@@ -34,14 +34,14 @@ public sealed class ChestTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, Silver, 18, true)]
-    [InlineData(0, Silver, 17, false)]
-    [InlineData(0, Silver, 51, false)]
+    [InlineData(0, Gold, 18, true)]
+    [InlineData(0, Gold, 17, false)]
+    [InlineData(0, Gold, 51, false)]
     [InlineData(0, ChestType.PlatinumChest, 18, false)]
-    [InlineData(597, Silver, 17, true)] // The client's clock may be a little ahead.
-    [InlineData(10_780, Silver, 0, false)]
-    [InlineData(10_786, Silver, 0, true)]
-    [InlineData(20_000, Silver, -5, false)]
+    [InlineData(597, Gold, 17, true)] // The client's clock may be a little ahead.
+    [InlineData(10_780, Gold, 0, false)]
+    [InlineData(10_786, Gold, 0, true)]
+    [InlineData(20_000, Gold, -5, false)]
     public void A_chest_opens_once_for_the_price_of_its_remaining_time(int secondsWaited, ChestType type, int gems, bool opens)
     {
         Start(0);
@@ -80,7 +80,7 @@ public sealed class ChestTests : IDisposable
 
     private StartOpeningChestResponse Start(int slot) =>
         ann.Ask<StartOpeningChestResponse>(MessageCodeZL.START_OPENING_CHEST,
-            new StartOpeningChestRequest { slot = slot, chestType = Silver });
+            new StartOpeningChestRequest { slot = slot, chestType = Gold });
 
     private ClaimFreeRewardResponse ClaimGift() =>
         ann.Ask<ClaimFreeRewardResponse>(MessageCodeZL.CLAIM_FREE_GIFT, new ClaimFreeRewardRequest());

@@ -12,15 +12,15 @@ public sealed class FirstWeekTests
         regular.Learn();
         HasAbout(level: 3, trophies: 30, cards: 10);
         regular.PlayFirstHour();
-        HasAbout(level: 3, trophies: 80, cards: 12);
+        HasAbout(level: 3, trophies: 80, cards: 13);
         PlayDays(1);
         HasAbout(level: 4, trophies: 140, cards: 14);
         Assert.NotNull(regular.Player.Read(Guild.Of));
         PlayDays(2);
-        HasAbout(level: 5, trophies: 250, cards: 15);
+        HasAbout(level: 5, trophies: 250, cards: 19);
         Assert.NotEqual(0, regular.Player.State.userInfo!.userStats!.donatedCards);
         PlayDays(4);
-        HasAbout(level: 7, trophies: 490, cards: 19);
+        HasAbout(level: 7, trophies: 490, cards: 22);
         Assert.Equal(2, regular.Player.State.userInfo!.arenaLevel);
 
         void PlayDays(int count)

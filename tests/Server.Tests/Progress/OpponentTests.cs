@@ -13,10 +13,11 @@ public sealed class OpponentTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>The weakest brain takes the beginner's place.</summary>
+    /// <summary>The weakest brain takes the place of a beginner, who has upgraded each card once in training.</summary>
     [Fact]
     public void A_beginner_who_plays_poorly_wins_about_every_other_battle()
     {
+        ann.Change(player => player.State.cards.ForEach(card => card.level = 1));
         var wins = Enumerable.Range(0, 20).Count(number =>
         {
             var battle = Arrange();
@@ -29,24 +30,34 @@ public sealed class OpponentTests : IDisposable
 
     [Theory]
     [InlineData(1, 0, 0, BotDifficulty.EasyDifficulty, false)]
-    [InlineData(2, 5, 2, BotDifficulty.RegularDifficulty, false)]
-    [InlineData(4, 1, 0, BotDifficulty.HardDifficulty, false)]
-    [InlineData(4, 5, 0, BotDifficulty.HardDifficulty, true)]
-    [InlineData(4, 5, 3, BotDifficulty.EasyDifficulty, false)]
-    public void Bots_have_cards_as_strong_as_the_deck_and_play_by_the_arena(
-        int arena, int cardLevel, int defeats, BotDifficulty difficulty, bool meetsArchetypes)
+    [InlineData(2, 499, 0, BotDifficulty.HardDifficulty, true)]
+    [InlineData(4, 2000, 0, BotDifficulty.HardDifficulty, true)]
+    [InlineData(4, 2000, 3, BotDifficulty.EasyDifficulty, false)]
+    public void Bots_play_by_the_way_through_the_arenas_and_easily_after_a_run_of_defeats(
+        int arena, int rating, int defeats, BotDifficulty difficulty, bool meetsArchetypes)
     {
         ann.Change(player =>
-        {
-            (player.Info.level, player.Info.arenaLevel, player.Info.consecutiveLosses) = (12, arena, defeats);
-            player.State.cards.ForEach(card => card.level = cardLevel);
-        });
-        var bots = Enumerable.Range(0, 12).Select(_ => Arrange().rightPlayer!).ToList();
+            (player.Info.arenaLevel, player.Info.rating, player.Info.consecutiveLosses) = (arena, rating, defeats));
+        var bots = MeetMany();
         Assert.All(bots, bot => Assert.Equal(difficulty, bot.difficulty));
         Assert.Equal(meetsArchetypes, bots.Exists(bot => bot.metaDeckType != MetaDeckType.UndefinedDeckType));
-        Assert.All(bots.SelectMany(bot => bot.wizard!.cards), card =>
-            Assert.Equal(cardLevel, card.level + RarityUtil.NormalizedStrengthLevel(
-            TestWorld.Mechanics.SpellSettingFor((SpellType)card.spellType, LevelInfo.NoUpgrades)!.Rarity)));
+    }
+
+    [Fact]
+    public void Bots_grow_with_the_rating_and_not_with_the_players_cards()
+    {
+        var strengths = new List<double>();
+        foreach (var (rating, cardLevel) in new[] { (100, 0), (100, 9), (1000, 0), (4000, 0) })
+        {
+            ann.Change(player =>
+            {
+                (player.Info.rating, player.Info.arenaLevel) = (rating, 2);
+                player.State.cards.ForEach(card => card.level = cardLevel);
+            });
+            strengths.Add(MeetMany().SelectMany(bot => bot.wizard!.cards).Average(card => card.level));
+        }
+        Assert.InRange(strengths[1] - strengths[0], -0.5, 0.5);
+        Assert.True(strengths[2] > strengths[1] + 1 && strengths[3] > strengths[2] + 1, string.Join(' ', strengths));
     }
 
     [Fact]
@@ -70,6 +81,8 @@ public sealed class OpponentTests : IDisposable
         Assert.Equal(fights, Arrange(WizardType.Paladin).leftPlayer!.wizard!.wizardType);
         Assert.Equal(fights, ann.State.userInfo!.activeWizard!.wizardType);
     }
+
+    private List<BattleParticipantInfo> MeetMany() => Enumerable.Range(0, 20).Select(_ => Arrange().rightPlayer!).ToList();
 
     private BattleInfo Arrange(WizardType wizard = default) =>
         ann.Read(player => BattleSetup.Create(player, wizard, null, default));

@@ -13,9 +13,9 @@ public sealed class StakeTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Theory]
-    [InlineData(390, 1, true, 405, 2)]
-    [InlineData(405, 2, false, 397, 2)]
-    [InlineData(358, 2, false, 350, 1)]
+    [InlineData(60, 1, true, 75, 2)]
+    [InlineData(75, 2, false, 67, 2)]
+    [InlineData(53, 2, false, 45, 1)]
     [InlineData(3, 1, false, 0, 1)]
     [InlineData(900, 1, true, 915, 2)]
     [InlineData(1_000_000, 5, true, 1_000_015, 5)]
@@ -29,7 +29,7 @@ public sealed class StakeTests : IDisposable
     [Fact]
     public void A_chest_without_a_slot_is_shown_and_lost_and_comes_again()
     {
-        var promised = Enumerable.Range(0, 6).Select(_ => Fight(true).winChest!).ToList();
+        var promised = Enumerable.Range(0, 5).Select(_ => Fight(true).winChest!).ToList();
         Assert.All(promised, chest => Assert.True(chest is { level: 1, cardCount: > 0, maxGold: > 0 }));
         ann.Change(player => player.State.chests.RemoveAll(chest => chest.slot == 1));
         Fight(true);

@@ -8,7 +8,7 @@ namespace Gloamcraft.Server.Tests;
 public sealed class UpgradeTests : IDisposable
 {
     private const int Arrows = (int)SpellType.Spell_Arrows, Archer = (int)SpellType.SpawnUnit_Archer;
-    private const int Gold = 50, Gems = 4, Experience = 5;
+    private const int Gold = 50, Gems = 5, Experience = 5;
 
     private readonly TestWorld world = new();
     private readonly TestPlayer ann;

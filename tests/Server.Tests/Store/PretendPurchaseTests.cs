@@ -48,16 +48,31 @@ public sealed class PretendPurchaseTests : IDisposable
     public async Task A_purchase_is_credited_once_and_only_with_leave()
     {
         var id = PaymentIdOf("ann");
-        Assert.Equal((3, HttpStatusCode.OK), (await ListedProducts(), await Post(id, "gems_550", "a")));
+        Assert.Equal((3, HttpStatusCode.OK), (await ListedProducts(), await Post(id, "gems_week", "a")));
         world.Restart();
         var ann = world.Join("ann");
         ann.Client.TakePushes();
-        Assert.Equal((HttpStatusCode.OK, HttpStatusCode.OK), (await Post(id, "gems_550", "a"), await Post(id, "gems_100", "b")));
-        Assert.Equal([5650], ann.Pushed<Wallet>(MessageCodeZL.WALLET_BROADCAST).Select(wallet => wallet.hardCurrency));
+        Assert.Equal((HttpStatusCode.OK, HttpStatusCode.OK), (await Post(id, "gems_week", "a"), await Post(id, "gems_day", "b")));
+        Assert.Equal([5050], ann.Pushed<Wallet>(MessageCodeZL.WALLET_BROADCAST).Select(wallet => wallet.hardCurrency));
 
         world.Restart(options => options with { AllowsPretendPurchases = false });
-        Assert.Equal((0, HttpStatusCode.Forbidden), (await ListedProducts(), await Post(id, "gems_550", "c")));
-        Assert.Equal(5650, ann.Wallet.hardCurrency);
+        Assert.Equal((0, HttpStatusCode.Forbidden), (await ListedProducts(), await Post(id, "gems_week", "c")));
+        Assert.Equal(5050, ann.Wallet.hardCurrency);
+    }
+
+    [Fact]
+    public async Task What_costs_nothing_comes_once_a_day_a_week_or_a_month()
+    {
+        var id = PaymentIdOf("ann");
+        var gems = new List<int>();
+        foreach (var days in new[] { 0, 1, 6, 23 })
+        {
+            world.Pass(TimeSpan.FromDays(days));
+            foreach (var product in new[] { "gems_day", "gems_week", "gems_month", "gems_day" })
+                await Post(id, product, $"{product} {days} {gems.Count}");
+            gems.Add(world.Join("ann").Wallet.hardCurrency - 5000);
+        }
+        Assert.Equal([150, 160, 210, 360], gems);
     }
 
     [Fact]
@@ -65,14 +80,14 @@ public sealed class PretendPurchaseTests : IDisposable
     {
         var (id, other) = (PaymentIdOf("ann"), PaymentIdOf("ben"));
         var forged = id.Split('-')[0] + "-" + other.Split('-')[1];
-        Assert.Equal(HttpStatusCode.Forbidden, await Post(forged, "gems_100", "a"));
+        Assert.Equal(HttpStatusCode.Forbidden, await Post(forged, "gems_day", "a"));
         Assert.Equal(HttpStatusCode.Forbidden, await Post(id, "gems_9999", "a"));
         // This deal costs gems.
-        Assert.Equal(HttpStatusCode.Forbidden, await Post(id, "gems_100", "a", deal: 1));
-        Assert.Equal(HttpStatusCode.BadRequest, await Post(id, "gems_100", ""));
+        Assert.Equal(HttpStatusCode.Forbidden, await Post(id, "gems_day", "a", deal: 1));
+        Assert.Equal(HttpStatusCode.BadRequest, await Post(id, "gems_day", ""));
         Assert.Equal(5000, world.Join("ann").Wallet.hardCurrency);
         // A refusal has not used up the number.
-        await Post(id, "gems_100", "a");
-        Assert.Equal(5100, world.Join("ann").Wallet.hardCurrency);
+        await Post(id, "gems_day", "a");
+        Assert.Equal(5010, world.Join("ann").Wallet.hardCurrency);
     }
 }

@@ -51,7 +51,7 @@ public sealed class ShopTests : IDisposable
                     expectedPrice = 80 + wrongBy,
                 }),
             "vip" => (MessageCodeZL.BUY_VIP_OFFER, new BuyVipRequest { id = 0, expectedPrice = 60 + wrongBy }),
-            "gold" => (Handlers.BuyGold.Code, new BuyGoldRequest { goldAmount = 1000, priceInGems = 25 + wrongBy }),
+            "gold" => (Handlers.BuyGold.Code, new BuyGoldRequest { goldAmount = 1000, priceInGems = 55 + wrongBy }),
             _ => (Handlers.BuySpecialOffer.Code, new BuySpecialOfferRequest { dealId = 1 + 100 * wrongBy }),
         };
     }

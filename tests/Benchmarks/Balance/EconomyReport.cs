@@ -1,0 +1,62 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using Gloamcraft.Server.Tests;
+
+namespace Gloamcraft.Benchmarks;
+
+/// <summary>
+/// Where somebody stands who plays ten battles a day and wins six, pays nothing and upgrades whatever can be paid: the pace of the
+/// first week, and what lies about unused later.
+/// </summary>
+internal static class EconomyReport
+{
+    private const int Players = 4;
+
+    private static readonly int[] usualDays = [1, 3, 7, 30];
+
+    /// <param name="count">The number of players.</param>
+    /// <param name="days">After which days to look.</param>
+    public static void Run(int count, int[] days)
+    {
+        days = days.Length > 0 ? days : usualDays;
+        Console.WriteLine("after     level arena trophies cards deck | gold gems | spare copies | small medium large items");
+        foreach (var moment in Enumerable.Range(1, count > 0 ? count : Players).InParallel(seed => Live(seed, days).ToList())
+            .SelectMany(life => life).GroupBy(look => look.After))
+        {
+            Console.WriteLine($"{moment.Key,-9}" + string.Concat(Enumerable.Range(0, moment.First().Values.Length).Select(column =>
+                $" {moment.Average(look => look.Values[column]),6:0.#}")));
+        }
+    }
+
+    private static IEnumerable<(string After, double[] Values)> Live(int seed, int[] days)
+    {
+        using var world =
+            new TestWorld(options => options with { SkipsTutorials = false, HasComputerPlayers = true, Random = new Random(seed) });
+        var regular = new Regular(world);
+        regular.Learn();
+        yield return ("training", Look(regular));
+        regular.PlayFirstHour();
+        yield return ("an hour", Look(regular));
+        for (var day = 1; day <= days.Max(); day++)
+        {
+            regular.PlayDay();
+            if (days.Contains(day))
+                yield return ($"day {day}", Look(regular));
+        }
+    }
+
+    private static double[] Look(Regular regular) => regular.Player.Read(player =>
+    {
+        var (info, wallet) = (player.Info, player.Wallet);
+        var cards = player.State.cards.ConvertAll(card => new SpellDefinition(card));
+        double Items(UpgradeCurrencyTier tier) => wallet.upgradeCurrencies.Where(item => item.tier == tier).Sum(item => item.amount);
+        return new[]
+        {
+            info.level, info.arenaLevel, info.rating, cards.Count,
+            cards.Select(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity)).OrderDescending().Take(9).Average(),
+            wallet.softCurrency, wallet.hardCurrency, cards.Sum(card => card.Count),
+            Items(UpgradeCurrencyTier.Small), Items(UpgradeCurrencyTier.Medium), Items(UpgradeCurrencyTier.Large),
+        };
+    });
+}
