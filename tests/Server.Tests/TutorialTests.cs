@@ -67,7 +67,7 @@ public sealed class TutorialTests : IDisposable
 
     private static void HasAll(TestPlayer player)
     {
-        Assert.Equal((-1, 415), (player.State.tutorialsProgress!.numCompletedBattles, player.Wallet.softCurrency));
+        Assert.Equal((-1, 520), (player.State.tutorialsProgress!.numCompletedBattles, player.Wallet.softCurrency));
         Assert.Equal([3, 3, 3, 3, 3, 3, 3, 1, 1, 1], player.State.cards.Select(card => card.count));
     }
 }

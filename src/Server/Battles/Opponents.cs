@@ -26,7 +26,6 @@ internal static class Opponents
     public static BattleParticipantInfo For(Player player, UserWizardInfo playersWizard)
     {
         var (info, random) = (player.Info, player.Transaction.Random);
-        var mechanics = player.Transaction.Mechanics;
         var strength = new BotStrength(player);
         var wizard = Counterpart(player, playersWizard.cards.ConvertAll(card => new SpellDefinition(card)), strength);
         var bot = (strength.Difficulty == BotDifficulty.HardDifficulty && random.Next(ArchetypeEvery) == 0
