@@ -33,7 +33,9 @@ void main()
     vec4 seen = texture(_MainTex, vTexCoord);
     // Lights that lie over each other keep their colour, and only their heart turns white.
     float most = max(max(seen.r, seen.g), max(seen.b, 1.0));
-    vec3 color = mix(min(seen.rgb, 1.0), mix(seen.rgb / most, vec3(1.0), 1.0 - exp(0.12 - 0.12 * most)), 0.65);
+    vec3 hue = seen.rgb - 0.6 * min(min(seen.r, seen.g), seen.b) * (1.0 - 1.0 / most);
+    hue /= max(max(hue.r, hue.g), max(hue.b, 1.0));
+    vec3 color = mix(min(seen.rgb, 1.0), mix(hue, vec3(1.0), 1.0 - exp(0.06 - 0.06 * most)), 0.65);
     // What shines takes little of the glow itself, so that flames keep their colours and faces their drawing.
     float own = clamp((seen.a - 1.0) * 1.25 + most - 1.0, 0.0, 1.0);
     color += around(_Bloom, 0.5).rgb * _Parameter.w * (1.0 - 0.8 * color) * (1.0 - 0.85 * own);
