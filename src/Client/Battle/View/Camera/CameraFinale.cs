@@ -41,7 +41,7 @@ internal sealed class CameraFinale
         if (now <= AtLoser)
             return CameraView.Lerp(battle, loser, Ease(now / ToLoser));
         var wizard = views.GetWizard(end.Winner);
-        var winner = At(wizard, new Vector3(-0.25f, -0.4f, 0), 9.6f, 31, 15);
+        var winner = At(wizard, new Vector3(-0.25f, -0.42f, 0), 8.8f, 31, 15);
         if (now <= UntilPrizes || !end.HasRewards)
             return CameraView.Lerp(loser, winner, Ease((now - AtLoser) / ToWinner));
         // On the left of the screen, where the prizes leave him room.
