@@ -67,8 +67,14 @@ public sealed class CircleMemberPopup : Popup
 
     private void OnLeft(EventArgs args)
     {
-        if (args is not SocialNetworkModel.SocialNetworkEventArgs { SNType: SocialNetworkType.FACEBOOK, LinkingChosen: false } left)
+        if (args is not SocialNetworkModel.SocialNetworkEventArgs
+            {
+                SNType: SocialNetworkType.FACEBOOK,
+                LinkingChosen: false,
+            } left)
+        {
             return;
+        }
         leaveButton.HideSpinner();
         if (left.Success)
             Close(forceClose: true);

@@ -17,7 +17,9 @@ public sealed class GuildInvitePopup : Popup
 
     private static GuildsModel Guilds => GuildsModel.Instance;
 
-    /// <summary>When the menu has time for it, if it still stands then. Closed without an answer, it waits among the guilds.</summary>
+    /// <summary>
+    /// When the menu has time for it, if it still stands then. Closed without an answer, it waits among the guilds.
+    /// </summary>
     public static void Offer(GuildInvite invite) => PopupScheduler.Instance.ScheduleShowing(() =>
     {
         if (Guilds.IsInGuild || !Guilds.GuildInvites.Contains(invite))
