@@ -13,8 +13,7 @@ public sealed class SpellStage : NGroup
     private const string Battleground = "Forest";
     private const float FieldOfView = 9.8f, WideFieldOfView = 13f;
 
-    /// <summary>What happens is left of the middle, since the stats stand at the right.</summary>
-    private const float StatsShift = 1.5f, DepthShift = 0.35f, WideDepthShift = 0.9f;
+    private const float DepthShift = 0.35f, WideDepthShift = 0.9f;
 
     private const float FadeSeconds = 0.3f;
 
@@ -77,6 +76,8 @@ public sealed class SpellStage : NGroup
         var parts = scene.Roots.SelectMany(root => root.GetComponentsInChildren<Component>(true)).ToList();
         foreach (var part in parts.Where(part => part is BattleCameraController or IntroAnimationEvents or AudioListener))
             DestroyNow(part);
+        // Nobody wins here.
+        DestroyNow(parts.OfType<LaneFronts>().First().SceneObject);
         film = new RenderTarget((int)picture.Width, (int)picture.Height, 24, "Spell");
         picture.Texture!.mainTexture = film;
         camera = parts.OfType<Camera>().First(found => found.IsMain);
@@ -91,7 +92,7 @@ public sealed class SpellStage : NGroup
         var shown = SpellScene.Of(SpellTypeUtil.SpellSettings(spell)!);
         camera!.FieldOfView = shown.IsWide ? WideFieldOfView : FieldOfView;
         camera.Transform.Parent!.LocalPosition =
-            new Vector3(shown.Focus + StatsShift, 0f, shown.IsWide ? WideDepthShift : DepthShift);
+            new Vector3(shown.Focus, 0f, shown.IsWide ? WideDepthShift : DepthShift);
         camera.EngineEnabled = true;
         var rules = BattleStarterUtility.OnlineSettings;
         battle = BattleMaster.BeginRehearsal(

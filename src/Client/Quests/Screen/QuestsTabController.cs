@@ -19,8 +19,8 @@ public sealed partial class QuestsTabController : UITab
     [Authored(Required = true)] private NComponent emptySlotsLabel;
     [Authored] private Color32 remainingTimeColor;
 
-    /// <summary>Behind each slot. They say when the letter in it can be opened.</summary>
-    [Authored(Required = true)] private List<NGroup> letters = [];
+    /// <summary>Behind the half-lit letter of an empty slot, so that nothing shines through.</summary>
+    [Authored(Required = true)] private List<NComponent> letters = [];
 
     /// <summary>The cells stand in the middle of what is above it.</summary>
     [Authored] private Dimension footHeight;
@@ -118,18 +118,15 @@ public sealed partial class QuestsTabController : UITab
         shownCountdown = Countdown;
         newQuestInLabel.Visible = (long)Game.Clock.CurrentTime < Quests.NextRegenTimestamp;
         if (newQuestInLabel.Visible)
-            newQuestInLabel.Label!.Text = TextWithClock("quest_new_coming_in");
-        for (var i = 0; i < letters.Count; i++)
         {
-            letters[i].Visible = i < Quests.QuestsBySlots.Count && Quests.QuestsBySlots[i] == null;
-            letters[i].MainLabel!.Visible = newQuestInLabel.Visible;
-            if (newQuestInLabel.Visible)
-                letters[i].MainLabel!.Label!.Text = TextWithClock("quest_arrives_in");
+            newQuestInLabel.Label!.Text =
+                LabelZL.GetLocalizedTextWithClock("quest_new_coming_in", Quests.NextRegenTimestamp, remainingTimeColor);
+            // Without a quest there is no button beside it either.
+            newQuestInLabel.Label.pivot = Quests.ActiveQuests.Count > 0 ? Pivot.Left : Pivot.Center;
         }
+        for (var i = 0; i < letters.Count; i++)
+            letters[i].Visible = i < Quests.QuestsBySlots.Count && Quests.QuestsBySlots[i] == null;
     }
-
-    private string TextWithClock(string key) =>
-        LabelZL.GetLocalizedTextWithClock(key, Quests.NextRegenTimestamp, remainingTimeColor);
 
     private void OnViewChanged()
     {

@@ -18,7 +18,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
     }
 
     private const float GlowDelay = 0.3f;
-    private const float StatRows = 3f, StatsStart = 0.6f, StatsInset = 8f;
+    private const float StatRows = 3f, StatsGap = 14f, RightMargin = 32f;
 
     [Authored(Required = true)] public NComponent CardRarityLabel;
     [Authored(Required = true)] public NComponent CardClassLabel;
@@ -119,17 +119,19 @@ public partial class CardInfoRenderer : BaseCardRenderer
             NLocalization.Get("card_info_popup_class_name", [SpellUpgradeUtil.GetLocalizedName(Settings.UpgradeClass)]);
     }
 
-    /// <summary>A spell is played on a strip of ground, with its stats at the strip's right end.</summary>
+    /// <summary>A spell is played on a strip of ground, with its stats beside it. Without any the strip has all the room.</summary>
     private void ShowAtWork(int stats)
     {
         stage.Visible = Settings!.UnitToSpawn == UnitType.Undefined && stats <= StatRows;
+        var margin = Dimension.ScaledPixelsToReal(RightMargin);
+        if (stage.Visible && stats == 0)
+            stage.Width = Width - stage.X - margin;
         if (stage.Visible)
             stage.Play(Shown.SpellType);
         var place = statsGrid.GetComponent<NLayoutSettings>()!;
-        var inset = Dimension.ScaledPixelsToReal(stage.Visible ? StatsInset : 0f);
-        place.LeftOffset.SetAbsolute(stage.X + (stage.Visible ? stage.Width * StatsStart : 0f));
-        place.RightOffset.SetAbsolute(Width - stage.X - stage.Width + inset);
-        place.TopOffset.SetAbsolute(stage.Y + inset);
+        place.LeftOffset.SetAbsolute(stage.X + (stage.Visible ? stage.Width + Dimension.ScaledPixelsToReal(StatsGap) : 0f));
+        place.RightOffset.SetAbsolute(margin);
+        place.TopOffset.SetAbsolute(stage.Y);
         ForceResize();
     }
 
