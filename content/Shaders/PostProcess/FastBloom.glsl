@@ -31,11 +31,12 @@ vec4 around(sampler2D picture, float reach)
 void main()
 {
     vec4 seen = texture(_MainTex, vTexCoord);
-    // Lights that lie over each other keep their colour, and only their heart turns white.
+    // Where fire lies over fire it stays golden, and only its heart turns white. Cold light is white where it is brightest.
     float most = max(max(seen.r, seen.g), max(seen.b, 1.0));
     vec3 hue = seen.rgb - 0.6 * min(min(seen.r, seen.g), seen.b) * (1.0 - 1.0 / most);
     hue /= max(max(hue.r, hue.g), max(hue.b, 1.0));
-    vec3 color = mix(min(seen.rgb, 1.0), mix(hue, vec3(1.0), 1.0 - exp(0.06 - 0.06 * most)), 0.65);
+    float warmth = clamp(6.0 * (seen.r - seen.b) / most, 0.0, 1.0);
+    vec3 color = mix(min(seen.rgb, 1.0), mix(hue, vec3(1.0), 1.0 - exp(0.06 - 0.06 * most)), 0.65 * warmth);
     // What shines takes little of the glow itself, so that flames keep their colours and faces their drawing.
     float own = clamp((seen.a - 1.0) * 1.25 + most - 1.0, 0.0, 1.0);
     color += around(_Bloom, 0.5).rgb * _Parameter.w * (1.0 - 0.8 * color) * (1.0 - 0.85 * own);
@@ -51,7 +52,7 @@ void main()
     vec4 color = around(_MainTex, 1.0);
     float most = max(max(color.r, color.g), max(color.b, 0.001)), over = max(most - _Parameter.z, 0.0);
     // Lamps and flames say by their alpha that they shine. Effects lie over each other until they are brighter than white.
-    fColor = vec4(color.rgb / most * (0.6 * over / (1.0 + over) + max(color.a - 1.0, 0.0) * min(most, 1.0)), 1.0);
+    fColor = vec4(color.rgb / most * (0.9 * over / (1.0 + over) + max(color.a - 1.0, 0.0) * min(most, 1.0)), 1.0);
 }
 @pass Smaller
 @vertex
