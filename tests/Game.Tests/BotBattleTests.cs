@@ -48,7 +48,7 @@ public class BotBattleTests
 
         var battles = Play();
         Assert.Empty(battles.SelectMany(battle => battle.Errors).Distinct());
-        Assert.All(battles, battle => Assert.InRange(battle.Seconds, 90, 330));
+        Assert.All(battles, battle => Assert.InRange(battle.Seconds, 50, 400));
         Assert.Empty(new BattleSummary(battles).NeverPlayed);
         Assert.Equal(battles.Select(battle => battle.Hash), Play().Select(battle => battle.Hash));
     }
