@@ -75,8 +75,8 @@ public class EverySpellViewTests
 
             if (!wasSeen)
                 faults.Add("shows nothing");
-            // What ends may leave units or spells behind.
-            for (var tick = 0; tick < 100 && (tick < 20 || Leftovers().Any()); tick++, Step())
+            // What ends may leave units or spells behind, and traces stay on the ground for some seconds.
+            for (var tick = 0; tick < 200 && (tick < 20 || Leftovers().Any()); tick++, Step())
                 Array.ForEach(both, skirmish => skirmish.Clear());
             faults.AddRange(Leftovers().Select(name => "leaves " + name));
             if (HashOf(shown) != HashOf(twin))
