@@ -41,13 +41,13 @@ void main()
     wave *= _Waves;
     vec2 at = vec2(vSeen.x, -vSeen.y) / vSeen.z * 0.5 + 0.5 + vec2(wave * 0.0022, wave * 0.004);
     // Trembling water draws lights out towards the eye, and only them: the rest is just blurred.
-    float blur = 0.005 * _Waves;
+    float blur = 0.0025 * _Waves;
     vec4 seen = texture(_Mirror, at) * 0.4 + texture(_Mirror, at + vec2(0.0, blur)) * 0.3 + texture(_Mirror, at + vec2(0.0, -blur)) * 0.3;
     vec3 lights = vec3(0.0);
     for (int i = 0; i < 8; i++)
     {
         vec4 above = texture(_Mirror, at + vec2(0.0, (float(i) - 1.5) * 0.009));
-        lights += above.rgb * max(above.a - 1.0, 0.0) * 0.3;
+        lights += above.rgb * max(above.a - 1.0, 0.0) * 0.42;
     }
     float glint = smoothstep(1.25, 1.6, wave) * 0.12;
     float cover = texture(_MainTex, vTexCoord).a * _Strength;

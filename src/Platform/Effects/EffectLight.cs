@@ -1,6 +1,8 @@
 namespace Gloamcraft.Platform;
 
-/// <summary>What effects throw on their surroundings. Light that is added to other light makes one, in the middle of both.</summary>
+/// <summary>
+/// What effects throw on their surroundings. Light that is added to other light makes one, in the middle of both.
+/// </summary>
 public struct EffectLight
 {
     // Sums over all that shines, each part as heavy as it is strong.

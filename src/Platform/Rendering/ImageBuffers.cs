@@ -1,7 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// Render targets for cameras whose image goes through effects, kept for the next frame. Their colours may be brighter than white.
+/// Render targets for cameras whose image goes through effects, kept for the next frame. Their colours may be brighter than
+/// white.
 /// </summary>
 internal static class ImageBuffers
 {

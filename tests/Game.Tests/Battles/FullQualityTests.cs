@@ -23,7 +23,9 @@ public sealed class FullQualityTests
 
         QualityController.SetBloom(true);
         play.Step(2);
-        Assert.All(Enumerable.Range(0, 20).Select(_ => Frame()).Where(frame => frame.IsQuiet), frame => Assert.Equal(0, frame.Bytes));
+        var quiet = Enumerable.Range(0, 20).Select(_ => Frame()).Where(frame => frame.IsQuiet).ToList();
+        Assert.NotEmpty(quiet);
+        Assert.All(quiet, frame => Assert.Equal(0, frame.Bytes));
 
         (bool IsQuiet, long Bytes) Frame()
         {

@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// The light of flames, flashes and spells on ground, scenery and figures. Effects near each other count as one, and the strongest
-/// shine. Poor devices do without.
+/// The light of flames, flashes and spells on ground, scenery and figures. Effects near each other count as one, and the
+/// strongest shine. Poor devices do without.
 /// </summary>
 public sealed class SpellLights : SceneBehaviourProxy
 {

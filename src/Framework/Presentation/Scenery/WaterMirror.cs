@@ -1,8 +1,8 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>
-/// What is seen in water or polished stone, for the renderer on its object: the scene from under the ground. Where reflections are
-/// switched off, the painted surface shows alone.
+/// What is seen in water or polished stone, for the renderer on its object: the scene from under the ground. Where reflections
+/// are switched off, the painted surface shows alone.
 /// </summary>
 public sealed class WaterMirror : SceneBehaviourProxy
 {
