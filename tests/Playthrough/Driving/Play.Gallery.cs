@@ -40,7 +40,7 @@ public sealed partial class Play
         {
             Home();
             show();
-            Until(() => PopupManager.Instance.IsAnyPopupOpened, "a popup").Step(1.5);
+            Until(() => PopupManager.Instance.IsAnyPopupOpened, "a popup").Step(2.5);
             Note(PopupManager.Instance.TopPopup.OrNull()?.Name ?? "popup");
             while (PopupManager.Instance.TopPopupAddon is { } popup)
             {
