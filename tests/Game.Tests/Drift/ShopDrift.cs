@@ -7,6 +7,8 @@ namespace Gloamcraft.Game.Tests;
 /// <summary>The shop, its deals, the store and the mail.</summary>
 internal sealed class ShopDrift : DriftArea
 {
+    private readonly HashSet<string?> gemsTaken = [];
+
     private static ShopModel Shop => ShopModel.Instance;
     private static ShopOffersModel Deals => ShopOffersModel.Instance;
 
@@ -70,10 +72,11 @@ internal sealed class ShopDrift : DriftArea
         return true;
     }
 
+    /// <summary>Each pack once: what costs nothing comes again only after days.</summary>
     [DriftAction]
     public bool BuyGems()
     {
-        if (Shop.GetGemsOffers() is not [var pack, ..])
+        if (Shop.GetGemsOffers().Find(offer => gemsTaken.Add(offer.ProductId)) is not { } pack)
             return false;
         var gems = WalletModel.Instance.HardCurrency.Amount;
         Shop.BuyTokenOffer(pack);
