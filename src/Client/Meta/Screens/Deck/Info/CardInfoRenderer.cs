@@ -119,7 +119,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
             NLocalization.Get("card_info_popup_class_name", [SpellUpgradeUtil.GetLocalizedName(Settings.UpgradeClass)]);
     }
 
-    /// <summary>A spell is played on a strip of ground, with its stats beside it. Without any the strip has all the room.</summary>
+    /// <summary>A spell is played on a strip of ground, beside its stats; without any the strip has all the room.</summary>
     private void ShowAtWork(int stats)
     {
         stage.Visible = Settings!.UnitToSpawn == UnitType.Undefined && stats <= StatRows;
