@@ -49,6 +49,6 @@ public sealed class ReachTests
             .SkipWhile(line => !line.Contains("tests/Gui.Scenes")).Skip(1).TakeWhile(line => line != "")
             .SelectMany(line => line.Split(' ')).ToList();
         Assert.NotEmpty(shown);
-        Assert.Empty(shown.Where(name => !scenes.Contains(name)));
+        Assert.All(shown, name => Assert.Contains(name, scenes));
     }
 }
