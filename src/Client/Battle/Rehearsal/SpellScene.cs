@@ -16,15 +16,15 @@ internal sealed record SpellScene(float Focus, bool IsWide, params Fighter[] Fig
         -0.4f, false, new(UnitType.Brute, true, -1.6f), new(UnitType.Ranged, true, -2.6f), new(UnitType.ShieldBearer, false, 1));
 
     private static readonly SpellScene AtTheGate = new(
-        -3.9f, true, new(UnitType.Melee, false, -2.2f), new(UnitType.Brute, false, -1.6f, 1),
+        -5f, true, new(UnitType.Melee, false, -2.2f), new(UnitType.Brute, false, -1.6f, 1),
         new(UnitType.SkeletonSwordsman, false, -2, -1));
 
     private static readonly SpellScene OnTheFallen = new(
-        -3.9f, true, new(UnitType.Melee, true, -2.6f, Falls: true), new(UnitType.Brute, true, -3.2f, 1, Falls: true),
+        -5f, true, new(UnitType.Melee, true, -2.6f, Falls: true), new(UnitType.Brute, true, -3.2f, 1, Falls: true),
         new(UnitType.Ranged, true, -3, -1, Falls: true));
 
     private static readonly SpellScene Quiet = new(
-        -3.9f, true, new(UnitType.Ranged, true, -4), new(UnitType.Melee, true, -3.6f, -1));
+        -5f, true, new(UnitType.Ranged, true, -4), new(UnitType.Melee, true, -3.6f, -1));
 
     public static SpellScene Of(SpellSettings spell) => spell.SpellType switch
     {
