@@ -89,6 +89,10 @@ public sealed class LinkTests
         using var play =
             Play.StartVeteran(new PlayOptions { Pictures = false, BeforeStart = () => Services.SocialNetwork = network });
         Networks.SocialNetworkLoginInfoList.Add(new() { snType = SocialNetworkType.FACEBOOK, snId = "Ada" });
+        for (var fault = 0; fault < 8; fault++)
+            network.Answers.Enqueue(ScriptedNetwork.Failure);
+        play.OpenFriends().Wait("The Lantern Circle does not answer*").Home();
+        network.Answers.Clear();
         FriendsModel.Instance.AddUserFriends([1]);
         play.Until(() => FriendsModel.Instance.IsFriend(1), "a friend");
         for (var fault = 0; fault < 8; fault++)

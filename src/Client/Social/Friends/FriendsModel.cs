@@ -11,6 +11,9 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
 
     private readonly Dictionary<long, UserInfo> friendsByUserId = [];
 
+    /// <summary>The network has said who they are, be it nobody.</summary>
+    public bool AreKnown { get; private set; }
+
     public IReadOnlyCollection<UserInfo> UserFriends => friendsByUserId.Values;
 
     public UserInfo? GetFriend(long userId) => friendsByUserId.GetValueOrDefault(userId);
@@ -22,6 +25,7 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
     /// <summary>Nobody else is a friend from now on.</summary>
     public void ReplaceUserFriends(List<long> userIds)
     {
+        AreKnown = true;
         foreach (var former in friendsByUserId.Keys.Except(userIds).ToList())
             friendsByUserId.Remove(former);
         if (userIds.Count > 0)
@@ -52,6 +56,7 @@ public sealed class FriendsModel : BaseWizardModel<FriendsModel>
     {
         base.Clear();
         friendsByUserId.Clear();
+        AreKnown = false;
     }
 
     /// <summary>A profile doesn't say who is there, and a friend must not seem gone until that is asked again.</summary>

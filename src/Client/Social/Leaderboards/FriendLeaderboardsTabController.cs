@@ -13,7 +13,7 @@ public sealed class FriendLeaderboardsTabController : UITab
     [Authored(Required = true)] private RankScrollableList rankList;
     [Authored(Required = true)] private NGroup leaderboardGroup, facebookGroup, noFriendsGroup, circleGroup;
     [Authored(Required = true)] private NComponent facebookButton, circleButton;
-    [Authored(Required = true)] private NLocalizedLabel invitationLabel, circleWordLabel;
+    [Authored(Required = true)] private NLocalizedLabel invitationLabel, circleWordLabel, noFriendsLabel;
     [Authored(Required = true)] private SpinnerZl spinner;
 
     private ITimerInfo? timer;
@@ -111,6 +111,7 @@ public sealed class FriendLeaderboardsTabController : UITab
         rankList.ShowFromTop(
             (List<object>)[new LeaderboardsController.HeaderData("leaderboard_screen_friend_title"), .. friends]);
         noFriendsGroup.Visible = friends.Count < 2;
+        noFriendsLabel.KeyTemplate = FriendsModel.Instance.AreKnown ? "leaderboard_no_friends" : "circle_error_Away";
         ShowCircle();
         timer ??= Repeat(AvailabilityInterval, RefreshAvailability);
     }
