@@ -13,6 +13,9 @@ public partial class EditDeckController : Popup
     private const string DraggablePath = "UIPrefabs/EditDeck/EditDeckDraggable";
     private const string ScreenName = "EditDeck";
 
+    /// <summary>The page's width for its height, at which deck and wizard still stand side by side.</summary>
+    private const float NarrowestShape = 1.6f;
+
     /// <summary>Everything but the painting. On a narrow screen it keeps its width and is scaled down.</summary>
     [Authored(Required = true)] private NGroup page;
     [Authored(Required = true)] private UITab editDeckTab;
@@ -145,7 +148,9 @@ public partial class EditDeckController : Popup
 
     private void FitPage()
     {
-        page.Width = MathF.Max(MyComponent.Width, MyComponent.Height * GuiSettings.Instance.AspectRatioInEditor);
+        // Beside a deck that lacks cards stands a hint, which needs more room.
+        var shape = Model.CanHaveFullDeck ? NarrowestShape : GuiSettings.Instance.AspectRatioInEditor;
+        page.Width = MathF.Max(MyComponent.Width, MyComponent.Height * shape);
         page.Height = MyComponent.Height / UIScale;
         page.ScaleFromCenter(UIScale, 0f, 0f);
     }
