@@ -4,7 +4,6 @@ namespace Gloamcraft.Client;
 public sealed class ArenaCardRenderer : BaseCardRenderer
 {
     [Authored(Required = true)] private CardRenderer cardRenderer;
-    [Authored] private NLabel? RarityLabel;
 
     /// <summary>Cards that the player hasn't found are grey.</summary>
     [Authored] private bool IncludeCardIsFound;
@@ -14,8 +13,6 @@ public sealed class ArenaCardRenderer : BaseCardRenderer
         base.DataChanged();
         if (SpellDefinition is not { } card)
             return;
-        RarityLabel?.Label!.Text = CardResources.LocalizedString(CardRarity);
-        RarityLabel?.Label!.Color = CardResources.ToColor(CardRarity);
         if (IncludeCardIsFound && !CardModel.Instance.IsCardAlreadyFound(card.SpellType))
             cardRenderer.SetDisabled();
         else

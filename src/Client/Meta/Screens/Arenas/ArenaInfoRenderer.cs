@@ -6,7 +6,8 @@ namespace Gloamcraft.Client;
 public sealed partial class ArenaInfoRenderer : NRenderer
 {
     private const int MostCardsInOneRow = 9;
-    private const float CardGrowth = 1.1f, HeadingGap = 10f, SignGap = 20f, Margin = 10f;
+    private const float TeaserGrowth = 1.1f, CardGrowth = 1.35f, CrowdedGrowth = 1.12f;
+    private const float CardStep = 116f, HeadingGap = 10f, SignGap = 20f, Margin = 10f;
 
     [Authored(Required = true)] private NComponent ArenaBadge;
     [Authored(Required = true)] private NLabel ArenaLabel;
@@ -20,9 +21,6 @@ public sealed partial class ArenaInfoRenderer : NRenderer
 
     /// <summary>Ribbon and plate with the arena's name, number and trophies.</summary>
     [Authored(Required = true)] private NComponent sign;
-
-    /// <summary>What the cards stand on when they take two rows.</summary>
-    [Authored(Required = true)] private NComponent dais;
 
     protected override void DataChanged()
     {
@@ -63,20 +61,22 @@ public sealed partial class ArenaInfoRenderer : NRenderer
         content.Resize(Width / scale, Height / scale);
 
         var cards = CardUnlockList.DataProvider?.Count ?? 0;
-        var isCrowded = cards > MostCardsInOneRow;
         // A narrow window is high, and has room for larger cards.
         var spare = content.Height / (unit * Screen.DefaultHeight);
-        var shelf = TeaserGroup.Visible ? (NComponent)TeaserGroup : CardUnlockList;
-        var top = PutBelow(shelf, content.Height - Margin * unit, isCrowded ? spare : CardGrowth * spare);
-        dais.Visible = isCrowded;
-        if (isCrowded)
-            PutBelow(dais, content.Height, spare);
+        var top = TeaserGroup.Visible
+            ? PutBelow(TeaserGroup, content.Height - Margin * unit, TeaserGrowth * spare)
+            : PutBelow(CardUnlockList, content.Height - Margin * unit, CardScale(cards, spare, content.Width / unit));
         if (CardsUnlockLabel.Visible)
             top = PutBelow(CardsUnlockLabel, top - HeadingGap * unit, spare);
         signBottom = top - SignGap * unit * spare;
         PutBelow(sign, signBottom, LargeSize);
         PlaceIsland(away);
     }
+
+    /// <summary>As large as the height allows, if the row then fits the width.</summary>
+    private static float CardScale(int cards, float spare, float width) => MathF.Min(
+        (cards > MostCardsInOneRow ? CrowdedGrowth : CardGrowth) * spare,
+        (width - 4f * Margin) / (CardStep * Scalar.Clamp(cards, 1, MostCardsInOneRow)));
 
     /// <summary>In the middle of the page, with its lower edge at a height. Gives its upper edge.</summary>
     private static float PutBelow(NComponent part, float bottom, float scale)
