@@ -10,10 +10,6 @@ public sealed class LiveEventEmblem : NGroup
 
     private static LiveEventModel Model => LiveEventModel.Instance;
 
-    /// <summary>Of the class of the lent card; null without one.</summary>
-    public Color? Tone =>
-        card is { Visible: true, Settings: { } settings } ? SpellUpgradeUtil.GetColor(settings.UpgradeClass) : null;
-
     public void Refresh()
     {
         badge.ImageUrl = LiveEventUtil.GetEventBadgeUrl(Model.Key);

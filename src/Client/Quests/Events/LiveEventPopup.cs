@@ -13,9 +13,6 @@ public sealed class LiveEventPopup : LiveEventPopupBase
 
     [Authored(Required = true)] private LiveEventEmblem emblem;
 
-    /// <summary>The light behind the emblem, in the colour of the lent card's class.</summary>
-    [Authored(Required = true)] private NComponent sky;
-
     public static LiveEventPopup Show() =>
         new MenuScope().CurrenciesOnly().Backdrop().Open<LiveEventPopup>(Path, popup => popup.Initialize());
 
@@ -57,14 +54,9 @@ public sealed class LiveEventPopup : LiveEventPopupBase
         GuaranteedPrize.Show(0);
         TopPrize.Show(Model.MaxProgress);
         emblem.Refresh();
-        if (emblem.Tone is { } tone)
-            sky.Widget!.SetColorAndPreserveAlpha(new Color(Vivid(tone.r), Vivid(tone.g), Vivid(tone.b)));
         RefreshPrice();
         StartEventButton.SetBlue(Model.EventCanStart);
     }
-
-    /// <summary>The classes' colours are made for words; light is fuller.</summary>
-    private static float Vivid(float share) => Math.Min(1f, share * share * 1.5f);
 
     /// <summary>Once the player is in, the price is that of the next entry.</summary>
     private void RefreshPrice()

@@ -111,6 +111,14 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
         }
     }
 
+    /// <summary>Small and large buttons stand on one line.</summary>
+    private static void Shape(ButtonZl button, bool isLarge, Dimension offset)
+    {
+        button.Resize(new Dimension(isLarge ? 380f : 240f), new Dimension(isLarge ? 116f : 88f));
+        button.LayoutSettings!.BottomOffset.SetAbsoluteDimension(new Dimension(isLarge ? 34f : 48f));
+        button.LayoutSettings.CenterHorizontalOffset.SetAbsoluteDimension(offset);
+    }
+
     private void Initialize(int progress, int fails)
     {
         (CurrentProgress, CurrentFails) = (progress, fails);
@@ -135,8 +143,25 @@ public sealed partial class LiveEventScreen : LiveEventPopupBase
         RewardDiffGroup.Visible &= !NeedsToClaimReward;
         EditDeckButton.MainLabelAsLocalizedLabel!.KeyTemplate =
             Model.DeckIsComplete ? "live_event_edit_deck_edit" : "live_event_edit_deck_create";
-        BattleButton.SetYellow(Model.DeckIsComplete || NeedsToClaimReward);
+        PointToNextStep(needsDeck: !Model.DeckIsComplete && !NeedsToClaimReward);
         ProgressGroup.Refresh(CurrentProgress);
+    }
+
+    /// <summary>Without a deck there is no battle: until it is built, its button is the large golden one.</summary>
+    private void PointToNextStep(bool needsDeck)
+    {
+        BattleButton.SetYellow(!needsDeck);
+        if (!EditDeckButton.Visible)
+            return;
+        if (needsDeck)
+            EditDeckButton.SetYellow(true);
+        else
+            EditDeckButton.SetBlue(true);
+        Shape(EditDeckButton, isLarge: needsDeck, new Dimension(needsDeck ? -130f : -200f));
+        Shape(BattleButton, isLarge: !needsDeck, new Dimension(needsDeck ? 200f : 130f));
+        EditDeckButton.MainLabel!.ScaleFromCenter(needsDeck ? 1.3f : 1f);
+        MainButtonBattleGroup.ScaleFromCenter(needsDeck ? 0.7f : 1f);
+        BattleButton.Parent!.ForceResize();
     }
 
     private void UpdateWinsLabel(int progress) => WinsLabel.Label!.Text = progress.ToStringLookup();
