@@ -77,6 +77,8 @@ public static class WizardEffects
             return;
         }
 
+        // The layer lays nothing out.
+        (flash.Width, flash.Height) = (layer.Width, layer.Height);
         flash.Z = -distanceTowardsCamera;
         flash.GetComponent<ScreenFlash>()!.FlashScreen(fadeIn, fadeOut, hold, onComplete);
     }

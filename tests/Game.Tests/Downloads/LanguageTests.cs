@@ -16,7 +16,7 @@ public sealed class LanguageTests
         step 1
         tap Header/Settings
         tap Language/Change
-        tap tiếng Việt
+        tap Tiếng Việt
         step 2
         back
         tap Survey*/3
@@ -32,7 +32,7 @@ public sealed class LanguageTests
         chest Silver
         tap Header/Settings
         tap Language/Change
-        tap tiếng Việt
+        tap Tiếng Việt
         wait Đã đổi ngôn ngữ.
         wait Header/Cài đặt
         home

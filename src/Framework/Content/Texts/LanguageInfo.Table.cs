@@ -40,7 +40,7 @@ public sealed partial class LanguageInfo
     public static readonly LanguageInfo Finnish = new(51, "fi_FI", "Suomi", "dd.MM.", "dd.MM.yyyy", "HH.mm");
     public static readonly LanguageInfo Albanian = new(128, "sq_AL", "Shqip", "dd/MM", "dd/MM/yyyy");
     public static readonly LanguageInfo Hungarian = new(58, "hu_HU", "Magyar", "MM.dd.", "yyyy.MM.dd.");
-    public static readonly LanguageInfo Vietnamese = new(129, "vi_VN", "tiếng Việt", "dd/MM", "dd/MM/yyyy");
+    public static readonly LanguageInfo Vietnamese = new(129, "vi_VN", "Tiếng Việt", "dd/MM", "dd/MM/yyyy");
     public static readonly LanguageInfo Vetrano = new(1000, "sr_PA", "Holm Vetrano", "dd.MM.", "dd.MM.yyyy.");
     public static readonly LanguageInfo Brasilian = new(25, "pt_BR", "Português", "dd/MM", "dd/MM/yyyy");
     public static readonly LanguageInfo Indonesian = new(132, "id_ID", "Bahasa Indonesia", "d/M", "d/M/yyyy", "HH.mm");

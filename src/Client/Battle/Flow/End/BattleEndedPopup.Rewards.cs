@@ -10,6 +10,7 @@ public sealed partial class BattleEndedPopup
     private const string CountParameter = "RTPC_" + CountSound;
     private const string ShowTrigger = "Show";
     private const float ShareOfFreeRoom = 0.75f;
+    private const float NarrowWidth = 700, NarrowPrize = 270, NarrowGap = 16;
 
     [Authored(Required = true)] private NComponent middleContent;
     [Authored(Required = true)] private NGroup vfxHolder;
@@ -57,17 +58,28 @@ public sealed partial class BattleEndedPopup
         effect.SetTrigger(ShowTrigger);
     }
 
-    /// <summary>On a wide screen the winner is seen beside his prizes.</summary>
+    /// <summary>The winner is seen beside his prizes.</summary>
     private void MakeRoomForWinner()
     {
-        var free = Screen.Width - contentHolder.Width;
-        if (free < contentHolder.Width / 3)
-            return;
-        var aside = free / 2 * ShareOfFreeRoom;
-        foreach (var part in (ReadOnlySpan<NComponent>)[contentHolder, story, tapToContinue])
+        var fullWidth = contentHolder.Width;
+        if (Screen.Width - fullWidth < fullWidth / 3)
+            NarrowPrizes();
+        var aside = (Screen.Width - contentHolder.Width) / 2 * ShareOfFreeRoom;
+        foreach (var part in (ReadOnlySpan<NComponent>)[contentHolder, story])
             part.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside);
-        var next = nextBattle.LayoutSettings!;
-        next.RightOffset.SetAbsolute(next.RightOffset.Value - aside);
+        // The button beside it has come closer by as much.
+        tapToContinue.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside - (fullWidth - contentHolder.Width) / 2);
+        nextBattle.LayoutSettings!.RightOffset.SetAbsolute((MyComponent.Width - contentHolder.Width) / 2 - aside);
+    }
+
+    private void NarrowPrizes()
+    {
+        contentHolder.Width = story.Label!.MaxWidth = NarrowWidth;
+        var prize = chestBackground.Parent!;
+        prize.Width = NarrowPrize;
+        prize.LayoutSettings!.LeftOffset.SetAbsolute(NarrowGap);
+        middleContent.LayoutSettings!.LeftOffset.SetAbsolute(NarrowPrize + 2 * NarrowGap);
+        middleContent.LayoutSettings.RightOffset.SetAbsolute(NarrowGap);
     }
 
     private void PrepareResult(BattleEndArgs result)

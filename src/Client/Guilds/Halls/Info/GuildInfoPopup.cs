@@ -106,6 +106,7 @@ public sealed partial class GuildInfoPopup : Popup
             _ => null,
         };
         guildInfoStateButton.VisibleAndEnabled = Sound != null;
+        guildInfoStateButton.Background!.Sprite!.SpriteName = state == Leave ? "ui_btn_gray_reg" : "ui_btn_blue_regular";
         guildInfoLabel.VisibleAndEnabled = state is RequestSent or GuildFull;
         guildInfoLabel.KeyTemplate = guildInfoStateButtonLabel.KeyTemplate = key;
         guildInfoLabel.Label!.Color = state == GuildFull ? fullGuildLabelColor : requestSentLabelColor;

@@ -5,6 +5,8 @@ public sealed class NPeopleRenderer : NRenderer
 {
     private const float HiddenNameScale = 1.2f;
 
+    private static readonly Color32 HiddenNameColor = new(255, 217, 138, 255);
+
     [Authored(Required = true)] private NLabel nPerson;
 
     public bool IsHiddenName => Data as string == Credits.HiddenName;
@@ -13,7 +15,7 @@ public sealed class NPeopleRenderer : NRenderer
     {
         base.DataChanged();
         nPerson.Label!.Text = Data as string;
-        nPerson.Label.Color = IsHiddenName ? Color.Yellow : Color.White;
+        nPerson.Label.Color = IsHiddenName ? HiddenNameColor : Color.White;
         nPerson.ScaleFromCenter(IsHiddenName ? HiddenNameScale : 1f);
     }
 }
