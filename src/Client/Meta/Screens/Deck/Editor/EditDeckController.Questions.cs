@@ -5,7 +5,6 @@ public partial class EditDeckController
 {
     [Authored(Required = true)] private ButtonZl practiceButton;
     [Authored] private Dimension practiceButtonWidthOnTablet = new(140f);
-    [Authored] private Dimension practiceButtonTopOffsetOnTablet = new(30f);
 
     private void SetUpQuestions()
     {
@@ -14,7 +13,6 @@ public partial class EditDeckController
         practiceButton.SetGray();
         if (!NScreen.IsSmallAspectRatio)
             return;
-        practiceButton.LayoutSettings!.TopOffset.SetAbsolute(practiceButtonTopOffsetOnTablet);
         practiceButton.Width = practiceButtonWidthOnTablet;
         practiceButton.Parent!.ForceResize();
     }
