@@ -10,13 +10,17 @@ public sealed class CommunityNewsController : NGroup
     [Authored(Required = true)] private NDraggableContentHolder draggablePanel;
     [Authored(Required = true)] private NComponent noNewsLabel;
     [Authored] private Dimension minimumDimension = new(20), textNewsHeight = new(254), videoNewsHeight = new(510);
+    [Authored] private Dimension narrowTextNewsHeight = new(336);
     [Authored] private int newsPerBatchLoaded = 8;
+
+    /// <summary>The column is scaled down so far that its articles need larger letters, and higher tiles for them.</summary>
+    public static bool IsNarrow => Screen.Width < Screen.Height * 1.5f;
 
     private static CommunityNewsModel Model => CommunityNewsModel.Instance;
 
     public float GetRendererHeight(MailWrapper? item) => item?.ContentType switch
     {
-        Mail.TypeMessage => textNewsHeight,
+        Mail.TypeMessage => IsNarrow ? narrowTextNewsHeight : textNewsHeight,
         Mail.TypePoster or Mail.TypeVideo => videoNewsHeight,
         _ => 0f,
     };

@@ -14,6 +14,8 @@ public sealed class CommunityNewsRenderer : NRenderer
     [Authored(Required = true)] private NExternalImage backgroundImage, videoImage;
     [Authored] private List<NewsTypeIndicatorData> indicatorData = [];
 
+    [Authored] private int narrowFontSize = 31;
+
     private static CommunityNewsModel Model => CommunityNewsModel.Instance;
 
     protected override void OnStart()
@@ -50,6 +52,8 @@ public sealed class CommunityNewsRenderer : NRenderer
     private void SetupNormalGroup(MailWrapper news)
     {
         (titleLabel.Label!.Text, descriptionLabel.Label!.Text) = (news.Title, news.Message);
+        if (CommunityNewsController.IsNarrow)
+            descriptionLabel.Label.OriginalFontSize = narrowFontSize;
         colorIndicatorSprite.Sprite!.SpriteName = GetIndicatorSpritesData(news)?.IndicatorSprite;
         backgroundImage.ImageUrl = news.ImageUrl;
     }
