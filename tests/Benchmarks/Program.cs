@@ -51,8 +51,9 @@ switch (args.Length == 0 ? "" : args[0])
         return 0;
     default:
         Console.Error.WriteLine(
-            "usage: Benchmarks attacks [NAME] | base | battle | battle-frames [GROUND] | bots | balance WHAT [COUNT [LEVEL...]] [--over FOLDER]"
-            + " | frame | gui | mechanics | memory [MINUTES] | menus [SCREEN] | picture | protocol | server"
+            "usage: Benchmarks attacks [NAME] | base | battle | battle-frames [GROUND] | bots"
+            + " | balance WHAT [COUNT [LEVEL...]] [--over FOLDER] | frame | gui | mechanics"
+            + " | memory [MINUTES] | menus [SCREEN] | picture | protocol | server"
             + " | start PROGRAM... | validator");
         return 2;
 }

@@ -1,5 +1,3 @@
-using Gloamcraft.Protocol;
-
 namespace Gloamcraft.Battle;
 
 /// <summary>Each wizard is among the avatars, too: whoever fights as one is seen with that face.</summary>

@@ -1,9 +1,6 @@
 using System.Linq;
 using System.Reflection;
 using System.Reflection.Emit;
-using Gloamcraft.Base;
-using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;

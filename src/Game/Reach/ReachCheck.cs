@@ -1,7 +1,5 @@
 using System.Linq;
 using System.Reflection;
-using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game;

@@ -9,7 +9,8 @@ public static class Services
     public static IPages Pages { get; set; } = new DesktopPages();
     public static IWebView WebView { get; set; } = new BrowserWebView();
     public static IClipboard Clipboard { get; set; } = new DesktopClipboard();
-    public static ILocalNotifications LocalNotifications { get; set; } = new DesktopNotifications(Tmds.DBus.Protocol.DBusAddress.Session);
+    public static ILocalNotifications LocalNotifications { get; set; } =
+        new DesktopNotifications(Tmds.DBus.Protocol.DBusAddress.Session);
     public static INetwork Network { get; set; } = new SystemNetwork();
     public static IPushMessages PushMessages { get; set; } = new NoPushMessages();
     public static IDeepLinks DeepLinks { get; set; } = new StartLink();

@@ -5,8 +5,8 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// How good the bots are whom a player meets. It follows from the rating alone, never from the player's own cards: who upgrades gets
-/// ahead of them, and who rises meets better ones.
+/// How good the bots are whom a player meets. It follows from the rating alone, never from the player's own cards: who upgrades
+/// gets ahead of them, and who rises meets better ones.
 /// </summary>
 internal sealed class BotStrength
 {
@@ -32,7 +32,9 @@ internal sealed class BotStrength
     /// <summary>As players have levels.</summary>
     public int Level => (int)Math.Round(level);
 
-    /// <summary>The card as such a bot would own it: about as good as others of its rarity, and perhaps half way to the next level.</summary>
+    /// <summary>
+    /// The card as such a bot would own it: about as good as others of its rarity, and perhaps half way to the next level.
+    /// </summary>
     public UserCardInfo Own(SpellSettings card)
     {
         var step = random.Weighted(

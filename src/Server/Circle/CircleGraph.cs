@@ -6,8 +6,8 @@ using System.Text.Json.Nodes;
 namespace Gloamcraft.Server;
 
 /// <summary>
-/// What a member sees of the others, in the form of the great networks: a path leads to somebody or to a list, and the query names
-/// the fields. Who is no friend does not exist.
+/// What a member sees of the others, in the form of the great networks: a path leads to somebody or to a list, and the query
+/// names the fields. Who is no friend does not exist.
 /// </summary>
 internal sealed class CircleGraph(CircleMembers members, CircleMember asker, NameValueCollection query)
 {
@@ -19,7 +19,8 @@ internal sealed class CircleGraph(CircleMembers members, CircleMember asker, Nam
         "" => new JsonObject((query["ids"] ?? "").Split(',').Distinct().Take(Limits.PeopleOfRequest).Select(Known)
             .OfType<CircleMember>().Select(member => KeyValuePair.Create(member.Id, (JsonNode?)Describe(member)))),
         "me" => Describe(asker),
-        "me/permissions" => List(Permission("user_friends", true), Permission("public_profile", true), Permission("email", false)),
+        "me/permissions" => List(Permission("user_friends", true), Permission("public_profile", true),
+            Permission("email", false)),
         "me/friends" => List([.. Friends()]),
         // Everybody in a circle plays.
         "me/invitable_friends" => List(),

@@ -60,8 +60,8 @@ internal sealed class CircleMembers(Database database)
             ("before", now - Limits.TimeOfIdleMember));
         database.Execute(
             "INSERT INTO circleMembers VALUES ($id, $name, $plainName, $proof, $salt, $verifier, $word, $now)",
-            ("id", member.Id), ("name", member.Name), ("plainName", CircleRules.Plain(member.Name)), ("proof", member.Proof), ("salt", member.Salt),
-            ("verifier", member.Verifier), ("word", member.Word), ("now", now));
+            ("id", member.Id), ("name", member.Name), ("plainName", CircleRules.Plain(member.Name)), ("proof", member.Proof),
+            ("salt", member.Salt), ("verifier", member.Verifier), ("word", member.Word), ("now", now));
     }
 
     public void SetWord(string id, byte[] word) =>

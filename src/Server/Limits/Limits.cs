@@ -166,15 +166,17 @@ internal static class Limits
     public static readonly Rate GuildsEntered = Rate.PerMinute(5, 1), Invitations = Rate.PerMinute(30, 5);
 
     /// <summary>
-    /// Of passwords and of circles' words, for each address, and for each member who looks for another circle. That many find only
-    /// the commonest.
+    /// Of passwords and of circles' words, for each address, and for each member who looks for another circle. That many find
+    /// only the commonest.
     /// </summary>
     public static readonly Rate Guesses = new(1, 0.5);
 
     /// <summary>Of a circle: those who were there last.</summary>
     public const int ShownFriends = 100;
 
-    /// <summary>Between the name and the password of those who sign in; and how long a name is kept that never came to play.</summary>
+    /// <summary>
+    /// Between the name and the password of those who sign in; and how long a name is kept that never came to play.
+    /// </summary>
     public const int VisitsOfCircle = 1000;
     public const long TimeOfIdleMember = Moments.Week;
 

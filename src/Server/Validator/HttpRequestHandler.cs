@@ -124,7 +124,9 @@ internal sealed class HttpRequestHandler : IDisposable
         }
     }
 
-    /// <summary>An answer without content may still get out. It says that the line ends, or the caller would ask on it again.</summary>
+    /// <summary>
+    /// An answer without content may still get out. It says that the line ends, or the caller would ask on it again.
+    /// </summary>
     private static void HangUp(HttpListenerContext call)
     {
         try

@@ -1,13 +1,12 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 using Gloamcraft.Server;
 
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// What one copy of each card adds to the chance to win: random decks of equal strength, out of the cards that players of the level
-/// can own, and a fit over all of them.
+/// What one copy of each card adds to the chance to win: random decks of equal strength, out of the cards that players of the
+/// level can own, and a fit over all of them.
 /// </summary>
 internal static class CardsReport
 {

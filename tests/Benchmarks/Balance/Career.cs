@@ -17,7 +17,12 @@ internal static class Career
     public static List<Stage> Play(int seed, IEnumerable<int> levels)
     {
         using var world =
-            new TestWorld(options => options with { SkipsTutorials = false, HasComputerPlayers = true, Random = new Random(seed) });
+            new TestWorld(options => options with
+            {
+                SkipsTutorials = false,
+                HasComputerPlayers = true,
+                Random = new Random(seed),
+            });
         var regular = new Regular(world);
         regular.Learn();
         var stages = new List<Stage>();
@@ -39,7 +44,9 @@ internal static class Career
         return new Stage(level, own, opponents);
     }
 
-    /// <summary>The strongest cards, with a little taste: a few spells, and each card as often as it may be doubled, twice at most.</summary>
+    /// <summary>
+    /// The strongest cards, with a little taste: a few spells, and each card as often as it may be doubled, twice at most.
+    /// </summary>
     private static IEnumerable<UserCardInfo> Choose(Player player, Random random)
     {
         var ranked = player.State.cards.Select(card => (card, spell: new SpellDefinition(card)))

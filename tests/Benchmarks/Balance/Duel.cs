@@ -1,6 +1,5 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Benchmarks;
 
@@ -51,7 +50,8 @@ internal sealed class Duel : IPlayerActionScheduler
         battle.RightPlayer!.CardPlayed.Subscribe(action => Count(played.Right, action));
     }
 
-    public static Outcome Fight(string id, (Mind Mind, BattleParticipantInfo Deck) left, (Mind Mind, BattleParticipantInfo Deck) right)
+    public static Outcome Fight(string id, (Mind Mind, BattleParticipantInfo Deck) left,
+        (Mind Mind, BattleParticipantInfo Deck) right)
     {
         var rules = SettingsProvider.DefaultProvider.OnlineBattleSettings!;
         return Fight(id, rules, (left.Mind, Side(left, rules)), (right.Mind, Side(right, rules)));
@@ -138,6 +138,7 @@ internal sealed class Duel : IPlayerActionScheduler
         var creeps = battle.Controller.AllLanes.SelectMany(lane => lane.GetCreeps(side)!).ToList();
         var home = battle.Controller.GetWizard(side)!.Position.x;
         return (creeps.Sum(SensiblePlayer.Worth),
-            creeps.Count == 0 ? 0 : creeps.Max(creep => (float)(MathNFloat.Abs(creep.Position.x - home) / battle.Controller.Grid.Width)));
+            creeps.Count == 0 ? 0 : creeps.Max(creep =>
+                (float)(MathNFloat.Abs(creep.Position.x - home) / battle.Controller.Grid.Width)));
     }
 }

@@ -1,13 +1,12 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Where somebody stands who plays ten battles a day and wins six, pays nothing and upgrades whatever can be paid: the pace of the
-/// first week, and what lies about unused later.
+/// Where somebody stands who plays ten battles a day and wins six, pays nothing and upgrades whatever can be paid: the pace of
+/// the first week, and what lies about unused later.
 /// </summary>
 internal static class EconomyReport
 {
@@ -24,7 +23,8 @@ internal static class EconomyReport
         foreach (var moment in Enumerable.Range(1, count > 0 ? count : Players).InParallel(seed => Live(seed, days).ToList())
             .SelectMany(life => life).GroupBy(look => look.After))
         {
-            Console.WriteLine($"{moment.Key,-9}" + string.Concat(Enumerable.Range(0, moment.First().Values.Length).Select(column =>
+            Console.WriteLine($"{moment.Key,-9}"
+                + string.Concat(Enumerable.Range(0, moment.First().Values.Length).Select(column =>
                 $" {moment.Average(look => look.Values[column]),6:0.#}")));
         }
     }
@@ -32,7 +32,12 @@ internal static class EconomyReport
     private static IEnumerable<(string After, double[] Values)> Live(int seed, int[] days)
     {
         using var world =
-            new TestWorld(options => options with { SkipsTutorials = false, HasComputerPlayers = true, Random = new Random(seed) });
+            new TestWorld(options => options with
+            {
+                SkipsTutorials = false,
+                HasComputerPlayers = true,
+                Random = new Random(seed),
+            });
         var regular = new Regular(world);
         regular.Learn();
         yield return ("training", Look(regular));
@@ -50,11 +55,13 @@ internal static class EconomyReport
     {
         var (info, wallet) = (player.Info, player.Wallet);
         var cards = player.State.cards.ConvertAll(card => new SpellDefinition(card));
-        double Items(UpgradeCurrencyTier tier) => wallet.upgradeCurrencies.Where(item => item.tier == tier).Sum(item => item.amount);
+        double Items(UpgradeCurrencyTier tier) =>
+            wallet.upgradeCurrencies.Where(item => item.tier == tier).Sum(item => item.amount);
         return new[]
         {
             info.level, info.arenaLevel, info.rating, cards.Count,
-            cards.Select(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity)).OrderDescending().Take(9).Average(),
+            cards.Select(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity)).OrderDescending().Take(9)
+                .Average(),
             wallet.softCurrency, wallet.hardCurrency, cards.Sum(card => card.Count),
             Items(UpgradeCurrencyTier.Small), Items(UpgradeCurrencyTier.Medium), Items(UpgradeCurrencyTier.Large),
         };

@@ -59,7 +59,8 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
     private static float Power(Lane lane, CreepOwner side) => lane.GetCreeps(side)!.Sum(Worth);
 
     /// <summary>In mana, by the health that is left.</summary>
-    public static float Worth(Creep creep) => (float)UtilThink.CreepPowerLevel(creep) * (0.3f + 0.7f * (float)creep.CurrentHealthPercent);
+    public static float Worth(Creep creep) =>
+        (float)UtilThink.CreepPowerLevel(creep) * (0.3f + 0.7f * (float)creep.CurrentHealthPercent);
 
     private bool CastWell(CardInfo card)
     {
@@ -72,14 +73,16 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
     private (float Gain, NVector2 Place) BestPlace(CardInfo card) => card.SpellType switch
     {
         SpellType.LavaRift or SpellType.Meteor or SpellType.Lightning => BestSpot(card),
-        SpellType.Spell_Arrows => (Killed(card, Enemies().Where(creep => DistanceOf(creep) < card.Settings!.SpellRadius)), default),
+        SpellType.Spell_Arrows => (Killed(card, Enemies().Where(creep => DistanceOf(creep) < card.Settings!.SpellRadius)),
+            default),
         SpellType.ScorchingRay => BestLane(lane => Killed(card, lane.GetCreeps(EnemySide)!)),
         SpellType.HealingWave => BestLane(lane => lane.GetCreeps(Side)!.Sum(creep => Worth(creep)
             * (float)(MathNFloat.Min(card.PrimaryAbsoluteDamage, UtilThink.CreepMissingHealth(creep)) / creep.MaxHealth))),
         // Half of what fights, for as long as the spell lasts.
         SpellType.Freeze => BestLane(lane => IsFoughtIn(lane) ? Power(lane, EnemySide) / 2 : 0),
         SpellType.Spell_Rage => BestLane(lane => IsFoughtIn(lane) ? Power(lane, Side) / 2 : 0),
-        SpellType.Spell_Tornado => BestLane(lane => lane.GetCreeps(EnemySide)!.Where(creep => DistanceOf(creep) < 3).Sum(Worth) / 2),
+        SpellType.Spell_Tornado => BestLane(lane =>
+            lane.GetCreeps(EnemySide)!.Where(creep => DistanceOf(creep) < 3).Sum(Worth) / 2),
         SpellType.SpawnUnit_Statue => BeforeTheNearest(),
         SpellType.Spell_Fortify => (Player.MyWizard!.CurrentHealthPercent < (NFloat)0.7f ? card.ManaCost : 0, default),
         SpellType.Preparation => (Player.CardsInHand.Cards.Exists(IsWorthPreparing) ? card.ManaCost : 0, default),
@@ -115,5 +118,6 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
 
     /// <summary>The mana that the card's damage takes off these units.</summary>
     private static float Killed(CardInfo card, IEnumerable<Creep> creeps) => creeps.Sum(creep =>
-        (float)UtilThink.CreepPowerLevel(creep) * (float)(MathNFloat.Min(creep.CurrentHealth, card.PrimaryAbsoluteDamage) / creep.MaxHealth));
+        (float)UtilThink.CreepPowerLevel(creep)
+            * (float)(MathNFloat.Min(creep.CurrentHealth, card.PrimaryAbsoluteDamage) / creep.MaxHealth));
 }

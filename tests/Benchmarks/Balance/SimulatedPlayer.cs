@@ -1,4 +1,3 @@
-using System.Linq;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Benchmarks;

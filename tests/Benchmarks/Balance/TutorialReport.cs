@@ -11,17 +11,19 @@ namespace Gloamcraft.Benchmarks;
 internal static class TutorialReport
 {
     /// <summary>
-    /// What the scripts of the client cast: seconds, unit, place (0 at the enemy's gate, 50 in the middle), lane from the bottom and,
-    /// where it is not the card's own, the number of units.
+    /// What the scripts of the client cast: seconds, unit, place (0 at the enemy's gate, 50 in the middle), lane from the bottom
+    /// and, where it is not the card's own, the number of units.
     /// </summary>
     private static readonly string[] scripts =
     [
-        "2 Skeleton 0 1 2, 2 Skeleton 0 0 2, 15 Skeleton 0 2 2, 16 Skeleton 0 1 2, 19 Skeleton 0 0 2, 29 Skeleton 0 2 2, 30 Skeleton 0 1 2, 33 Skeleton 0 0 2",
+        "2 Skeleton 0 1 2, 2 Skeleton 0 0 2, 15 Skeleton 0 2 2, 16 Skeleton 0 1 2, "
+            + "19 Skeleton 0 0 2, 29 Skeleton 0 2 2, 30 Skeleton 0 1 2, 33 Skeleton 0 0 2",
         "3 Skeleton 0 2 2, 6 Brute 0 1, 13 Skeleton 25 0 2, 19 Skeleton 50 1 2, 22 Skeleton 50 0 2, 34 Skeleton 50 1 2",
         "3 Skeleton 0 2 2, 17 Brute 0 0, 27 Skeleton 50 1 2, 32 Skeleton 50 0, 44 Skeleton 50 1, 56 Skeleton 50 2",
         "4 Skeleton 0 0, 7 Skeleton 50 1, 18 Warrior 50 0, 27 Archer 50 0, 36 Brute 50 0, 45 Skeleton 0 1",
         "4 Skeleton 0 0, 28 Brute 0 0, 31 Skeleton 0 1",
-        "3 Skeleton 0 2 2, 7 Abomination 0 1, 19 Archer 50 0, 29 Skeleton 50 2, 39 ShieldBearer 50 0, 45 Warrior 50 0, 61 Skeleton 50 2",
+        "3 Skeleton 0 2 2, 7 Abomination 0 1, 19 Archer 50 0, 29 Skeleton 50 2, 39 ShieldBearer 50 0, "
+            + "45 Warrior 50 0, 61 Skeleton 50 2",
     ];
 
     public static void Run(int count, int[] battles)
@@ -58,7 +60,8 @@ internal static class TutorialReport
         bot.Wizard.CardsReadonly.AddRange(rules.opponentSettings.cards);
         rules.OverrideWhatIsNeededForPlayer(player, CreepOwner.LeftPlayer);
         rules.OverrideWhatIsNeededForPlayer(bot, CreepOwner.RightPlayer);
-        return Duel.Fight($"training-{battle}-{number}", rules, (mind, player), (Mind.Bot, bot), field => Cast(scripts[battle - 1], field));
+        return Duel.Fight($"training-{battle}-{number}", rules, (mind, player), (Mind.Bot, bot), field =>
+            Cast(scripts[battle - 1], field));
     }
 
     private static void Cast(string script, BattleSimulator field)
@@ -71,7 +74,8 @@ internal static class TutorialReport
             var place = new NVector2(
                 from - field.Controller.Grid.Width * int.Parse(words[2], CultureInfo.InvariantCulture) / 100,
                 field.Controller.AllLanes[int.Parse(words[3], CultureInfo.InvariantCulture)]);
-            var spell = (SpawnUnitSpell)SpellTypeUtil.SpellSettings(Enum.Parse<SpellType>("SpawnUnit_" + words[1]))!.CreateSpell()!;
+            var spell = (SpawnUnitSpell)SpellTypeUtil.SpellSettings(
+                Enum.Parse<SpellType>("SpawnUnit_" + words[1]))!.CreateSpell()!;
             spell.Init(field.Controller, place, CreepOwner.RightPlayer, null, true);
             spell.CountPerLane = words.Length > 4 ? int.Parse(words[4], CultureInfo.InvariantCulture) : spell.CountPerLane;
             field.Controller.CastSpell(spell, place, CreepOwner.RightPlayer, null);

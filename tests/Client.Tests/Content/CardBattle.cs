@@ -137,7 +137,7 @@ internal sealed class CardBattle : IPlayerActionScheduler
     private void PlaceUnits()
     {
         var enemy = CreepOwnerUtil.GetOpposite(side);
-        Place(UnitType.StoneElemental, side, -0.6f, 0, 0.3f);
+        Place(UnitType.StoneElemental, side, -0.6f, 0, 0.5f);
         Place(UnitType.SkeletonSwordsman, side, -0.8f, 0, 1);
         Place(UnitType.Melee, side, -0.5f, 0, 0.9f);
         Place(UnitType.Ranged, side, -2, 0, 1);

@@ -27,7 +27,8 @@ public class SpellRecordTests
             (LevelUpDiffKey.EpicLevel, CardRarity.Epic), (LevelUpDiffKey.LegendaryLevel, CardRarity.Legendary),
         })
         {
-            Assert.Equal($"{PreparationSpellSettings.LevelFor(rarity, card.Level) + 1}", told.Find(row => row.Key == key)!.OldValue);
+            Assert.Equal($"{PreparationSpellSettings.LevelFor(rarity, card.Level) + 1}",
+                told.Find(row => row.Key == key)!.OldValue);
         }
     }
 

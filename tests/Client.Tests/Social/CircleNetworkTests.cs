@@ -74,10 +74,13 @@ public sealed class CircleNetworkTests : IDisposable
     /// <summary>Guesses are heard much faster here.</summary>
     private static GameServer Start() => GameServer.Start(new ServerOptions
     {
-        Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>), BattleTickMillis = 1, Log = static _ => { },
+        Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
+        BattleTickMillis = 1,
+        Log = static _ => { },
     });
 
-    private void Meet(string id) => _ = new CircleSettings { Address = server.SettingsUrl.Replace("settings", "circle/"), Id = id };
+    private void Meet(string id) =>
+        _ = new CircleSettings { Address = server.SettingsUrl.Replace("settings", "circle/"), Id = id };
 
     private NetworkAnswer SignIn() => Wait<NetworkAnswer>(heard => network.LogIn([], false, heard));
 

@@ -19,7 +19,8 @@ public sealed class OnlineBattleTests
         var trophies = UserModel.Instance.UserInfo.Rating;
         using var rival = play.MeetRival();
 
-        play.Wait("Waiting for your opponent").Wait("*the battle is yours.").Wait("00:4*").Back().Tap("30,400").Wait("00:3*").LeaveThrough("Victory!");
+        play.Wait("Waiting for your opponent").Wait("*the battle is yours.").Wait("00:4*").Back().Tap("30,400").Wait("00:3*")
+            .LeaveThrough("Victory!");
 
         Assert.True(UserModel.Instance.UserInfo.Rating > trophies);
     });

@@ -1,5 +1,4 @@
 using Gloamcraft.Battle;
-using Gloamcraft.Client;
 using static Gloamcraft.Game.Tests.BattlePlay;
 
 namespace Gloamcraft.Game.Tests;

@@ -1,7 +1,5 @@
 using System.Linq;
-using Gloamcraft.Battle;
 using Gloamcraft.Client;
-using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 

@@ -1,6 +1,4 @@
 using System.Linq;
-using Gloamcraft.Client;
-using Gloamcraft.Framework;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;

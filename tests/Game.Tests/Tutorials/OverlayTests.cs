@@ -16,7 +16,8 @@ public class OverlayTests
         using var play = Play.Start(Newcomer).BattleStarted();
         play.ChangeOnServer(player => player.State.tutorialsProgress = new() { numCompletedBattles = 3 });
         NavigationZL.Instance.Logout(false, false);
-        play.Wait("MainMenu").Tap("MainScreen/Battle").Wait("NewCardWords/Title").Step(2).Tap("700,300").Wait("TutorialHand/Touch").Step(2.2);
+        play.Wait("MainMenu").Tap("MainScreen/Battle").Wait("NewCardWords/Title").Step(2).Tap("700,300")
+            .Wait("TutorialHand/Touch").Step(2.2);
 
         var card = CardRendererSelectable.SelectedCard!;
         Assert.True(Master.IsPaused && card.Settings!.IsSpell);

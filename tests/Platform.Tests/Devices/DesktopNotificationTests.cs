@@ -39,7 +39,8 @@ public sealed class DesktopNotificationTests
             var reader = context.Request.GetBodyReader();
             var isNote = context.Request.MemberAsString == "Notify";
             var call = isNote
-                ? string.Join('|', reader.ReadString(), reader.ReadUInt32(), reader.ReadString(), reader.ReadString(), reader.ReadString())
+                ? string.Join('|', reader.ReadString(), reader.ReadUInt32(), reader.ReadString(), reader.ReadString(),
+                    reader.ReadString())
                 : $"{context.Request.MemberAsString} {reader.ReadUInt32()}";
             using var reply = context.CreateReplyWriter(isNote ? "u" : "");
             if (isNote)

@@ -3,7 +3,9 @@ using Gloamcraft.Server;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Our server only believes members whom its own circle knows: those of a <see cref="ScriptedNetwork"/> join it.</summary>
+/// <summary>
+/// Our server only believes members whom its own circle knows: those of a <see cref="ScriptedNetwork"/> join it.
+/// </summary>
 public static class ScriptedCircle
 {
     /// <summary>They are friends.</summary>

@@ -54,8 +54,8 @@ public static class Room
         var (label, size) = (part.Label!, part.Label!.PrintedTextSize);
         var share = new Vector2(Math.Min(size.x / part.Width, 1), Math.Min(size.y / part.Height, 1));
         var pivot = label.pivotOffset;
-        Vector2 first = Sight.PointIn(part, pivot.x * (1 - share.x), (1 - pivot.y) * (1 - share.y));
-        Vector2 last = Sight.PointIn(part, pivot.x * (1 - share.x) + share.x, (1 - pivot.y) * (1 - share.y) + share.y);
+        var first = Sight.PointIn(part, pivot.x * (1 - share.x), (1 - pivot.y) * (1 - share.y));
+        var last = Sight.PointIn(part, pivot.x * (1 - share.x) + share.x, (1 - pivot.y) * (1 - share.y) + share.y);
         return new Rect(first.x, first.y, last.x - first.x, last.y - first.y);
     }
 

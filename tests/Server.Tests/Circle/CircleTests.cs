@@ -3,7 +3,6 @@ using System.Net;
 using System.Text;
 using System.Text.Json.Nodes;
 using Gloamcraft.Protocol;
-using static Gloamcraft.Server.Tests.GuildMoves;
 
 namespace Gloamcraft.Server.Tests;
 
@@ -109,7 +108,12 @@ public sealed class CircleTests : IDisposable
     {
         var (ada, eve) = (Join("Ada", Word), world.Join("Eve"));
         var identity = Identity(ada);
-        var forged = new SocialNetworkLoginInfo { snType = identity.snType, snId = identity.snId, validationData = "x"u8.ToArray() };
+        var forged = new SocialNetworkLoginInfo
+        {
+            snType = identity.snType,
+            snId = identity.snId,
+            validationData = "x"u8.ToArray(),
+        };
         Assert.Equal(LinkStatus.ERROR, Link(eve, forged));
         using (var stranger = new TestClient(world.Server.WorldPort))
             Assert.Equal(GWLoginStatus.LOGIN_FAILED, stranger.Login(forged)!.status);

@@ -17,7 +17,9 @@ internal sealed class CircleDoor(string root, string id)
     private const int MostTries = 5;
     private const double Pause = 2;
 
-    /// <summary>Of the last name that nobody had: who then joins by it need not be greeted again, which would take a while.</summary>
+    /// <summary>
+    /// Of the last name that nobody had: who then joins by it need not be greeted again, which would take a while.
+    /// </summary>
     private (string Name, CircleGreeting Greeting)? newcomer;
 
     /// <summary>See <see cref="ICircle.Enter"/>. The member is none unless it is done.</summary>

@@ -11,7 +11,9 @@ public sealed class MachineState(string name)
 
     public float Speed { get; private init; } = 1;
 
-    /// <summary>The hash of a number that the speed is multiplied by, for a clip that must last as long as something else.</summary>
+    /// <summary>
+    /// The hash of a number that the speed is multiplied by, for a clip that must last as long as something else.
+    /// </summary>
     internal int? SpeedHash { get; private init; }
 
     /// <summary>The number that blends the clips; empty for one clip.</summary>

@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>What the bars over units must leave free, in this frame: all heads, and the bars that have their place already.</summary>
+/// <summary>
+/// What the bars over units must leave free, in this frame: all heads, and the bars that have their place already.
+/// </summary>
 internal static class BarRoom
 {
     /// <summary>Of a head, in the world: how far its middle lies under the unit's height, and half its size.</summary>
@@ -24,7 +26,8 @@ internal static class BarRoom
         var (feet, middle) = (camera.WorldToNScreen(place), camera.WorldToNScreen(place.SetY(unit.Height - Crown)));
         var half = middle.y - camera.WorldToNScreen(place.SetY(unit.Height - Crown + HalfHead)).y;
         Heads.Add(new Box(new Vector2(middle.x, middle.y), new Vector2(half, half), unit));
-        Bodies.Add(new Box(new Vector2(feet.x, (feet.y + middle.y) / 2), new Vector2(half, (feet.y - middle.y) / 2 + half), unit));
+        Bodies.Add(new Box(new Vector2(feet.x, (feet.y + middle.y) / 2), new Vector2(half, (feet.y - middle.y) / 2 + half),
+            unit));
     }
 
     /// <summary>Over a unit's own head.</summary>

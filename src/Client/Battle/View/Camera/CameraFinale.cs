@@ -64,7 +64,8 @@ internal sealed class CameraFinale
     {
         var outwards = MathF.Sign(wizard.Transform.Position.x);
         var place = wizard.Transform.Position.SetY(0) + Platform + shift;
-        return new CameraView(place with { x = wizard.Transform.Position.x + outwards * (Platform.x + shift.x) }, distance, pitch, outwards * yaw);
+        return new CameraView(place with { x = wizard.Transform.Position.x + outwards * (Platform.x + shift.x) }, distance,
+            pitch, outwards * yaw);
     }
 
     private static float Ease(float t)

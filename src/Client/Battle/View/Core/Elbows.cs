@@ -11,10 +11,14 @@ internal static class Elbows
 
     private const float Facing = 0.3f, SameLine = 0.8f, Turn = 0.04f;
 
-    /// <summary>Of two friends' widths: along the lane, and across it, where the farther one looks over the nearer one's head.</summary>
+    /// <summary>
+    /// Of two friends' widths: along the lane, and across it, where the farther one looks over the nearer one's head.
+    /// </summary>
     private const float AlongLane = 1.04f, AcrossLane = 0.9f;
 
-    /// <summary>The camera looks down: on the screen a taller unit's head is where a smaller one's would be that stands farther back.</summary>
+    /// <summary>
+    /// The camera looks down: on the screen a taller unit's head is where a smaller one's would be that stands farther back.
+    /// </summary>
     private const float HeadWidth = 0.58f, HeightAsDepth = 1.1f, DepthOfHead = 1.35f;
 
     public static void Part(Standing a, Standing b)

@@ -37,8 +37,12 @@ internal sealed class SpellGround(Spell spell)
     private Vector3 FarEnd => (spell.MyWizardPosition + spell.Forward * spell.SpellRadius).ToWorldPosition(0);
 
     /// <summary>Null for what acts on single units, and for what cards bring about later.</summary>
-    public static SpellGround? Of(Spell spell) => spell is { Parent: not (Spell or Creep), Settings.CastingTemplate:
-        CastingTemplateType.AOECircle or CastingTemplateType.WholeLane or CastingTemplateType.Arrows } ? new SpellGround(spell) : null;
+    public static SpellGround? Of(Spell spell)
+    {
+        var isArea = spell.Settings?.CastingTemplate
+            is CastingTemplateType.AOECircle or CastingTemplateType.WholeLane or CastingTemplateType.Arrows;
+        return isArea && spell.Parent is not (Spell or Creep) ? new SpellGround(spell) : null;
+    }
 
     public void Part(List<Standing> bodies, Lane lane)
     {

@@ -2,7 +2,9 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-/// <summary>Where a unit's body is seen. In the simulation it is a point on its lane, and others may stand on the same one.</summary>
+/// <summary>
+/// Where a unit's body is seen. In the simulation it is a point on its lane, and others may stand on the same one.
+/// </summary>
 internal sealed class Standing(MinionView view)
 {
     /// <summary>A group enters in rows of so many, each in the gaps of the one before.</summary>

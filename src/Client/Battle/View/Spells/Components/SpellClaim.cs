@@ -1,6 +1,8 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Says whose spell it is: its ground, lit in the colour of the caster's side and edged in the manner of its stands.</summary>
+/// <summary>
+/// Says whose spell it is: its ground, lit in the colour of the caster's side and edged in the manner of its stands.
+/// </summary>
 public sealed class SpellClaim : SceneBehaviourProxy
 {
     private const string TemplatePath = "ArtPrefabs/Spells/Shared/Claim";
