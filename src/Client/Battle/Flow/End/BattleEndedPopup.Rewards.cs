@@ -80,6 +80,7 @@ public sealed partial class BattleEndedPopup
         prize.LayoutSettings!.LeftOffset.SetAbsolute(NarrowGap);
         middleContent.LayoutSettings!.LeftOffset.SetAbsolute(NarrowPrize + 2 * NarrowGap);
         middleContent.LayoutSettings.RightOffset.SetAbsolute(NarrowGap);
+        prize.Parent!.ForceResize();
     }
 
     private void PrepareResult(BattleEndArgs result)
