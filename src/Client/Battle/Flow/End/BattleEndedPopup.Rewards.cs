@@ -10,7 +10,8 @@ public sealed partial class BattleEndedPopup
     private const string CountParameter = "RTPC_" + CountSound;
     private const string ShowTrigger = "Show";
     private const float ShareOfFreeRoom = 0.75f;
-    private const float NarrowWidth = 700, NarrowPrize = 270, NarrowGap = 16;
+
+    private static readonly Dimension NarrowWidth = new(700), NarrowPrize = new(270), NarrowGap = new(16);
 
     [Authored(Required = true)] private NComponent middleContent;
     [Authored(Required = true)] private NGroup vfxHolder;
