@@ -93,8 +93,10 @@ public sealed class OnlineBattleTests
         Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
         var change = new DateTime(2027, 3, 28, 1, 0, 0, DateTimeKind.Utc);
         Assert.Equal(3, change.ToLocalTime().Hour);
-        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Date = change.AddMinutes(-2) });
-        play.Tap("Battle").Fight(6).Until(() => NTime.UtcNow > change.AddSeconds(-0.2), "the change", 120);
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Date = change.AddSeconds(-75) });
+        play.Tap("Battle").Fight(6);
+        Assert.True(NTime.UtcNow < change);
+        play.Until(() => NTime.UtcNow > change.AddSeconds(-0.2), "the change", 120);
 
         // The line is looked at before the next tick has come.
         play.Frame(0.4);

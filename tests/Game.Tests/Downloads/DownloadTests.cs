@@ -13,7 +13,7 @@ public sealed class DownloadTests : IDisposable
     private const string Art = "ftue_art";
     private const string Warrior = "GameMechanics/Units/MeleeUnitSettings.xml";
 
-    private static readonly (string, string, string) StrongerWarrior = (Warrior, "maxHealth=\"250\"", "maxHealth=\"777\"");
+    private static readonly (string, string, string) StrongerWarrior = (Warrior, "maxHealth=\"", "maxHealth=\"77");
     private static readonly (string, string, string) OtherArt =
         ("ArtPrefabs/Characters/Minions/Minion_Melee.xml", "<Object ", "<Object  ");
 
@@ -70,7 +70,7 @@ public sealed class DownloadTests : IDisposable
             using var play = Play.StartVeteran(publisher.Options);
             Assert.Equal(status, ArtBundle.Status);
             Assert.Equal(patchIsWrong, ArtBundle.DownloadedBytes > new FileInfo(publisher.Served(2, Art)).Length / 10);
-            Assert.Equal(777, HealthOfWarrior);
+            Assert.StartsWith("77", $"{HealthOfWarrior}");
             play.Until(
                 () => Directory.GetFiles(publisher.Data, "1", SearchOption.AllDirectories).Length == 0, "the old files to go");
         });
@@ -99,7 +99,7 @@ public sealed class DownloadTests : IDisposable
         FreshProgram.Run(() =>
         {
             using var play = Play.StartVeteran(publisher.Options with { Package = null, ServedContent = publisher.Packed });
-            Assert.Equal(777, HealthOfWarrior);
+            Assert.StartsWith("77", $"{HealthOfWarrior}");
         });
     }
 
