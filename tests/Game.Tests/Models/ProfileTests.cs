@@ -32,7 +32,7 @@ public sealed class ProfileTests
         user.AddExperienceOnClient(56);
         user.AddRatingOnClient(500);
         Assert.Equal((3, 0.5f, 2, true), (user.Level, user.LevelProgress, user.ArenaLevel, user.UserInfo.VIPIsAboutToExpire));
-        Assert.Equal(["30/30", "25/50", "0/80"], new[] { 2, 3, 4 }.Select(UserInfoUtil.XpProgressForLevel));
+        Assert.Equal(["30/30", "25/50", "0/90"], new[] { 2, 3, 4 }.Select(UserInfoUtil.XpProgressForLevel));
 
         play.Later(6 * 24 + 23);
         Assert.Equal(["xp", "level", "up", "vip"], heard);
