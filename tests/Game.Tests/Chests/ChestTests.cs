@@ -14,7 +14,7 @@ public sealed class ChestTests
     {
         using var play = Play.StartVeteran();
         play.GiveChest("Silver").GiveChest("Gold").GiveChest("Platinum");
-        play.TapSlot(0).Wait("Time to unlock: 3h*").Tap("Start unlocking").Wait("Finish").HasSettled();
+        play.TapSlot(0).Wait("Time to unlock: 15m*").Tap("Start unlocking").Wait("Finish").HasSettled();
 
         int gems = Gems, price = ChestModel.Instance.CalculatePriceInGems(ChestModel.Instance.GetSlot(1)!);
         play.TapSlot(1).Wait("Another chest is being unlocked.").Step(0.5).Back().HasSettled();

@@ -59,6 +59,8 @@ public sealed class EveryPopupTests
         void Open(Action show)
         {
             show();
+            // The next tick of a battle closes some of them before they have unfolded.
+            opened.UnionWith(Platform.SceneObject.FindComponents<Popup>().Select(popup => popup.GetType()));
             play.Until(() => PopupManager.Instance.IsAnyPopupOpened, "a popup").Step(1);
             pictures.Note();
             play.Cleared();

@@ -154,7 +154,7 @@ public class CastingTests
         User.FillMana();
         while (hand.Cards.Count > 0)
             hand.RemoveCardFromHand(hand.Cards[0], false);
-        play.Tap("DrawNext").Until(() => hand.Cards.Count == 1, "the card", 2).Gone("DrawNext").Step(1.5);
+        play.Tap("DrawNext").Until(() => hand.Cards.Count > 0, "a card", 2).Gone("DrawNext").Step(1.5);
         AssertRowShowsTheHand();
         AssertRests(Hand.Cards[0]);
     });

@@ -28,7 +28,9 @@ public sealed class MusicTests
     {
         using var play = Play.Start(new PlayOptions { Pictures = false, Veteran = true }).ExpectMusic();
 
-        play.Wait("MainMenu").Step(8).Tap("Shop").Step(5).Home().Tap("MainScreen/Battle").BattleStarted().Step(260);
+        play.Wait("MainMenu").Step(8).Tap("Shop").Step(5).Home();
+        OvertimeBeginsAt(70);
+        play.Tap("MainScreen/Battle").BattleStarted().Step(80);
         Master.Surrender();
         play.Wait("Defeat").Step(20).Tap("700,60").IsBackInMenu().Step(5).Practice().BattleStarted().Step(5).Win()
             .LeaveThrough("Victory!").Step(5);
@@ -64,7 +66,9 @@ public sealed class MusicTests
     [Fact]
     public void A_siege_into_overtime_neither_clicks_nor_overloads() => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Sounds = true }).Battle().Fight(200);
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Sounds = true });
+        OvertimeBeginsAt(100);
+        play.Battle().Fight(60);
         using var recording = new Recording();
         play.Fight(60);
 
@@ -74,4 +78,8 @@ public sealed class MusicTests
         Assert.InRange(report.Peak, -20, -0.5);
         Assert.InRange(report.Loudness, -23, -16);
     });
+
+    /// <summary>Sooner than usual: a battle may be over before.</summary>
+    private static void OvertimeBeginsAt(int seconds) =>
+        Client.Game.Settings.GeneralBattleSettings!.OvertimeStartTressholdSeconds = seconds;
 }

@@ -5,7 +5,8 @@ namespace Gloamcraft.Client.Tests;
 
 public class ViewControllerTests
 {
-    private const int Ticks = 2400;
+    /// <summary>No battle of these decks is over by then.</summary>
+    private const int Ticks = 1000;
 
     [Theory]
     [InlineData(MetaDeckType.BrakkDeck, 1f / 24)]
