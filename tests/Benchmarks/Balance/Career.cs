@@ -16,13 +16,7 @@ internal static class Career
 
     public static List<Stage> Play(int seed, IEnumerable<int> levels)
     {
-        using var world =
-            new TestWorld(options => options with
-            {
-                SkipsTutorials = false,
-                HasComputerPlayers = true,
-                Random = new Random(seed),
-            });
+        using var world = Regular.NewWorld(seed);
         var regular = new Regular(world);
         regular.Learn();
         var stages = new List<Stage>();

@@ -31,13 +31,7 @@ internal static class EconomyReport
 
     private static IEnumerable<(string After, double[] Values)> Live(int seed, int[] days)
     {
-        using var world =
-            new TestWorld(options => options with
-            {
-                SkipsTutorials = false,
-                HasComputerPlayers = true,
-                Random = new Random(seed),
-            });
+        using var world = Regular.NewWorld(seed);
         var regular = new Regular(world);
         regular.Learn();
         yield return ("training", Look(regular));

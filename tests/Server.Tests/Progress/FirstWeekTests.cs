@@ -6,7 +6,7 @@ public sealed class FirstWeekTests
     [Fact]
     public void A_regular_player_keeps_the_intended_pace()
     {
-        using var world = new TestWorld(options => options with { SkipsTutorials = false, HasComputerPlayers = true });
+        using var world = Regular.NewWorld(seed: 1);
         var regular = new Regular(world);
 
         regular.Learn();

@@ -14,6 +14,14 @@ internal sealed class Regular(TestWorld world)
 
     public TestPlayer Player { get; } = world.Join("regular");
 
+    /// <summary>With the training before them, and others who play there.</summary>
+    public static TestWorld NewWorld(int seed) => new(options => options with
+    {
+        SkipsTutorials = false,
+        HasComputerPlayers = true,
+        Random = new Random(seed),
+    });
+
     public void Learn()
     {
         for (var battle = 0; battle < TutorialBattles; battle++)
