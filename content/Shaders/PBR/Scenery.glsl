@@ -116,10 +116,10 @@ uniform vec4 _GroundArea;
 
 #if defined(PBR_GROUND) && defined(PBR_USE_REALTIME_SHADOWS)
 // Points that fill a disc evenly, turned by another angle in each pixel.
-vec2 inDisc(int i, float count, float turn)
+vec2 inDisc(int i, float count, mat2 turn)
 {
-    float angle = turn + float(i) * 2.4;
-    return vec2(cos(angle), sin(angle)) * sqrt((float(i) + 0.5) / count);
+    float angle = float(i) * 2.4;
+    return turn * vec2(cos(angle), sin(angle)) * sqrt((float(i) + 0.5) / count);
 }
 
 float depthAt(vec2 offset) { return textureLod(_ShadowMap, vShadow.xy + offset, 0.0).r; }
@@ -127,7 +127,8 @@ float depthAt(vec2 offset) { return textureLod(_ShadowMap, vShadow.xy + offset, 
 // A shadow is sharp at the feet, and softer the higher that is which casts it.
 float sunReaches()
 {
-    float turn = 6.2832 * fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
+    float angle = 6.2832 * fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
+    mat2 turn = mat2(cos(angle), sin(angle), -sin(angle), cos(angle));
     float blockers = 0.0, gap = 0.0;
     for (int i = 0; i < 8; i++)
     {

@@ -28,6 +28,9 @@ vec3 spellLight(vec3 p, vec3 n, float around)
     vec3 light = vec3(0.0);
     for (int i = 0; i < 6; i++)
     {
+        // The strongest come first, and nothing follows an empty place.
+        if (_SpellPlaces[i].w == 0.0)
+            break;
         vec3 to = _SpellPlaces[i].xyz - p;
         to.x -= clamp(to.x, -_SpellColors[i].a, _SpellColors[i].a);
         light += lightFrom(to, _SpellPlaces[i].w, _SpellColors[i].rgb, n, around);

@@ -86,9 +86,10 @@ internal sealed class Accounts : Feature
             "INSERT INTO accounts (registered, language) VALUES ($now, $language)", ("now", now), ("language", language)),
         now, language, false);
 
-    /// <summary>Slow: not for a transaction.</summary>
-    public static byte[] HashOf(SocialNetworkLoginInfo identity) =>
-        SlowHash(identity.validationData ?? [], RandomNumberGenerator.GetBytes(SaltSize));
+    /// <summary>Slow: not for a transaction. Nothing for members of the circle, who are vouched for there.</summary>
+    public static byte[] HashOf(SocialNetworkLoginInfo identity) => identity.snType == SocialNetworkType.FACEBOOK
+        ? []
+        : SlowHash(identity.validationData ?? [], RandomNumberGenerator.GetBytes(SaltSize));
 
     /// <summary>In place of the one that the account had there before, if any.</summary>
     public void Link(SocialNetworkLoginInfo identity, byte[] hash, long account)

@@ -71,7 +71,8 @@ internal sealed class FriendChallenges : Feature, IListener<BattleArranged>
         CallOff(transaction, challenge =>
             transaction.Now >= challenge.Expiry || !Server.World.IsOnline(challenge.Challenger)
                 || !Server.World.IsOnline(challenge.Opponent) && !ComputerPlayers.IsOne(transaction, challenge.Opponent));
-        foreach (var challenge in open.FindAll(challenge => transaction.Now >= challenge.Placed + Consideration))
+        foreach (var challenge in open.FindAll(
+            challenge => transaction.Now >= challenge.Placed + Consideration && transaction.Now < challenge.Expiry))
         {
             if (ComputerPlayers.IsOne(transaction, challenge.Opponent))
                 Answer(transaction.Find(challenge.Opponent)!, default, challenge.Challenger, accepts: true);

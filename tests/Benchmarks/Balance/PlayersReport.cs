@@ -18,7 +18,7 @@ internal static class PlayersReport
         levels = levels.Length > 0 ? levels : usualLevels;
         var careers = Enumerable.Range(1, Players).InParallel(seed => Career.Play(seed, levels));
         Console.WriteLine("level arena trophies cards, bots' | careless sensible | level up: same deck, any | "
-            + "careless +2 | length overtime turned | hopeless health");
+            + "careless +2 | length overtime turned | hopeless");
         for (var i = 0; i < levels.Length; i++)
             Print(careers.ConvertAll(career => career[i]), count);
     }

@@ -40,7 +40,7 @@ public abstract class AbstractSocialNetworkManager
     public virtual bool IsLoggedIn => true;
 
     /// <summary>The last login failed because the player had thought better of it.</summary>
-    public virtual bool WasCancelled => false;
+    public bool WasCancelled { get; protected set; }
 
     public virtual void Login(Action? loginCallback, Action? onError, bool forceLogin) =>
         Login((List<string>?)null, loginCallback, onError, false);

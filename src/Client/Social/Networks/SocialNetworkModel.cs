@@ -56,7 +56,7 @@ public sealed partial class SocialNetworkModel : BaseWizardModel<SocialNetworkMo
         snUserInfoByUserId.Clear();
         profiles.Clear();
         snUserInfo = null;
-        (changingNetwork, fetchFriendsAfterInitialization) = (null, false);
+        (changingNetwork, loginMayBeStale, fetchFriendsAfterInitialization) = (null, false, false);
         Accounts.Unsubscribe(AccountManager.UserInfoLoaded, OnUserInfoLoaded);
         Accounts.Unsubscribe(AccountManager.LoginToSnDone, OnLoginToSnDone);
         Accounts.Unsubscribe(AccountManager.FriendsLoaded, OnFriendsLoaded);

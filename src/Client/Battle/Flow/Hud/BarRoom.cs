@@ -25,16 +25,17 @@ internal static class BarRoom
         var place = unit.Transform.Position;
         var (feet, middle) = (camera.WorldToNScreen(place), camera.WorldToNScreen(place.SetY(unit.Height - Crown)));
         var half = middle.y - camera.WorldToNScreen(place.SetY(unit.Height - Crown + HalfHead)).y;
-        Heads.Add(new Box(new Vector2(middle.x, middle.y), new Vector2(half, half), unit));
+        Heads.Add(new Box(new Vector2(middle.x, middle.y), new Vector2(half, half), unit.InstanceId));
         Bodies.Add(new Box(new Vector2(feet.x, (feet.y + middle.y) / 2), new Vector2(half, (feet.y - middle.y) / 2 + half),
-            unit));
+            unit.InstanceId));
     }
 
     /// <summary>Over a unit's own head.</summary>
-    public static bool TakeAbove(CreepView unit, Vector2 middle, Vector2 half) => Take(Heads, new Box(middle, half, unit));
+    public static bool TakeAbove(CreepView unit, Vector2 middle, Vector2 half) =>
+        Take(Heads, new Box(middle, half, unit.InstanceId));
 
     /// <summary>Where no body is hidden either.</summary>
-    public static bool TakeBeside(Vector2 middle, Vector2 half) => Take(Bodies, new Box(middle, half, null));
+    public static bool TakeBeside(Vector2 middle, Vector2 half) => Take(Bodies, new Box(middle, half, 0));
 
     private static bool Take(List<Box> units, in Box box)
     {
@@ -44,13 +45,14 @@ internal static class BarRoom
         return true;
     }
 
-    private readonly record struct Box(Vector2 Middle, Vector2 Half, CreepView? Owner)
+    /// <param name="Owner">The number of its view, which may be gone long before these lists are used again; 0 for none.</param>
+    private readonly record struct Box(Vector2 Middle, Vector2 Half, long Owner)
     {
         public bool HitsAny(List<Box> others)
         {
             foreach (var other in others)
             {
-                if ((other.Owner != Owner || Owner == null) && MathF.Abs(Middle.x - other.Middle.x) < Half.x + other.Half.x
+                if ((other.Owner != Owner || Owner == 0) && MathF.Abs(Middle.x - other.Middle.x) < Half.x + other.Half.x
                     && MathF.Abs(Middle.y - other.Middle.y) < Half.y + other.Half.y)
                 {
                     return true;

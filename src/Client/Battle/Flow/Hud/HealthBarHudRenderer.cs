@@ -69,7 +69,7 @@ public partial class HealthBarHudRenderer : NRenderer
     {
         if (creepView?.Creep is not { } creep)
             return 0f;
-        if (creepView is MinionView { Badge.Count: > 1 })
+        if (shownCount > 1)
             return TroopWidth;
         return (HealthBarWidths.Find(entry => entry.UnitType == creep.Type)?.Width ?? defaultWidth) * (float)creep.HealthScale;
     }

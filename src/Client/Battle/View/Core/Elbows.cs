@@ -63,7 +63,7 @@ internal static class Elbows
     {
         var room = a.Radius + b.Radius;
         Push(a, b, b.Z - a.Z, room * AlongLane, room * AcrossLane);
-        Push(a, b, b.Z - a.Z + (b.View.Height - a.View.Height) * HeightAsDepth, HeadWidth, HeadWidth * DepthOfHead);
+        Push(a, b, b.Z - a.Z + (b.Height - a.Height) * HeightAsDepth, HeadWidth, HeadWidth * DepthOfHead);
     }
 
     /// <summary>Out of an ellipse around each other.</summary>

@@ -22,12 +22,10 @@ internal sealed class Standing(MinionView view)
     /// <summary>The place in which it is seen; across the lane it counts from the lane's middle.</summary>
     public float X, Z;
 
-    public float Radius;
+    public float Radius, Height;
 
     /// <summary>1 marches to the right.</summary>
     public int Forward;
-
-    public CreepGroup? Group;
 
     /// <summary>It has found its troop, in this frame.</summary>
     public bool IsCounted;
@@ -44,7 +42,7 @@ internal sealed class Standing(MinionView view)
     /// <summary>At its true place of this frame, and as far from it as it was.</summary>
     public void Begin(CreepGroup group, int index)
     {
-        (Group, Forward, Radius) = (group, View.IsLeftPlayer ? 1 : -1, View.BodyRadius);
+        (Forward, Radius, Height) = (View.IsLeftPlayer ? 1 : -1, View.BodyRadius, View.Height);
         if (!isSeated)
             TakeSeat(index, group.Creeps.Count);
         HomeX = View.Data!.InterpolatedPosition().x;

@@ -20,8 +20,8 @@ public partial class MinionView
     /// <summary>What flies off at a hard blow and at the end: bones, leaves, stones.</summary>
     [Authored] private SceneObject? chips;
 
-    public float BodyRadius => field > 0 ? field
-        : field = (SmallestBody + BodyPerShadow * (stand.OrNull()?.Transform.LocalScale.x ?? 1)) * LaneScaleFactor;
+    public float BodyRadius =>
+        (SmallestBody + BodyPerShadow * (stand.OrNull()?.Transform.LocalScale.x ?? 1)) * LaneScaleFactor;
 
     public bool IsHeavy => BodyRadius >= HeavyFrom;
 

@@ -40,13 +40,15 @@ public sealed partial class ArenaInfoRenderer
     /// <summary>After both islands have been placed. The last one leads nowhere.</summary>
     public void HangLights(ArenaInfoRenderer? next)
     {
+        var (from, to) = next == null
+            ? default
+            : (Edge(Shore), next.Edge(-Shore) + new Vector2(next.island.Parent!.Width, 0f));
         for (var i = 0; i < lights.Count; i++)
         {
             lights[i].Visible = next != null;
             if (next == null)
                 continue;
             var along = (i + 0.5f) / lights.Count;
-            var (from, to) = (Edge(Shore), next.Edge(-Shore) + new Vector2(next.island.Parent!.Width, 0f));
             var place = Vector2.Lerp(from, to, along);
             var size = Scalar.Lerp(island.Transform.LocalScale.x, next.island.Transform.LocalScale.x, along);
             var light = lights[i];

@@ -19,7 +19,6 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
     private static readonly NLogger Logger = new(nameof(FacebookManager));
 
     private readonly HashSet<string> loggedInUserPermissions = [];
-    private bool wasCancelled;
 
     public override SocialManagerState State
     {
@@ -28,7 +27,6 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
     }
 
     public override bool IsLoggedIn => network.IsLoggedIn;
-    public override bool WasCancelled => wasCancelled;
     public override string? AccessToken => network.AccessToken;
 
     public override void Init(Action? initCallback, Action? onError)
@@ -62,7 +60,7 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
 
     public override void Login(List<string>? permissions, Action? loginCallback, Action? onError, bool forceLogin)
     {
-        (permissions, wasCancelled) = (permissions ?? [], false);
+        (permissions, WasCancelled) = (permissions ?? [], false);
         var toPublish = permissions.Contains(PermissionPublishActions);
         if (toPublish && permissions.Exists(name => name is PermissionEmail or PermissionUserFriends))
         {
@@ -77,7 +75,7 @@ public partial class FacebookManager(ISocialNetwork network) : AbstractSocialNet
         {
             network.LogIn(permissions, toPublish, answer =>
             {
-                wasCancelled = answer.IsCancelled;
+                WasCancelled = answer.IsCancelled;
                 if (!answer.HasFailed && IsLoggedIn)
                     GetLoggedInUserPermissions(loginCallback, onError);
                 else

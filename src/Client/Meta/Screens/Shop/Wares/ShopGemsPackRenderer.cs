@@ -50,8 +50,9 @@ public class ShopGemsPackRenderer : ShopWareRenderer
         amountLabel.Label!.Text = "x" + TokenOffer.Amount.ToAmountString();
         BuyButton.SetPrice(TokenOffer.Price);
         BuyButton.PriceLabel.Visible = true;
-        mark.Visible = MarkText is { Length: > 0 };
-        mark.MainLabel!.Label!.Text = MarkText;
+        var text = MarkText;
+        mark.Visible = text is { Length: > 0 };
+        mark.MainLabel!.Label!.Text = text;
         // A store that charges nothing has no old price either.
         var oldPrice = TokenOffer.PromotionInfo?.OldValue;
         oldPriceLabel.Visible = TokenOffer.IsPromotion && oldPrice != TokenOffer.Price;
