@@ -15,8 +15,11 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
 {
     private const int Units = 40, FramesOfAiming = 8, FramesOfEffect = 32, CalmFrames = 600, IntroSeconds = 6;
 
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(20);
+
     private readonly List<Frame> frames = new(4096);
     private readonly UnitType[] kinds = [.. Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard])];
+    private readonly Stopwatch sinceNews = Stopwatch.StartNew();
     private int summoned;
 
     private static BattleMaster Master => BattleMaster.Instance;
@@ -53,7 +56,17 @@ internal sealed class BattleFrameBenchmark(Play play, SpellType[] cards)
                 Field.CastSpell(card, LevelInfo.NoUpgrades, place, CreepOwner.LeftPlayer, Master.UserPlayer, null);
             });
             Watch(card, FramesOfEffect);
+            TellProgress(i + 1);
         }
+    }
+
+    /// <summary>In full quality without a graphics card it goes on for an hour.</summary>
+    private void TellProgress(int cast)
+    {
+        if (sinceNews.Elapsed < LongestSilence)
+            return;
+        sinceNews.Restart();
+        Console.Error.WriteLine($"{cast} of {cards.Length} cards, the last frame took {frames[^1].Time:0} ms");
     }
 
     private void Watch(SpellType card, int count)

@@ -15,9 +15,10 @@ public sealed partial class Camera
     /// <summary>0 to 1 from the bottom left; z is the distance in front of the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
-        var seen = WorldToCameraMatrix.Point(point);
-        var clip = ProjectionMatrix * new Vector4(seen.x, seen.y, seen.z, 1);
-        return new Vector3(clip.x / clip.w * 0.5f + 0.5f, clip.y / clip.w * 0.5f + 0.5f, -seen.z);
+        // Without the matrices: the bars and heads of a crowd ask hundreds of times a frame.
+        var seen = Transform.Rotation.Inverse * (point - Transform.Position);
+        var height = 2 * HalfHeightAt(seen.z);
+        return new Vector3(seen.x / (height * Aspect) + 0.5f, seen.y / height + 0.5f, seen.z);
     }
 
     public Vector3 ViewportToWorld(Vector3 point)

@@ -9,8 +9,16 @@ public sealed class CreepGroup
     public BaseBattleObject? Parent;
     public NVector2 Position;
     public long InstanceId;
-    public float Height;
     public readonly List<Creep> Creeps = new();
+
+    private float? height;
+    private float lastHeight;
+
+    /// <summary>
+    /// By which views place those who enter. The groups are made anew in every tick and few of them are asked, so it is looked up
+    /// only then. A unit without a view leaves the last one's.
+    /// </summary>
+    public float Height => height ??= lastHeight = LookUpHeight() ?? lastHeight;
 
     public static CreepGroup? CreateFor(Creep? creep)
     {
@@ -22,7 +30,7 @@ public sealed class CreepGroup
         group.Parent = creep.Parent;
         group.Position = creep.Position;
         group.InstanceId = creep.InstanceId;
-        group.Height = creep.Controller?.Simulator.Surroundings.TemplateFacts.LaneSortingFactor(creep) ?? group.Height;
+        group.height = null;
         return group;
     }
 
@@ -37,4 +45,7 @@ public sealed class CreepGroup
         Position = default;
         (pool ??= new Stack<CreepGroup>()).Push(this);
     }
+
+    private float? LookUpHeight() =>
+        Creeps.Count > 0 ? Creeps[0].Controller?.Simulator.Surroundings.TemplateFacts.LaneSortingFactor(Creeps[0]) : null;
 }

@@ -10,8 +10,13 @@ public partial class GeneralBattleSettings : SerializableSettings
     public NFloat RangedAttackMultiplier;
     public float LanePositions = 2;
     public float LaneOffset;
+
+    /// <summary>What a spell lights up of a lane.</summary>
     public float LaneWidth = 1;
+
+    /// <summary>Between those of one group who enter side by side, and between their rows.</summary>
     public float MaxInLaneMinionDistance = 0.2f;
+
     public float GroupXOffset = 0.1f;
     public float SlideSpeed = 1;
     public float TopLaneMinionScale = 1.15f;

@@ -11,9 +11,7 @@ internal sealed class SpellGround(Spell spell)
     /// <summary>Bodies are hit that only touch the spell's radius.</summary>
     private const float Touch = 0.3f;
 
-    private const float LaneWidth = 1.8f, LaneLength = 12.6f;
-
-    private static readonly float FieldWidth = LaneWidth + 2 * 2;
+    private const float LaneLength = 12.6f;
 
     private bool IsArea => spell.Settings!.CastingTemplate == CastingTemplateType.AOECircle;
 
@@ -31,6 +29,10 @@ internal sealed class SpellGround(Spell spell)
         CastingTemplateType.Arrows => new Vector2((float)spell.SpellRadius, FieldWidth),
         _ => new Vector2(2 * HalfLength, LaneWidth),
     };
+
+    private static float LaneWidth => BattleObjectView.BattleSettings.LaneWidth;
+
+    private static float FieldWidth => LaneWidth + 2 * BattleObjectView.BattleSettings.LanePositions;
 
     private float HalfLength => (float)spell.SpellRadius + Touch;
 

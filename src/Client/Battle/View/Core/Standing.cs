@@ -10,8 +10,6 @@ internal sealed class Standing(MinionView view)
     /// <summary>A group enters in rows of so many, each in the gaps of the one before.</summary>
     private const int Row = 3;
 
-    private const float Elbowroom = 0.56f;
-
     private const float OrdinaryHeight = 1.3f;
 
     public readonly MinionView View = view;
@@ -44,7 +42,7 @@ internal sealed class Standing(MinionView view)
     {
         (Forward, Radius, Height) = (View.IsLeftPlayer ? 1 : -1, View.BodyRadius, View.Height);
         if (!isSeated)
-            TakeSeat(index, group.Creeps.Count);
+            TakeSeat(group, index);
         HomeX = View.Data!.InterpolatedPosition().x;
         X = HomeX + shift;
     }
@@ -70,19 +68,23 @@ internal sealed class Standing(MinionView view)
             return Vector3.Zero;
         var (row, column) = (index / Row, index % Row);
         var places = Math.Min(Row, count - row * Row);
-        return new Vector3(-forward * row * Elbowroom, 0, (column - (places - 1) / 2f) * Elbowroom + row % 2 * Elbowroom / 3);
+        var settings = BattleObjectView.BattleSettings;
+        var elbowroom = settings.MaxInLaneMinionDistance;
+        return new Vector3(
+            -forward * row * settings.GroupXOffset, 0, (column - (places - 1) / 2f) * elbowroom + row % 2 * elbowroom / 3);
     }
 
-    private void TakeSeat(int index, int count)
+    private void TakeSeat(CreepGroup group, int index)
     {
         isSeated = true;
+        var count = group.Creeps.Count;
         var place = PlaceInGroup(index, count, Forward);
         (shift, HomeZ) = (place.x, place.z);
         if (count == 1)
         {
             // The tall stand at the back, the rest by turns, so that those who meet don't hide the next two.
             var turn = (View.Data!.InstanceId * 7 % 5 - 2) * 0.1f;
-            HomeZ = Scalar.Clamp((View.LaneSortingFactor - OrdinaryHeight) * 1.2f + turn, -0.6f, 0.6f);
+            HomeZ = Scalar.Clamp((group.Height - OrdinaryHeight) * 1.2f + turn, -0.6f, 0.6f);
         }
 
         Z = HomeZ;
