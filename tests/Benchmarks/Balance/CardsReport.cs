@@ -38,18 +38,23 @@ internal static class CardsReport
         {
             var random = new Random(number);
             var (left, right) = (Draw(pool, level, random), Draw(pool, level, random));
-            return (left, right, Duel.Fight($"cards-{level}-{number}", (mind, left), (mind, right)).LeftWon);
+            return (left, right, Duel.Fight($"cards-{level}-{number}", (mind, left), (mind, right)).Winner);
         });
         var size = pool.Count;
         var (matrix, target) = (new double[size, size], new double[size]);
         for (var i = 0; i < size; i++)
             matrix[i, i] = 1;
-        foreach (var (left, right, leftWon) in duels)
+        foreach (var (left, right, winner) in duels)
         {
             var lead = pool.ConvertAll(card => (double)CopiesOf(left, card) - CopiesOf(right, card));
             for (var i = 0; i < size; i++)
             {
-                target[i] += lead[i] * (leftWon ? 0.5 : -0.5);
+                target[i] += lead[i] * winner switch
+                {
+                    CreepOwner.LeftPlayer => 0.5,
+                    CreepOwner.RightPlayer => -0.5,
+                    _ => 0,
+                };
                 for (var j = 0; j < size; j++)
                     matrix[i, j] += lead[i] * lead[j];
             }

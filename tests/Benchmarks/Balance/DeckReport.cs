@@ -1,170 +1,137 @@
 using System.Linq;
 using Gloamcraft.Battle;
-using Gloamcraft.Game;
+using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Every practice deck against every other, on both sides: how long it takes, who wins, which cards are played.
+/// Every deck of the practice opponents against every other, on both sides: who wins, how long it takes, which cards are played
+/// and which bots sit on their mana.
 /// </summary>
 internal static class DeckReport
 {
-    private const double Overtime = 240;
-
     /// <summary>From the first week on, a player's level is so far ahead of the cards in the deck.</summary>
     private const int Lead = 3;
 
-    private sealed record Deck(string Name, MetaDeckType Type, BotDifficulty? Difficulty);
+    /// <summary>Bots of every arena play alike; it only has to be one that exists.</summary>
+    private const int Arena = 3;
 
-    private sealed record Duel(Deck Left, Deck Right, int Level, BotBattleResult Result)
+    /// <summary>A bot that waits longer than this with all its mana looks asleep.</summary>
+    private const double LongWait = 15;
+
+    private static readonly BotDifficulty[] difficulties =
+        [BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty];
+
+    /// <summary>One battle, as one of its sides saw it.</summary>
+    private sealed record Fought(PracticeOpponent Deck, PracticeOpponent Other, int Level, bool IsLeft, Outcome Duel)
     {
-        public bool Won(Deck deck) => Result.Winner == (deck == Left ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
-        public int Plays(Deck deck, SpellType card) => Cards(deck).GetValueOrDefault(card);
-        public CardCounts Cards(Deck deck) => deck == Left ? Result.Left : Result.Right;
+        public bool Won => Duel.Winner == (IsLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
+        public SideOfDuel Side => IsLeft ? Duel.Left : Duel.Right;
     }
 
     public static void Run(int count, int[] levels)
     {
         count = count > 0 ? count : 3;
         levels = levels.Length > 0 ? levels : [4, 8, 16];
-        var decks = Enum.GetValues<MetaDeckType>().Where(type => type != 0).Select(type =>
-            new Deck(type.ToString()[..^4], type, null))
-            .Concat(new[] { BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty }
-                .Select(difficulty => new Deck(difficulty.ToString()[..^10], 0, difficulty))).ToList();
+        var decks = ClientSettingsProvider.PracticeSettings!.practiceOpponents;
         var pairings = from left in decks
                        from right in decks
                        where left != right
                        from level in levels
                        from number in Enumerable.Range(1, count)
                        select (left, right, level, number);
-        var duels = pairings.ToList().AsParallel().Select(pair => new Duel(pair.left, pair.right, pair.level, BotBattle.Run(
-            $"{pair.left.Name}-{pair.right.Name}-{pair.level}-{pair.number}",
-            new BotSide(pair.left.Type, pair.level, pair.left.Difficulty) { WizardLead = Lead },
-            new BotSide(pair.right.Type, pair.level, pair.right.Difficulty) { WizardLead = Lead }))).ToList();
-        Print(duels, decks, levels);
-        CompareBrains(decks, count * 2);
-        CompareCards(decks, count * 1000);
+        var all = pairings.InParallel(pair =>
+        {
+            var duel = Duel.Fight($"{Name(pair.left)}-{Name(pair.right)}-{pair.level}-{pair.number}",
+                (Mind.Bot, Build(pair.left, pair.level)), (Mind.Bot, Build(pair.right, pair.level)));
+            return new[]
+            {
+                new Fought(pair.left, pair.right, pair.level, true, duel),
+                new Fought(pair.right, pair.left, pair.level, false, duel),
+            };
+        }).SelectMany(sides => sides).ToList();
+        foreach (var level in levels)
+            PrintLengths(level, all.FindAll(fought => fought.IsLeft && fought.Level == level));
+        PrintDecks(decks, all);
+        PrintCards(all);
+        CompareBrains(decks, levels[levels.Length / 2], count * 2);
     }
+
+    private static string Name(PracticeOpponent deck) => deck.DeckType == MetaDeckType.UndefinedDeckType
+        ? deck.Difficulty.ToString().Replace("Difficulty", "", StringComparison.Ordinal)
+        : deck.DeckType.ToString()[..^4];
+
+    private static BattleParticipantInfo Build(PracticeOpponent deck, int level)
+    {
+        var side = deck.Build(level, 0);
+        side.userInfo!.arenaLevel = Arena;
+        side.userInfo.level += Lead;
+        return side;
+    }
+
+    private static void PrintLengths(int level, List<Fought> battles)
+    {
+        var seconds = battles.Select(battle => battle.Duel.Seconds).Order().ToList();
+        Console.WriteLine($"level {level,-2} {string.Join(" .. ", new[] { 0, .05, .5, .95, 1 }.Select(At))} s, "
+            + $"{battles.Share(battle => battle.Duel.WasOvertime)} in overtime, left wins {battles.Share(battle => battle.Won)}");
+
+        string At(double share) => $"{seconds[(int)(share * (seconds.Count - 1))]:0}";
+    }
+
+    private static void PrintDecks(List<PracticeOpponent> decks, List<Fought> all)
+    {
+        Console.WriteLine($"\ndeck            wins cards | full bar: longest, over {LongWait} s |"
+            + string.Concat(decks.Select(deck => $" {Name(deck)[..4]}")));
+        foreach (var own in all.GroupBy(fought => fought.Deck).Select(group => group.ToList())
+            .OrderByDescending(own => own.Count(fought => fought.Won)))
+        {
+            Console.WriteLine($"{Name(own[0].Deck),-15} {own.Share(fought => fought.Won),4} "
+                + $"{own.Average(fought => fought.Side.Played.Values.Sum()),5:0} | "
+                + $"{own.Max(fought => fought.Side.LongestFull),16:0} s "
+                + $"{own.Share(fought => fought.Side.LongestFull > LongWait),9} |"
+                + string.Concat(decks.Select(other =>
+                    $" {own.FindAll(fought => fought.Other == other).Share(fought => fought.Won),4}")));
+        }
+    }
+
+    private static void PrintCards(List<Fought> all)
+    {
+        Console.WriteLine("\ncard                      wins, plays for each copy and battle; in each deck");
+        foreach (var card in all.SelectMany(fought => fought.Deck.BotDeck).Select(card => card.Spell).Distinct().Order())
+        {
+            var holders = all.FindAll(fought => CopiesIn(fought.Deck, card) > 0);
+            Console.WriteLine($"{card,-24} {holders.Share(fought => fought.Won),5} {PlaysOf(card, holders),6:0.00}    "
+                + string.Join(", ", holders.GroupBy(fought => fought.Deck).Select(group =>
+                    $"{Name(group.Key)} {PlaysOf(card, group):0.00}")));
+        }
+    }
+
+    private static int CopiesIn(PracticeOpponent deck, SpellType spell) => deck.BotDeck.Count(card => card.Spell == spell);
+
+    private static double PlaysOf(SpellType card, IEnumerable<Fought> holders) =>
+        holders.Average(fought => fought.Side.Played.GetValueOrDefault(card) / (double)CopiesIn(fought.Deck, card));
 
     /// <summary>The same decks on both sides, with different brains.</summary>
-    private static void CompareBrains(List<Deck> decks, int count)
+    private static void CompareBrains(List<PracticeOpponent> decks, int level, int count)
     {
         Console.WriteLine("\nthe better brain wins, with the same deck on both sides");
-        var brains = new[] { BotDifficulty.EasyDifficulty, BotDifficulty.RegularDifficulty, BotDifficulty.HardDifficulty };
         foreach (var (worse, better) in new[] { (0, 1), (1, 2), (0, 2) })
         {
-            var battles = (from deck in decks from number in Enumerable.Range(0, count * 2) select (deck, number)).ToList()
-                .AsParallel().Select(pair =>
+            var won = decks.SelectMany(deck => Enumerable.Range(0, count).Select(number => (deck, number))).InParallel(pair =>
             {
-                var sides = new[] { worse, better }.Select(brain =>
-                    new BotSide(pair.deck.Type, 8, brains[brain]) { Cards = CardsOf(pair.deck), WizardLead = Lead }).ToList();
-                var onLeft = pair.number % 2 == 0;
-                var result =
-                    BotBattle.Run($"brains-{pair.deck.Name}-{pair.number}", sides[onLeft ? 1 : 0], sides[onLeft ? 0 : 1]);
-                return (pair.deck, won: result.Winner == (onLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer));
-            }).ToList();
-            Console.WriteLine(
-                $"{brains[better].ToString()[..^10],8} against {brains[worse].ToString()[..^10],-8} "
-                + $"{Share(battles, battle => battle.won),4} |"
-                + string.Concat(
-                    decks.Select(deck =>
-                        $" {deck.Name[..4]} {Share(battles.Where(battle => battle.deck == deck), battle => battle.won)}")));
+                var isLeft = pair.number % 2 == 0;
+                return Duel.Fight($"brains-{Name(pair.deck)}-{pair.number}", Side(isLeft ? better : worse),
+                    Side(isLeft ? worse : better)).Winner == (isLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
+
+                // The brain of an archetype is always the same, so each deck is played as one of no type.
+                (Mind, BattleParticipantInfo) Side(int brain)
+                {
+                    var side = Build(pair.deck, level);
+                    (side.metaDeckType, side.difficulty) = (MetaDeckType.UndefinedDeckType, difficulties[brain]);
+                    return (Mind.Bot, side);
+                }
+            });
+            Console.WriteLine($"{difficulties[better]} against {difficulties[worse]}: {won.Share(isWon => isWon)}");
         }
     }
-
-    private static List<SpellType> CardsOf(Deck deck) => ClientSettingsProvider.PracticeSettings!.practiceOpponents
-        .First(opponent => opponent.DeckType == deck.Type && (deck.Difficulty == null || opponent.Difficulty == deck.Difficulty))
-        .BotDeck.ConvertAll(card => card.Spell);
-
-    /// <summary>Random decks out of the cards of all others, played by the tree for any deck: what each card is worth.</summary>
-    private static void CompareCards(List<Deck> decks, int count)
-    {
-        var pool = decks.SelectMany(CardsOf).Distinct().Order().ToList();
-        List<SpellType> Draw(Random random)
-        {
-            var cards = new List<SpellType>();
-            while (cards.Count < 14)
-            {
-                var card = pool[random.Next(pool.Count)];
-                var most = 4 - (int)SpellTypeUtil.SpellSettings(card)!.Rarity + (int)CardRarity.Common;
-                if (cards.Count(other => other == card) < most)
-                    cards.Add(card);
-            }
-            return cards;
-        }
-        BotSide Side(int seed) => new(0, 8, BotDifficulty.HardDifficulty) { Cards = Draw(new Random(seed)), WizardLead = Lead };
-        var sides = Enumerable.Range(0, count).ToList().AsParallel().SelectMany(number =>
-        {
-            var (left, right) = (Side(number * 2), Side(number * 2 + 1));
-            var result = BotBattle.Run("random-" + number, left, right);
-            return new[] { (left.Cards, Won: result.Winner == CreepOwner.LeftPlayer, Played: result.Left, result.Seconds),
-                (right.Cards, Won: result.Winner == CreepOwner.RightPlayer, Played: result.Right, result.Seconds) };
-        }).ToList();
-        var seconds = sides.Select(side => side.Seconds).Order().ToList();
-        Console.WriteLine(
-            $"\n{count} battles with random decks: {seconds[seconds.Count / 20]:0} .. "
-            + $"{seconds[seconds.Count / 2]:0} .. {seconds[seconds.Count * 19 / 20]:0} s; "
-            + "each card's decks win, plays for each copy and battle");
-        var worth = pool.Select(card => (card, with: sides.FindAll(side => side.Cards!.Contains(card))))
-            .Select(pair => (pair.card,
-            wins: pair.with.Count(side => side.Won) * 100.0 / pair.with.Count,
-            plays: pair.with.Sum(side => side.Played.GetValueOrDefault(pair.card))
-                / (double)pair.with.Sum(side => side.Cards!.Count(card => card == pair.card))));
-        foreach (var row in worth.OrderByDescending(card => card.wins).Chunk(4))
-            Console.WriteLine(string.Concat(row.Select(card => $"{card.card,-26} {card.wins,3:0}% {card.plays,4:0.0}    ")));
-    }
-
-    private static void Print(List<Duel> duels, List<Deck> decks, int[] levels)
-    {
-        foreach (var level in levels.Append(0))
-        {
-            var seconds =
-                duels.Where(duel => level == 0 || duel.Level == level).Select(duel => duel.Result.Seconds).Order().ToList();
-            double At(double share) => seconds[(int)(share * (seconds.Count - 1))];
-            Console.WriteLine(
-                $"{(level == 0 ? "all levels" : "level " + level),-10} "
-                + $"{At(0):0} .. {At(.05):0} .. {At(.5):0} .. {At(.95):0} .. {At(1):0} s, "
-                + $"{Share(seconds, s => s is >= 180 and <= 300)} of 3 to 5 minutes, "
-                + $"{Share(seconds, s => s > Overtime)} in overtime");
-        }
-        Console.WriteLine($"left wins {Share(duels, duel => duel.Result.Winner == CreepOwner.LeftPlayer)}, "
-            + $"{duels.Average(duel => (duel.Result.Left.Total + duel.Result.Right.Total) / 2.0):0.0} cards a side");
-
-        Console.WriteLine(
-            "\ndeck            wins  left right cards |" + string.Concat(decks.Select(deck => $" {deck.Name[..4]}")));
-        foreach (var deck in decks.OrderByDescending(deck =>
-            duels.Count(duel => duel.Won(deck) && (duel.Left == deck || duel.Right == deck))))
-        {
-            var own = duels.Where(duel => duel.Left == deck || duel.Right == deck).ToList();
-            Console.WriteLine(
-                $"{deck.Name,-15} {Share(own, duel => duel.Won(deck)),4}  "
-                + $"{Share(own.Where(duel => duel.Left == deck), duel => duel.Won(deck)),4}"
-                + $"  {Share(own.Where(duel => duel.Right == deck), duel => duel.Won(deck)),4}  "
-                + $"{own.Average(duel => duel.Cards(deck).Total),4:0} |"
-                + string.Concat(decks.Select(other => other == deck ? "    -"
-                    : $" {Share(own.Where(duel => duel.Left == other || duel.Right == other), duel => duel.Won(deck)),4}")));
-        }
-
-        Console.WriteLine("\ncard                       decks win  plays a battle; plays in each deck");
-        var cards =
-            decks.SelectMany(deck => duels.Where(duel => duel.Left == deck).SelectMany(duel => duel.Result.Left.Keys)).Distinct();
-        foreach (var card in cards.OrderBy(card => card.ToString()))
-        {
-            var holders =
-                decks.Where(deck => duels.Exists(duel => duel.Left == deck && duel.Result.Left.ContainsKey(card))).ToList();
-            var sides = holders.SelectMany(deck =>
-                duels.Where(duel => duel.Left == deck || duel.Right == deck).Select(duel => (deck, duel))).ToList();
-            Console.WriteLine(
-                $"{card,-28} {Share(sides, side => side.duel.Won(side.deck)),5} "
-                + $"{sides.Average(side => side.duel.Plays(side.deck, card)),8:0.00}    "
-                + string.Join(", ", holders.Select(deck => $"{deck.Name} {PlaysIn(deck):0.00}")));
-
-            double PlaysIn(Deck deck) => sides.Where(side => side.deck == deck).Average(side => side.duel.Plays(deck, card));
-        }
-        foreach (var error in new BattleSummary(duels.ConvertAll(duel => duel.Result)).Errors)
-            Console.WriteLine("ERROR " + error);
-    }
-
-    private static string Share<T>(IEnumerable<T> all, Func<T, bool> holds) =>
-        all.Count() is var count && count == 0 ? "-" : $"{100.0 * all.Count(holds) / count:0}%";
 }

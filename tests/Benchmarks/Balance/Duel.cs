@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Linq;
 using Gloamcraft.Battle;
 
@@ -22,13 +23,45 @@ internal enum Mind
 /// <summary>One moment of a duel, seen from the left: what a spectator would judge it by.</summary>
 internal sealed record Moment(double Seconds, double[] Lead);
 
-/// <summary>How a duel went.</summary>
+/// <summary>How a duel went. A battle without an end is won by neither side.</summary>
 internal sealed record Outcome(
-    bool LeftWon, double Seconds, bool WasOvertime, List<Moment> Moments, double[] Health, CardsPlayed Left, CardsPlayed Right,
-    List<string> Errors);
+    CreepOwner Winner, double Seconds, bool WasOvertime, List<Moment> Moments, SideOfDuel Left, SideOfDuel Right)
+{
+    public bool LeftWon => Winner == CreepOwner.LeftPlayer;
+}
 
-/// <summary>How often a side played each card.</summary>
-internal sealed class CardsPlayed : Dictionary<SpellType, int>;
+/// <summary>What one side did with its cards and its mana.</summary>
+internal sealed class SideOfDuel
+{
+    private readonly WizardPlayer player;
+    private double full;
+
+    public SideOfDuel(WizardPlayer player)
+    {
+        this.player = player;
+        player.CardPlayed.Subscribe(action =>
+        {
+            Played[action.Card!.SpellType] = Played.GetValueOrDefault(action.Card.SpellType) + 1;
+            full = 0;
+        });
+    }
+
+    /// <summary>How often each card was played.</summary>
+    public Dictionary<SpellType, int> Played { get; } = [];
+
+    /// <summary>For how many seconds, between two cards, no more mana came because the bar was full.</summary>
+    public double LongestFull { get; private set; }
+
+    /// <summary>The share that the wizard has left.</summary>
+    public double Health => (float)player.MyWizard!.CurrentHealthPercent;
+
+    public void PassTick()
+    {
+        if (player.Mana >= player.MaxMana)
+            full += Tick.DiscreteTickSize / 1000.0;
+        LongestFull = Math.Max(LongestFull, full);
+    }
+}
 
 /// <summary>A whole battle between any two minds, without a view or a server.</summary>
 internal sealed class Duel : IPlayerActionScheduler
@@ -39,16 +72,18 @@ internal sealed class Duel : IPlayerActionScheduler
     private readonly List<RemoteAction> actions = [];
     private readonly BattleSimulator battle;
     private readonly List<SimulatedPlayer> people = [];
-    private readonly (CardsPlayed Left, CardsPlayed Right) played = ([], []);
+    private readonly SideOfDuel left, right;
 
     private Duel(string id, BattleMechanicsSettings rules, PlayerInitializationData left, PlayerInitializationData right)
     {
         var data = new BattleInitializationData(id, BattleType.Multiplayer, left, right, rules, null, 0, false);
         battle = new BattleSimulator(data, actionScheduler: this);
         rules.MapSettings!.InstantiateAll(battle);
-        battle.LeftPlayer!.CardPlayed.Subscribe(action => Count(played.Left, action));
-        battle.RightPlayer!.CardPlayed.Subscribe(action => Count(played.Right, action));
+        (this.left, this.right) = (new SideOfDuel(battle.LeftPlayer!), new SideOfDuel(battle.RightPlayer!));
     }
+
+    /// <summary>What went wrong in the duels so far, and how often. With any of it, figures are not to be trusted.</summary>
+    public static ConcurrentDictionary<string, int> Errors { get; } = new();
 
     public static Outcome Fight(string id, (Mind Mind, BattleParticipantInfo Deck) left,
         (Mind Mind, BattleParticipantInfo Deck) right)
@@ -65,7 +100,10 @@ internal sealed class Duel : IPlayerActionScheduler
         var duel = new Duel(id, rules, left.Data, right.Data);
         duel.Seat(left.Mind, duel.battle.LeftPlayer!, id);
         duel.Seat(right.Mind, duel.battle.RightPlayer!, id);
-        return duel.Play(log, script);
+        var outcome = duel.Play(script);
+        foreach (var error in log.Errors)
+            Errors.AddOrUpdate(error.Text, 1, static (_, count) => count + 1);
+        return outcome;
     }
 
     public void ScheduleAction(RemoteAction action) => actions.Add(action);
@@ -77,9 +115,6 @@ internal sealed class Duel : IPlayerActionScheduler
     private static PlayerInitializationData Side((Mind Mind, BattleParticipantInfo Deck) side, BattleMechanicsSettings rules) =>
         new(side.Deck, rules) { PlayerType = side.Mind == Mind.Bot ? WizardPlayerType.Ai : WizardPlayerType.Test };
 
-    private static void Count(CardsPlayed counts, SpellAction action) =>
-        counts[action.Card!.SpellType] = counts.GetValueOrDefault(action.Card.SpellType) + 1;
-
     private void Seat(Mind mind, WizardPlayer player, string id)
     {
         var random = new Random(RandomnessProvider.SeedFor(id) + (int)player.Owner);
@@ -89,7 +124,7 @@ internal sealed class Duel : IPlayerActionScheduler
             people.Add(new SensiblePlayer(player, random) { SecondsBetweenLooks = mind == Mind.Beginner ? 8 : 1 });
     }
 
-    private Outcome Play(LogCapture log, Action<BattleSimulator>? script)
+    private Outcome Play(Action<BattleSimulator>? script)
     {
         var moments = new List<Moment>();
         while (!battle.BattleHasEnded && battle.NumberOfTicksDone < MostTicks)
@@ -103,12 +138,14 @@ internal sealed class Duel : IPlayerActionScheduler
             }
             battle.Tick(new Tick(
                 battle.CurrentGameTimeMilliseconds, true, CreepOwner.UndefinedCreepOwner, TakeDue(), null, null, false, null));
+            left.PassTick();
+            right.PassTick();
         }
+        if (!battle.BattleHasEnded)
+            EngineLog.Error("No wizard fell.");
         return new Outcome(
-            battle.Controller.Winner == CreepOwner.LeftPlayer, battle.CurrentGameTimeMilliseconds / 1000.0,
-            battle.Controller.OvertimeModel.IsInOvertime, moments,
-            [HealthOf(CreepOwner.LeftPlayer), HealthOf(CreepOwner.RightPlayer)], played.Left, played.Right,
-            log.Errors.Select(entry => entry.Text).ToList());
+            battle.Controller.Winner, battle.CurrentGameTimeMilliseconds / 1000.0, battle.Controller.OvertimeModel.IsInOvertime,
+            moments, left, right);
     }
 
     private List<RemoteAction> TakeDue()
@@ -120,18 +157,16 @@ internal sealed class Duel : IPlayerActionScheduler
 
     private Moment Look()
     {
-        var (left, right) = (StrengthOf(CreepOwner.LeftPlayer), StrengthOf(CreepOwner.RightPlayer));
+        var (ours, theirs) = (StrengthOf(CreepOwner.LeftPlayer), StrengthOf(CreepOwner.RightPlayer));
         return new Moment(battle.CurrentGameTimeMilliseconds / 1000.0,
         [
-            HealthOf(CreepOwner.LeftPlayer) - HealthOf(CreepOwner.RightPlayer),
-            (left.Worth - right.Worth) / (left.Worth + right.Worth + 4),
-            (left.Worth - right.Worth) / 20,
-            left.Reach - right.Reach,
+            left.Health - right.Health,
+            (ours.Worth - theirs.Worth) / (ours.Worth + theirs.Worth + 4),
+            (ours.Worth - theirs.Worth) / 20,
+            ours.Reach - theirs.Reach,
             (battle.LeftPlayer!.Mana - battle.RightPlayer!.Mana) / 10.0,
         ]);
     }
-
-    private double HealthOf(CreepOwner side) => (float)battle.Controller.GetWizard(side)!.CurrentHealthPercent;
 
     private (double Worth, double Reach) StrengthOf(CreepOwner side)
     {

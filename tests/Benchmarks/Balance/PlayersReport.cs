@@ -8,8 +8,6 @@ namespace Gloamcraft.Benchmarks;
 internal static class PlayersReport
 {
     private const int Players = 24;
-    private const double Overtime = 240;
-
     private static readonly int[] usualLevels = [3, 6, 10];
 
     public static void Run(int count, int[] levels)
@@ -46,10 +44,8 @@ internal static class PlayersReport
             + $"{careless.Share(won => won),8} {sensible.Share(won => won),8} | "
             + $"{sameDeck.Share(duel => duel.LeftWon),10} {anyDeck.Share(duel => duel.LeftWon),13} | "
             + $"{levelsForSkill.Share(duel => duel.LeftWon),11} | {equal.Select(duel => duel.Seconds).Median(),4:0} s "
-            + $"{late.Count * 100 / equal.Count,7}% {late.Share(duel => hope.IsTurnedAfter(duel, Overtime)),6} | "
+            + $"{late.Count * 100 / equal.Count,7}% {late.Share(duel => hope.IsTurnedAfter(duel, BalanceReport.Overtime)),6} | "
             + $"{equal.Select(hope.HopelessSeconds).Median(),6:0} s");
-        foreach (var error in equal.SelectMany(duel => duel.Errors).GroupBy(error => error).Take(3))
-            Console.WriteLine($"ERROR {error.Count()} x {error.Key}");
     }
 
     /// <summary>In turn on both sides, for the sides are not quite alike.</summary>
@@ -59,12 +55,14 @@ internal static class PlayersReport
             var stage = stages[number % Players];
             var (own, bot) = ((mind, stage.Deck), (Mind.Bot, stage.Opponents[number / Players % stage.Opponents.Count]));
             var isLeft = number / Players % 2 == 0;
-            return isLeft == Duel.Fight($"{mind}-{stage.Level}-{number}", isLeft ? own : bot, isLeft ? bot : own).LeftWon;
+            return Duel.Fight($"{mind}-{stage.Level}-{number}", isLeft ? own : bot, isLeft ? bot : own).Winner
+                == (isLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
         });
 
     private static List<Outcome> Fight(
         int count, string name, Func<int, (Mind, BattleParticipantInfo)> left, Func<int, (Mind, BattleParticipantInfo)> right) =>
-        Enumerable.Range(0, count).InParallel(number => Duel.Fight($"{name}-{number}", left(number), right(number)));
+        Enumerable.Range(0, count).InParallel(number => Duel.Fight($"{name}-{number}", left(number), right(number)))
+            .FindAll(duel => duel.Winner != CreepOwner.UndefinedCreepOwner);
 
     /// <summary>The level of a common card that is as good as the deck's average.</summary>
     private static double StrengthOf(BattleParticipantInfo side) => side.wizard!.cards.Select(card => new SpellDefinition(card))

@@ -37,7 +37,7 @@ internal static class TutorialReport
             {
                 var duels = Enumerable.Range(0, count > 0 ? count : 50).InParallel(
                     number => Fight(battle, mind, decks[number % decks.Count], number));
-                return $"{duels.Share(duel => duel.LeftWon),10} {duels.Average(duel => duel.Health[0]),6:0%} "
+                return $"{duels.Share(duel => duel.LeftWon),10} {duels.Average(duel => duel.Left.Health),6:0%} "
                     + $"{duels.Select(duel => duel.Seconds).Median(),8:0}";
             })));
         }
