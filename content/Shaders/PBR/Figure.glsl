@@ -56,11 +56,13 @@ void main()
     float sun = textureLod(_GroundSun, (foot - _GroundArea.xy) * _GroundArea.zw, 0.0).a;
     light *= mix(vec3(0.74, 0.74, 0.88), vec3(1.0), max(sun, step(0.6, _ObjectToWorld[3].y)));
     light += lightFrom(_LightPosAten_0.xyz - place.xyz, _LightPosAten_0.w, _LightColor_0.rgb * 0.6, n, 1.0);
-    light += (lampLight(place.xyz, n, AROUND) + spellLight(place.xyz, n, AROUND)) * 0.85;
+    // Half of its colour is lost: blue cloth would be grey in the light of a fire, and nobody's.
+    vec3 near = (lampLight(place.xyz, n, AROUND) + spellLight(place.xyz, n, AROUND)) * 0.85;
+    light += mix(near, vec3(dot(near, vec3(0.35, 0.5, 0.15))), 0.5);
     // The night sky draws the upper edges.
     light += _Sky.rgb * (smoothstep(0.75, 0.3, facing) * max(n.y + 0.2, 0.0) * 0.9);
     // However bright the fire, a face keeps its features.
-    light /= 1.0 + 0.45 * max(max(light.r, light.g) - 1.15, 0.0);
+    light /= 1.0 + 0.8 * max(max(light.r, light.g) - 1.1, 0.0);
 #endif
 #ifdef PBR_TRANSPARENT_CUTOUT_ON
     vPlace = aPosition;
@@ -69,6 +71,9 @@ void main()
     float glow = min(aTexCoord2.x, 1.0);
     vColor = vec4(aColor.rgb * mix(_SideColor.rgb, vec3(1.0), aColor.a) * mix(light, vec3(1.1), glow), facing + glow);
 #ifdef PBR_LIGHTS_USE_1
+    // Fire and spells draw the edges that look their way, in place of the dark line.
+    vec3 edge = spellLight(place.xyz, n, 0.0) * (1.2 * smoothstep(0.75, 0.2, facing) * (1.0 - glow));
+    vColor += vec4(edge, max(edge.r, max(edge.g, edge.b)));
     vGlow = glow;
 #endif
 }

@@ -31,12 +31,11 @@ vec4 around(sampler2D picture, float reach)
 void main()
 {
     vec4 seen = texture(_MainTex, vTexCoord);
-    // Where fire lies over fire it stays golden, and only its heart turns white. Cold light is white where it is brightest.
-    float most = max(max(seen.r, seen.g), max(seen.b, 1.0));
-    vec3 hue = seen.rgb - 0.6 * min(min(seen.r, seen.g), seen.b) * (1.0 - 1.0 / most);
+    // The brighter a light is, the more it has of the colours beside its own: fire turns from red to gold, and only its heart white.
+    float most = max(max(seen.r, seen.g), max(seen.b, 1.0)), over = most - 1.0;
+    vec3 hue = seen.rgb - min(min(seen.r, seen.g), seen.b) * 0.8 * over / most;
     hue /= max(max(hue.r, hue.g), max(hue.b, 1.0));
-    float warmth = clamp(6.0 * (seen.r - seen.b) / most, 0.0, 1.0);
-    vec3 color = mix(min(seen.rgb, 1.0), mix(hue, vec3(1.0), 1.0 - exp(0.06 - 0.06 * most)), 0.65 * warmth);
+    vec3 color = 1.0 - (1.0 - hue) * exp(-1.7 * over * hue * hue);
     // What shines takes little of the glow itself, so that flames keep their colours and faces their drawing.
     float own = clamp((seen.a - 1.0) * 1.25 + most - 1.0, 0.0, 1.0);
     color += around(_Bloom, 0.5).rgb * _Parameter.w * (1.0 - 0.8 * color) * (1.0 - 0.85 * own);

@@ -1,12 +1,16 @@
-// What stands beyond water or polished stone is seen in it, upside down. The picture says where there is any.
+// What is seen in water: the moon and stars, and with MIRROR the scene that stands beyond it, upside down.
+// The picture says where there is any.
 shader "World/Water"
 tag RenderType Transparent
 queue 2600
 texture _MainTex white
 texture _Mirror white
-// How much of it is seen, and how high the waves go.
-float _Strength 0.55
-float _Waves 1
+// How much of the scene is seen, and how much of what shines in it.
+float _Strength 0.42
+float _Shine 2
+// Where the moon is seen in x and z, its size, and how brightly the stars around it. Without a size there is no sky.
+vector _Moon 0 0 0 0
+feature MIRROR
 blend One OneMinusSourceAlpha
 depth test
 @vertex
@@ -31,26 +35,69 @@ in vec2 vPlace;
 in vec3 vSeen;
 out vec4 fColor;
 uniform sampler2D _MainTex;
+uniform vec4 _Moon;
+uniform float _Time;
+// Circles on the ground are seen this much flatter.
+const vec2 FLAT = vec2(1.0, 0.74);
+
+#ifdef MIRROR
 uniform sampler2D _Mirror;
 uniform float _Strength;
-uniform float _Waves;
-uniform float _Time;
+uniform float _Shine;
+
+// Waves are long and low, seen from the bank: how steeply they lean to the side, and towards the eye.
+vec2 slope(vec2 p)
+{
+    p.x += 0.5 * sin(p.y * 2.3 + _Time * 0.4);
+    return cos(p.x * 1.9 + p.y * 8.0 - _Time * 1.4) * vec2(0.3, 0.9)
+        + cos(p.x * -3.1 + p.y * 17.0 + _Time * 2.1) * vec2(-0.35, 0.8)
+        + cos(p.x * 5.7 + p.y * 31.0 - _Time * 2.9) * vec2(0.4, 0.7);
+}
+
+vec4 mirrored()
+{
+    vec2 at = vec2(vSeen.x, -vSeen.y) / vSeen.z * 0.5 + 0.5, lean = slope(vPlace);
+    vec4 seen = min(texture(_Mirror, at + lean * vec2(0.0012, 0.003)), 1.0) * _Strength;
+    // Lights are seen in every wave that leans the right way, so each one draws a broken path towards the eye.
+    vec3 lights = vec3(0.0);
+    for (int i = 0; i < 12; i++)
+    {
+        float reach = float(i) - 3.0;
+        vec4 above = texture(_Mirror, at + lean * vec2(0.002, 0.004) * (1.0 + abs(reach)) + vec2(0.0, reach * 0.007));
+        lights += above.rgb * above.rgb * (max(above.a - 1.0, 0.0) * (0.24 - 0.018 * float(i)));
+    }
+    return seen + vec4(lights * (_Shine * 2.0 * smoothstep(-0.9, 1.5, lean.y)), 0.0);
+}
+#endif
+
+// Towards the eye waves cut the moon into bars, which grow short and rare beyond its edge.
+float moon()
+{
+    vec2 away = (vPlace - _Moon.xy) * FLAT / _Moon.z;
+    float down = 1.0 - away.y, wave = sin(away.y * 13.0 + sin(away.x * 1.1 + _Time * 0.7) * 0.8 + _Time * 1.8);
+    away.x += 0.05 * down * sin(away.y * 7.0 - _Time * 1.3);
+    float width = down < 1.7 ? sqrt(max(1.0 - away.y * away.y, 0.0)) : 0.85 - 0.1 * down;
+    float bars = smoothstep(-0.25, 0.25, wave + 1.5 - 0.85 * down);
+    return smoothstep(0.0, -0.06, abs(away.x) - width * mix(0.8, 1.0, bars)) * bars + 0.2 * exp(-dot(away, away) * 0.5);
+}
+
+// One in each square, somewhere, of any size.
+float stars()
+{
+    vec2 place = vPlace * 2.3 + vec2(0.04 * sin(vPlace.y * 19.0 + _Time * 1.6), 0.0), square = floor(place);
+    vec2 chance = fract(sin(vec2(dot(square, vec2(127.1, 311.7)), dot(square, vec2(269.5, 183.3)))) * 43758.5);
+    float away = length((place - square - 0.15 - 0.7 * chance) * FLAT);
+    return smoothstep(0.05 * chance.x + 0.02, 0.0, away) * (0.6 + 0.4 * sin(_Time * (1.0 + chance.y) + 40.0 * chance.x));
+}
+
 void main()
 {
-    float wave = sin(vPlace.x * 3.1 + vPlace.y * 9.0 - _Time * 1.9) + sin(vPlace.x * 7.3 - vPlace.y * 13.0 + _Time * 2.7) * 0.6;
-    wave *= _Waves;
-    vec2 at = vec2(vSeen.x, -vSeen.y) / vSeen.z * 0.5 + 0.5 + vec2(wave * 0.0022, wave * 0.004);
-    // Trembling water draws lights out towards the eye, and only them: the rest is just blurred.
-    float blur = 0.0025 * _Waves;
-    vec4 seen = texture(_Mirror, at) * 0.4 + texture(_Mirror, at + vec2(0.0, blur)) * 0.3 + texture(_Mirror, at + vec2(0.0, -blur)) * 0.3;
-    vec3 lights = vec3(0.0);
-    for (int i = 0; i < 8; i++)
-    {
-        vec4 above = texture(_Mirror, at + vec2(0.0, (float(i) - 1.5) * 0.009));
-        lights += above.rgb * max(above.a - 1.0, 0.0) * 0.42;
-    }
-    float glint = smoothstep(1.25, 1.6, wave) * 0.12;
-    float cover = texture(_MainTex, vTexCoord).a * _Strength;
-    // Where nothing is mirrored the painted water stays.
-    fColor = vec4(min(seen.rgb, 1.0) + lights + glint * vec3(0.7, 0.9, 1.0), min(seen.a, 1.0) * 0.8) * cover;
+#ifdef MIRROR
+    fColor = mirrored();
+#else
+    fColor = vec4(0.0);
+#endif
+    if (_Moon.z > 0.0)
+        fColor = mix(fColor, vec4(1.25, 1.18, 0.92, 1.0), min(0.9 * moon() + _Moon.w * stars(), 0.9));
+    fColor *= texture(_MainTex, vTexCoord).a;
 }

@@ -6,7 +6,7 @@ namespace Gloamcraft.Framework;
 /// </summary>
 public sealed class WaterMirror : SceneBehaviourProxy
 {
-    /// <summary>The mirrored picture is so many times smaller than the screen.</summary>
+    /// <summary>The mirrored picture is so many times smaller than the screen; 0 for what shows nothing but lights.</summary>
     [Authored] private int reduction = 2;
 
     private readonly PropertyBlock surface = new();
@@ -25,7 +25,7 @@ public sealed class WaterMirror : SceneBehaviourProxy
     {
         var reflects = QualityController.Instance.AppliedSettings.Reflections && Camera.Main.Alive();
         water!.EngineEnabled = reflects;
-        if (reflects)
+        if (reflects && reduction > 0)
             Follow(Camera.Main!);
         eye.OrNull()?.EngineEnabled = reflects && !Window.IsMinimised;
     }
