@@ -17,9 +17,10 @@ public class SpellRecordTests
         @"^[^{]*\w[^{]*$", ClientSettingsProvider.PracticeSettings!.BuildOpponentAt(1, 0, 0).userInfo!.name);
 
     [Fact]
-    public void Preparation_tells_the_levels_at_which_cards_are_played()
+    public void Preparation_tells_its_discount_and_the_levels_at_which_cards_are_played()
     {
-        var card = SpellTypeUtil.SpellSettings(SpellType.Preparation)!;
+        var card = (PreparationSpellSettings)SpellTypeUtil.SpellSettings(SpellType.Preparation)!;
+        Assert.Contains($" {-card.ManaCostReduction} mana", card.Description);
         var told = card.BuildDiffDescriptions(card);
         foreach (var (key, rarity) in new[]
         {

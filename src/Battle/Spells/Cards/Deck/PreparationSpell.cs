@@ -46,6 +46,8 @@ public partial class PreparationSpellSettings : SpellSettings<PreparationSpell>
     /// <summary>By the shape shifter's steps; this record's own ones are only shown.</summary>
     public static int LevelFor(CardRarity rarity, int level) => SpawnShapeShifterSpellSettings.LevelFor(rarity, level);
 
+    protected override object CustomPlaceholder() => -ManaCostReduction;
+
     // Players count levels from 1.
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
