@@ -17,7 +17,7 @@ internal sealed class BattleCommand : Command
 
     public override string Details => $"""
           --left, --right    the decks: {Names("Deck", Enum.GetValues<MetaDeckType>())}
-          --id TEXT          decides all chances (battle); several battles are called TEXT-1, TEXT-2 and so on
+          --id TEXT          the seed of all random choices (battle); several battles get TEXT-1, TEXT-2 and so on
           --count N          how many battles (1)
           --level N          the players' level (8)
           --difficulty NAME  {Names("Difficulty", Difficulties)}: the bots' brain; two for the two sides: easy:hard

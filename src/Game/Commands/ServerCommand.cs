@@ -20,7 +20,7 @@ internal sealed class ServerCommand : ServiceCommand
           --address IP       where it listens (127.0.0.1; 0.0.0.0 for other machines as well)
           --public HOST      the name or address under which games find it
           --data FILE        where it keeps the players (they are forgotten without one)
-          --content FOLDER   what "game pack" has made, for games to download; its newest version holds
+          --content FOLDER   what "game pack" has made, for games to download: they get its newest version
           --cheats           players get the debug menu, its cheats, and purchases that cost nothing
           --bots             adds sixty computer players and their four guilds, once and for good
           --support-key KEY  opens a support desk for games on this machine; the key, which they get, opens all tickets

@@ -34,7 +34,7 @@ internal sealed class ValidatorCommand : ServiceCommand
         }
         catch (HttpListenerException error)
         {
-            throw new InvalidOperationException($"The port {port} cannot be had: {error.Message}.", error);
+            throw new InvalidOperationException($"The port {port} is not free: {error.Message}.", error);
         }
     }
 }
