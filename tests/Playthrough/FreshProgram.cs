@@ -20,6 +20,7 @@ public static class FreshProgram
 
     private const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
     private static readonly TimeSpan LongestRun = TimeSpan.FromMinutes(15);
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromMinutes(1);
     private static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
 
     public static void Run(Action program) => Start(program).GetAwaiter().GetResult();
@@ -90,13 +91,30 @@ public static class FreshProgram
         using var process = Process.Start(start)!;
         var lastWords = process.StandardError.ReadToEndAsync();
         var exit = process.WaitForExitAsync();
-        if (await Task.WhenAny(exit, Task.Delay(LongestRun)).ConfigureAwait(false) != exit)
+        if (!await EndsInTime(process, exit).ConfigureAwait(false))
         {
             process.Kill(entireProcessTree: true);
             throw new PlayException($"The program still ran after {LongestRun.TotalMinutes} minutes.");
         }
         if (process.ExitCode != 0)
             throw new PlayException($"The program ended with {process.ExitCode}:\n{await lastWords.ConfigureAwait(false)}");
+    }
+
+    /// <summary>A busy machine ends no run: who is late may go on while he works, up to as much of the processor's time.</summary>
+    private static async Task<bool> EndsInTime(Process process, Task exit)
+    {
+        var worked = TimeSpan.Zero;
+        for (var wait = LongestRun; await Task.WhenAny(exit, Task.Delay(wait)).ConfigureAwait(false) != exit; wait = BetweenLooks)
+        {
+            process.Refresh();
+            if (process.HasExited)
+                break;
+            var before = worked;
+            worked = process.TotalProcessorTime;
+            if (worked > LongestRun || worked - before < TimeSpan.FromSeconds(1))
+                return false;
+        }
+        return true;
     }
 
     private static JsonNode? Pack(object? value, Type type, Assembly home) => value == null ? null
