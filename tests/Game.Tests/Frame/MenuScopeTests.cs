@@ -75,6 +75,18 @@ public sealed class MenuScopeTests
         IsMenuWhole(play);
     });
 
+    [Fact]
+    public void A_popup_that_comes_while_the_header_makes_way_gives_all_of_it_back() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home();
+        Header.FadeOut(0);
+        var popup = Open(new MenuScope().HideHeader());
+        Header.FadeIn();
+        play.Step(1);
+        popup.Close(forceClose: true);
+        IsMenuWhole(play);
+    });
+
     private static MenuScope Everything() => new MenuScope().Backdrop().TitleAndBackButton("Above").FreezeWallet().HoldAction();
 
     private static Popup Open(MenuScope scope) => scope.Open<Popup>(Template);

@@ -102,6 +102,9 @@ public sealed partial class ApplicationHeaderController
         TitleLabel.Label!.Text = title;
     }
 
+    /// <summary>By its own state: the whole header may have made way for a moment.</summary>
+    private static bool IsShown(NComponent part) => part.Visible && part.Enabled;
+
     private HeaderState Snapshot() => new()
     {
         CurrencyHolderVisible = currencyGroup.Visible,
@@ -116,10 +119,10 @@ public sealed partial class ApplicationHeaderController
         RatingGroupEnabled = RatingGroup.Enabled && IsPastTutorial,
         UsernameVisible = usernameGroup.Visible,
         UsernameEnabled = usernameGroup.Enabled,
-        BackButtonVisibleAndEnabled = BackButton.VisibleAndEnabled,
-        LevelAndXpBarVisibleAndEnabled = LevelAndXpGroup.VisibleAndEnabled,
-        GoldGroupVisibleAndEnabled = GoldGroup.VisibleAndEnabled,
-        GemsGroupVisibleAndEnabled = GemsGroup.VisibleAndEnabled,
+        BackButtonVisibleAndEnabled = IsShown(BackButton),
+        LevelAndXpBarVisibleAndEnabled = IsShown(LevelAndXpGroup),
+        GoldGroupVisibleAndEnabled = IsShown(GoldGroup),
+        GemsGroupVisibleAndEnabled = IsShown(GemsGroup),
         TitleLabelVisible = TitleLabel.Visible,
         TitleLabelString = TitleLabel.Label!.Text ?? "",
     };
