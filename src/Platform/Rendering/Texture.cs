@@ -106,6 +106,9 @@ public class Texture : EngineObject, IDrawable
     /// <summary>Makes the pixels of pictures beside the main thread, to spare the frame that first shows them.</summary>
     public static Task DrawAhead(IEnumerable<Texture?> textures)
     {
+        // No frame will.
+        if (Camera.SparesScreen && Graphics.Device is RecordingDevice)
+            return Task.CompletedTask;
         var drawings = textures.Select(texture => texture?.PlanDrawing()).ToList();
         return Task.Run(() => drawings.ForEach(drawing => _ = drawing?.Value));
     }
