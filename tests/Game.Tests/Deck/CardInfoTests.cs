@@ -65,6 +65,24 @@ public class CardInfoTests
     });
 
     [Fact]
+    public void A_spell_is_played_also_when_the_page_of_another_one_has_just_been_closed() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        play.OpenEditor().Step(1);
+        var before = Platform.Scenes.Loaded.Count;
+        foreach (var seconds in new[] { 0, 0.3, 2 })
+        {
+            play.OpenInfo(SpellType.Spell_Arrows).Step(seconds);
+            Top!.Close(forceClose: true);
+            CardInfoPopup.ShowJustLooking(
+                SpellTypeUtil.GetBaseSpellDefinition(SpellType.Lightning), EditDeckController.Instance!.MyComponent);
+            play.Until(() => BattleMaster.Shown.Simulator?.Controller.AllSpells.Count > 0, "the lightning").Step(1);
+            play.Back().Step(1);
+            Assert.Equal(before, Platform.Scenes.Loaded.Count);
+        }
+    });
+
+    [Fact]
     public void A_new_player_level_interrupts_the_burst_and_the_card_can_be_upgraded_again_afterwards() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });

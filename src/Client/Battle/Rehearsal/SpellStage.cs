@@ -20,6 +20,10 @@ public sealed class SpellStage : NGroup
     /// <summary>Of a performance. The units come in the dark, and leave in it.</summary>
     private const float Entry = 0.4f, Curtain = 1.2f, Gesture = 1.4f, Effect = 2.2f, End = 6f;
 
+    /// <summary>Rehearsals share one battleground: a page waits until the one before it has gone, and all of its ground.</summary>
+    private static SpellStage? performer;
+    private static SceneLoad? ground;
+
     [Authored(Required = true)] private NComponent picture;
 
     private SpellType spell;
@@ -28,15 +32,13 @@ public sealed class SpellStage : NGroup
     private Task? painting;
     private BattleMaster? battle;
 
-    /// <summary>It begins as soon as its battleground is there.</summary>
+    /// <summary>It begins as soon as its battleground is free and there.</summary>
     public void Play(SpellType type)
     {
         if (spell != SpellType.Undefined)
             return;
         spell = type;
         picture.Alpha = 0f;
-        Scenes.SceneLoaded += OnSceneLoaded;
-        Scenes.LoadAsync(Battleground, additive: true);
     }
 
     protected override void EngineUpdate()
@@ -46,13 +48,16 @@ public sealed class SpellStage : NGroup
             battle.Tick(Clock.FrameTime);
         else if (painting is { IsCompleted: true })
             Begin();
+        else if (spell != SpellType.Undefined && performer is null && ground is not { IsDone: false })
+            TakeTheStage();
     }
 
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
-        if (spell == SpellType.Undefined)
+        if (performer != this)
             return;
+        performer = null;
         Scenes.SceneLoaded -= OnSceneLoaded;
         if (battle != null)
             BattleMaster.EndRehearsal();
@@ -66,6 +71,13 @@ public sealed class SpellStage : NGroup
         Wizard = WizardModel.Instance.GetWizard(WizardModel.Instance.ActiveWizardType),
         PlayerType = WizardPlayerType.Test,
     };
+
+    private void TakeTheStage()
+    {
+        performer = this;
+        Scenes.SceneLoaded += OnSceneLoaded;
+        ground = Scenes.LoadAsync(Battleground, additive: true);
+    }
 
     /// <summary>The battleground keeps its camera, but without intro and ears, and it looks into the strip.</summary>
     private void OnSceneLoaded(Scene scene, bool additive)
