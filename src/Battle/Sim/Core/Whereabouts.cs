@@ -28,6 +28,7 @@ public sealed class Whereabouts
         last = tick;
         var stands = ticks[tick % Length] ??= new();
         stands.Clear();
+        stands.EnsureCapacity(creeps.Count);
         for (var i = 0; i < creeps.Count; i++)
             stands.Add((creeps[i], new Stand(creeps[i])));
     }

@@ -9,11 +9,11 @@ public sealed partial class Mesh : EngineObject, IDrawable
     public const int TexCoordChannels = 3;
 
     private readonly MeshChannel<Vector3> positions = new();
-    private readonly MeshChannel<Color32> colors = new();
+    private MeshChannel<Color32> colors = new();
     private readonly MeshChannel<Vector2>[] texCoords = [new(), new(), new()];
     private readonly MeshChannel<Vector3> normals = new();
     private readonly MeshChannel<Vector4> tangents = new();
-    private readonly MeshChannel<int> triangles = new();
+    private MeshChannel<int> triangles = new();
 
     /// <summary>Says that the mesh changes often. Only a hint to the device.</summary>
     public bool Dynamic { get; set; }

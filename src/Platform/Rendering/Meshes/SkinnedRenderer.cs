@@ -129,15 +129,11 @@ public class SkinnedRenderer : Renderer
         }
     }
 
-    /// <summary>What never changes is copied once.</summary>
     private Mesh Prepare(Mesh worn)
     {
-        var copy = new Mesh { Name = Name, Dynamic = true };
-        copy.SetColors(worn.Colors);
-        copy.SetTexCoords(0, worn.TexCoords());
-        copy.SetTexCoords(MeshFinish.TraitsChannel, worn.TexCoords(MeshFinish.TraitsChannel));
-        copy.SetTriangles(worn.Triangles);
-        return copy;
+        var moving = new Mesh { Name = Name, Dynamic = true };
+        moving.ShareLook(worn);
+        return moving;
     }
 
     private Transform[] FindBones()
