@@ -66,15 +66,18 @@ public sealed class WebTests : IDisposable
     }
 
     [Theory]
-    [InlineData("llvmpipe (LLVM 15.0.6, 256 bits)", 0, "FakeShadows")]
-    [InlineData("GeForce 9", 2, null)]
-    [InlineData("", 2, null)]
-    public async Task The_operators_quality_holds_but_for_what_a_processor_cannot_draw(string gpu, int samples, string? shadows)
+    [InlineData("llvmpipe (LLVM 15.0.6, 256 bits)", 0, null, "FakeShadows")]
+    [InlineData("Mesa Intel(R) UHD Graphics 620 (KBL GT2)", 2, 1024, null)]
+    [InlineData("AMD Radeon Graphics (radeonsi, renoir, LLVM 15.0.6)", 2, 1024, null)]
+    [InlineData("AMD Radeon RX 480 Graphics (polaris10, LLVM 15.0.6)", 2, 2048, null)]
+    [InlineData("", 2, null, null)]
+    public async Task The_device_decides_what_the_operator_leaves_open_and_what_a_processor_cannot_draw(
+        string gpu, int samples, int? shadowSize, string? shadows)
     {
         var quality = (await Settings("1", gpu))["QualitySettings"]!;
         Assert.Equal(
-            (360, 30, samples, shadows),
+            (360, 30, samples, shadowSize, shadows),
             ((int)quality["BattleRenderSize"]!, (int)quality["BattleTargetFps"]!, (int)quality["MSAA"]!,
-                (string?)quality["Shadows"]));
+                (int?)quality["ShadowTextureSize"], (string?)quality["Shadows"]));
     }
 }

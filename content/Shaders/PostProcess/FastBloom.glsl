@@ -6,6 +6,8 @@ queue 3000
 texture _MainTex white
 texture _Bloom white
 vector _Parameter 0.5 0 1.2 0.75
+// How softly the upper and the lower edge are seen.
+float _Lens 0
 depth off
 cull off
 @both
@@ -17,6 +19,7 @@ out vec4 fColor;
 uniform sampler2D _MainTex;
 uniform sampler2D _Bloom;
 uniform vec4 _Parameter;
+uniform float _Lens;
 // Four samples between pixels: with a reach of 1 they see sixteen pixels equally.
 vec4 around(sampler2D picture, float reach)
 {
@@ -28,9 +31,21 @@ vec4 around(sampler2D picture, float reach)
 @pass Combine
 @vertex
 @fragment
-void main()
+// The field is sharp, and what lies far before and behind it is softer, as under a lens: a small world.
+vec4 inFocus()
 {
     vec4 seen = texture(_MainTex, vTexCoord);
+    float off = _Lens * (smoothstep(0.84, 1.05, vTexCoord.y) + smoothstep(0.3, -0.05, vTexCoord.y));
+    if (off < 0.02)
+        return seen;
+    vec2 reach = off * vec2(0.0022, 0.0039);
+    for (int i = 0; i < 12; i++)
+        seen += texture(_MainTex, vTexCoord + reach * sqrt((float(i) + 0.5) / 12.0) * vec2(cos(float(i) * 2.4), sin(float(i) * 2.4)));
+    return seen / 13.0;
+}
+void main()
+{
+    vec4 seen = inFocus();
     // The brighter a light is, the more it has of the colours beside its own: fire turns from red to gold, and only its heart white.
     float most = max(max(seen.r, seen.g), max(seen.b, 1.0)), over = most - 1.0;
     vec3 hue = seen.rgb - min(min(seen.r, seen.g), seen.b) * 0.8 * over / most;

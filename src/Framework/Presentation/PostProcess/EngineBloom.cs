@@ -8,12 +8,18 @@ public sealed class EngineBloom : SceneBehaviourProxy
     /// <summary>The largest picture of the glow has a quarter of the screen's width, the smallest a sixty-fourth.</summary>
     private const int LargestShift = 2, Levels = 5;
 
+    /// <summary>The lens is gone at three quarters of its height.</summary>
+    private const float LensFading = 4;
+
     [Authored] private float threshold = 0.25f;
     [Authored] private float intensity = 0.75f;
     [Authored] private float blurSize = 1;
 
     /// <summary>By how much lamps and flames are brighter than they are drawn.</summary>
     [Authored] private float radiance = 0.8f;
+
+    /// <summary>From this height the camera sees the field as under a lens; from near the ground everything is sharp.</summary>
+    [Authored] private float lensHeight = 12;
 
     private readonly RenderTarget?[] levels = new RenderTarget?[Levels];
     private Material? fastBloomMaterial;
@@ -54,7 +60,9 @@ public sealed class EngineBloom : SceneBehaviourProxy
         }
 
         FitLevels(source);
+        var lens = Scalar.Clamp(1 + LensFading * (Transform.Position.y / lensHeight - 1), 0, 1);
         fastBloomMaterial.SetVector("_Parameter", new Vector4(blurSize * 0.5f, 0, threshold, intensity));
+        fastBloomMaterial.SetFloat("_Lens", lens);
         Graphics.Blit(source, levels[0], fastBloomMaterial, BrightPass);
         for (var i = 1; i < Levels; i++)
             Graphics.Blit(levels[i - 1]!, levels[i], fastBloomMaterial, SmallerPass);

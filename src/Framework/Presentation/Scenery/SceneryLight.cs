@@ -29,6 +29,7 @@ public sealed class SceneryLight : SceneBehaviourProxy
         Shader.SetGlobalColor("_Sky", sky);
         Shader.SetGlobalColor("_Bounce", bounce);
         Shader.SetGlobalColor("_Haze", haze);
+        Camera.Main?.BackgroundColor = haze.WithAlpha(1);
         var middle = clearing.Center;
         Shader.SetGlobalVector("_Clearing", new Vector4(middle.x, middle.y, 2 / clearing.width, 2 / clearing.height));
     }
