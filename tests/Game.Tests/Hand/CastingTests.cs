@@ -138,6 +138,25 @@ public class CastingTests
     });
 
     [Fact]
+    public void A_number_chooses_a_card_from_the_left_and_a_click_casts_it() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        User.FillMana();
+        var seen = Hand.Cards.Take(4).OrderBy(slot => Sight.MiddleOf(slot).x).Select(slot => slot.Card).ToList();
+        var played = new List<CardInfo?>();
+        User.CardPlayed.Subscribe(action => played.Add(action.Card));
+
+        play.Key(KeyCode.Digit4).Key(KeyCode.Digit9).Key(KeyCode.Digit2).Tap(Ground(-3, 0)).Step(2);
+        // The second press takes the choice back.
+        play.Key(KeyCode.Digit1).Key(KeyCode.Digit1).Tap(Ground(-3, 0)).Step(2);
+        Assert.Equal([seen[1]], played);
+
+        // Nothing is chosen under a popup.
+        play.Tap("Timer/Pause").Wait("Paused").Key(KeyCode.Digit1);
+        Assert.Null(CardRendererSelectable.SelectedCard);
+    });
+
+    [Fact]
     public void A_full_hand_offers_the_bin_and_an_empty_one_a_card() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);

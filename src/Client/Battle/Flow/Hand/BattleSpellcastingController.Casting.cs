@@ -5,8 +5,11 @@ namespace Gloamcraft.Client;
 /// <summary>Aiming and casting.</summary>
 public partial class BattleSpellcastingController
 {
+    private const KeyCode FirstCardKey = KeyCode.Digit1, LastCardKey = KeyCode.Digit9;
+
     /// <summary>Ours until a cast takes it over.</summary>
     private CastSpellView? castView;
+    private InputEventManager? input;
 
     /// <summary>A card is being aimed.</summary>
     public bool IsDragging { get; private set; }
@@ -146,6 +149,33 @@ public partial class BattleSpellcastingController
             return;
         SafeSubscribe(camera, BattleCameraEvents.MapPressed, OnDrag);
         SafeSubscribe(camera, BattleCameraEvents.MapClicked, On3DBattleClicked);
+    }
+
+    private void ListenToKeys()
+    {
+        input = InputEventManager.Instance;
+        for (var key = FirstCardKey; key <= LastCardKey; key++)
+            input.SubscribeToKey(key, OnCardKey);
+    }
+
+    private void ForgetKeys()
+    {
+        for (var key = FirstCardKey; key <= LastCardKey && input.Alive(); key++)
+            input.UnsubscribeFromKey(key, OnCardKey);
+    }
+
+    /// <summary>As a click on the card, where one would reach it. The pointer then says where the card goes.</summary>
+    private void OnCardKey(NEvent pressed)
+    {
+        if (pressed.type != GuiEventType.KeyDown || IsDragging
+            || cardsInHandList.FromTheLeft(pressed.keyCode - FirstCardKey) is not { Clickable: true, GlobalIsEnabled: true } slot)
+        {
+            return;
+        }
+        var (area, camera) = (slot.ScreenRect, slot.CameraEventManager!.Camera!);
+        var middle = new Vector2(area.x + area.width / 2, area.y + area.height / 2);
+        if (EventManagerRaycastUtils.FindHitNComponent(middle, camera, slot.SceneObject.Layer, out _, out _)?.IsChildOf(slot) == true)
+            slot.Tap();
     }
 
     private void OnSelectionChanged()

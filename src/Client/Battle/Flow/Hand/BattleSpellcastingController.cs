@@ -77,6 +77,8 @@ public partial class BattleSpellcastingController : BattleGUIController
     {
         base.OnBattleInitialized();
         ListenToPointer();
+        if (!IsOpponentWizard)
+            ListenToKeys();
         cardsInHandGroup.VisibleAndEnabled = ShowCards;
         drawNextCardController?.Init();
         recycleBinController?.Init();
@@ -102,6 +104,7 @@ public partial class BattleSpellcastingController : BattleGUIController
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
+        ForgetKeys();
         if (Instance == this)
             Instance = null;
         if (leftPlayerInstance == this)

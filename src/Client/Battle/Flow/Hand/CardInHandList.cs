@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using Gloamcraft.Battle;
 
@@ -33,6 +34,10 @@ public class CardInHandList : CardsInHandGroup, ICheckedContent
     /// <summary>A hand can hold the same card twice: then the selected one is meant.</summary>
     public CardInHandRenderer? GetCardRenderer(CardInfo? card) =>
         card == null ? null : cards.Find(slot => slot.Selected && slot.Data == card) ?? cards.Find(slot => slot.Data == card);
+
+    /// <summary>Counted as the player sees them.</summary>
+    public CardInHandRenderer? FromTheLeft(int index) =>
+        cards.Take(CardsInRow).OrderBy(slot => slot.Place).ElementAtOrDefault(index);
 
     /// <summary>It no longer counts as scheduled afterwards.</summary>
     public CardInHandRenderer? GetScheduledCardRenderer(CardInfo? card)
