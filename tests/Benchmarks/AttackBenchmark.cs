@@ -70,7 +70,7 @@ internal static class AttackBenchmark
 
     private static void Change(TestClient player, int count)
     {
-        var request = new ChangeAvatarRequest { avatarId = 1 + count % 2 };
+        var request = new ChangeAvatarRequest { avatarId = 2 + count % 2 };
         if (player.Ask<SimpleResponse>(MessageCodeZL.CHANGE_AVATAR, request)?.status != SimpleStatus.Success)
             throw new InvalidOperationException("The player was refused.");
     }

@@ -70,7 +70,7 @@ internal static class ServerBenchmark
         var waits = new List<double>();
         for (var clock = Stopwatch.StartNew(); clock.Elapsed < measured;)
         {
-            var request = new ChangeAvatarRequest { avatarId = 1 + waits.Count / Players % 2 };
+            var request = new ChangeAvatarRequest { avatarId = 2 + waits.Count / Players % 2 };
             var asked = clock.Elapsed;
             var answer = players[waits.Count % Players].Ask<SimpleResponse>(MessageCodeZL.CHANGE_AVATAR, request);
             if (answer?.status != SimpleStatus.Success)

@@ -79,12 +79,20 @@ public class DeepLinkManager : GenericSceneSingleton<DeepLinkManager>
         OnEnteredForeground();
         // Before those who act on the path.
         NEngineEvents.ApplicationEnteredForegroundDelegate.Subscribe(-1, OnEnteredForeground);
+        Window.MinimisedChanged += OnMinimisedChanged;
     }
 
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
         NEngineEvents.ApplicationEnteredForeground -= OnEnteredForeground;
+        Window.MinimisedChanged -= OnMinimisedChanged;
+    }
+
+    private void OnMinimisedChanged()
+    {
+        if (!Window.IsMinimised)
+            OnEnteredForeground();
     }
 
     private void OnEnteredForeground() => path = NAndroidJavaObject

@@ -5,7 +5,7 @@ namespace Gloamcraft.Platform;
 
 /// <summary>
 /// Shows notes as the desktop's own notifications, by the D-Bus interface that Linux desktops share. Elsewhere it only keeps
-/// the list. A click on a note brings the window back.
+/// the list. A click on a note brings the window back, and the player to the note's screen.
 /// </summary>
 /// <param name="address">Of the desktop's bus; none where there is none.</param>
 internal sealed class DesktopNotifications(string? address) : ILocalNotifications
@@ -15,11 +15,12 @@ internal sealed class DesktopNotifications(string? address) : ILocalNotification
 
     private readonly List<LocalNotification> scheduled = [];
 
-    /// <summary>By the numbers that the desktop has given them. Other threads fill it.</summary>
-    private readonly HashSet<uint> shown = [];
+    /// <summary>The notes' screens, by the numbers that the desktop has given them. Other threads fill it.</summary>
+    private readonly Dictionary<uint, string> shown = [];
 
     private Task<DBusConnection?>? connection;
-    private volatile bool playerComes;
+    private volatile string? clickedScreen;
+    private string? openedScreen;
 
     public IReadOnlyList<LocalNotification> Scheduled => scheduled;
 
@@ -34,7 +35,7 @@ internal sealed class DesktopNotifications(string? address) : ILocalNotification
         scheduled.Clear();
         lock (shown)
         {
-            foreach (var number in shown)
+            foreach (var number in shown.Keys)
                 _ = Close(number);
             shown.Clear();
         }
@@ -42,14 +43,23 @@ internal sealed class DesktopNotifications(string? address) : ILocalNotification
 
     public void ShowDue()
     {
-        if (playerComes)
+        if (clickedScreen is { } screen)
+        {
+            (openedScreen, clickedScreen) = (screen, null);
             Window.Restore();
-        playerComes = false;
+        }
         foreach (var due in scheduled.FindAll(note => note.Time <= Clock.UtcNow))
         {
             scheduled.Remove(due);
             _ = Show(due);
         }
+    }
+
+    public string? TakeOpenedScreen()
+    {
+        var screen = openedScreen;
+        openedScreen = null;
+        return screen;
     }
 
     private async Task<DBusConnection?> Connect()
@@ -84,7 +94,7 @@ internal sealed class DesktopNotifications(string? address) : ILocalNotification
             var number = await bus.CallMethodAsync(
                 Notify(bus, note), static (message, _) => message.GetBodyReader().ReadUInt32(), null).ConfigureAwait(false);
             lock (shown)
-                shown.Add(number);
+                shown[number] = note.Screen;
         }
         catch (DBusExceptionBase error)
         {
@@ -134,6 +144,9 @@ internal sealed class DesktopNotifications(string? address) : ILocalNotification
     private void OnAction(uint number, string action)
     {
         lock (shown)
-            playerComes |= action == Clicked && shown.Contains(number);
+        {
+            if (action == Clicked && shown.TryGetValue(number, out var screen))
+                clickedScreen = screen;
+        }
     }
 }

@@ -16,5 +16,5 @@ public interface ILocalNotifications
     void ShowDue();
 
     /// <summary>The screen of the one by which the player has just come back, once; else null.</summary>
-    string? TakeOpenedScreen() => null;
+    string? TakeOpenedScreen();
 }

@@ -56,7 +56,7 @@ internal static class Opponents
 
     /// <summary>In turn, so that a name is long in coming back.</summary>
     private static string NameFor(Player player) =>
-        ComputerPlayers.Marked(Names[(player.Id + player.Record<BotsMet>().Count++) % Names.Length]);
+        ComputerNames.Marked(Names[(player.Id + player.Record<BotsMet>().Count++) % Names.Length]);
 
     /// <summary>For each card of the deck one of the arena with the same rarity and number; a unit for a unit.</summary>
     private static UserWizardInfo Counterpart(Player player, List<SpellDefinition> deck, BotStrength strength)

@@ -46,6 +46,7 @@ internal sealed class ChatRooms : Feature
             "SELECT message FROM messages WHERE room = $room ORDER BY number",
             row => Codec.Deserialize<ChatMessage>((byte[])row[0]), ("room", seat.Room)));
         history.participants.AddRange(others.Append(seat)
+            .Concat(ComputerPlayers.In(transaction, seat.Room).Select(player => ChatSeat.For(player, seat.Room)))
             .Select(one => new Participant { userId = one.User, alias = one.Alias, status = PresenceStatus.AVAILABLE }));
         Dismiss(transaction, seat.Room, seat.Player);
         transaction.Afterwards(() =>
@@ -57,6 +58,10 @@ internal sealed class ChatRooms : Feature
         });
         return history;
     }
+
+    /// <summary>A computer player has come, who is there without a line.</summary>
+    public void Greet(Transaction transaction, string room, Player computer) =>
+        transaction.Afterwards(() => TellOthers(ChatSeat.For(computer, room), ChatMessageType.AvailableMessage));
 
     /// <summary>Everybody in the room gets it, also who said it.</summary>
     public void Say(Transaction transaction, string room, ChatMessage message)

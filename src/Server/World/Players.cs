@@ -39,7 +39,7 @@ internal sealed class Players : Feature
             (mechanics.WizardMechanicsSettings?.AllWizards ?? [rules.StartingWizard]).Select(type => Wizard(type, state.cards)));
         info.experience = rules.StartExperience;
         info.level = mechanics.LevelSettings?.ConvertExperienceToLevel(info.experience) ?? 1;
-        info.avatarId = mechanics.LevelSettings?.UnlockedAvatars(info.level).FirstOrDefault() ?? 0;
+        info.avatarId = Battle.WizardFaces.AvatarOf(rules.StartingWizard);
         info.cardsObtained = state.cards.Count;
         info.arenaLevel = mechanics.ArenaSettings?.GetLevel(0) ?? 0;
         info.activeWizard = Wizard(rules.StartingWizard, state.cards);

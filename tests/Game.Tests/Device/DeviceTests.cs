@@ -56,6 +56,17 @@ public sealed class DeviceTests
     });
 
     [Fact]
+    public void Who_comes_back_by_a_note_is_led_to_its_screen() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Navigation/Shop").Gone("MainScreen/Battle");
+        Services.LocalNotifications = new ClickedNote();
+        Window.IsMinimised = true;
+        play.Step(1);
+        Window.IsMinimised = false;
+        play.Wait("MainScreen/Battle");
+    });
+
+    [Fact]
     public void However_a_web_page_ends_the_game_goes_on() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
@@ -101,6 +112,25 @@ public sealed class DeviceTests
         NEngineEvents.TriggerApplicationEnteredForeground();
         Assert.Empty(Services.LocalNotifications.Scheduled);
         return notes;
+    }
+
+    private sealed class ClickedNote : ILocalNotifications
+    {
+        public IReadOnlyList<LocalNotification> Scheduled => [];
+
+        public void Schedule(LocalNotification notification)
+        {
+        }
+
+        public void CancelAll()
+        {
+        }
+
+        public void ShowDue()
+        {
+        }
+
+        public string TakeOpenedScreen() => "MainScreen";
     }
 
     private sealed class NotedPages : IPages

@@ -54,4 +54,15 @@ public class FirstLessonsTests
         Assert.True(WalletModel.Instance.HardCurrency.Amount >= 50);
         Assert.DoesNotContain(new Server.ServerStep("world", MessageCodeZL.START_OPENING_CHEST), play.Mishaps.Steps);
     });
+
+    [Fact]
+    public void One_life_leads_from_the_title_to_a_match_a_full_deck_a_paid_quest_and_a_guild() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(Newcomer);
+        Assert.True(play.Graduates(new Schooling(play, []) { IsWholeHour = true }, _ => Schooling.Then.GoOn));
+        var wizards = WizardModel.Instance;
+        Assert.Equal((14, true), (wizards.GetActiveDeck()!.Count, GuildsModel.Instance.IsInGuild));
+        // Still the one who was trained.
+        Assert.Equal(TutorialBattleSettings.PlayerWizard, wizards.ActiveWizardType);
+    });
 }

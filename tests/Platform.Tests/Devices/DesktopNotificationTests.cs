@@ -85,7 +85,7 @@ public sealed class DesktopNotificationTests
                 }
             }
 
-            notes.Schedule(new LocalNotification(1, "A chest is ready", "See what is inside!", Clock.UtcNow.AddSeconds(60)));
+            notes.Schedule(new LocalNotification(1, "A chest is ready", "See what is inside!", Clock.UtcNow.AddSeconds(60), "MainScreen"));
             notes.Schedule(new LocalNotification(2, "Later", "", Clock.UtcNow.AddDays(2)));
             Window.IsMinimised = true;
             stage.Step(50);
@@ -100,6 +100,7 @@ public sealed class DesktopNotificationTests
             StepUntil(() => !Window.IsMinimised);
             notes.CancelAll();
             StepUntil(() => desktop.Calls.Count > 1);
+            Assert.Equal(("MainScreen", null), (notes.TakeOpenedScreen(), notes.TakeOpenedScreen()));
 
             Assert.Equal(
                 [$"{Host.Options.Title}|0|applications-games|A chest is ready|See what is inside!", "CloseNotification 7"],

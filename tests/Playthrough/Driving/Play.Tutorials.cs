@@ -19,10 +19,10 @@ public sealed partial class Play
     public Play Lesson(int number) =>
         Learn(new Pupil(this), () => LessonsDone == number - 1 && Master is { BattleHasStarted: true, BattleHasEnded: false });
 
-    [Step("school FOLDER", "goes through every step of every tutorial, with pictures, also in a resized window")]
+    [Step("school FOLDER", "goes from the title through every tutorial to a paid quest and a guild, with pictures of each step")]
     public Play School(string folder)
     {
-        var schooling = new Schooling(this, []);
+        var schooling = new Schooling(this, []) { IsWholeHour = true };
         schooling.Attend(step =>
         {
             var name = $"{schooling.Met.Count:00} {step.Replace('/', ' ')}.png";

@@ -11,6 +11,9 @@ public sealed partial class Pupil
     /// <summary>Takes those offers. Otherwise it goes straight to the next battle.</summary>
     public bool IsEager { get; set; }
 
+    /// <summary>Joins the first guild that it is shown.</summary>
+    public bool SeeksCompany { get; set; }
+
     private void ForgetDeck()
     {
         knowsDeck = false;
@@ -27,6 +30,9 @@ public sealed partial class Pupil
             return CanPayUpgrade() ? Click("Content/Action") : null;
         return Find("Page/Practice") == null ? null : Click("CardInfo/Button") ?? PickCard();
     }
+
+    private Deed? JoinGuild() => !SeeksCompany || GuildsModel.Instance.IsInGuild ? null
+        : Click("GuildInfoPopup/Join") ?? Click("Guilds/ItemRenderer001/Guild");
 
     private Deed? OpenChest() => Target.Parse("Open!").Place() is not { } chest ? null : new("chest", () =>
     {

@@ -61,7 +61,7 @@ public sealed partial class Pupil(Play play)
     {
         if (play.CanPress("EditNamePopup/Field"))
             return new("name", () => play.Tap("EditNamePopup/Field").Type(new string('\b', 20) + "Merlin\n").Step(1));
-        if (Find("Confirm") == null && Treat() is { } treat)
+        if (Find("Confirm") == null && (JoinGuild() ?? Treat()) is { } treat)
             return treat;
         if (Errand != null && Find(FightButton) != null && Target.Parse(Errand).Place() is { } errand)
             return new(Errand, () => play.Tap(errand));

@@ -28,20 +28,30 @@ public sealed class Schooling(Play play, List<string> met)
 
     public List<string> Met => met;
 
+    /// <summary>Also upgrades cards, fights the first match to its end, and is not content before it has joined a guild.</summary>
+    public bool IsWholeHour
+    {
+        get => pupil.SeeksCompany;
+        init => pupil.SeeksCompany = pupil.IsEager = value;
+    }
+
     /// <summary>Called before every look at the screen.</summary>
     public Action? Meanwhile { get; set; }
 
     private bool IsOver => LoginModel.Instance.IsLoggedIn && SessionZl.GameworldServer.IsConnected
         && UserModel.Instance.BattleHistory.Count > 0 && !Enum.GetValues<TutorialType>().Except(NeverTaught).Any(IsDue)
-        && !IsQuestDone && play.CanPress("MainScreen/Battle");
+        && !IsQuestDone && !IsLonely && play.CanPress("MainScreen/Battle");
+
+    private bool IsLonely => IsWholeHour && !GuildsModel.Instance.IsInGuild;
 
     private static bool IsQuestDone => QuestModel.Instance.ActiveQuests.Exists(quest => quest.IsCompleted);
 
-    private static string? Errand => !TutorialsModel.Instance.AreAllTutorialBattlesFinished ? null
+    private string? Errand => !TutorialsModel.Instance.AreAllTutorialBattlesFinished ? null
         : IsDue(TutorialType.GuildIntroductionTutorial) ? "Guilds"
         : IsDue(TutorialType.EditDeckFullDeckTutorial) ? "MainScreen/Deck"
         : IsDue(TutorialType.ClaimSpellRewardTutorial) ? "Open!"
         : IsQuestDone && !IsDue(TutorialType.QuestClaim) ? "Quests"
+        : IsLonely && UserModel.Instance.BattleHistory.Count > 0 ? "Guilds"
         : null;
 
     /// <summary>Returns whether all is learnt.</summary>
@@ -93,7 +103,7 @@ public sealed class Schooling(Play play, List<string> met)
         }
 
         // A match that is given up counts for the first quest like any other.
-        if (deed.Name == "card" && BattleMaster.Instance.GameType == Protocol.BattleType.Multiplayer)
+        if (!IsWholeHour && deed.Name == "card" && BattleMaster.Instance.GameType == Protocol.BattleType.Multiplayer)
             BattleMaster.Instance.Surrender();
         else
             deed.Do();

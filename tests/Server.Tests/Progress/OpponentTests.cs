@@ -72,12 +72,12 @@ public sealed class OpponentTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, WizardType.Paragon)]
-    [InlineData(2, WizardType.Paladin)]
+    [InlineData(1, WizardType.Paladin)]
+    [InlineData(2, WizardType.Paragon)]
     public void The_wizard_of_the_last_battle_is_the_active_one_and_never_a_locked_one(int level, WizardType fights)
     {
         ann.Change(player => player.Info.level = level);
-        Assert.Equal(fights, Arrange(WizardType.Paladin).leftPlayer!.wizard!.wizardType);
+        Assert.Equal(fights, Arrange(WizardType.Paragon).leftPlayer!.wizard!.wizardType);
         Assert.Equal(fights, ann.State.userInfo!.activeWizard!.wizardType);
     }
 

@@ -126,6 +126,8 @@ public sealed class GuildChatTab : GuildFeedTab
             return;
         ClearInput();
         myMessageWasSent = true;
+        if (Guilds.IsAmongComputers)
+            Toaster.ToastLocalized("guild_chat_computers");
     }
 
     private void ClearInput()

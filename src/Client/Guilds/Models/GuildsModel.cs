@@ -55,6 +55,11 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
     public ClanMemberInfo? MyMemberInfo => MyGuild?.GetClanMemberInfo(MyId);
     public ClanRole MyRole => MyMemberInfo?.role ?? ClanRole.UndefinedClanRole;
     public bool UserIsLeaderOrCoLeader => MyRole is ClanRole.ClanLeader or ClanRole.ClanColeader;
+
+    /// <summary>The player is the only person in the guild.</summary>
+    public bool IsAmongComputers => Members is { Count: > 1 }
+        && Members.TrueForAll(member => member.userId == MyId || Battle.ComputerNames.IsMarked(member.userInfo?.name));
+
     public int NumberOfCoLeaders => Members?.FindAll(member => member.role == ClanRole.ClanColeader).Count ?? 0;
 
     /// <summary>Outside a guild it tells of the last one, if there was any.</summary>

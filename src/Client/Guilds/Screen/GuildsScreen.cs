@@ -19,6 +19,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     [Authored(Required = true)] private NComponent recommendedGuildsTabTemplate;
     [Authored(Required = true)] private NComponent grpLockedGuiuldsContent;
     [Authored(Required = true)] private NLocalizedLabel lblLockedGuiulds;
+    [Authored(Required = true)] private NComponent deckButton;
 
     private bool initialized;
 
@@ -69,6 +70,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     {
         base.EngineStart();
         StartHeader();
+        this.OnButton(deckButton, "UI_NAV_BUTTON_GENERIC", GoToDeck);
         SafeSubscribe(Guilds, GuildsModel.ChallengingGuildChanged, OnChallengingGuildChanged);
         SafeSubscribe(Guilds, GuildsModel.GuildMembershipChanged, GuildMembershipChanged);
         Chat.MemberPresenceChanged += RefreshGuildHeaderInfo;
@@ -80,6 +82,13 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
         base.EngineDestroy();
         Chat.MemberPresenceChanged -= RefreshGuildHeaderInfo;
         Chat.LoggedIn -= RefreshGuildHeaderInfo;
+    }
+
+    /// <summary>By way of the main screen: whoever comes back from there may find the guilds open.</summary>
+    private static void GoToDeck()
+    {
+        MainMenuController.Instance!.ReturnToMainScreen();
+        EditDeckController.Show(WizardModel.Instance.ActiveWizardType);
     }
 
     private void StartIntroduction()

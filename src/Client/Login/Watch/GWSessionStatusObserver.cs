@@ -26,11 +26,13 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
         watched.SubscribeForSessionEvents(OnGWSessionEvent);
         SafeSubscribe(Navigation.Instance, NavigationZL.BeforeLogout, StopWatchingSession);
         SafeSubscribe(NEngineEvents.ApplicationEnteredForegroundDelegate, 0, OnEnterForeground);
+        Window.MinimisedChanged += OnMinimisedChanged;
     }
 
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
+        Window.MinimisedChanged -= OnMinimisedChanged;
         StopWatchingSession();
     }
 
@@ -80,6 +82,13 @@ public class GWSessionStatusObserver : AddonEventDispatcher<NGroup>
         if (NEngineEvents.LastApplicationEnteredBackgroundTime.AddMinutes(minutes) < NTime.UtcNow)
             watched!.Disconnect();
         else
+            MainThreadInvoker.InvokeOnNextUpdate(FollowDeepLink);
+    }
+
+    /// <summary>The session has gone on meanwhile.</summary>
+    private static void OnMinimisedChanged()
+    {
+        if (!Window.IsMinimised)
             MainThreadInvoker.InvokeOnNextUpdate(FollowDeepLink);
     }
 

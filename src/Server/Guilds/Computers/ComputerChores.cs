@@ -60,7 +60,10 @@ internal sealed class ComputerChores : Feature, IListener<AnswerAwaited>
         {
             var invitations = GuildAffairs.Of(player).Invitations;
             foreach (var invitation in invitations.ToList())
-                Guild.Find(transaction, invitation.Tag)?.AcceptInvitation(player);
+            {
+                if (Guild.Find(transaction, invitation.Tag)?.AcceptInvitation(player) == true)
+                    transaction.Server.Chat.Greet(transaction, invitation.Tag, player);
+            }
             invitations.Clear();
         }
     }

@@ -51,14 +51,16 @@ internal sealed class ComputerPlayers : Feature
 
     public static bool IsOne(Transaction transaction, long playerId) => Ids(transaction).Contains(playerId);
 
+    /// <summary>Whoever takes up a guild's friendly battles at any time counts as being there.</summary>
+    public static IEnumerable<Player> In(Transaction transaction, string guildTag) =>
+        Guild.Find(transaction, guildTag)?.Members.Select(member => member.userId).Intersect(Ids(transaction))
+            .Select(id => transaction.Find(id)!) ?? [];
+
     /// <summary>Those in a circle of friends never sleep.</summary>
     public static AvailabilityStatus AvailabilityOf(Transaction transaction, long player) =>
         IsOne(transaction, player) && transaction.Feature<Circle>().Members.Playing(player) != null
             ? AvailabilityStatus.Available
             : transaction.Server.World.AvailabilityOf(player);
-
-    /// <summary>No computer passes for a person.</summary>
-    public static string Marked(string name) => $"{name} (bot)";
 
     public override void Start(Transaction transaction)
     {
@@ -71,8 +73,7 @@ internal sealed class ComputerPlayers : Feature
         {
             var members = players.GetRange(placed, plan.Members);
             placed += plan.Members;
-            var description =
-                $"{plan.Motto} A {(plan.Type == ClanType.PublicClan ? "public" : "private")} guild of computer players.";
+            var description = $"{plan.Motto} Computer players, who fight and give cards, but never chat.";
             var level = Guild.RulesOf(transaction).LevelToUnlockGuilds;
             var guild = Assemble(new Charter(plan.Name, description, plan.Emblem, plan.Type, level, plan.Country), members);
             members.ForEach(member => CreditPast(guild, member, plan.Generosity));
@@ -82,7 +83,7 @@ internal sealed class ComputerPlayers : Feature
     private static Player Create(Transaction transaction, string name, int rank)
     {
         var (mechanics, account) = (transaction.Mechanics, transaction.Server.Accounts.Register("", transaction.Now));
-        var player = transaction.CreatePlayer(account.Id, Marked(name));
+        var player = transaction.CreatePlayer(account.Id, ComputerNames.Marked(name));
         var info = player.Info;
         info.rating = info.userStats!.highestRating = HighestRating * rank / (Names.Length - 1);
         info.userStats.battlesWon = info.rating / RatingForAWin;

@@ -227,6 +227,8 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
     {
         searchingInfoForOpponent.Visible = false;
         rightWizardInfo.Data = opponent?.UserInfo;
+        if (opponent is { IsBot: true })
+            rightWizardInfo.Avatar?.ShowFace(AvatarUtils.FaceOf(opponent.WizardType, left: false));
         rightWizardInfo.Alpha = 1;
     }
 

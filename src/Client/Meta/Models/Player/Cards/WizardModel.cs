@@ -31,8 +31,7 @@ public partial class WizardModel : BaseWizardModel<WizardModel>
             if (sent != null || type.WizardSettings() is { ForceAvailable: true })
                 wizards.Add(OwnWizard(type, sent?.cards ?? []));
         }
-        var lastUsed = (WizardType)UserPlayerPrefs.LastUsedWizard.GetInt();
-        ActiveWizardType = IsWizardUnlocked(lastUsed) ? lastUsed : wizards[0].WizardType;
+        ActiveWizardType = LastActive(response);
         // Old records drop the cards that they do not know, and the deck must not be saved without them.
         if (response.gameMechanicsVersion <= GameMechanicsLoader.LoadedVersion)
             EnsureDeck(ActiveWizardType);
@@ -67,6 +66,16 @@ public partial class WizardModel : BaseWizardModel<WizardModel>
     }
 
     public void DispatchWizardUnlockComplete(WizardType type) => Raise(WizardUnlockComplete, type);
+
+    /// <summary>
+    /// The one that this device remembers, or else the one of the last battle: with whom beginners start may change.
+    /// </summary>
+    private WizardType LastActive(WizardLoginResponse response)
+    {
+        WizardType[] known =
+            [(WizardType)UserPlayerPrefs.LastUsedWizard.GetInt(), response.userInfo?.activeWizard?.wizardType ?? default];
+        return known.Append(wizards[0].WizardType).First(type => IsWizardUnlocked(type) || type == wizards[0].WizardType);
+    }
 
     private static bool IsReached(WizardType type) => UserModel.Instance.Level >= type.WizardSettings()?.UnlockedOnLevel;
 
