@@ -60,8 +60,11 @@ internal sealed class ChatRooms : Feature
     }
 
     /// <summary>A computer player has come, who is there without a line.</summary>
-    public void Greet(Transaction transaction, string room, Player computer) =>
-        transaction.Afterwards(() => TellOthers(ChatSeat.For(computer, room), ChatMessageType.AvailableMessage));
+    public void Greet(Transaction transaction, string room, Player computer)
+    {
+        var seat = ChatSeat.For(computer, room);
+        transaction.Afterwards(() => TellOthers(seat, ChatMessageType.AvailableMessage));
+    }
 
     /// <summary>Everybody in the room gets it, also who said it.</summary>
     public void Say(Transaction transaction, string room, ChatMessage message)

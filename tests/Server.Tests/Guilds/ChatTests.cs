@@ -67,4 +67,21 @@ public sealed class ChatTests : IDisposable
         using var again = EnterChat(access, members[1].Id, out var history);
         Assert.Null(history);
     }
+
+    [Fact]
+    public void A_computer_player_is_there_from_the_moment_it_joins()
+    {
+        world.Restart(options => options with { HasComputerPlayers = true });
+        var ben = world.Join("ben");
+        ben.Found();
+        var computer = ben.Read(player => ComputerPlayers.Ids(player.Transaction)[^1]);
+        world.Server.Befriend(ben.Id, computer);
+        using var chat = ben.EnterChat();
+        ben.Ask(Handlers.InviteUserToGuild, new() { invitedUserId = computer });
+        world.Pass(TimeSpan.FromMinutes(1));
+        Assert.Contains(chat.Heard(), message => (message.type, message.senderId) == (1, $"{computer}"));
+
+        using var again = EnterChat(ben.Guild()!.chatInfo!, ben.Id, out var history);
+        Assert.Equal([ben.Id, computer], history!.participants.Select(one => long.Parse(one.userId!)));
+    }
 }
