@@ -128,10 +128,12 @@ public class CardInfoTests
         Assert.Equal(ShopScreen, MainMenuController.Instance!.CurrentScreenIndex);
     });
 
-    [Fact]
-    public void Every_card_shows_all_its_words_and_stats_at_its_first_and_its_last_level() => FreshProgram.Run(() =>
+    [Theory]
+    [InlineData("en_US")]
+    [InlineData("vi_VN")]
+    public void Every_card_shows_all_its_words_and_stats_at_its_first_and_its_last_level(string language) => FreshProgram.Run(() =>
     {
-        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Speak(language).OpenEditor();
         var content = CardInfoPopup.ShowUpgrade(Owned(SpellType.Freeze), Slot(0)).CardInfoRenderer;
         play.HasInfo();
         foreach (var type in CardData.Instance.AllSpells)

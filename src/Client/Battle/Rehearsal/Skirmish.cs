@@ -67,11 +67,12 @@ public sealed class Skirmish(BattleSimulator simulator, CreepOwner caster, param
         var x = caster == CreepOwner.LeftPlayer ? fighter.X : -fighter.X;
         var side = fighter.IsOwn ? caster : CreepOwnerUtil.GetOpposite(caster);
         var creep = Battle.SpawnCreep(fighter.Type, side, new NVector2(x, Battle.AllLanes[fighter.Lane + 1]))!;
-        creep.MaxHealth *= 4;
+        creep.MaxHealth *= fighter.IsWeak ? 0.7f : 4;
         creep.CurrentHealthPercent = 0.8f;
         return creep;
     }
 
     /// <summary>Seen from the caster: x grows towards the enemy, and lane 0 is the middle one.</summary>
-    public readonly record struct Fighter(UnitType Type, bool IsOwn, float X, int Lane = 0, bool Falls = false);
+    public readonly record struct Fighter(
+        UnitType Type, bool IsOwn, float X, int Lane = 0, bool Falls = false, bool IsWeak = false);
 }

@@ -63,8 +63,8 @@ public sealed partial class GuildInfoPopup : Popup
         // Who can answer applications is taken to them.
         var hasWork = IsMyGuild && Guilds.UserIsLeaderOrCoLeader && Guilds.JoinRequests is [_, ..];
         tabController.InstantNavigateTo(hasWork ? MembersTabIndex : 0);
-        SafeSubscribe(tabController.MyComponent, UITabsController.TabChanged, HideOtherPage);
-        HideOtherPage();
+        SafeSubscribe(tabController.MyComponent, UITabsController.TabChanged, ShowPage);
+        ShowPage();
         PanelsAdded();
     }
 
@@ -76,7 +76,11 @@ public sealed partial class GuildInfoPopup : Popup
     }
 
     /// <summary>The pages lie side by side, and the screen is wider than one.</summary>
-    private void HideOtherPage() => tabController.Tabs.ForEach(page => page.VisibleAndEnabled = page.IsSelected);
+    private void ShowPage()
+    {
+        tabController.Tabs.ForEach(page => page.VisibleAndEnabled = page.IsSelected);
+        ApplicationHeaderController.Instance?.ShowTitle(tabController.CurrentTab?.Title ?? "");
+    }
 
     private void Refresh()
     {

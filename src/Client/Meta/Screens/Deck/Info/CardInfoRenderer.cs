@@ -18,7 +18,8 @@ public partial class CardInfoRenderer : BaseCardRenderer
     }
 
     private const float GlowDelay = 0.3f;
-    private const float StatRows = 3f, StatsGap = 14f, RightMargin = 32f;
+    private const float StatsGap = 14f;
+    private const int MostInAColumn = 4, FewestRows = 3;
 
     [Authored(Required = true)] public NComponent CardRarityLabel;
     [Authored(Required = true)] public NComponent CardClassLabel;
@@ -27,7 +28,9 @@ public partial class CardInfoRenderer : BaseCardRenderer
     [Authored(Required = true)] private NComponent cardDescriptionLabel;
     [Authored] private List<CardStatInfo> cardStatInfo = [];
     [Authored(Required = true)] private NGridLayout statsGrid;
-    [Authored(Required = true)] private SpellStage stage;
+    [Authored(Required = true)] private CardStage stage;
+    [Authored] private Dimension stageWidth;
+    [Authored] private Dimension narrowStageWidth;
     [Authored(Required = true)] private CardRendererLevel level;
     [Authored(Required = true)] private CardRendererDuplicateCount cardRendererOwnedLabel;
     [Authored(Required = true)] private CardRendererUpgradeGlow upgradeGlow;
@@ -119,27 +122,21 @@ public partial class CardInfoRenderer : BaseCardRenderer
             NLocalization.Get("card_info_popup_class_name", [SpellUpgradeUtil.GetLocalizedName(Settings.UpgradeClass)]);
     }
 
-    /// <summary>A spell is played on a strip of ground, beside its stats; without any the strip has all the room.</summary>
-    private void ShowAtWork(int stats)
-    {
-        stage.Visible = Settings!.UnitToSpawn == UnitType.Undefined && stats <= StatRows;
-        var margin = Dimension.ScaledPixelsToReal(RightMargin);
-        if (stage.Visible && stats == 0)
-            stage.Width = Width - stage.X - margin;
-        if (stage.Visible)
-            stage.Play(Shown.SpellType);
-        var place = statsGrid.GetComponent<NLayoutSettings>()!;
-        place.LeftOffset.SetAbsolute(stage.X + (stage.Visible ? stage.Width + Dimension.ScaledPixelsToReal(StatsGap) : 0f));
-        place.RightOffset.SetAbsolute(margin);
-        place.TopOffset.SetAbsolute(stage.Y);
-        ForceResize();
-    }
-
+    /// <summary>The card is played on a strip of ground, beside its stats: few stand in one column, many in two.</summary>
     private void FillStats()
     {
         var stats = SpellUpgradeDiff.Get(Shown.SpellType, Shown.LevelInfo).UpgradDiffs;
-        ShowAtWork(stats.Count);
-        statsGrid.CellsPerWidth = Math.Max(stage.Visible ? 1 : 2, Scalar.CeilToInt(stats.Count / StatRows));
+        var columns = stats.Count > MostInAColumn ? 2 : 1;
+        var rows = Scalar.CeilToInt(stats.Count / (float)columns);
+        stage.Width = columns == 1 ? stageWidth : narrowStageWidth;
+        stage.Play(Shown.SpellType);
+        statsGrid.CellsPerWidth = columns;
+        statsGrid.CellHeight = (stage.Height + statsGrid.VerticalGap) / Math.Max(FewestRows, rows) - statsGrid.VerticalGap;
+        var place = statsGrid.GetComponent<NLayoutSettings>()!;
+        place.LeftOffset.SetAbsolute(stage.X + stage.Width + Dimension.ScaledPixelsToReal(StatsGap));
+        place.TopOffset.SetAbsolute(
+            stage.Y + (stage.Height + statsGrid.VerticalGap - rows * (statsGrid.CellHeight + statsGrid.VerticalGap)) / 2f);
+        ForceResize();
         statsGrid.GetComponent<NGroup>()!.ForceResize();
         for (var i = 0; i < cardStatInfo.Count; i++)
         {

@@ -6,6 +6,7 @@ namespace Gloamcraft.Client;
 public class CardStatInfo : Addon<NComponent>
 {
     private const string SpaceBetweenStats = "  ";
+    private const float RoomForArrows = 46f, Margin = 8f;
 
     /// <summary>Whoever shows the line starts its arrows.</summary>
     [Authored] public bool PlayArrowAnimationManually;
@@ -31,6 +32,8 @@ public class CardStatInfo : Addon<NComponent>
         // A gain may be too small to show in whole numbers.
         var grows = readyToUpgrade && data.DiffValue is not ("" or "+0");
         upgradeAnimatedArrowSprite.Visible = arrows.Visible = grows;
+        statValue.LayoutSettings!.RightOffset.SetAbsolute(Dimension.ScaledPixelsToReal(grows ? RoomForArrows : Margin));
+        MyComponent.ForceResize();
         statValue.Label!.Text = grows
             ? data.OldValue + SpaceBetweenStats + GuiUtil.ColorLabelText(upgradeLabelColor, data.DiffValue)
             : data.OldValue;

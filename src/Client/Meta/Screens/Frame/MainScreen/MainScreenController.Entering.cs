@@ -123,10 +123,7 @@ public sealed partial class MainScreenController
         while (!CanShowHint)
             yield return null;
         var button = ApplicationNavigationController.Instance!.QuestButton!;
-        // Low on the button, or the hint would lie on the live event.
-        QuestProgressHint.Show(progress, Vector2.Lerp(
-            NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight),
-            NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.BottomRight), 0.6f));
+        QuestProgressHint.Show(progress, NComponentPositioningHelper.ToRootSpace(button, NComponentPosition.CenterRight));
     }
 
     private void ComeBackFromBattle()

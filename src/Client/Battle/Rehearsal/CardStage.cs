@@ -6,27 +6,34 @@ using Scenes = Gloamcraft.Platform.Scenes;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// Plays a spell again and again on a strip of a battleground: a battle of its own, which nobody plays, hears or is told of.
+/// Plays a card again and again on a strip of a battleground: a battle of its own, which nobody plays, hears or is told of.
 /// </summary>
-public sealed class SpellStage : NGroup
+public sealed class CardStage : NGroup
 {
     private const string Battleground = "Forest";
     private const float FieldOfView = 9.8f, WideFieldOfView = 13f;
 
     private const float DepthShift = 0.35f, WideDepthShift = 0.9f;
 
+    private const float UsualAspectRatio = 1.75f;
+
     private const float FadeSeconds = 0.3f;
 
     /// <summary>Of a performance. The units come in the dark, and leave in it.</summary>
-    private const float Entry = 0.4f, Curtain = 1.2f, Gesture = 1.4f, Effect = 2.2f, End = 6f;
+    private const float Entry = 0.1f, Curtain = 0.9f, Gesture = 1f, Effect = 1.8f;
+
+    private const int HandSize = 10;
 
     /// <summary>Rehearsals share one battleground: a page waits until the one before it has gone, and all of its ground.</summary>
-    private static SpellStage? performer;
+    private static CardStage? performer;
     private static SceneLoad? ground;
 
     [Authored(Required = true)] private NComponent picture;
 
-    private SpellType spell;
+    /// <summary>For cards that do nothing on the field.</summary>
+    [Authored(Required = true)] private StageHand hand;
+
+    private SpellType card;
     private Camera? camera;
     private RenderTarget? film;
     private Task? painting;
@@ -35,10 +42,10 @@ public sealed class SpellStage : NGroup
     /// <summary>It begins as soon as its battleground is free and there.</summary>
     public void Play(SpellType type)
     {
-        if (spell != SpellType.Undefined)
+        if (card != SpellType.Undefined)
             return;
-        spell = type;
-        picture.Alpha = 0f;
+        card = type;
+        picture.Alpha = hand.Alpha = 0f;
     }
 
     protected override void EngineUpdate()
@@ -48,7 +55,7 @@ public sealed class SpellStage : NGroup
             battle.Tick(Clock.FrameTime);
         else if (painting is { IsCompleted: true })
             Begin();
-        else if (spell != SpellType.Undefined && performer is null && ground is not { IsDone: false })
+        else if (card != SpellType.Undefined && performer is null && ground is not { IsDone: false })
             TakeTheStage();
     }
 
@@ -65,11 +72,15 @@ public sealed class SpellStage : NGroup
         Destroy(film);
     }
 
+    /// <summary>A narrow picture keeps its left edge.</summary>
+    private float Missing => UsualAspectRatio - picture.Width / picture.Height;
+
     private static PlayerInitializationData Bystander() => new()
     {
         UserInfo = UserModel.Instance.UserInfo,
         Wizard = WizardModel.Instance.GetWizard(WizardModel.Instance.ActiveWizardType),
         PlayerType = WizardPlayerType.Test,
+        CardsInHand = HandSize,
     };
 
     private void TakeTheStage()
@@ -101,10 +112,10 @@ public sealed class SpellStage : NGroup
 
     private void Begin()
     {
-        var shown = SpellScene.Of(SpellTypeUtil.SpellSettings(spell)!);
+        var shown = CardScene.Of(SpellTypeUtil.SpellSettings(card)!);
         camera!.FieldOfView = shown.IsWide ? WideFieldOfView : FieldOfView;
         camera.Transform.Parent!.LocalPosition =
-            new Vector3(shown.Focus, 0f, shown.IsWide ? WideDepthShift : DepthShift);
+            new Vector3(shown.Focus - Missing, 0f, shown.IsWide ? WideDepthShift : DepthShift);
         camera.EngineEnabled = true;
         var rules = BattleStarterUtility.OnlineSettings;
         battle = BattleMaster.BeginRehearsal(
@@ -113,22 +124,32 @@ public sealed class SpellStage : NGroup
             {
                 BattlegroundName = Battleground,
             });
-        Perform(new Skirmish(battle.Simulator!, CreepOwner.LeftPlayer, shown.Fighters));
+        if (shown.IsInTheHand)
+            hand.Follow(battle.Simulator!.LeftPlayer!);
+        Perform(new Skirmish(battle.Simulator!, CreepOwner.LeftPlayer, shown.Fighters), shown.Seconds);
     }
 
-    private void Perform(Skirmish skirmish)
+    private void Perform(Skirmish skirmish, float seconds)
     {
         skirmish.Clear();
+        if (hand.Visible)
+            hand.Deal();
         InvokeAfterSeconds(Entry, skirmish.Muster);
-        InvokeAfterSeconds(Curtain, () => FadeAnimator.FadeIn(picture, FadeSeconds));
+        InvokeAfterSeconds(Curtain, () => Fade(fadeIn: true));
         InvokeAfterSeconds(Gesture, RaiseHands);
-        InvokeAfterSeconds(Effect, () => skirmish.Cast(spell));
-        InvokeAfterSeconds(End, () => FadeAnimator.FadeOut(picture, FadeSeconds, callback: () => Perform(skirmish)));
+        InvokeAfterSeconds(Effect, () => skirmish.Cast(card));
+        InvokeAfterSeconds(Curtain + seconds, () => Fade(fadeIn: false, () => Perform(skirmish, seconds)));
+    }
+
+    private void Fade(bool fadeIn, Action? callback = null)
+    {
+        FadeAnimator.Fade(hand, fadeIn, FadeSeconds);
+        FadeAnimator.Fade(picture, fadeIn, FadeSeconds, callback: callback);
     }
 
     private void RaiseHands()
     {
         if (battle!.ViewController!.GetWizard(CreepOwner.LeftPlayer) is WizardView wizard)
-            wizard.DoCastAnimations(new CardInfo(SpellTypeUtil.SpellSettings(spell), battle.Simulator!.LeftPlayer), default);
+            wizard.DoCastAnimations(new CardInfo(SpellTypeUtil.SpellSettings(card), battle.Simulator!.LeftPlayer), default);
     }
 }

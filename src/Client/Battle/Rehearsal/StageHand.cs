@@ -1,0 +1,88 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Client;
+
+/// <summary>The hand of a rehearsal's player, for cards that do nothing on the field.</summary>
+public sealed class StageHand : NGroup
+{
+    private const int AtFirst = 3;
+    private const float Gap = 10f, FlightSeconds = 0.45f, PulseSeconds = 0.5f, Smallest = 0.3f, Pulse = 0.4f;
+
+    /// <summary>What comes with the time is not among them.</summary>
+    private readonly List<CardInfo> held = [];
+
+    [Authored] private List<CardRenderer> cards = [];
+    [Authored] private Color cheaper = Color.Green;
+    private WizardPlayer? player;
+
+    public void Follow(WizardPlayer followed)
+    {
+        (player, Visible) = (followed, true);
+        SafeSubscribe(followed.CardsInHand.ExtraCardDrawn, Draw);
+        SafeSubscribe(followed.ManaModfiersChanged, ShowCosts);
+    }
+
+    /// <summary>The dearest cards of the deck, for one of them may become cheaper.</summary>
+    public void Deal()
+    {
+        player!.CardsInHand.Cards.Clear();
+        held.Clear();
+        held.AddRange(player.Deck.CardList
+            .DistinctBy(card => card.SpellType).OrderByDescending(card => card.OriginalManaCost).Take(AtFirst));
+        for (var i = 0; i < cards.Count; i++)
+        {
+            cards[i].StopAllAnimations(skipCallback: true);
+            cards[i].Visible = i < held.Count;
+            if (i < held.Count)
+                Put(i, PlaceOf(i), 1f);
+        }
+    }
+
+    /// <summary>It comes from the wizard, and the others make room.</summary>
+    private void Draw(CardInfo card)
+    {
+        if (held.Count == cards.Count)
+            return;
+        held.Add(card);
+        cards[held.Count - 1].Visible = true;
+        Put(held.Count - 1, 0f, Smallest);
+        for (var i = 0; i < held.Count; i++)
+        {
+            var (at, start, size) = (i, cards[i].X, cards[i].Transform.LocalScale.x);
+            cards[i].StopAllAnimations(skipCallback: true);
+            cards[i].AddAnimation01(
+                t => Put(at, Scalar.Lerp(start, PlaceOf(at), t), Scalar.Lerp(size, 1f, t)), EasingFunctions.EaseOutSine,
+                FlightSeconds);
+        }
+    }
+
+    private void ShowCosts()
+    {
+        foreach (var card in cards.Take(held.Count))
+        {
+            card.UpdateRenderer();
+            var isCheaper = card.Card is { } shown && shown.ManaCost < shown.OriginalManaCost;
+            card.ManaCostLabel!.Label!.SetColorAndPreserveAlpha(isCheaper ? cheaper : Color.White);
+            if (isCheaper)
+                card.ManaGroup!.AddAnimation010(t => card.ManaGroup.ScaleFromCenter(1f + Pulse * t), PulseSeconds);
+        }
+    }
+
+    private void Put(int index, float x, float scale)
+    {
+        var renderer = cards[index];
+        if (renderer.Data != held[index])
+            renderer.Data = held[index];
+        renderer.Transform.LocalScale = Vector3.One;
+        renderer.MoveTo(x, 0f);
+        renderer.ScaleFromCenter(scale);
+    }
+
+    /// <summary>Many stand closer, and lie on one another.</summary>
+    private float PlaceOf(int index)
+    {
+        var step = cards[0].Width + Dimension.ScaledPixelsToReal(Gap);
+        return index * (held.Count < 2 ? step : Math.Min(step, (Width - cards[0].Width) / (held.Count - 1)));
+    }
+}
