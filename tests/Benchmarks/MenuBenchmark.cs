@@ -28,6 +28,7 @@ internal sealed class MenuBenchmark(Play play)
         ["MainScreen/LiveEvent"],
         ["Shop"],
         ["MainScreen/Deck"],
+        ["MainScreen/Deck", "Collection/Treant", "CardInfo/Button"],
         ["Header/Settings"],
         ["Header/Player"],
         ["MainScreen/Arena/Badge"],

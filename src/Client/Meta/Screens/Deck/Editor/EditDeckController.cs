@@ -16,6 +16,9 @@ public partial class EditDeckController : Popup
     /// <summary>The page's width for its height, at which deck and wizard still stand side by side.</summary>
     private const float NarrowestShape = 1.6f;
 
+    /// <summary>Half the height of the usual page, and what the beam between deck and collection takes of it.</summary>
+    private const float Half = 400f, Beam = 67f;
+
     /// <summary>Everything but the painting. On a narrow screen it keeps its width and is scaled down.</summary>
     [Authored(Required = true)] private NGroup page;
     [Authored(Required = true)] private UITab editDeckTab;
@@ -153,6 +156,10 @@ public partial class EditDeckController : Popup
         page.Width = MathF.Max(MyComponent.Width, MyComponent.Height * shape);
         page.Height = MyComponent.Height / UIScale;
         page.ScaleFromCenter(UIScale, 0f, 0f);
+        // What a narrow screen has in height is the collection's.
+        var growth = (Half / UIScale - Beam) / (Half - Beam);
+        availableSpellsList.Width = page.Width / growth;
+        availableSpellsList.ScaleFromCenter(growth);
     }
 
     private void UpdateEverything()
