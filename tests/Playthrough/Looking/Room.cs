@@ -2,16 +2,19 @@ using System.Linq;
 
 namespace Gloamcraft.Playthrough;
 
-/// <summary>Whether the texts on the screen have room.</summary>
+/// <summary>Whether the texts and buttons on the screen have room.</summary>
 public static class Room
 {
     /// <summary>Shadows and rims of letters may touch.</summary>
     private const float Tolerance = 4;
 
-    /// <summary>Texts that are cut, leave the screen, or lie on another one of the same popup or page.</summary>
+    /// <summary>
+    /// Texts that are cut, leave the screen, or lie on another one of the same popup or page; and what a button covers.
+    /// </summary>
     public static IEnumerable<string> Lacking()
     {
-        var texts = Sight.Seen().Where(part => part.Label != null && Sight.WordsOf(part) != "")
+        var seen = Sight.Seen();
+        var texts = seen.Where(part => part.Label != null && Sight.WordsOf(part) != "")
             .Select(part => (Part: part, Area: PrintOf(part))).ToList();
         foreach (var (part, area) in texts)
         {
@@ -33,6 +36,25 @@ public static class Room
                 }
             }
         }
+        foreach (var button in seen.Where(part => part is ButtonZl && Sight.CanBePressed(part)))
+        {
+            foreach (var (part, area) in texts.Where(text => !text.Part.IsChildOf(button)))
+            {
+                if (part.PanelThatDrawsMe == button.PanelThatDrawsMe && Overlap(AreaOf(button), area) > Tolerance)
+                    yield return $"covered: {Describe(part)} by {Sight.NameOf(button)}";
+            }
+            foreach (var other in seen.Where(part => part != button && part is ButtonZl && !part.IsChildOf(button) && !button.IsChildOf(part)))
+            {
+                if (Sight.CanBePressed(other) && Overlap(AreaOf(button), AreaOf(other)) > 2 * Tolerance)
+                    yield return $"covered: {Sight.NameOf(other)} by {Sight.NameOf(button)}";
+            }
+        }
+    }
+
+    private static Rect AreaOf(NComponent part)
+    {
+        var (first, last) = (Sight.PointIn(part, 0, 0), Sight.PointIn(part, 1, 1));
+        return new Rect(first.x, first.y, last.x - first.x, last.y - first.y);
     }
 
     private static string Describe(NComponent part) => $"{Sight.NameOf(part)} \"{Sight.WordsOf(part)}\"";
