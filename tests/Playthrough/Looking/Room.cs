@@ -8,6 +8,9 @@ public static class Room
     /// <summary>Shadows and rims of letters may touch.</summary>
     private const float Tolerance = 4;
 
+    /// <summary>Buttons are no rectangles, so their corners may overlap, by this share of the lower one's height.</summary>
+    private const float FreeShare = 0.4f;
+
     /// <summary>
     /// Texts that are cut, leave the screen, or lie on another one of the same popup or page; and what a button covers.
     /// </summary>
@@ -36,16 +39,19 @@ public static class Room
                 }
             }
         }
-        foreach (var button in seen.Where(part => part is ButtonZl && Sight.CanBePressed(part)))
+        var buttons = seen.Where(part => part is ButtonZl && Sight.CanBePressed(part)).ToList();
+        foreach (var button in buttons)
         {
-            foreach (var (part, area) in texts.Where(text => !text.Part.IsChildOf(button)))
+            // What stands beside it in the same group is its own caption.
+            foreach (var (part, area) in texts.Where(text => !text.Part.IsChildOf(button.Parent)))
             {
                 if (part.PanelThatDrawsMe == button.PanelThatDrawsMe && Overlap(AreaOf(button), area) > Tolerance)
                     yield return $"covered: {Describe(part)} by {Sight.NameOf(button)}";
             }
-            foreach (var other in seen.Where(part => part != button && part is ButtonZl && !part.IsChildOf(button) && !button.IsChildOf(part)))
+            foreach (var other in buttons.Where(other => !other.IsChildOf(button) && !button.IsChildOf(other)))
             {
-                if (Sight.CanBePressed(other) && Overlap(AreaOf(button), AreaOf(other)) > 2 * Tolerance)
+                var (first, second) = (AreaOf(button), AreaOf(other));
+                if (Overlap(first, second) > FreeShare * Math.Min(first.height, second.height))
                     yield return $"covered: {Sight.NameOf(other)} by {Sight.NameOf(button)}";
             }
         }

@@ -8,12 +8,17 @@ public sealed class ClickDisablerPopup : Popup
     [Authored(Required = true)] private SpinnerZl spinner;
     private WebViewController? webView;
 
-    public static ClickDisablerPopup Show(WebViewController webView) =>
-        new MenuScope().Backdrop().Open<ClickDisablerPopup>(TemplatePath, popup =>
+    public static ClickDisablerPopup Show(WebViewController webView)
+    {
+        var scope = new MenuScope().Backdrop().SaveHeader();
+        // The way to close it stands there.
+        ApplicationHeaderController.Instance?.HideSettings();
+        return scope.Open<ClickDisablerPopup>(TemplatePath, popup =>
         {
             popup.webView = webView;
             popup.spinner.Show();
         });
+    }
 
     /// <summary>The page has loaded.</summary>
     public void HideSpinner()

@@ -21,7 +21,7 @@ public sealed partial class MainScreenController : MenuScreenController
     [Authored(Required = true)] private NList tutorialProgressList;
     [Authored] private Dimension editDeckWidthOnTablet = new(270);
     [Authored(Required = true)] private NComponent mushrooms;
-    [Authored] private Dimension secondCardOnTablet = new(126), thirdCardOnTablet = new(232);
+    [Authored] private Dimension secondCardOnTablet = new(126);
     [Authored] private float slideAwayDuration = 0.25f;
     [Authored] private float slideAwayDelay = 0.35f;
     [Authored] private Dimension slideAwayOffset = new(50);
@@ -142,7 +142,6 @@ public sealed partial class MainScreenController : MenuScreenController
         mushrooms.Visible = false;
         // The large button reaches under the column at the left, whose cards are lower there.
         VictoryChestController.MyComponent.LayoutSettings!.TopOffset.SetAbsolute(secondCardOnTablet);
-        LiveEventButton.Parent!.LayoutSettings!.TopOffset.SetAbsolute(thirdCardOnTablet);
         EditDeckButton.Width = editDeckWidthOnTablet;
         EditDeckButton.Parent!.ForceResize();
     }
