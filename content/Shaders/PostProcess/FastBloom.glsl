@@ -31,21 +31,39 @@ vec4 around(sampler2D picture, float reach)
 @pass Combine
 @vertex
 @fragment
-// The field is sharp, and what lies far before and behind it is softer, as under a lens: a small world.
-vec4 inFocus()
+// Of each wave its middle, its radius in heights of the screen, and how far it pushes the picture aside.
+uniform vec4 _Waves[3];
+
+vec2 throughWaves(vec2 at)
 {
-    vec4 seen = texture(_MainTex, vTexCoord);
-    float off = _Lens * (smoothstep(0.84, 1.05, vTexCoord.y) + smoothstep(0.3, -0.05, vTexCoord.y));
+    vec2 size = vec2(textureSize(_MainTex, 0)), heights = vec2(size.x / size.y, 1.0);
+    vec2 pushed = at;
+    for (int i = 0; i < 3 && _Waves[i].w > 0.0; i++)
+    {
+        // On the ground, a ring is seen flatter than it is wide.
+        vec2 away = (at - _Waves[i].xy) * heights * vec2(1.0, 1.4);
+        float far = length(away), behind = (far - _Waves[i].z) / (0.03 + 0.2 * _Waves[i].z);
+        pushed -= away / (max(far, 0.001) * heights) * (_Waves[i].w * exp(-behind * behind));
+    }
+    return pushed;
+}
+
+// The field is sharp, and what lies far before and behind it is softer, as under a lens: a small world.
+vec4 inFocus(vec2 at)
+{
+    vec4 seen = texture(_MainTex, at);
+    float off = _Lens * (smoothstep(0.84, 1.05, at.y) + smoothstep(0.3, -0.05, at.y));
     if (off < 0.02)
         return seen;
     vec2 reach = off * vec2(0.0022, 0.0039);
     for (int i = 0; i < 12; i++)
-        seen += texture(_MainTex, vTexCoord + reach * sqrt((float(i) + 0.5) / 12.0) * vec2(cos(float(i) * 2.4), sin(float(i) * 2.4)));
+        seen += texture(_MainTex, at + reach * sqrt((float(i) + 0.5) / 12.0) * vec2(cos(float(i) * 2.4), sin(float(i) * 2.4)));
     return seen / 13.0;
 }
+
 void main()
 {
-    vec4 seen = inFocus();
+    vec4 seen = inFocus(throughWaves(vTexCoord));
     // The brighter a light is, the more it has of the colours beside its own: fire turns from red to gold, and only its heart white.
     float most = max(max(seen.r, seen.g), max(seen.b, 1.0)), over = most - 1.0;
     vec3 hue = seen.rgb - min(min(seen.r, seen.g), seen.b) * 0.8 * over / most;

@@ -161,6 +161,8 @@ public sealed partial class ParticleSystem : Component, IAnimated
         AnimationPart.Add(this);
         if (shine > 0)
             ShiningSystems.Add(this);
+        if (push > 0)
+            PushingSystems.Add(this);
         if (playAutomatically)
             Play(false);
     }
@@ -170,6 +172,8 @@ public sealed partial class ParticleSystem : Component, IAnimated
         AnimationPart.Remove(this);
         if (shine > 0)
             ShiningSystems.Remove(this);
+        if (push > 0)
+            PushingSystems.Remove(this);
         Clear();
     }
 

@@ -83,6 +83,21 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void A_ring_pushes_the_air_where_it_is_and_while_it_lasts()
+    {
+        Show($"""<ParticleSystem {One} push="0.5" velocity="2 0 0" sizeOverLife="0 0, 1 6" alphaOverLife="0 1"/>""");
+        Assert.Equal(0, System.Wave().Strength);
+        Step(5);
+        var (place, radius, strength) = System.Wave();
+        Assert.Equal(0.5f, strength);
+        Assert.InRange(radius / place.x, 1.49f, 1.51f);
+
+        Assert.Equal(1, ParticleSystem.Pushing.Length);
+        effect.Active = false;
+        Assert.Equal(0, ParticleSystem.Pushing.Length);
+    }
+
+    [Fact]
     public void A_group_tints_what_it_holds_and_lets_it_go()
     {
         Show($"""

@@ -1,15 +1,12 @@
 namespace Gloamcraft.Framework;
 
 /// <summary>What shines does so beyond its edges, near and far. Poor devices do without.</summary>
-public sealed class EngineBloom : SceneBehaviourProxy
+public sealed partial class EngineBloom : SceneBehaviourProxy
 {
     private const int CombinePass = 0, BrightPass = 1, SmallerPass = 2, LargerPass = 3;
 
     /// <summary>The largest picture of the glow has a quarter of the screen's width, the smallest a sixty-fourth.</summary>
     private const int LargestShift = 2, Levels = 5;
-
-    /// <summary>The lens is gone at three quarters of its height.</summary>
-    private const float LensFading = 4;
 
     [Authored] private float threshold = 0.25f;
     [Authored] private float intensity = 0.75f;
@@ -17,9 +14,6 @@ public sealed class EngineBloom : SceneBehaviourProxy
 
     /// <summary>By how much lamps and flames are brighter than they are drawn.</summary>
     [Authored] private float radiance = 0.8f;
-
-    /// <summary>From this height the camera sees the field as under a lens; from near the ground everything is sharp.</summary>
-    [Authored] private float lensHeight = 12;
 
     private readonly RenderTarget?[] levels = new RenderTarget?[Levels];
     private Material? fastBloomMaterial;
@@ -60,9 +54,8 @@ public sealed class EngineBloom : SceneBehaviourProxy
         }
 
         FitLevels(source);
-        var lens = Scalar.Clamp(1 + LensFading * (Transform.Position.y / lensHeight - 1), 0, 1);
         fastBloomMaterial.SetVector("_Parameter", new Vector4(blurSize * 0.5f, 0, threshold, intensity));
-        fastBloomMaterial.SetFloat("_Lens", lens);
+        SetLens(fastBloomMaterial);
         Graphics.Blit(source, levels[0], fastBloomMaterial, BrightPass);
         for (var i = 1; i < Levels; i++)
             Graphics.Blit(levels[i - 1]!, levels[i], fastBloomMaterial, SmallerPass);
