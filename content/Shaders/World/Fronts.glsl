@@ -4,7 +4,7 @@ shader "World/Fronts"
 tag RenderType Transparent
 queue 2890
 color _Left #5cb8ff
-color _Right #ff5a3c
+color _Right #ff3c44
 blend One OneMinusSourceAlpha
 depth test
 cull off
@@ -18,7 +18,7 @@ void main()
     int number = int(aPosition.y + 0.5);
     vec4 front = _Fronts[number / 2];
     float x = aPosition.x * 12.4;
-    float z = front.z + (number % 2 == 0 ? -0.94 : 0.94) + aPosition.z * 0.19;
+    float z = front.z + (number % 2 == 0 ? -0.9 : 0.9) + aPosition.z * 0.2;
     vPlace = vec3(x - front.x, aPosition.z * 2.0, front.y);
     gl_Position = _ViewProjection * vec4(x, 0.004, z, 1.0);
 }
@@ -30,10 +30,11 @@ uniform vec4 _Right;
 uniform float _Time;
 void main()
 {
-    float away = abs(vPlace.x);
+    float away = abs(vPlace.x), across = abs(vPlace.y);
     float run = fract(away * 0.7 + _Time * 0.5);
-    float light = 0.46 + 0.34 * run * run + 0.6 * exp(-away * 1.6);
-    float edge = 1.0 - vPlace.y * vPlace.y;
-    float alpha = min(light, 1.0) * edge * vPlace.z;
-    fColor = vec4((vPlace.x < 0.0 ? _Left.rgb : _Right.rgb) * alpha, alpha * 0.7);
+    float light = 0.62 + 0.3 * run * run + 0.5 / (1.0 + 4.0 * away * away);
+    // A dark rim keeps it apart from sand of its own colour.
+    float lit = clamp(4.6 - across * 6.0, 0.0, 1.0), shape = clamp(5.0 - across * 5.0, 0.0, 1.0) * vPlace.z;
+    vec4 line = vec4((vPlace.x < 0.0 ? _Left.rgb : _Right.rgb) * min(light, 1.0), 0.9);
+    fColor = mix(vec4(0.05, 0.02, 0.08, 0.5), line, lit) * shape;
 }

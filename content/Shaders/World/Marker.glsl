@@ -68,7 +68,7 @@ void main()
     vec2 beyond = abs(vPlace) - vHalf + corner;
     beyond.x -= 100.0 * (vPlace.x < 0.0 ? _Open.x : _Open.y);
     float inside = corner - length(max(beyond, 0.0)) - min(max(beyond.x, beyond.y), 0.0);
-    inside -= _Spikes * 0.2 * abs(fract((abs(vPlace.x) - abs(vPlace.y)) * 2.2) - 0.5) * 2.0;
+    inside -= _Spikes * 0.36 * abs(fract((abs(vPlace.x) - abs(vPlace.y)) * 1.5) - 0.5) * 2.0;
     float pattern = within(abs(fract(vWorld.y + abs(vPlace.y) * 0.8 - _Time * 1.2) - 0.5), 0.09) * within(abs(vPlace.y), 0.36) * 0.6;
 #else
     float away = length(vPlace);
@@ -81,9 +81,9 @@ void main()
     float pattern = max(within(abs(away - wave * vHalf.x), 0.03) * (1.0 - wave) * 0.7, max(dashes * 0.8, within(away, 0.06)));
 #endif
     // A dark line outside the rim keeps it apart from a light ground.
-    float shape = within(-inside, -0.005), lit = within(-inside, -0.035), rim = within(inside, 0.13);
+    float shape = within(-inside, -0.005), lit = within(-inside, -0.035), rim = within(inside, 0.13 + 0.05 * _Spikes);
     float cover = min(1.0, max(rim, max(_Fill * (1.0 + 1.6 * exp(-inside * 4.0)), pattern * _Pattern)));
-    vec3 color = mix(_AimColor.rgb, vec3(1.0), 0.7 * max(within(abs(inside - 0.08), 0.02), pattern * _Pattern)) * _Color.rgb;
+    vec3 color = mix(_AimColor.rgb, vec3(1.0), 0.7 * max(within(abs(inside - 0.08), 0.02 + 0.02 * _Spikes), pattern * _Pattern)) * _Color.rgb;
     vec4 marker = mix(vec4(0.04, 0.02, 0.08, 0.6), vec4(color * cover, cover * mix(0.9, 1.0, rim)), lit);
     fColor = marker * (shape * _Color.a * clamp((_Ends - abs(vWorld.x)) * 2.5, 0.0, 1.0));
 }

@@ -62,6 +62,16 @@ public sealed class BattleResultTests
     });
 
     [Fact]
+    public void A_click_goes_on_from_the_last_blow_unless_it_was_meant_for_the_battle() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Battle().Step(6).Win().Tap("700,300").Step(0.6);
+        Assert.False(play.Sees("BattleEndedPopup"));
+        play.Step(0.4).Tap("700,300").Step(0.3);
+        Assert.True(play.Sees("BattleEndedPopup"));
+        play.LeaveThrough("Victory!");
+    });
+
+    [Fact]
     public void The_blocker_stays_until_everybody_has_let_go() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();

@@ -29,6 +29,23 @@ public class FormationTests
         Assert.Equal([0, 10], units.Select(unit => stage.ViewOf(unit).Badge.Count).Distinct().Order());
     }
 
+    [Fact]
+    public void Three_share_a_badge_two_have_their_own_and_the_fallen_none()
+    {
+        using var stage = new ViewStage();
+        Creep[] units = [.. Enumerable.Range(0, 3).Select(_ => stage.Summon(UnitType.Melee, -3))];
+        int[] Counts() => [.. units.Select(unit => stage.ViewOf(unit).Badge.Count)];
+        stage.Run(0.5f);
+        Assert.Equal([3, 0, 0], Counts());
+
+        var fallen = stage.ViewOf(units[1]);
+        units[1].Kill(null);
+        units = [units[0], units[2]];
+        stage.Run(0.2f);
+        Assert.Equal([1, 1], Counts());
+        Assert.Equal(default, fallen.GetComponentInChildren<BlobMesh>()!.Look);
+    }
+
     [Theory]
     [InlineData(UnitType.Treant)]
     [InlineData(UnitType.ShieldBearer)]

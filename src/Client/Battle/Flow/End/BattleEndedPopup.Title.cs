@@ -34,6 +34,9 @@ public sealed partial class BattleEndedPopup
     /// <summary>The opening is under way.</summary>
     public bool Animating => opening.Exists(static animation => animation is { IsPlaying: true });
 
+    /// <summary>In shares of what is left below it: the title stands under the winner's feet.</summary>
+    private float SpaceAbove => IsForBattleEnd ? 3.4f : 1;
+
     private NComponent[] Flares => [lensFlareTop, lensFlareBottom, lensFlareAnimatedTop, lensFlareAnimatedBottom];
 
     /// <summary>Everything that moves jumps to its end.</summary>
@@ -69,7 +72,7 @@ public sealed partial class BattleEndedPopup
         popupContent.Visible = contentHolder.Visible = chestRenderer.Visible = false;
         foreach (var flare in Flares)
             flare.Alpha = 0;
-        SetRelativeHeight(topCushion, 1);
+        SetRelativeHeight(topCushion, SpaceAbove);
         content.Alpha = 0;
     }
 
@@ -149,7 +152,7 @@ public sealed partial class BattleEndedPopup
         contentHolder.Visible = true;
         Open(duration, EasingFunctions.EaseOutSine, part =>
         {
-            SetRelativeHeight(topCushion, 1 - part);
+            SetRelativeHeight(topCushion, SpaceAbove * (1 - part));
             layout.TopOffset.SetAbsolute(topCushion.Height + top);
             layout.BottomOffset.SetAbsolute(float.Lerp(rolledUp, bottom, part));
             contentHolder.Parent.ForceResize();

@@ -1,19 +1,18 @@
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// What the bars over units must leave free, in this frame: all heads, and the bars that have their place already.
+/// What the bars over units must leave free, in this frame: all bodies, and the bars that have their place already.
 /// </summary>
 internal static class BarRoom
 {
     /// <summary>Of a head, in the world: how far its middle lies under the unit's height, and half its size.</summary>
     private const float Crown = 0.3f, HalfHead = 0.24f;
 
-    private static readonly List<Box> Heads = [], Bodies = [], Bars = [];
+    private static readonly List<Box> Bodies = [], Bars = [];
 
     /// <summary>Before all bodies are shown.</summary>
     public static void Begin()
     {
-        Heads.Clear();
         Bodies.Clear();
         Bars.Clear();
     }
@@ -25,21 +24,16 @@ internal static class BarRoom
         var place = unit.Transform.Position;
         var (feet, middle) = (camera.WorldToNScreen(place), camera.WorldToNScreen(place.SetY(unit.Height - Crown)));
         var half = middle.y - camera.WorldToNScreen(place.SetY(unit.Height - Crown + HalfHead)).y;
-        Heads.Add(new Box(new Vector2(middle.x, middle.y), new Vector2(half, half), unit.InstanceId));
         Bodies.Add(new Box(new Vector2(feet.x, (feet.y + middle.y) / 2), new Vector2(half, (feet.y - middle.y) / 2 + half),
             unit.InstanceId));
     }
 
-    /// <summary>Over a unit's own head.</summary>
-    public static bool TakeAbove(CreepView unit, Vector2 middle, Vector2 half) =>
-        Take(Heads, new Box(middle, half, unit.InstanceId));
-
-    /// <summary>Where no body is hidden either.</summary>
-    public static bool TakeBeside(Vector2 middle, Vector2 half) => Take(Bodies, new Box(middle, half, 0));
-
-    private static bool Take(List<Box> units, in Box box)
+    /// <param name="owner">The view that may be covered; 0 for none.</param>
+    /// <returns>Whether it is free.</returns>
+    public static bool Take(Vector2 middle, Vector2 half, long owner)
     {
-        if (box.HitsAny(units) || box.HitsAny(Bars))
+        var box = new Box(middle, half, owner);
+        if (box.HitsAny(Bodies) || box.HitsAny(Bars))
             return false;
         Bars.Add(box);
         return true;

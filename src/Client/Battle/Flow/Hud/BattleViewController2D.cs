@@ -25,6 +25,9 @@ public class BattleViewController2D : BattleGUIController
     [Authored] private NComponent? pauseButton;
     [Authored(Required = true)] private OvertimeStartedIndicator overtimeStartedIndicator;
 
+    /// <summary>It is not yet shown.</summary>
+    private BattleEndArgs? coming;
+
     public static BattleViewController2D? Instance { get; private set; }
 
     /// <summary>A person on the other side hasn't arrived yet.</summary>
@@ -100,7 +103,9 @@ public class BattleViewController2D : BattleGUIController
     {
         var result = (BattleEndArgs)args;
         AudioSystem.PostEvent(result.UserIsWinner ? "FLOW_INGAME_BATTLE_WON" : "FLOW_INGAME_BATTLE_LOST");
-        InvokeAfterSeconds(ResultDelay, () => ShowResult(result));
+        coming = result;
+        InvokeAfterSeconds(ResultDelay, ShowResult);
+        SafeSubscribe(root2D, MouseEvents.OnClick, SkipFinale);
         HideGUI();
         // What can't be seen can't be pressed: the menu would open under the result.
         guiContainer.Enabled = false;
@@ -147,8 +152,17 @@ public class BattleViewController2D : BattleGUIController
         exitPracticePopup.Show(false);
     }
 
-    private void ShowResult(BattleEndArgs result)
+    private void SkipFinale()
     {
+        if (coming != null && BattleCameraController.SkipFinale())
+            ShowResult();
+    }
+
+    private void ShowResult()
+    {
+        if (coming is not { } result)
+            return;
+        coming = null;
         if (Master.IsSpectating)
         {
             exitPracticePopup.Show(true);

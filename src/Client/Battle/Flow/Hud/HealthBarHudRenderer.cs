@@ -61,7 +61,9 @@ public partial class HealthBarHudRenderer : NRenderer
         ShowCount(badge.Count);
         if (!healthBarExpanded && (health < 1f || badge.Count > 1))
             ExpandHealthBar();
-        Visible = badge.Count == 1 && PlaceAbove(creepView!) || PlaceBeside(badge.Rear);
+        Visible = badge.Count > 1 || PlaceAtHead(creepView!);
+        if (badge.Count > 1)
+            PlaceBehind(badge.Rear);
     }
 
     /// <summary>In scaled pixels.</summary>

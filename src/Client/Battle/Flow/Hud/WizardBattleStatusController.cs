@@ -10,6 +10,9 @@ public class WizardBattleStatusController : BattleGUIController
     [Authored] private OpponentCardPreviewController? opponentCardPreview;
     [Authored] private WasteCardController? wasteCardController;
 
+    /// <summary>Over the portrait. Each is seen from its share of health down.</summary>
+    [Authored] private List<Crack> cracks = [];
+
     protected override void SubscribeToWizard(WizardPlayer player)
     {
         userLevelInfoGroup.Owner = player.Owner;
@@ -20,5 +23,21 @@ public class WizardBattleStatusController : BattleGUIController
         healthBar?.Wizard = player;
         opponentCardPreview?.Initialize(player);
         wasteCardController?.Initialize(player);
+    }
+
+    /// <summary>The glass over the portrait cracks as the gate does.</summary>
+    protected override void EngineUpdate()
+    {
+        if (Wizard?.MyWizard is not { } wizard)
+            return;
+        var health = (float)wizard.CurrentHealthPercent;
+        foreach (var crack in cracks)
+            crack.Part.Visible = health <= crack.From;
+    }
+
+    public sealed class Crack
+    {
+        public float From;
+        [Authored(Required = true)] public NComponent Part;
     }
 }

@@ -40,6 +40,9 @@ public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
     public static float CalculateFOV() => Settings.CameraFOV * ReferenceAspect
         / MathF.Min(DisplayChangeMonitor.SafeAreaWidth / DisplayChangeMonitor.ScreenHeight, WidestAspect);
 
+    /// <summary>The player has seen enough of the last blow. It is refused while he can't have seen it.</summary>
+    public static bool SkipFinale() => Instance.OrNull()?.finale.Skip() == true;
+
     /// <summary>The battlefield under the pointer.</summary>
     public BattleRaycastInfo GetRaycastInfo() => BattleRaycastInfo.DoTheRaycast(Camera3D!,
         new Vector2(NInput.MousePosition.x, NInput.MousePosition.y), BattleSpellcastingController.Instance?.CurrentCastSpell);

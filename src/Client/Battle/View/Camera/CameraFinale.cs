@@ -17,14 +17,16 @@ internal readonly record struct CameraView(Vector3 Target, float Distance, float
 internal sealed class CameraFinale
 {
     /// <summary>In true seconds, whatever the game's clock does.</summary>
-    private const float ToLoser = 0.75f, AtLoser = 2.4f, ToWinner = 0.9f, UntilPrizes = 5.2f;
+    private const float ToLoser = 0.75f, AtLoser = 2.4f, ToWinner = 0.9f, ResultComes = 4.2f, UntilPrizes = 4.4f, Cut = 0.5f;
 
-    private const float SlowUntil = 1.1f, NormalFrom = 1.7f, SlowestTime = 0.28f;
+    private const float Shortest = 0.7f, SlowUntil = 1.1f, NormalFrom = 1.7f, SlowestTime = 0.28f;
 
     /// <summary>On its tower, and behind the gate's line.</summary>
     private static readonly Vector3 Platform = new(1.2f, 1.17f, 0);
 
     private float? time;
+    private CameraView shown, cutFrom;
+    private float sinceCut = Cut;
 
     public CameraView Update(in CameraView battle)
     {
@@ -37,17 +39,19 @@ internal sealed class CameraFinale
 
         var now = (time = (time ?? 0) + Clock.UnscaledFrameTime).Value;
         Clock.Scale = float.Lerp(SlowestTime, 1, Ease((now - SlowUntil) / (NormalFrom - SlowUntil)));
-        var loser = At(views.GetWizard(CreepOwnerUtil.GetOpposite(end.Winner)), new Vector3(-1.2f, 0.5f, 0), 10.5f, 34, 4);
-        if (now <= AtLoser)
-            return CameraView.Lerp(battle, loser, Ease(now / ToLoser));
-        var wizard = views.GetWizard(end.Winner);
-        var winner = At(wizard, new Vector3(-0.25f, -0.42f, 0), 8.8f, 31, 15);
-        if (now <= UntilPrizes || !end.HasRewards)
-            return CameraView.Lerp(loser, winner, Ease((now - AtLoser) / ToWinner));
-        // On the left of the screen, where the prizes leave him room.
-        var aside = At(wizard, new Vector3(0, 0.6f, 0), 8.4f, 31, 15);
-        aside = aside with { Target = aside.Target + Quaternion.FromAngles(0, aside.Yaw, 0) * new Vector3(2.75f, 0, 0) };
-        return CameraView.Lerp(winner, aside, Ease((now - UntilPrizes) / ToWinner));
+        sinceCut += Clock.UnscaledFrameTime;
+        var (loser, winner) = (views.GetWizard(CreepOwnerUtil.GetOpposite(end.Winner)), views.GetWizard(end.Winner));
+        var goal = Follow(now, battle, loser, winner, end.HasRewards);
+        return shown = CameraView.Lerp(cutFrom, goal, Ease(sinceCut / Cut));
+    }
+
+    /// <summary>On to where the result comes. A click that was meant for the battle does not count.</summary>
+    public bool Skip()
+    {
+        if (time is not (> Shortest and < ResultComes))
+            return false;
+        (time, cutFrom, sinceCut) = (ResultComes, shown, 0);
+        return true;
     }
 
     /// <summary>Time runs as always.</summary>
@@ -57,6 +61,20 @@ internal sealed class CameraFinale
             return;
         time = null;
         Clock.Scale = 1;
+    }
+
+    private static CameraView Follow(float now, in CameraView battle, CreepView loser, CreepView winner, bool hasPrizes)
+    {
+        var fall = At(loser, new Vector3(-1.2f, 0.5f, 0), 10.5f, 34, 4);
+        if (now <= AtLoser)
+            return CameraView.Lerp(battle, fall, Ease(now / ToLoser));
+        var triumph = At(winner, new Vector3(0, 0.5f, 0), 6.7f, 25, -14);
+        if (now <= UntilPrizes || !hasPrizes)
+            return CameraView.Lerp(fall, triumph, Ease((now - AtLoser) / ToWinner));
+        // On the left of the screen, where the prizes leave him room.
+        var aside = At(winner, new Vector3(0, 0.6f, 0), 8.4f, 28, -14);
+        aside = aside with { Target = aside.Target + Quaternion.FromAngles(0, aside.Yaw, 0) * new Vector3(2.75f, 0, 0) };
+        return CameraView.Lerp(triumph, aside, Ease((now - UntilPrizes) / ToWinner));
     }
 
     /// <param name="shift">From the wizard's breast; x is outwards.</param>

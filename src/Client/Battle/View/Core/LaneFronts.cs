@@ -44,7 +44,13 @@ public sealed class LaneFronts : SceneBehaviourProxy
         Markers.NeverCull(lines);
     }
 
-    protected override void EngineLateUpdate() => lines.SharedMaterial?.SetVectors(Fronts, fronts);
+    protected override void EngineLateUpdate()
+    {
+        // Nobody presses anybody any more.
+        for (var i = 0; i < Lanes && BattleMaster.Shown.BattleHasEnded; i++)
+            fronts[i].y = MathF.Max(0, fronts[i].y - FadePerSecond * Clock.FrameTime);
+        lines.SharedMaterial?.SetVectors(Fronts, fronts);
+    }
 
     protected override void EngineDestroy()
     {

@@ -6,10 +6,13 @@ namespace Gloamcraft.Client;
 /// <param name="Rear">On the ground, behind the last of them.</param>
 internal readonly record struct TroopBadge(int Count, float Health, Vector3 Rear);
 
-/// <summary>Friends who stand close together. Over their heads there is no room for a badge each, so they share one.</summary>
+/// <summary>Friends who stand close together. Over many heads there is no room for a badge each, so they share one.</summary>
 internal sealed class Troop
 {
     private const float Near = 1.6f;
+
+    /// <summary>Two are counted at a glance.</summary>
+    private const int Smallest = 3;
 
     private readonly List<Standing> members = [];
 
@@ -37,8 +40,14 @@ internal sealed class Troop
             }
         }
 
-        ShareBadge();
+        if (members.Count >= Smallest)
+            ShareBadge();
+        else
+            members.ForEach(static member => member.View.Badge = OwnBadge(member));
     }
+
+    private static TroopBadge OwnBadge(Standing one) =>
+        new(1, (float)one.View.Creep!.CurrentHealthPercent, one.View.Transform.Position);
 
     private void Join(Standing body)
     {

@@ -5,7 +5,9 @@ namespace Gloamcraft.Client;
 // What is laid over the unit's material: the flash of a hit, and the dissolving that spells ask for.
 public partial class MinionView
 {
-    private const float HiddenFrom = 0.99f;
+    private const float HiddenFrom = 0.99f, PaleSeconds = 0.12f;
+
+    private static readonly Color Fallen = Color.Parse("#6A5C8C");
 
     private SkinnedRenderer? replacementRenderer;
     private float? pulseTime;
@@ -68,6 +70,10 @@ public partial class MinionView
         renderer.Overrides().Clear();
         SideColors.Paint(renderer, IsLeftPlayer);
     }
+
+    /// <summary>Whoever has fallen is a shade: nobody takes him for a fighter while he lies there.</summary>
+    private void Pale() => MeshRenderer?.Overrides().SetColor(
+        ShaderParams.Color, Color.Lerp(Color.White, Fallen, Scalar.Clamp01(TimeSinceDeath / PaleSeconds)));
 
     private void UpdatePulse(float dT)
     {

@@ -43,10 +43,24 @@ public partial class MinionView : CharacterView
     /// <summary>The size of the lane alone, not mirrored: for previews.</summary>
     public void ResetScale() => Transform.LocalScale = originalScale * LaneScaleFactor;
 
+    /// <summary>Whoever is seen, counts: he has his stand and his badge from the first frame on.</summary>
+    public override void UpdateBeforeFirstAct(float dT)
+    {
+        base.UpdateBeforeFirstAct(dT);
+        UpdateHud();
+        UpdateHighlight(null);
+    }
+
     /// <summary>The stand says whose the unit is, how it fares, and whether the player's spell would take it.</summary>
     public override void UpdateHighlight(Spell? aimedSpell)
     {
         base.UpdateHighlight(aimedSpell);
+        if (DeathAnimationStarted)
+        {
+            stand.OrNull()?.Look = default;
+            return;
+        }
+
         var isAimedAt = aimedSpell != null && Creep != null && aimedSpell.Targets.Contains(Creep);
         stand.OrNull()?.Look = new Vector4(
             IsLeftPlayer ? 1 : -1, (float)(Creep?.CurrentHealthPercent ?? NFloat.Zero), isAimedAt ? 1 : 0, 0);
@@ -143,6 +157,7 @@ public partial class MinionView : CharacterView
         base.DeadUpdate(dT);
         UpdatePulse(dT);
         weight.Update(dT);
+        Pale();
         animationAddon?.UpdateDeath();
     }
 

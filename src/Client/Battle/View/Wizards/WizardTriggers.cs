@@ -17,7 +17,10 @@ public static class WizardTriggers
     /// <summary>A number from -1 to 1, across the lanes.</summary>
     public const string AttackDirection = "attackDirection";
 
+    /// <summary>A number from -1 for the weary, who are losing, to 1 for the sure of victory.</summary>
+    public const string Mood = "mood";
+
     public static IReadOnlyList<string> All { get; } =
         [Spawn, BasicAttack, ExitAttack, CastCommon, CastDirectional, CastRare, CastEpic, CastSpawner, Death, Cheer,
-            AttackDirection];
+            AttackDirection, Mood];
 }

@@ -8,6 +8,9 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     private const float OwnCallToBattle = 3, OpponentsCallToBattle = 6;
     private const float FallSeconds = 0.9f, FallDepth = 0.5f;
 
+    /// <summary>With a lead of 40 percent of their health wizards show all they feel; and how fast that changes.</summary>
+    private const float MoodPerLead = 2.5f, MoodPerSecond = 1.5f;
+
     [Authored] private SceneObject? spawnEffect;
     [Authored] private float spawnEffectDuration;
     [Authored] private bool flipSpawnEffect;
@@ -18,9 +21,13 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     [Authored] private SceneObject? deathEffect;
     [Authored] private float deathEffectDuration;
 
+    /// <summary>Around the player when he has won, until the battle is left.</summary>
+    [Authored] private SceneObject? triumph;
+
     private WizardType wizardType;
     private GateDamage? damage;
     private float? fallTime;
+    private float mood;
 
     public override Material? DefaultMaterial => null;
 
@@ -67,6 +74,8 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
 
         PoolingData.ResetAnimator();
         Animator?.SetTrigger(WizardTriggers.Cheer);
+        if (args.UserIsWinner && triumph.Alive())
+            InstantiateViewEffect(triumph, 0, Transform.Position).Transform.Rotation = Transform.Rotation;
         AudioEvents.WizardWinStart.Post(wizardType, SceneObject);
     }
 
@@ -77,6 +86,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
             loader.LoadVfx(projectileCastEffect);
         loader.LoadVfx(spawnEffect);
         loader.LoadVfx(deathEffect);
+        loader.LoadVfx(triumph);
         GetComponent<GateDamage>()?.Preload(loader);
     }
 
@@ -107,7 +117,7 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
         }
 
         PrepareCastEffect();
-        fallTime = null;
+        (fallTime, mood) = (null, 0);
         damage = GetComponent<GateDamage>();
         damage?.Begin((float)Creep!.CurrentHealthPercent, IsLeftPlayer ? 1 : -1);
         UpdateLowestWizardHealth(force: true);
@@ -129,6 +139,16 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
     {
         Transform.Forward = Transform.Position.x > 0 ? Vector3.Left : Vector3.Right;
         SpawnEffect(spawnEffect, spawnEffectDuration, flipSpawnEffect);
+    }
+
+    protected override void UpdateView(float dT)
+    {
+        base.UpdateView(dT);
+        if (ViewController?.GetWizard(CreepOwnerUtil.GetOpposite(Owner)).OrNull()?.Creep is not { } rival)
+            return;
+        var lead = (float)(Creep!.CurrentHealthPercent - rival.CurrentHealthPercent);
+        mood += Scalar.Clamp(Scalar.Clamp(lead * MoodPerLead, -1, 1) - mood, -MoodPerSecond * dT, MoodPerSecond * dT);
+        Animator?.SetFloat(WizardTriggers.Mood, mood);
     }
 
     protected override void DeadUpdate(float dT)

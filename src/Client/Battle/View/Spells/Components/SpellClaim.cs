@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 public sealed class SpellClaim : SceneBehaviourProxy
 {
     private const string TemplatePath = "ArtPrefabs/Spells/Shared/Claim";
-    private const float FadeIn = 0.12f, FadeOut = 0.45f, Shortest = 1.1f;
+    private const float FadeIn = 0.12f, FadeOut = 0.45f, Shortest = 1.1f, SpikesBeyond = 0.3f;
 
     private static readonly int AimColor = ShaderProperty.Id("_AimColor"), Spikes = ShaderProperty.Id("_Spikes");
 
@@ -23,7 +23,9 @@ public sealed class SpellClaim : SceneBehaviourProxy
             return null;
         claim.Transform.Position = place.Middle;
         (claim.time, claim.end) = (0, null);
-        Markers.SetSize(claim.ground, place.Size.x, place.Size.y);
+        // Its spikes reach out as far as in.
+        var spikes = left ? 0 : SpikesBeyond;
+        Markers.SetSize(claim.ground, place.Size.x + spikes, place.Size.y + spikes);
         claim.ground.Overrides().SetColor(AimColor, SideColors.Of(left));
         claim.ground.Overrides().SetFloat(Spikes, left ? 0 : 1);
         claim.Fade();
