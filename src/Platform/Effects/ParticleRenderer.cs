@@ -20,6 +20,9 @@ public sealed class ParticleRenderer : EffectRenderer
     /// <summary>Units by which pictures come towards the eye, so that the ground or a figure cuts no glow in two.</summary>
     [Authored] private float nearer;
 
+    /// <summary>How much of the light of flames and spells they catch.</summary>
+    [Authored] private float lit;
+
     private ParticleSystem? system;
     private int capacity;
 
@@ -57,6 +60,7 @@ public sealed class ParticleRenderer : EffectRenderer
         var colors = Drawn.ColorChannel.Resize(particles.Length * 4);
         var toWorld = system.IsLocal ? Transform.LocalToWorld : Matrix4x4.Identity;
         var tint = GroupColor;
+        var isLit = lit > 0 && SpellGlow.Count > 0;
         for (var i = 0; i < particles.Length; i++)
         {
             ref readonly var particle = ref particles[i];
@@ -67,7 +71,8 @@ public sealed class ParticleRenderer : EffectRenderer
             positions[i * 4 + 1] = eye.Nearer(foot + along, nearer);
             positions[i * 4 + 2] = eye.Nearer(foot + along + across, nearer);
             positions[i * 4 + 3] = eye.Nearer(foot + across, nearer);
-            colors.Slice(i * 4, 4).Fill(system.ColorOf(particle) * tint);
+            var color = system.ColorOf(particle) * tint;
+            colors.Slice(i * 4, 4).Fill(isLit ? color + SpellGlow.At(place) * lit : color);
         }
 
         QuadStrips.Fill(Drawn, particles.Length);

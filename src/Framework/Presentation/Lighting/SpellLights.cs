@@ -48,12 +48,14 @@ public sealed class SpellLights : SceneBehaviourProxy
             (places[i], colors[i]) = i < found.Count ? Publish(found[i]) : default;
         Shader.SetGlobalVectors(PlacesId, places);
         Shader.SetGlobalVectors(ColorsId, colors);
+        SpellGlow.Publish(places, colors, Math.Min(found.Count, Most));
     }
 
     protected override void EngineDestroy()
     {
         base.EngineDestroy();
         Shader.SetGlobalVectors(ColorsId, new Vector4[Most]);
+        SpellGlow.Publish([], [], 0);
     }
 
     private void Gather(in EffectLight light)

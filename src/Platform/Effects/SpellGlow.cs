@@ -1,0 +1,35 @@
+namespace Gloamcraft.Platform;
+
+/// <summary>
+/// The strongest lights of flames and spells, for what the processor colours itself. Places and colours are those that the shaders
+/// get: a place's w is 1 / reach, and a colour's alpha is half the light's length along x.
+/// </summary>
+public static class SpellGlow
+{
+    private static readonly Vector4[] Places = new Vector4[8], Colors = new Vector4[8];
+
+    /// <summary>None on poor devices.</summary>
+    internal static int Count { get; private set; }
+
+    public static void Publish(ReadOnlySpan<Vector4> places, ReadOnlySpan<Vector4> colors, int count)
+    {
+        Count = Math.Min(count, Places.Length);
+        places[..Count].CopyTo(Places);
+        colors[..Count].CopyTo(Colors);
+    }
+
+    internal static Color At(Vector3 place)
+    {
+        var glow = Vector4.Zero;
+        for (var i = 0; i < Count; i++)
+        {
+            var (light, color) = (Places[i], Colors[i]);
+            var to = new Vector3(light.x, light.y, light.z) - place;
+            to.x -= Scalar.Clamp(to.x, -color.w, color.w);
+            var near = MathF.Max(1 - to.Length * light.w, 0);
+            glow += color * (near * near);
+        }
+
+        return new Color(glow.x, glow.y, glow.z, 0);
+    }
+}
