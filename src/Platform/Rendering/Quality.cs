@@ -27,6 +27,12 @@ public static class Quality
     /// </summary>
     public static bool FreezesScenery { get; set; }
 
+    /// <summary>
+    /// A texture that is drawn between two of its sizes shows both, and not only the nearest one. For a processor, that is a fifth
+    /// of the GUI's cost.
+    /// </summary>
+    internal static bool BlendsSizes => !FreezesScenery;
+
     /// <summary>Pictures wait for the display.</summary>
     public static bool VerticalSync
     {

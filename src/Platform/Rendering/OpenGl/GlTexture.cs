@@ -10,7 +10,7 @@ internal sealed class GlTexture : GlResource
     private GlSamples? samples;
     private int version = -1;
     private int width, height;
-    private (TextureWrap, TextureFilter, bool, int) settings = ((TextureWrap)(-1), default, default, default);
+    private (TextureWrap, TextureFilter, bool, int, bool) settings = ((TextureWrap)(-1), default, default, default, default);
 
     public GlTexture(GlDevice device) : base(device) => Handle = Gl.GenTexture();
 
@@ -24,7 +24,7 @@ internal sealed class GlTexture : GlResource
         if (source is RenderTarget target && frameBuffer == 0)
             CreateTarget(target);
         var isNew = source is not RenderTarget && version != source.Version;
-        if (!isNew && settings == (source.Wrap, source.Filter, source.Mipmaps, Quality.TextureReduction))
+        if (!isNew && settings == SettingsOf(source))
             return;
         // First, for then the driver knows how many sizes to make room for.
         Configure(source);
@@ -89,11 +89,14 @@ internal sealed class GlTexture : GlResource
         source.MarkClean();
     }
 
+    private static (TextureWrap, TextureFilter, bool, int, bool) SettingsOf(Texture source) =>
+        (source.Wrap, source.Filter, source.Mipmaps, Quality.TextureReduction, Quality.BlendsSizes);
+
     private static bool HasMipmaps(Texture source) => source.Mipmaps && source is not RenderTarget;
 
     private void Configure(Texture source)
     {
-        settings = (source.Wrap, source.Filter, source.Mipmaps, Quality.TextureReduction);
+        settings = SettingsOf(source);
         var wrap = (int)(source.Wrap == TextureWrap.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         var filter = source.Filter == TextureFilter.Nearest ? GLEnum.Nearest : GLEnum.Linear;
         var mipmaps = HasMipmaps(source);
@@ -101,7 +104,7 @@ internal sealed class GlTexture : GlResource
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)filter);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter,
-            (int)(mipmaps ? GLEnum.LinearMipmapLinear : filter));
+            (int)(!mipmaps ? filter : Quality.BlendsSizes ? GLEnum.LinearMipmapLinear : GLEnum.LinearMipmapNearest));
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, mipmaps ? source.MipmapLevels : 0);
         Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBaseLevel, 0);
     }

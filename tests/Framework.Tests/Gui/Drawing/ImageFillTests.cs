@@ -48,6 +48,22 @@ public sealed class ImageFillTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, 10f)]
+    [InlineData(true, 20f)]
+    public void A_frame_is_drawn_around_its_hole_at_any_size(bool flips, float left)
+    {
+        image.Data.SetBorder(8, 16, 16, 8);
+        (image.Width, image.Height, image.IsHollow, image.FlipHorizontal) = (80f, 128f, true, flips);
+        var quads = Fill();
+        Assert.Equal(8, quads.Length);
+        Assert.Equal(80f * 128f - 50f * 80f, Area(), 0.01f);
+        var hole = new Rect(left, -96f, 50f, 80f);
+        Assert.DoesNotContain(quads, quad => quad.XMin < hole.XMax && quad.XMax > hole.XMin && quad.YMin < hole.YMax && quad.YMax > hole.YMin);
+        Assert.Equal(flips ? 80f : 0f, image.Geometry.verts[0].x);
+        Assert.Equal(0f, image.Geometry.uvs[0].x);
+    }
+
+    [Theory]
     [InlineData(UIImageWidget.AspectRatioConstraints.NoConstraint, Pivot.Center, 0f, -40f, 100f, 40f)]
     [InlineData(UIImageWidget.AspectRatioConstraints.AspectFit, Pivot.Center, 30f, -40f, 40f, 40f)]
     [InlineData(UIImageWidget.AspectRatioConstraints.AspectFit, Pivot.BottomRight, 60f, -40f, 40f, 40f)]

@@ -96,6 +96,12 @@ public abstract partial class UIImageWidget
         var area = DrawingDimensions;
         if (useAspectRatioConstraint)
             area = GetDrawingAreaWithAspectRatio(area, scalingFactor * mSprite!.width, mSprite.height);
+        if (isHollow)
+        {
+            HollowFill(verts, uvs, area);
+            return;
+        }
+
         AddQuad(verts, area.x, area.y, area.z, area.w);
         AddUVCoordinates(uvs, new Vector2(mOuterUV.XMin, mOuterUV.YMin), new Vector2(mOuterUV.XMax, mOuterUV.YMax));
     }

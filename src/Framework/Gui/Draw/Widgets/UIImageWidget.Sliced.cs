@@ -44,11 +44,32 @@ public abstract partial class UIImageWidget
         U[2] = new Vector2(mInnerUV.XMax, mInnerUV.YMax);
         U[3] = new Vector2(mOuterUV.XMax, mOuterUV.YMax);
         FlipPositions();
+        AddCells(verts, uvs, mFillCenter);
+    }
+
+    /// <summary>The whole sprite at one scale, but for what lies within its borders.</summary>
+    private void HollowFill(BetterList<Vector3> verts, BetterList<Vector2> uvs, Vector4 area)
+    {
+        var (outer, inner) = (mOuterUV, mInnerUV);
+        (U[0], U[3]) = (new Vector2(outer.XMin, outer.YMin), new Vector2(outer.XMax, outer.YMax));
+        (U[1], U[2]) = (new Vector2(inner.XMin, inner.YMin), new Vector2(inner.XMax, inner.YMax));
+        for (var i = 0; i < 4; i++)
+        {
+            var (x, y) = ((U[i].x - outer.XMin) / outer.width, (U[i].y - outer.YMin) / outer.height);
+            V[i] = new Vector2(
+                Scalar.Lerp(area.x, area.z, flipHorizontal ? 1 - x : x), Scalar.Lerp(area.y, area.w, flipVertical ? 1 - y : y));
+        }
+
+        AddCells(verts, uvs, withCenter: false);
+    }
+
+    private static void AddCells(BetterList<Vector3> verts, BetterList<Vector2> uvs, bool withCenter)
+    {
         for (var column = 0; column < 3; column++)
         {
             for (var row = 0; row < 3; row++)
             {
-                if (column == 1 && row == 1 && !mFillCenter)
+                if (column == 1 && row == 1 && !withCenter)
                     continue;
                 AddQuad(verts, V[column].x, V[row].y, V[column + 1].x, V[row + 1].y);
                 AddQuad(uvs, U[column].x, U[row].y, U[column + 1].x, U[row + 1].y);

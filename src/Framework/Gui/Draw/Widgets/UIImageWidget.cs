@@ -56,6 +56,10 @@ public abstract partial class UIImageWidget : UIWidget
     [Authored] private bool mInvert;
     [Authored] private TiledType mTiledType;
     [Authored] private bool expandSprite = true;
+
+    /// <summary>A frame: of the plain sprite, nothing is drawn within its borders, for there is nothing.</summary>
+    [Authored] private bool isHollow;
+
     private protected UISpriteData? mSprite;
     private protected Rect mInnerUV;
     private protected Rect mOuterUV;
@@ -67,6 +71,7 @@ public abstract partial class UIImageWidget : UIWidget
     }
     public bool FlipHorizontal { get => flipHorizontal; set => Change(ref flipHorizontal, value); }
     public bool FlipVertical { get => flipVertical; set => Change(ref flipVertical, value); }
+    public bool IsHollow { get => isHollow; set => Change(ref isHollow, value); }
     public bool fillCenter { get => mFillCenter; set => Change(ref mFillCenter, value); }
     public virtual Type SpriteType { get => mType; set => Change(ref mType, value); }
     public FillStrategyIfTooSmall fillStrategyIfTooSmall

@@ -1,0 +1,25 @@
+using System.Linq;
+
+namespace Gloamcraft.Client.Tests;
+
+/// <summary>Frames of cards are drawn without what lies within their borders.</summary>
+public class HollowFrameTests
+{
+    public HollowFrameTests() => ClientProgram.RegisterContent();
+
+    [Fact]
+    public void Nothing_is_lost_with_the_middle_of_a_frame()
+    {
+        var sheet = Platform.Content.Load<Sheet>("Atlases/Cards")!;
+        var frames = sheet.Pictures.Where(picture => picture.Name.StartsWith("ui_cardFrame_")).ToList();
+        Assert.NotEmpty(frames);
+        var (pixels, width, height) = (sheet.Texture.Pixels.ToArray(), sheet.Texture.PixelWidth, sheet.Texture.PixelHeight);
+        foreach (var frame in frames)
+        {
+            var columns = Enumerable.Range(frame.X + frame.BorderLeft, frame.Width - frame.BorderLeft - frame.BorderRight);
+            var rows = Enumerable.Range(frame.Y + frame.BorderTop, frame.Height - frame.BorderTop - frame.BorderBottom);
+            Assert.True(columns.Count() > frame.Width / 2 && rows.Count() > frame.Height / 2, frame.Name);
+            Assert.All(rows, y => Assert.All(columns, x => Assert.Equal(0, pixels[(height - 1 - y) * width + x].a)));
+        }
+    }
+}
