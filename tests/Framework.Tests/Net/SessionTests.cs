@@ -259,6 +259,8 @@ public class SessionTests : IDisposable
 
         connection.Send(MessageType.PING, 0, 0);
         stage.Until(() => connection.Log.Count() == 4);
+        // The connection's thread has taken all answers in; the next frames tell them.
+        stage.Step(frames: 2);
         Assert.Equal([.. requests.Select(r => $"Ack {r.HandlerCode} #{r.TransactionId}")], connection.Log.Take(3));
         Assert.StartsWith("PING 1", connection.Log.Last());
         Assert.Equal(
