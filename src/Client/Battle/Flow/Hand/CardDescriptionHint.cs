@@ -26,6 +26,9 @@ public class CardDescriptionHint : NLabel, ICheckedContent
 
     private const int NumbersInLine = 2;
 
+    /// <summary>A number stays beside its name.</summary>
+    private const char UnbrokenSpace = '\u00A0';
+
     private static readonly Color32 NumberColor = Color.Parse("#FFE9A8");
     private static readonly Dimension Margins = new(42f);
     private static readonly Dimension RoomAboveCard = new(250f);
@@ -77,7 +80,8 @@ public class CardDescriptionHint : NLabel, ICheckedContent
     internal static string Describe(CardInfo card)
     {
         var numbers = SpellUpgradeDiff.Get(card.SpellType, card.LevelInfo).UpgradDiffs
-            .Select(stat => $"{NLocalization.Get(stat.LocalizationKey)} {GuiUtil.ColorLabelText(NumberColor, stat.OldValue)}")
+            .Select(stat => $"{NLocalization.Get(stat.LocalizationKey)} {GuiUtil.ColorLabelText(NumberColor, stat.OldValue)}"
+                .Replace(' ', UnbrokenSpace))
             .Chunk(NumbersInLine).Select(static line => string.Join("   ", line));
         return string.Join('\n', [card.Description, .. numbers]);
     }
