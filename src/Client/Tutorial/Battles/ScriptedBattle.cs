@@ -58,6 +58,9 @@ public abstract class ScriptedBattle : CastSpellTutorial, ICheckedContent
     /// </summary>
     protected IEnumerator PresentNewCard()
     {
+        // The battle's title would lie across it.
+        while (PopupManager.Instance.TopPopupAddon is BattleEndedPopup)
+            yield return null;
         if (!Casting.NoCardSelected || Casting.IsDragging || Casting.NextCardRenderer is not { } presenter
             || Wizard.CardsInHand.Cards is not [{ Settings: { } card }, ..]
             || Model.TutorialSettings!.TutorialBatles.TakeWhile(battle => battle.BattleName != levelName)

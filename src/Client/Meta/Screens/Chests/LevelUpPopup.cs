@@ -11,6 +11,7 @@ public sealed class LevelUpPopup : Popup
     [Authored(Required = true)] private NComponent LevelLabel, LevelProgressLabel;
     [Authored(Required = true)] private NProgressBar XpProgressBar;
     [Authored(Required = true)] private CardStatInfo CastleStatPoints;
+    [Authored(Required = true)] private NLocalizedLabel Advice;
     [Authored] private NComponent? tapToContinue;
 
     /// <summary>The beat of the whole sequence, in seconds.</summary>
@@ -34,6 +35,12 @@ public sealed class LevelUpPopup : Popup
     {
         base.OnStart();
         UserInfoRenderer.Data = UserModel.Instance.UserInfo;
+        // Nothing else tells of the guilds, and the menu shows them to graduates only.
+        if (level == GuildsModel.GuildSettings.LevelToUnlockGuilds)
+        {
+            Advice.KeyTemplate =
+                TutorialsModel.Instance.AreAllTutorialBattlesFinished ? "level_popup_guilds" : "level_popup_guilds_soon";
+        }
         DrainExperience();
         SwitchLevel();
         RaiseCastleHealth();
