@@ -108,8 +108,9 @@ internal static class TutorialPlay
     {
         Assert.Empty(play.Step(3).Settle().Unfinished().Except(Schooling.NeverTaught));
         var (user, wallet) = (UserModel.Instance, WalletModel.Instance);
-        var claimed = 3 - QuestModel.Instance.ActiveQuests.Count;
-        Assert.InRange(claimed, 1, 2);
+        // Whoever has claimed all three has three new ones.
+        var open = QuestModel.Instance.ActiveQuests.Count;
+        var claimed = open < 3 ? 3 - open : 3;
         Assert.Equal(("Merlin", 50 + 2 * claimed), (user.UserName, wallet.HardCurrency.Amount));
         Assert.Equal(
             play.ChangeOnServer(player => (player.Wallet.softCurrency, player.Info.rating, player.Info.experience,
