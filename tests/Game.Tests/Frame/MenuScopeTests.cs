@@ -87,6 +87,21 @@ public sealed class MenuScopeTests
         IsMenuWhole(play);
     });
 
+    [Fact]
+    public void A_screen_that_comes_up_below_a_popup_leaves_it_the_header() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Home();
+        var popup = Open(new MenuScope().TitleAndBackButton("Above"));
+        // As when the guild takes its time to say that the player is in.
+        MainMenuController.Instance!.NavigateToGuilds();
+        Assert.True(play.Step(1).CanPress("Header/Back") && play.Sees("Header/Above"));
+
+        popup.Close(forceClose: true);
+        Assert.False(play.Step(1).Sees("Header/Gold"));
+        play.Home();
+        IsMenuWhole(play);
+    });
+
     private static MenuScope Everything() => new MenuScope().Backdrop().TitleAndBackButton("Above").FreezeWallet().HoldAction();
 
     private static Popup Open(MenuScope scope) => scope.Open<Popup>(Template);

@@ -107,7 +107,7 @@ public sealed partial class GuildsScreen : ScreenWithNavigation
     }
 
     /// <summary>The screen's own header takes the place of the menu's. Where it is hidden, the menu's fills the bar.</summary>
-    private void RefreshApplicationHeader() => ApplicationHeaderController.Instance?.ApplyHeaderState(
+    private void RefreshApplicationHeader() => ApplicationHeaderController.Instance?.FollowScreen(
         IsLocked || !wholeContent.Visible ? ApplicationHeaderController.HeaderState.Whole() : HeaderState);
 
     /// <summary>The pages keep their layout on every screen: a narrower one shows them smaller and longer.</summary>

@@ -32,7 +32,7 @@ public class MenuScreenController : AddonEventDispatcher<NGroup>
         MyComponent.VisibleAndEnabled = true;
         AudioSystem.PostEvent(AudioEventsCache.GetMainMenuEnterTabName(SceneObject.Name));
         PostAudioEventOnEnter();
-        ApplicationHeaderController.Instance?.ApplyHeaderState(HeaderState);
+        ApplicationHeaderController.Instance?.FollowScreen(HeaderState);
     }
 
     public void Hide()

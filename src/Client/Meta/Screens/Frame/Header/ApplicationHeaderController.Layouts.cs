@@ -55,6 +55,15 @@ public sealed partial class ApplicationHeaderController
             savedStates[index] = (savedStates[index].Ticket, layout);
     }
 
+    /// <summary>The layout of the menu's screen. While popups have borrowed the header, it comes when they give it back.</summary>
+    public void FollowScreen(HeaderState state)
+    {
+        if (savedStates.Count == 0)
+            ApplyHeaderState(state);
+        else
+            savedStates[0] = (savedStates[0].Ticket, state);
+    }
+
     public void ApplyHeaderState(HeaderState state)
     {
         (currencyGroup.Visible, currencyGroup.Enabled) = (state.CurrencyHolderVisible, state.CurrencyHolderEnabled);
