@@ -91,9 +91,9 @@ public sealed partial class Play
             < 55 => ("other-button", () => ClickOtherButton()),
             < 70 => ("wheel", () => TurnWheel(number % 7 - 3)),
             < 83 => ("resize", () => Resize()),
+            // Somebody else's server does nothing on purpose, and where no break may cost a session, none is ended.
+            _ when server == null || number >= 980 && breaks != null => ("back", () => Back()),
             < 98 => ($"pushed {number}", () => Push(number)),
-            // Where no break may cost a session, none is ended on purpose.
-            _ when breaks != null => ("back", () => Back()),
             98 => ("clock 1", () => ExpectCutLines().Sleep(1)),
             _ => ("cut-line", () => ExpectCutLines().EndSession()),
         };
