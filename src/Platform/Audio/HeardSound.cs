@@ -4,4 +4,4 @@ namespace Gloamcraft.Platform;
 /// <param name="Time">On the clock of <see cref="Clock.RealTime"/>.</param>
 /// <param name="File">The recipe or recording.</param>
 /// <param name="IsMusic">It stands alone on its bus.</param>
-public sealed record HeardSound(double Time, string Event, string Cue, string File, string Bank, bool IsMusic);
+public readonly record struct HeardSound(double Time, string Event, string Cue, string File, string Bank, bool IsMusic);
