@@ -11,8 +11,8 @@ internal enum Mind
     Careless,
     Sensible,
 
-    /// <summary>Sensible, but needs eight seconds for each thought.</summary>
-    Beginner,
+    /// <summary>Does what the lessons say, and needs eight seconds for each thought.</summary>
+    Pupil,
 
     /// <summary>Any card, but always into the bottom lane.</summary>
     OneLane,
@@ -118,10 +118,16 @@ internal sealed class Duel : IPlayerActionScheduler
     private void Seat(Mind mind, WizardPlayer player, string id)
     {
         var random = new Random(RandomnessProvider.SeedFor(id) + (int)player.Owner);
-        if (mind is Mind.Careless or Mind.OneLane)
-            people.Add(new CarelessPlayer(player, random, mind == Mind.OneLane));
-        else if (mind is Mind.Sensible or Mind.Beginner)
-            people.Add(new SensiblePlayer(player, random) { SecondsBetweenLooks = mind == Mind.Beginner ? 8 : 1 });
+        SimulatedPlayer? person = mind switch
+        {
+            Mind.Careless => new CarelessPlayer(player, random),
+            Mind.OneLane => new OneLanePlayer(player, random),
+            Mind.Pupil => new PupilPlayer(player, random) { SecondsBetweenLooks = 8 },
+            Mind.Sensible => new SensiblePlayer(player, random),
+            _ => null,
+        };
+        if (person != null)
+            people.Add(person);
     }
 
     private Outcome Play(Action<BattleSimulator>? script)

@@ -19,7 +19,7 @@ internal static class EconomyReport
     public static void Run(int count, int[] days)
     {
         days = days.Length > 0 ? days : usualDays;
-        Console.WriteLine("after     level arena trophies cards deck | gold gems | spare copies | small medium large items");
+        Console.WriteLine("after     level arena trophies cards deck | gold gems | copies, beyond the next level | small medium large items");
         foreach (var moment in Enumerable.Range(1, count > 0 ? count : Players).InParallel(seed => Live(seed, days).ToList())
             .SelectMany(life => life).GroupBy(look => look.After))
         {
@@ -57,6 +57,7 @@ internal static class EconomyReport
             cards.Select(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity)).OrderDescending().Take(9)
                 .Average(),
             wallet.softCurrency, wallet.hardCurrency, cards.Sum(card => card.Count),
+            cards.Sum(card => Math.Max(0, card.Count - card.NextBigUpgrade.Cards)),
             Items(UpgradeCurrencyTier.Small), Items(UpgradeCurrencyTier.Medium), Items(UpgradeCurrencyTier.Large),
         };
     });

@@ -1,3 +1,4 @@
+using System.Linq;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Benchmarks;
@@ -36,14 +37,35 @@ internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
 }
 
 /// <summary>Any card that can be paid, into any lane.</summary>
-internal sealed class CarelessPlayer(WizardPlayer player, Random random, bool knowsOneLane) : SimulatedPlayer(player, random)
+internal class CarelessPlayer(WizardPlayer player, Random random) : SimulatedPlayer(player, random)
 {
-    protected override void Look()
+    protected sealed override void Look()
     {
         if (Playable is { Count: > 0 } cards)
-        {
-            var lane = Field.AllLanes[knowsOneLane ? 0 : Random.Next(Field.AllLanes.Count)];
-            Cast(cards[Random.Next(cards.Count)], lane, Field.Grid.Width * (NFloat)(float)Random.NextDouble());
-        }
+            Play(cards[Random.Next(cards.Count)]);
+    }
+
+    protected virtual void Play(CardInfo card) => Cast(card, Any(Field.AllLanes));
+
+    protected Lane Any(List<Lane> lanes) => lanes[Random.Next(lanes.Count)];
+
+    protected void Cast(CardInfo card, Lane lane) => Cast(card, lane, Field.Grid.Width * (NFloat)(float)Random.NextDouble());
+}
+
+internal sealed class OneLanePlayer(WizardPlayer player, Random random) : CarelessPlayer(player, random)
+{
+    protected override void Play(CardInfo card) => Cast(card, Field.AllLanes[0]);
+}
+
+/// <summary>Knows what the lessons say: leave no lane to the enemy, and cast spells at somebody.</summary>
+internal sealed class PupilPlayer(WizardPlayer player, Random random) : CarelessPlayer(player, random)
+{
+    protected override void Play(CardInfo card)
+    {
+        var enemies = Field.AllLanes.SelectMany(lane => lane.GetCreeps(EnemySide)!).OrderBy(DistanceOf).ToList();
+        if (card.Settings!.IsSpell)
+            _ = enemies is [var nearest, ..] && Cast(card, nearest.Position);
+        else
+            Cast(card, enemies.Find(enemy => enemy.Lane!.GetCreeps(Side)!.Count == 0)?.Lane ?? Any(Field.AllLanes));
     }
 }

@@ -28,7 +28,7 @@ internal static class TutorialReport
 
     public static void Run(int count, int[] battles)
     {
-        var minds = new[] { Mind.Sensible, Mind.Beginner, Mind.Careless, Mind.OneLane, Mind.Idle };
+        var minds = new[] { Mind.Sensible, Mind.Pupil, Mind.Careless, Mind.OneLane, Mind.Idle };
         var decks = Enumerable.Range(1, 4).InParallel(seed => Career.Play(seed, [3])[0].Deck);
         Console.WriteLine("battle | " + string.Join(" | ", minds.Select(mind => $"{mind}: won, health, seconds")));
         foreach (var battle in battles.Length > 0 ? battles : [1, 2, 3, 4, 5, 6])
@@ -37,7 +37,9 @@ internal static class TutorialReport
             {
                 var duels = Enumerable.Range(0, count > 0 ? count : 50).InParallel(
                     number => Fight(battle, mind, decks[number % decks.Count], number));
-                return $"{duels.Share(duel => duel.LeftWon),10} {duels.Average(duel => duel.Left.Health),6:0%} "
+                // The health that nine of ten keep.
+                var health = duels.Select(duel => duel.Left.Health).Order().ElementAt(duels.Count / 10);
+                return $"{duels.Share(duel => duel.LeftWon),10} {health,6:0%} "
                     + $"{duels.Select(duel => duel.Seconds).Median(),8:0}";
             })));
         }
@@ -66,6 +68,8 @@ internal static class TutorialReport
 
     private static void Cast(string script, BattleSimulator field)
     {
+        if (field.CurrentGameTimeMilliseconds == 0)
+            field.Controller.Subscribe(Creep.OnSpawned, WeakenGiant);
         foreach (var words in script.Split(", ").Select(wave => wave.Split(' ')))
         {
             if (int.Parse(words[0], CultureInfo.InvariantCulture) * 1000 != field.CurrentGameTimeMilliseconds)
@@ -80,5 +84,12 @@ internal static class TutorialReport
             spell.CountPerLane = words.Length > 4 ? int.Parse(words[4], CultureInfo.InvariantCulture) : spell.CountPerLane;
             field.Controller.CastSpell(spell, place, CreepOwner.RightPlayer, null);
         }
+    }
+
+    /// <summary>As the last lesson does it, the only one that has a giant.</summary>
+    private static void WeakenGiant(EventArgs args)
+    {
+        if (args is Creep.CreepEventArg { Creep: { Type: UnitType.Abomination } giant })
+            giant.AttackDamage *= (NFloat)0.15f;
     }
 }

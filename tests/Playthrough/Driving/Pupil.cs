@@ -1,4 +1,5 @@
 using System.Linq;
+using Gloamcraft.Battle;
 
 namespace Gloamcraft.Playthrough;
 
@@ -12,6 +13,9 @@ public sealed partial class Pupil(Play play)
 
     /// <summary>A little more than the hand takes to show its move once.</summary>
     private const double WatchSeconds = 3.2;
+
+    /// <summary>On the own half of the field.</summary>
+    private const float UnitsPlace = -2;
 
     /// <summary>The most inviting first.</summary>
     private static readonly string[] Buttons =
@@ -88,19 +92,37 @@ public sealed partial class Pupil(Play play)
             : new("hand clicks", () => play.Tap(way[^1]).Step(0.4));
     }
 
-    /// <summary>The cards and the lanes in turn, whether it is wise or not.</summary>
+    /// <summary>The cards in turn, each to where the lessons say that it belongs.</summary>
     private Deed? PlayCard()
     {
         play.Step(SecondsToThink);
         var cards = Target.Parse(HandOfCards).Matches().FindAll(Sight.CanBePressed);
         if (cards.Count == 0 || play.Sees(Fingertip))
             return null;
-        var card = Sight.Reach(cards[cardsPlayed % cards.Count])!.Value;
+        var card = cards[cardsPlayed % cards.Count];
         return new("card", () =>
         {
-            play.Drag(card, new Vector2(0.4f * Screen.Width, (0.33f + 0.13f * (cardsPlayed++ % 3)) * Screen.Height));
+            play.Drag(Sight.Reach(card)!.Value, PlaceFor(((CardRendererSelectable)card).Settings!));
+            cardsPlayed++;
             ForgetDeck();
         });
+    }
+
+    /// <summary>
+    /// A spell goes where the foremost enemy stands, a unit into a lane that is left to the enemy. Where nobody comes, the lanes
+    /// have their turn.
+    /// </summary>
+    private Vector2 PlaceFor(SpellSettings card)
+    {
+        var battle = BattleMaster.Instance;
+        var enemies = battle.Simulator!.Controller.AllLanes.SelectMany(static lane => lane.GetCreeps(CreepOwner.RightPlayer)!)
+            .OrderBy(static enemy => enemy.Position.x).ToList();
+        var target = card.IsSpell
+            ? enemies.FirstOrDefault()
+            : enemies.Find(static enemy => enemy.Lane!.GetCreeps(CreepOwner.LeftPlayer)!.Count == 0);
+        if (target == null || battle.ViewController!.GetCreepView(target) is not { Transform.Position: var place })
+            return new Vector2(0.4f * Screen.Width, (0.33f + 0.13f * (cardsPlayed % 3)) * Screen.Height);
+        return BattleCameraController.Camera3D!.WorldToNScreen(card.IsSpell ? place : new Vector3(UnitsPlace, 0, place.z));
     }
 
     public sealed record Deed(string Name, Action Do);

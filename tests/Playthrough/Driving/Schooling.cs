@@ -79,7 +79,8 @@ public sealed class Schooling(Play play, List<string> met)
             ? $"{Play.LessonsDone} {(popup != null ? "result" : Play.Scene == "MainMenu" ? "menu" : "battle")}"
             : popup.GetType().Name;
         var hand = SceneObject.FindComponents<TutorialHand>().Find(hand => hand.GlobalVisible);
-        var shown = popup == null && HintController.Instance.TopHint.OrNull() is { IsClosed: false, GlobalVisible: true } hint
+        // What is said while one plays changes from card to card.
+        var shown = deed.Name == "card" ? null : popup == null && HintController.Instance.TopHint.OrNull() is { IsClosed: false, GlobalVisible: true } hint
             ? string.Join(' ', Sight.WordsIn(hint).Split(' ').Take(3))
             : hand?.StartComponent?.GetType().Name;
         return $"{place}, {deed.Name}, {shown}".TrimEnd(',', ' ');

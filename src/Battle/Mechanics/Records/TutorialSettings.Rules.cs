@@ -33,6 +33,9 @@ public partial class TutorialBattle
 
     public string BotNameKey => $"tutorial_level_{Id}_botName";
 
+    /// <summary>What to mind in this battle.</summary>
+    public string AdviceKey => $"tutorial_level_{Id}_advice";
+
     /// <summary>Upgrade items count as cards: they are turned over like them.</summary>
     public ChestInfo CreateWinChestInfo(int userLevel, int slot) => TutorialReward.ChestType == ChestType.UndefinedChest
         ? throw new InvalidOperationException("Tried to create undefined chest info!")

@@ -10,6 +10,7 @@ public sealed class Battle3Tutorial : ScriptedBattle
         yield return ShowDeck(enableDraggingInstantly: true);
         yield return new WaitForSeconds(3);
         yield return PresentNewCard();
+        Advise();
         yield return FewSkeletons(EnemyGate, Top, 11);
         yield return LavaRift(3);
         yield return Wave(Barbarian, EnemyGate, Bottom, 10);

@@ -10,6 +10,7 @@ public sealed class Battle4Tutorial : ScriptedBattle
         yield return ShowDeck(enableDraggingInstantly: true);
         yield return new WaitForSeconds(4);
         yield return PresentNewCard();
+        Advise();
         yield return Wave(Skeletons, EnemyGate, Bottom, 3);
         yield return Wave(Skeletons, Centre, Middle, 11);
         yield return Wave(Warrior, Centre, Bottom, 9);

@@ -9,6 +9,7 @@ public sealed class Battle5Tutorial : ScriptedBattle
     {
         yield return ShowDeck(enableDraggingInstantly: true);
         yield return new WaitForSeconds(4);
+        Advise();
         yield return Wave(Skeletons, EnemyGate, Bottom, 12);
         yield return LavaRift(12);
         yield return Wave(Barbarian, EnemyGate, Bottom, 3);

@@ -14,6 +14,7 @@ public sealed class Battle6Tutorial : ScriptedBattle
         yield return new WaitForSeconds(3);
         yield return FewSkeletons(EnemyGate, Top, 4);
         SafeSubscribe(Controller, Creep.OnSpawned, OnAICreepSpawned);
+        Advise();
         yield return Wave(Abomination, EnemyGate, Middle, 12);
         yield return Wave(Archer, Centre, Bottom, 10);
         yield return Wave(Skeletons, Centre, Top, 10);

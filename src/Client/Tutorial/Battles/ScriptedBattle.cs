@@ -76,6 +76,13 @@ public abstract class ScriptedBattle : CastSpellTutorial, ICheckedContent
         ResumeBattle();
     }
 
+    /// <summary>What the battle teaches, above the lanes for a while. Who loses reads it again.</summary>
+    protected void Advise()
+    {
+        if (Model.CurrentTutorialBattle is { } battle)
+            GoodJobHint(battle.AdviceKey, delay: 1, linger: 7);
+    }
+
     protected abstract IEnumerator Script();
 
     protected sealed override IEnumerator TutorialFlow()

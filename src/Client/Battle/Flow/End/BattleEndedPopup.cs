@@ -145,9 +145,16 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         restoreShade = () => shade.OrNull()?.Alpha = alpha;
     }
 
+    /// <summary>A lost lesson waits to be fought again, and says how it can be won.</summary>
     private void OfferNextBattle(BattleEndArgs result)
     {
         nextBattle.VisibleAndEnabled = result.IsMultiplayer;
+        if (result is { IsTutorial: true, UserIsWinner: false } && TutorialsModel.Instance.CurrentTutorialBattle is { } lesson)
+        {
+            nextBattle.VisibleAndEnabled = story.Visible = true;
+            nextBattle.MainLabelAsLocalizedLabel!.KeyTemplate = "post_battle_popup_again";
+            story.Label!.Text = NLocalization.Get("post_battle_popup_story_lesson", [NLocalization.Get(lesson.AdviceKey)]);
+        }
         this.OnButton(nextBattle, "UI_NAV_BUTTON_BATTLE", () =>
         {
             PerformDefaultAction();
