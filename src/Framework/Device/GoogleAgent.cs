@@ -14,6 +14,8 @@ public class GoogleAgent : GenericSceneSingleton<GoogleAgent>
 
     public void PricesFound(string prices) => GoogleWalletProvider?.PricesFound(prices);
 
+    public void WaitsFound(string waits) => GoogleWalletProvider?.WaitsFound(waits);
+
     public void PurchaseSuccessful(string payload) => GoogleWalletProvider?.PurchaseSuccessful(payload);
 
     public void PurchaseFailed() => GoogleWalletProvider?.PurchaseFailed();

@@ -21,7 +21,7 @@ public static class GoogleBillingUtil
     private static string? verificationAddress;
 
     /// <summary>Prices first: what has none when the version arrives stays hidden.</summary>
-    public static void StartBillingServiceCheck(PaymentsSettings settings, List<TokenOffer> offers) => Safely(() =>
+    public static void StartBillingServiceCheck(PaymentsSettings settings, List<TokenOffer> offers, string? userId) => Safely(() =>
     {
         verificationAddress = settings.BillingVerification;
         var canSell = settings.GooglePayment.V3Enabled && !string.IsNullOrWhiteSpace(verificationAddress);
@@ -32,6 +32,8 @@ public static class GoogleBillingUtil
             var version = (canSell ? Services.Store.BillingVersion : 0).ToString(CultureInfo.InvariantCulture);
             Answer(agent => agent.PricesFound(prices));
             Answer(agent => agent.SetBillingSupported(version));
+            if (canSell && products.Count > 0)
+                MainThreadInvoker.StartRoutine(AskForWaits(new PurchaseProof { paymentId = userId }));
         });
     });
 
@@ -70,10 +72,11 @@ public static class GoogleBillingUtil
     {
         for (var attempt = 1; ; attempt++)
         {
-            var request = WebRequest.Post(verificationAddress ?? "", Encoding.UTF8.GetBytes(JsonForm.Write(proof)));
+            var request = Post(proof);
             var patience = NTimer.Start(SecondsForAnswer, request.Abort);
             yield return request;
             NTimer.TerminateAndClear(ref patience);
+            TellWaits(request);
             if (request.Error == null)
             {
                 var payload = JsonForm.Write(new Dictionary<string, string?> { ["productId"] = proof.productId });
@@ -87,6 +90,23 @@ public static class GoogleBillingUtil
             }
             yield return new WaitForSeconds(SecondsBetweenTries);
         }
+    }
+
+    /// <summary>A server that has nothing to say of that lets everything be bought at any time.</summary>
+    private static IEnumerator AskForWaits(PurchaseProof question)
+    {
+        var request = Post(question);
+        yield return request;
+        TellWaits(request);
+    }
+
+    private static WebRequest Post(PurchaseProof proof) =>
+        WebRequest.Post(verificationAddress ?? "", Encoding.UTF8.GetBytes(JsonForm.Write(proof)));
+
+    private static void TellWaits(WebRequest request)
+    {
+        if (request.Text is { Length: > 0 } waits)
+            Answer(agent => agent.WaitsFound(waits));
     }
 
     private static void Answer(Action<GoogleAgent> answer) =>

@@ -23,7 +23,7 @@ public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(na
         var settings = PaymentsSettings.Instance;
         TokenOffers = [.. settings.GooglePayment.OffersV3.OfType<TokenOffer>().OrderBy(offer => offer.Order)];
         State = ProviderState.Initializing;
-        GoogleBillingUtil.StartBillingServiceCheck(settings, TokenOffers);
+        GoogleBillingUtil.StartBillingServiceCheck(settings, TokenOffers, userId);
         AnalyticsUtilTracker.PaymentRequstedProductData(StoreData.Instance.PlatformId);
     }
 
@@ -58,6 +58,16 @@ public class GoogleWalletPaymentProvider(string name) : DirectPaymentProvider(na
         }
         if (prices.Count > 0)
             TokenOffer.SetOldValueToPromotions(TokenOffers, prices);
+    }
+
+    /// <summary>The seconds until products can be bought again. All others can be bought now.</summary>
+    public void WaitsFound(string text)
+    {
+        if (Read<Dictionary<string, int>>(text) is not { } waits)
+            return;
+        foreach (var offer in TokenOffers)
+            offer.WaitFor(TimeSpan.FromSeconds(waits.GetValueOrDefault(offer.ProductId ?? "")));
+        DispatchUpdated();
     }
 
     /// <summary>The end of the store's check.</summary>

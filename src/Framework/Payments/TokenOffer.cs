@@ -1,10 +1,13 @@
 using System.Linq;
+using System.Text.Json.Serialization;
 
 namespace Gloamcraft.Framework;
 
 /// <summary>A product of the store, as the payment settings describe it and the store prices it.</summary>
 public class TokenOffer
 {
+    private DateTime backAt;
+
     public string? ProductId { get; set; }
 
     /// <summary>Gems.</summary>
@@ -24,6 +27,11 @@ public class TokenOffer
     public bool IsPromotion => PromotionInfo is { PromotionId: >= 0 };
     public bool IsAvailable => !Hidden && !(IsPromotion && PromotionInfo!.HasExpired);
     public bool IsGemOffer => Order > 0;
+
+    /// <summary>Until it can be bought again; zero or less when that is now.</summary>
+    [JsonIgnore] public TimeSpan Wait => backAt - NTime.UtcNow;
+
+    public void WaitFor(TimeSpan wait) => backAt = NTime.UtcNow + wait;
 
     /// <summary>
     /// Gives each promotion the price that it is cheaper than: that of its stand-in product, or of the regular pack of the same

@@ -1,6 +1,9 @@
 namespace Gloamcraft.Protocol;
 
-/// <summary>What is posted to the payment settings' verification address when a store has sold something.</summary>
+/// <summary>
+/// What is posted to the payment settings' verification address when a store has sold something. Without a product it only asks.
+/// The answer names the products that the player must wait for, and the seconds.
+/// </summary>
 public class PurchaseProof
 {
     /// <summary>Names the player, who got it at login.</summary>

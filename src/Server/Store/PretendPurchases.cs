@@ -21,6 +21,8 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
 
     private byte[] secret;
 
+    private JsonArray? Products => ProductsIn(JsonNode.Parse(Server.Options.PaymentSettings)!);
+
     public override string[] Migrations =>
     [
         """
@@ -51,34 +53,48 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
 
     public bool Serves(string path) => path == Path;
 
-    public int StepOf(WebCall call) => Step;
+    /// <summary>A question alone has none.</summary>
+    public int StepOf(WebCall call) => Read(call)?.productId == null ? 0 : Step;
 
     public WebAnswer Answer(WebCall call)
     {
-        if (Read(call) is not { productId: not null, paymentId: not null } proof
-            || proof.purchaseNumber is not { Length: > 0 and <= Limits.SignsOfPurchase })
+        if (Read(call) is not { paymentId: not null } proof
+            || proof.productId != null && proof.purchaseNumber is not { Length: > 0 and <= Limits.SignsOfPurchase })
         {
             return WebAnswer.Empty(HttpStatusCode.BadRequest);
         }
-        var isCredited = Server.Options.AllowsPretendPurchases && Server.World.Transact(transaction =>
+        var waits = new JsonObject();
+        var isGranted = Server.Options.AllowsPretendPurchases && Server.World.Transact(transaction =>
         {
-            if (PayerOf(proof.paymentId, transaction) is not { } player || !Credit(player, proof))
+            if (PayerOf(proof.paymentId, transaction) is not { } player || proof.productId != null && !Credit(player, proof))
                 transaction.Refuse();
+            else
+                waits = WaitsOf(player);
             return !transaction.IsRefused;
         });
-        return WebAnswer.Empty(isCredited ? HttpStatusCode.OK : HttpStatusCode.Forbidden);
+        return WebAnswer.Json(waits, isGranted ? HttpStatusCode.OK : HttpStatusCode.Forbidden);
     }
 
     /// <summary>What costs nothing would make everything else worthless, if it could be had without end.</summary>
-    private static bool IsDue(Player player, JsonNode product)
+    private static bool Take(Player player, JsonNode product)
     {
-        var (taken, id) = (player.Record<GemsTaken>().Days, (string)product["ProductId"]!);
-        var today = player.Now / Moments.Day;
-        if (taken.TryGetValue(id, out var last) && today < last + ((int?)product["DaysBetween"] ?? 1))
+        if (DueDay(player, product) > player.Now / Moments.Day)
             return false;
-        taken[id] = today;
+        player.Record<GemsTaken>().Days[(string)product["ProductId"]!] = player.Now / Moments.Day;
         return true;
     }
+
+    private static long DueDay(Player player, JsonNode product) =>
+        player.Record<GemsTaken>().Days.TryGetValue((string)product["ProductId"]!, out var last)
+            ? last + ((int?)product["DaysBetween"] ?? 1)
+            : 0;
+
+    /// <summary>The seconds until each pack comes back that has been handed out.</summary>
+    private JsonObject WaitsOf(Player player) => new(
+        from product in Products ?? []
+        let wait = DueDay(player, product!) * Moments.Day - player.Now
+        where wait > 0
+        select KeyValuePair.Create<string, JsonNode?>((string)product!["ProductId"]!, wait / Moments.Second + 1));
 
     private static JsonArray? ProductsIn(JsonNode document) => document["Payments"]?["GooglePayment"]?["OffersV3"] as JsonArray;
 
@@ -103,8 +119,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
     /// <summary>A purchase that comes again has succeeded, and gives nothing more.</summary>
     private bool Credit(Player player, PurchaseProof proof)
     {
-        var product = ProductsIn(JsonNode.Parse(Server.Options.PaymentSettings)!)
-            ?.FirstOrDefault(one => (string?)one?["ProductId"] == proof.productId);
+        var product = Products?.FirstOrDefault(one => (string?)one?["ProductId"] == proof.productId);
         if (product == null)
             return false;
         var added = player.Transaction.Database.Execute(
@@ -113,7 +128,7 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
         if (added == 0)
             return true;
         if (proof.dealId == 0)
-            return IsDue(player, product) && player.Grant(Rewards.Gems((int?)product["Amount"] ?? 0)).Count > 0;
+            return Take(player, product) && player.Grant(Rewards.Gems((int?)product["Amount"] ?? 0)).Count > 0;
         if (Deals.Find(player, proof.dealId) is not { ClientConfig: { Price.IsForRealMoney: true } sold } deal
             || sold.ProductId != proof.productId)
         {

@@ -36,6 +36,11 @@ public class ShopGemsPackRenderer : ShopWareRenderer
 
     protected override void OnBuyButtonClicked()
     {
+        if (TokenOffer.Wait > TimeSpan.Zero)
+        {
+            Toaster.ToastLocalized("gems_pack_wait", TimeUtilsZl.GetRemainingTime(TokenOffer.Wait));
+            return;
+        }
         spinnerZl.Show();
         BuyButton.PriceLabel.Visible = false;
         base.OnBuyButtonClicked();
@@ -48,7 +53,6 @@ public class ShopGemsPackRenderer : ShopWareRenderer
         packImage.Texture!.mainTexture = ShopUtil.GetImage(TokenOffer);
         title.KeyTemplate = $"gems_pack_title_{TokenOffer.ImageId}";
         amountLabel.Label!.Text = "x" + TokenOffer.Amount.ToAmountString();
-        BuyButton.SetPrice(TokenOffer.Price);
         BuyButton.PriceLabel.Visible = true;
         var text = MarkText;
         mark.Visible = text is { Length: > 0 };
@@ -61,10 +65,15 @@ public class ShopGemsPackRenderer : ShopWareRenderer
         UpdateTimeLeft();
     }
 
+    /// <summary>Until a promotion ends, or until the pack comes back.</summary>
     private void UpdateTimeLeft()
     {
-        timeGroup.Visible = TokenOffer is { IsPromotion: true, PromotionInfo.IsExpiring: true };
-        if (timeGroup.Visible && TimeSpan.FromSeconds(TokenOffer.PromotionInfo!.SecondsUntilEnd) is var left
+        var isWaiting = TokenOffer.Wait > TimeSpan.Zero;
+        BuyButton.Enabled = !isWaiting;
+        BuyButton.SetPrice(isWaiting ? NLocalization.Get("gems_pack_taken") : TokenOffer.Price);
+        timeGroup.Visible = isWaiting || TokenOffer is { IsPromotion: true, PromotionInfo.IsExpiring: true };
+        if (timeGroup.Visible
+            && (isWaiting ? TokenOffer.Wait : TimeSpan.FromSeconds(TokenOffer.PromotionInfo!.SecondsUntilEnd)) is var left
             && countdown.Advance(left))
         {
             timeLabel.Label!.Text = TimeUtilsZl.GetRemainingTime(left);
