@@ -6,7 +6,7 @@ namespace Gloamcraft.Server.Tests;
 
 /// <summary>
 /// The player for whom prices and rewards are set: ten battles a day, six of them won, three timed chests, two quests, nothing
-/// bought, cards for the guild's requests, and every upgrade as soon as it can be paid. Live events would come on top.
+/// bought, spare cards for the guild's requests, and every upgrade as soon as it can be paid. Live events would come on top.
 /// </summary>
 internal sealed class Regular(TestWorld world)
 {
@@ -73,11 +73,15 @@ internal sealed class Regular(TestWorld world)
             return;
         foreach (var request in guild.CardRequests)
         {
-            while (guild.Donate(player, request, player.Now))
+            while (CanSpare(player, request.spellType) && guild.Donate(player, request, player.Now))
             {
             }
         }
     });
+
+    /// <summary>What the card's next level needs is kept.</summary>
+    private static bool CanSpare(Player player, int spellType) =>
+        player.Card(spellType) is { } card && new SpellDefinition(card) is var spell && spell.Count > spell.NextBigUpgrade.Cards;
 
     private void TendChests()
     {
