@@ -18,6 +18,9 @@ public partial class ArenaSettings : SerializableSettings
     /// <summary>The rating that reaches an arena above the first.</summary>
     public int MinimumNumOfTrhophies(int arenaLevel) => GetrArenaInfo(arenaLevel - 1)!.AscentTrophies;
 
+    /// <summary>The rating that reaches the last arena, where the best of all meet.</summary>
+    public int TrophiesOfLegends => MinimumNumOfTrhophies(ArenaInfos[^1].ArenaLevel);
+
     public string GetBattlegroundName(int arenaLevel) => GetrArenaInfo(arenaLevel)!.BattlegroundName;
 
     /// <summary>Where a player stands after a change of rating: one arena further at most, and only in one that exists.</summary>

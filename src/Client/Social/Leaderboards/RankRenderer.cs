@@ -17,7 +17,7 @@ public sealed class RankRenderer : UserInfoRenderer
     [Authored(Required = true)] private NLabel rankLabel, userNameLabel, userClanLabel, ratingLabel;
     [Authored(Required = true)] private NComponent rankChangeSprite, positionBg, availabilitySprite;
     [Authored(Required = true)] private AvatarGroup avatarGroup;
-    [Authored(Required = true)] private NLocalizedLabel headerLabel;
+    [Authored(Required = true)] private NLocalizedLabel headerLabel, teaserWords;
 
     /// <summary>Counts from 1; 0 while the server has not said it.</summary>
     public int Rank =>
@@ -26,6 +26,9 @@ public sealed class RankRenderer : UserInfoRenderer
     private bool IsFriendRow => List is RankScrollableList { IsFriendLeaderboards: true };
     private bool IsOwnGlobalRow => !IsFriendRow && Index == OwnGlobalRow;
     private bool IsTeaser => Data is LeaderboardsController.LegendaryLeaderboardTeaser;
+
+    /// <summary>Zero or less for who has been there.</summary>
+    private static int TrophiesToLegends => Game.Settings.ArenaSettings!.TrophiesOfLegends - UserModel.Instance.Rating;
 
     protected override void OnAwake()
     {
@@ -43,7 +46,13 @@ public sealed class RankRenderer : UserInfoRenderer
             ShowPlayer(User);
         else if (Data is LeaderboardsController.HeaderData title)
             headerLabel.SetLocalizationSettings(title.KeyTemplate, title.Parameters);
+        else if (IsTeaser)
+            ShowLegends();
     }
+
+    private void ShowLegends() => teaserWords.SetLocalizationSettings(
+        TrophiesToLegends > 0 ? "leaderboard_legendary_arena_text" : "leaderboard_legendary_arena_reached",
+        Game.Settings.ArenaSettings!.TrophiesOfLegends.ToAmountString());
 
     private void ShowPlayer(UserInfo user)
     {
@@ -95,7 +104,7 @@ public sealed class RankRenderer : UserInfoRenderer
     {
         if (User != null)
             Dispatch(ClickedOnUser, new EventArgs(this, true, true));
-        else if (IsTeaser)
-            Toaster.ToastLocalized("leaderboard_legendary_arena_toast");
+        else if (IsTeaser && TrophiesToLegends > 0)
+            Toaster.ToastLocalized("leaderboard_legendary_arena_toast", TrophiesToLegends.ToAmountString());
     }
 }

@@ -11,13 +11,19 @@ namespace Gloamcraft.Server;
 internal sealed class ComputerPlayers : Feature
 {
     private const int CoLeadersOfAGuild = 2;
-    private const int HighestRating = 2200, LowestLevel = 5, RatingForALevel = 250;
+    private const int LowestLevel = 5;
+
+    /// <summary>The best has been playing for four months.</summary>
+    private const int HighestRating = 7200;
+
+    /// <summary>The level rises with the root of the rating, as that of people does.</summary>
+    private const double LevelsForRootOfRating = 0.12;
 
     /// <summary>What is left of a win to somebody who wins three battles of five.</summary>
     private const int RatingForAWin = 10;
 
     /// <summary>The better they are, the more they have won for the last chest of their guild.</summary>
-    private const int RatingForAChestPoint = 150;
+    private const int RatingForAChestPoint = 330;
 
     /// <summary>So many levels are the cards of people behind their owners.</summary>
     private const int LagOfCards = 3;
@@ -85,11 +91,12 @@ internal sealed class ComputerPlayers : Feature
         var (mechanics, account) = (transaction.Mechanics, transaction.Server.Accounts.Register("", transaction.Now));
         var player = transaction.CreatePlayer(account.Id, ComputerNames.Marked(name));
         var info = player.Info;
-        info.rating = info.userStats!.highestRating = HighestRating * rank / (Names.Length - 1);
+        // Many are near the beginning, and few near the top.
+        info.rating = info.userStats!.highestRating = HighestRating * rank * rank / ((Names.Length - 1) * (Names.Length - 1));
         info.userStats.battlesWon = info.rating / RatingForAWin;
         info.userStats.totalBattlesPlayed = info.userStats.battlesWon * 5 / 3;
         info.arenaLevel = mechanics.ArenaSettings!.GetLevel(info.rating);
-        info.level = LowestLevel + info.rating / RatingForALevel;
+        info.level = LowestLevel + (int)(LevelsForRootOfRating * Math.Sqrt(info.rating));
         info.experience = mechanics.LevelSettings!.ExperienceNeededForLevelUp(info.level - 1);
         var avatars = mechanics.LevelSettings.UnlockedAvatars(info.level);
         info.avatarId = avatars[rank % avatars.Count];
