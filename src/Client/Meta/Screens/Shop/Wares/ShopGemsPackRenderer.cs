@@ -69,7 +69,10 @@ public class ShopGemsPackRenderer : ShopWareRenderer
     private void UpdateTimeLeft()
     {
         var isWaiting = TokenOffer.Wait > TimeSpan.Zero;
-        BuyButton.Enabled = !isWaiting;
+        if (isWaiting)
+            BuyButton.SetGray();
+        else
+            BuyButton.SetGreen();
         BuyButton.SetPrice(isWaiting ? NLocalization.Get("gems_pack_taken") : TokenOffer.Price);
         timeGroup.Visible = isWaiting || TokenOffer is { IsPromotion: true, PromotionInfo.IsExpiring: true };
         if (timeGroup.Visible
