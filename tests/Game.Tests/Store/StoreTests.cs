@@ -71,6 +71,7 @@ public sealed class StoreTests
         play.Mishaps.Plan(verification, new Mishap(MishapKind.CutAfter));
         var bought = Buy(play, () => Shop.BuyTokenOffer(pack));
         Assert.Equal((true, pack, 5010), (bought.SuccessBuy, bought.TokenOffer, Gems));
+        Assert.Equal([true, false, false], Shop.GetGemsOffers().Select(offer => offer.Wait > TimeSpan.Zero));
         Assert.True(play.Mishaps.Steps.Count(step => step == verification) > 1);
 
         // The store has agreed, and the server never hears of it.

@@ -19,6 +19,7 @@ public sealed class GuildLifeTests : IDisposable
     public void Of_those_who_race_for_the_last_donation_one_gives_and_no_card_is_lost()
     {
         var all = world.GuildOf("ann", "ben", "cy", "di");
+        Array.ForEach(all, AllowLeast);
         var (copies, gold) = (all[0].Copies(Epic), all[1].Wallet.softCurrency);
         Assert.True(all[0].Request(Epic));
         using var chat = all[0].EnterChat();
@@ -36,6 +37,7 @@ public sealed class GuildLifeTests : IDisposable
     public void Requests_and_donations_keep_their_limits_also_for_who_leaves_and_comes_back()
     {
         var all = world.GuildOf("ann", "ben", "cy", "di", "ed");
+        Array.ForEach(all, AllowLeast);
         var (ann, ben) = (all[0], all[1]);
         Assert.False(ann.Request(CardOf(CardRarity.Legendary)) || ann.Request((SpellType)9999));
         Assert.True(ann.Request(Common) && all[2].Request(Epic) && all[3].Request(Epic) && all[4].Request(Common));
@@ -145,8 +147,8 @@ public sealed class GuildLifeTests : IDisposable
         world.Pass(TimeSpan.FromDays(9));
         ann = world.Join("ann");
         var guild = ann.Guild()!;
-        Assert.Equal((copies + 10, 5), (ann.Copies(Common), guild.clan!.lastChestInfo!.level));
-        Assert.Equal(2, guild.cardRequests.Count(request => request.timestamp == world.Now));
+        Assert.Equal((copies + 20, 5), (ann.Copies(Common), guild.clan!.lastChestInfo!.level));
+        Assert.Equal(4, guild.cardRequests.Count(request => request.timestamp == world.Now));
         Assert.Equal(5, ann.Ask(Handlers.SearchGuilds).results.Count);
     }
 
@@ -190,6 +192,14 @@ public sealed class GuildLifeTests : IDisposable
         Assert.Equal(
             (level, progress), (rules.GetLevelForBattleCurrency(points), rules.GetBattleCurrencyProgress(points, level)));
     }
+
+    /// <summary>The first level that may give cards has the narrowest limits.</summary>
+    private static void AllowLeast(TestPlayer one) => one.Change(player =>
+    {
+        var rules = player.Transaction.Mechanics;
+        player.Info.level = rules.GuildSettings!.LevelToUnlockDonations;
+        player.Info.experience = rules.LevelSettings!.ExperienceNeededForLevelUp(player.Info.level - 1);
+    });
 
     private static SpellType CardOf(CardRarity rarity) =>
         Cards.Obtainable(TestWorld.Mechanics).Find(card => card.Rarity == rarity)!.SpellType;

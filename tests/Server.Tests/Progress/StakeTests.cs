@@ -18,7 +18,7 @@ public sealed class StakeTests : IDisposable
     [InlineData(53, 2, false, 45, 1)]
     [InlineData(3, 1, false, 0, 1)]
     [InlineData(900, 1, true, 915, 2)]
-    [InlineData(1_000_000, 5, true, 1_000_015, 5)]
+    [InlineData(1_000_000, 6, true, 1_000_015, 6)]
     public void A_battle_moves_a_player_by_one_arena_at_most(int rating, int arena, bool hasWon, int newRating, int newArena)
     {
         ann.Change(player => (player.Info.rating, player.Info.arenaLevel) = (rating, arena));

@@ -37,6 +37,13 @@ public sealed class PretendPurchaseTests : IDisposable
         return answer.StatusCode;
     }
 
+    private async Task<Dictionary<string, int>> WaitsOf(string paymentId)
+    {
+        var question = new StringContent(JsonForm.Write(new PurchaseProof { paymentId = paymentId }));
+        using var answer = await http.PostAsync(world.Server.WebRoot + "/billing", question);
+        return JsonForm.Read<Dictionary<string, int>>(await answer.Content.ReadAsStringAsync())!;
+    }
+
     private async Task<int> ListedProducts()
     {
         using var answer = await http.PostAsync(world.Server.SettingsUrl, new StringContent("action=2"));
@@ -73,6 +80,21 @@ public sealed class PretendPurchaseTests : IDisposable
             gems.Add(world.Join("ann").Wallet.hardCurrency - 5000);
         }
         Assert.Equal([150, 160, 210, 360], gems);
+    }
+
+    [Fact]
+    public async Task Who_has_taken_a_pack_is_told_to_the_second_when_it_comes_back()
+    {
+        var id = PaymentIdOf("ann");
+        Assert.Empty(await WaitsOf(id));
+        await Post(id, "gems_week", "a");
+        var wait = Assert.Single(await WaitsOf(id));
+        Assert.Equal("gems_week", wait.Key);
+
+        world.Pass(TimeSpan.FromSeconds(wait.Value - 2));
+        Assert.Equal(HttpStatusCode.Forbidden, await Post(id, "gems_week", "b"));
+        world.Pass(TimeSpan.FromSeconds(2));
+        Assert.Equal((0, HttpStatusCode.OK), ((await WaitsOf(id)).Count, await Post(id, "gems_week", "b")));
     }
 
     [Fact]
