@@ -193,11 +193,11 @@ public sealed class GuildLifeTests : IDisposable
             (level, progress), (rules.GetLevelForBattleCurrency(points), rules.GetBattleCurrencyProgress(points, level)));
     }
 
-    /// <summary>The first level that may give cards has the narrowest limits.</summary>
+    /// <summary>The first levels of a member have the narrowest limits.</summary>
     private static void AllowLeast(TestPlayer one) => one.Change(player =>
     {
         var rules = player.Transaction.Mechanics;
-        player.Info.level = rules.GuildSettings!.LevelToUnlockDonations;
+        player.Info.level = rules.GuildSettings!.LevelToUnlockChests;
         player.Info.experience = rules.LevelSettings!.ExperienceNeededForLevelUp(player.Info.level - 1);
     });
 
