@@ -43,7 +43,7 @@ public sealed class GuildModelTests
             .Until(() => CopiesOf(Archer) == before + 3, "three cards");
 
         play.Later(7 * 24).Until(() => Guilds.MyGuild!.LastChestInfo?.battleCurrency == 90, "the chest").InGuildChat();
-        Assert.Equal((before + 10, 0), (CopiesOf(Archer), Guilds.MyMemberInfo!.dailyDonations));
+        Assert.Equal((before + 20, 0), (CopiesOf(Archer), Guilds.MyMemberInfo!.dailyDonations));
         Assert.True(GuildValidation.CanClaimGuildChest(Guilds.MyGuild!.LastChestInfo!));
         List<Reward>? rewards = null;
         Guilds.ClaimGuildChest(Guilds.MyGuild.LastChestInfo, got => UserModel.Instance.GiveCardRewards(rewards = got));
