@@ -22,6 +22,9 @@ public class CardInfoPopup : Popup
 
     /// <summary>Without the row of costs and buttons.</summary>
     [Authored] private Dimension justLookingHeight;
+
+    /// <summary>With a button, but without costs and the stock that pays them.</summary>
+    [Authored] private Dimension shopHeight;
     private SpellDefinition spellDefinition;
 
     public CardInfoRenderer CardInfoRenderer => cardRenderer;
@@ -91,6 +94,8 @@ public class CardInfoPopup : Popup
         }
         else
         {
+            if (!cardRenderer.IsUpgradingCard)
+                cardRenderer.Height = shopHeight;
             GuiUtil.InstantiateNComponent(cardRendererGroup, Folder + "CardInfoImage3D");
             GuiUtil.InstantiateNComponent(cardRenderer, Folder + "ProgressbarDrain3D");
         }
