@@ -83,6 +83,26 @@ public class CardInfoTests
     });
 
     [Fact]
+    public void Cards_that_change_the_hand_change_the_one_on_their_page() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
+        Look(SpellType.Deck_DrawNextCard)
+            .Until(() => Held().Count == 3, "a hand").Until(() => Held().Count == 5, "two cards more");
+        play.Back().Step(1);
+        Look(SpellType.Preparation).Until(
+            () => Held().Any(card => card.ManaCostLabel!.Label!.Text != card.Card!.OriginalManaCost.ToString()), "a lower price");
+
+        Play Look(SpellType type)
+        {
+            CardInfoPopup.ShowJustLooking(SpellTypeUtil.GetBaseSpellDefinition(type), EditDeckController.Instance!.MyComponent);
+            return play.HasInfo();
+        }
+
+        static List<CardRenderer> Held() =>
+            HandPlay.The<StageHand>().SceneObject.GetComponentsInChildren<CardRenderer>().FindAll(card => card.Visible);
+    });
+
+    [Fact]
     public void A_new_player_level_interrupts_the_burst_and_the_card_can_be_upgraded_again_afterwards() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
@@ -131,7 +151,7 @@ public class CardInfoTests
     [Theory]
     [InlineData("en_US")]
     [InlineData("vi_VN")]
-    public void Every_card_shows_all_its_words_and_stats_at_its_first_and_its_last_level(string language) => FreshProgram.Run(() =>
+    public void Every_card_shows_all_its_words_and_stats_at_its_first_and_last_level(string language) => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Speak(language).OpenEditor();
         var content = CardInfoPopup.ShowUpgrade(Owned(SpellType.Freeze), Slot(0)).CardInfoRenderer;
