@@ -160,6 +160,7 @@ public partial class EditDeckController : Popup
         var growth = (Half / UIScale - Beam) / (Half - Beam);
         availableSpellsList.Width = page.Width / growth;
         availableSpellsList.ScaleFromCenter(growth);
+        availableSpellsList.Parent!.ForceResize();
     }
 
     private void UpdateEverything()
