@@ -67,6 +67,48 @@ public class DeckCardTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 2, 2, 2, "2")]
+    [InlineData(1, 3, 2, 2, "2.3")]
+    [InlineData(2, 3, 3, 2, "2.7")]
+    [InlineData(3, 3, 3, 3, "3")]
+    public void Each_level_of_a_card_that_draws_brings_more_cards_but_an_empty_hand_buys_one(
+        int level, int first, int second, int third, string told)
+    {
+        var player = mechanics.Simulator.LeftPlayer!;
+        player.CardsInHand.CardLimit = 8;
+        for (var i = 0; i < 14; i++)
+            Card(player, new LavaRiftSpellSettings());
+        DrawNextCardSpellSettings Record() => new()
+        {
+            SpellType = SpellType.Deck_DrawNextCard,
+            AmountOfCards = 2,
+            LevelsPerCard = 3,
+            AmountForEmptyHand = 1,
+            localizationPlaceholders = [SpellLocalizationPlaceholder.SpellSpecific],
+        };
+        mechanics.Add(SpellType.Deck_DrawNextCard, Record(), 0);
+        var record = Record();
+        record.durationSettings = new();
+        record.LevelInfo = new LevelInfo(level);
+        var bought = player.Deck.DrawNextCardSpellCard = Card(player, record);
+
+        Assert.Equal([first, second, third, 1], new[] { null, null, null, bought }.Select(Draw).ToList());
+        Assert.Equal(told, record.GetLocalizedDescriptionUncached("{0}"));
+
+        int Draw(CardInfo? card)
+        {
+            player.CardsInHand.Cards.Clear();
+            using var current = CurrentBattle.Enter(mechanics.Simulator);
+            var spell = record.CreateSpell()!;
+            spell.Init(mechanics.Battle, default, CreepOwner.LeftPlayer, [], true);
+            spell.Parent = card;
+            mechanics.Battle.CastSpell(spell, default, CreepOwner.LeftPlayer, null);
+            mechanics.Simulator.Run();
+            return player.CardsInHand.Cards.Count;
+        }
+    }
+
+    [Theory]
     [InlineData(0, 1)]
     [InlineData(18, 1)]
     [InlineData(22, 0)]

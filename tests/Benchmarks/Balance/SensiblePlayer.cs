@@ -4,12 +4,12 @@ using Gloamcraft.Battle;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Plays by rules of thumb: meets the worst threat, else adds to the best push, and lets no mana lie. Casts a spell where it
-/// trades for its cost.
+/// Plays by rules of thumb: sends a unit where it turns a fight, keeps some mana for threats but lets none lie, and casts a
+/// spell where it trades for its cost.
 /// </summary>
 internal sealed class SensiblePlayer(WizardPlayer player, Random random) : SimulatedPlayer(player, random)
 {
-    private const float Plenty = 3, Near = 0.3f;
+    private const float Plenty = 5, Near = 0.3f;
 
     private static readonly BrainMechanicsSettings brain =
         SettingsProvider.DefaultProvider.GetBrainByDifficulty(AIDifficulty.HardDifficulty)!;
@@ -25,21 +25,52 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
         var units = cards.FindAll(card => UtilThink.IsUnitCard(card) && card.SpellType != SpellType.SpawnUnit_Statue);
         if (units.Count == 0)
             return;
-        var threatened = Field.AllLanes.MaxBy(Threat)!;
-        if (Threat(threatened) is var threat and > 0)
-            Summon(Answer(units, threat), threatened);
-        else if (IsFull || Mana >= Plenty)
-            Push(units);
+        if (!IsFull && Mana < Plenty && !Field.AllLanes.Exists(lane => Threat(lane) > 0))
+            return;
+        var (card, lane) = units.SelectMany(unit => Field.AllLanes, (unit, lane) => (unit, lane))
+            .MaxBy(choice => Turn(choice.unit, choice.lane) / choice.unit.ManaCost);
+        Summon(card, lane);
     }
 
-    /// <summary>The cheapest card that is a match for the threat, else the strongest.</summary>
-    private static CardInfo Answer(List<CardInfo> units, float threat) =>
-        units.Where(card => card.ManaCost >= threat).MinBy(card => card.ManaCost) ?? units.MaxBy(card => card.ManaCost)!;
-
-    private void Push(List<CardInfo> units)
+    /// <summary>What the card's units change in the fights for the lanes that they come to.</summary>
+    private float Turn(CardInfo card, Lane chosen)
     {
-        if (units.MaxBy(card => card.ManaCost) is { } card)
-            Summon(card, Field.AllLanes.MaxBy(lane => Power(lane, Side) - Power(lane, EnemySide) + Random.NextDouble())!);
+        var spell = (SpawnUnitSpellSettings)card.Settings!;
+        var unit = UnitTypeLookup.Settings(spell.UnitType)!;
+        return (spell.SpawnInEveryLane ? Field.AllLanes : [chosen]).Sum(lane =>
+        {
+            var (own, enemy) = (Force.Of(lane.GetCreeps(Side)!), Force.Of(lane.GetCreeps(EnemySide)!));
+            return own.With(unit, card.LevelInfo, spell.CountPerLane).LeadOver(enemy) - own.LeadOver(enemy);
+        });
+    }
+
+    /// <summary>Those who stand together on a lane. Who strikes around himself counts for each that he can reach.</summary>
+    private readonly record struct Force(float Attack, float AttackAround, float Health, int Count)
+    {
+        private const int MostReached = 3;
+
+        public static Force Of(List<Creep> creeps) => new(
+            creeps.Sum(creep => creep.Settings!.AttackSettings!.IsSplash ? 0 : (float)creep.AttackDamage),
+            creeps.Sum(creep => creep.Settings!.AttackSettings!.IsSplash ? (float)creep.AttackDamage : 0),
+            creeps.Sum(creep => (float)creep.CurrentHealth), creeps.Count);
+
+        public Force With(CreepMechanicsSettings unit, LevelInfo level, int count)
+        {
+            var attack = (float)unit.AttackFor(level) * count;
+            var isAround = unit.AttackSettings!.IsSplash;
+            return new Force(Attack + (isAround ? 0 : attack), AttackAround + (isAround ? attack : 0),
+                Health + (float)unit.MaxHealthFor(level) * count, Count + count);
+        }
+
+        /// <summary>What is left of the stronger side when the weaker one has fallen; below 0 if that is this side.</summary>
+        public float LeadOver(Force other)
+        {
+            var lead = StrengthAgainst(other) - other.StrengthAgainst(this);
+            return MathF.Sign(lead) * MathF.Sqrt(MathF.Abs(lead));
+        }
+
+        private float StrengthAgainst(Force other) =>
+            (Attack + AttackAround * Math.Clamp(other.Count, 1, MostReached)) * Health;
     }
 
     /// <summary>As far ahead as the side has come; who shoots stays behind.</summary>
@@ -64,7 +95,7 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
 
     private bool CastWell(CardInfo card)
     {
-        if (UtilThink.IsUnitCard(card) && card.SpellType != SpellType.SpawnUnit_Statue)
+        if (UtilThink.IsUnitCard(card) && card.SpellType is not (SpellType.SpawnUnit_Statue or SpellType.SpawnUnit_Necromancer))
             return false;
         var (gain, place) = BestPlace(card);
         return gain >= card.ManaCost * (IsFull ? 0.7f : 1) && Cast(card, place);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Gloamcraft.Battle;
 
 /// <summary>Draws cards for its caster.</summary>
@@ -11,17 +13,37 @@ public partial class DrawNextCardSpell : Spell<DrawNextCardSpellSettings>
 
     protected override void OnFirstAct()
     {
-        MyWizardPlayer?.CardsInHand.AddNewCardsInDeck(Settings.AmountOfCards, true);
+        if (MyWizardPlayer is { } player)
+            player.CardsInHand.AddNewCardsInDeck(CardsFor(player), true);
         Deactivate();
     }
+
+    /// <summary>What every player can buy with an empty hand is not as good as the card of a deck.</summary>
+    private int CardsFor(WizardPlayer player) =>
+        Settings.AmountForEmptyHand > 0 && Parent != null && Parent == player.Deck.DrawNextCardSpellCard
+            ? Settings.AmountForEmptyHand
+            : Settings.CardsOfCast(NumOfTimesCasted(player));
 }
 
 public partial class DrawNextCardSpellSettings : SpellSettings<DrawNextCardSpell>
 {
+    /// <summary>Whole cards; parts of one come on top.</summary>
     public int AmountOfCards = 1;
 
-    /// <summary>After how many levels one card more is drawn; 0 for never. A hand has little room.</summary>
+    /// <summary>After how many levels each cast draws one card more; 0 for never. A hand has little room.</summary>
     [NotStreamed] public int LevelsPerCard;
+
+    /// <summary>How many cards the empty hand buys; 0 for as many as the card draws.</summary>
+    [NotStreamed] public int AmountForEmptyHand;
+
+    /// <summary>Over several casts. Each level adds its part of a card.</summary>
+    private NFloat AverageAmount => AmountOfCards + (LevelsPerCard > 0 ? (NFloat)PartsOfCard / LevelsPerCard : NFloat.Zero);
+
+    private int PartsOfCard => LevelsPerCard > 0 ? Level % LevelsPerCard : 0;
+
+    /// <summary>Parts of a card are paid out in whole ones, the first of them at once.</summary>
+    /// <param name="count">1 for the first cast of the battle.</param>
+    public int CardsOfCast(int count) => AmountOfCards + ExtrasUntil(count) - ExtrasUntil(count - 1);
 
     protected override void OnLevelChanged(LevelInfo level)
     {
@@ -30,11 +52,17 @@ public partial class DrawNextCardSpellSettings : SpellSettings<DrawNextCardSpell
             AmountOfCards = ((DrawNextCardSpellSettings)BaseSettings!).AmountOfCards + level.Level / LevelsPerCard;
     }
 
-    protected override object CustomPlaceholder() => AmountOfCards;
+    protected override object CustomPlaceholder() => ((float)AverageAmount).ToString("0.#", CultureInfo.CurrentCulture);
 
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {
         base.CustomUpgradeDiff(list, other);
-        Append(list, LevelUpDiffKey.CardsDrawn, AmountOfCards, ((DrawNextCardSpellSettings)other).AmountOfCards);
+        var next = ((DrawNextCardSpellSettings)other).AverageAmount;
+        list.Add(next == AverageAmount
+            ? LevelUpDiff.DescriptionStat(LevelUpDiffKey.CardsDrawn, (string)CustomPlaceholder())
+            : LevelUpDiff.Float(LevelUpDiffKey.CardsDrawn, AverageAmount, next));
     }
+
+    private int ExtrasUntil(int count) =>
+        PartsOfCard == 0 ? 0 : (Math.Max(0, count) * PartsOfCard + LevelsPerCard - 1) / LevelsPerCard;
 }
