@@ -8,6 +8,8 @@ internal static class BarRoom
     /// <summary>Of a head, in the world: how far its middle lies under the unit's height, and half its size.</summary>
     private const float Crown = 0.3f, HalfHead = 0.24f;
 
+    private const float WizardHeight = 1.8f;
+
     private static readonly List<Box> Bodies = [], Bars = [];
 
     /// <summary>Before all bodies are shown.</summary>
@@ -17,16 +19,10 @@ internal static class BarRoom
         Bars.Clear();
     }
 
-    public static void Show(MinionView unit)
-    {
-        if (BattleCameraController.Camera3D is not { } camera)
-            return;
-        var place = unit.Transform.Position;
-        var (feet, middle) = (camera.WorldToNScreen(place), camera.WorldToNScreen(place.SetY(unit.Height - Crown)));
-        var half = middle.y - camera.WorldToNScreen(place.SetY(unit.Height - Crown + HalfHead)).y;
-        Bodies.Add(new Box(new Vector2(feet.x, (feet.y + middle.y) / 2), new Vector2(half, (feet.y - middle.y) / 2 + half),
-            unit.InstanceId));
-    }
+    public static void Show(MinionView unit) => Show(unit.Transform.Position, unit.Height, unit.InstanceId);
+
+    /// <summary>No plate stands before a wizard.</summary>
+    public static void Show(WizardView wizard) => Show(wizard.FigurePosition, WizardHeight, 0);
 
     /// <param name="owner">The view that may be covered; 0 for none.</param>
     /// <returns>Whether it is free.</returns>
@@ -37,6 +33,15 @@ internal static class BarRoom
             return false;
         Bars.Add(box);
         return true;
+    }
+
+    private static void Show(Vector3 place, float height, long owner)
+    {
+        if (BattleCameraController.Camera3D is not { } camera)
+            return;
+        var (feet, middle) = (camera.WorldToNScreen(place), camera.WorldToNScreen(place + Vector3.Up * (height - Crown)));
+        var half = middle.y - camera.WorldToNScreen(place + Vector3.Up * (height - Crown + HalfHead)).y;
+        Bodies.Add(new Box(new Vector2(feet.x, (feet.y + middle.y) / 2), new Vector2(half, (feet.y - middle.y) / 2 + half), owner));
     }
 
     /// <param name="Owner">The number of its view, which may be gone long before these lists are used again; 0 for none.</param>

@@ -30,6 +30,8 @@ internal sealed class MinionSpread
     public void SpreadOutMinions(List<Lane> lanes, BattleViewController3D views)
     {
         BarRoom.Begin();
+        ShowWizard(views.GetWizard(CreepOwner.LeftPlayer));
+        ShowWizard(views.GetWizard(CreepOwner.RightPlayer));
         for (var i = 0; i < lanes.Count; i++)
         {
             var lane = lanes[i];
@@ -49,6 +51,12 @@ internal sealed class MinionSpread
             troop.Label(bodies);
             ShowFront(i, new NVector2(NFloat.Zero, lane).ToWorldPosition(0).z);
         }
+    }
+
+    private static void ShowWizard(CreepView? view)
+    {
+        if (view is WizardView wizard)
+            BarRoom.Show(wizard);
     }
 
     private void ShowFront(int lane, float z)

@@ -31,6 +31,9 @@ public sealed partial class WizardView : CharacterView, ICheckedContent
 
     public override Material? DefaultMaterial => null;
 
+    /// <summary>On top of the gate.</summary>
+    public Vector3 FigurePosition => (Animator?.Transform ?? Transform).Position;
+
     /// <summary>At the end the whole gate gives way, and its wizard with it.</summary>
     protected override Vector3 Jolt
     {
