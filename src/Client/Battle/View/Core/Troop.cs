@@ -9,7 +9,8 @@ internal readonly record struct TroopBadge(int Count, float Health, Vector3 Rear
 /// <summary>Friends who stand close together. Over many heads there is no room for a badge each, so they share one.</summary>
 internal sealed class Troop
 {
-    private const float Near = 1.15f;
+    /// <summary>Between them there would be no room for a plate.</summary>
+    private const float Near = 1.35f;
 
     /// <summary>Two are counted at a glance.</summary>
     private const int Smallest = 3;
