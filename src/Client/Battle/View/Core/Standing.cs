@@ -12,6 +12,9 @@ internal sealed class Standing(MinionView view)
 
     private const float OrdinaryHeight = 1.3f;
 
+    /// <summary>As far from the field's middle bodies are seen whole.</summary>
+    private const float BeforeGate = 5.7f;
+
     public readonly MinionView View = view;
 
     /// <summary>The true place along the lane, in the world; and the seat across it, to which the body returns.</summary>
@@ -52,7 +55,10 @@ internal sealed class Standing(MinionView view)
     {
         Z = Scalar.Clamp(Z, -halfLane, halfLane);
         shift = Forward * Scalar.Clamp((X - HomeX) * Forward, -behind, ahead);
-        X = HomeX + shift;
+        // Nobody is pushed into a gate.
+        var room = MathF.Max(BeforeGate, MathF.Abs(HomeX));
+        X = Scalar.Clamp(HomeX + shift, -room, room);
+        shift = X - HomeX;
     }
 
     public void Show()
