@@ -68,7 +68,7 @@ internal sealed class CameraFinale
         var fall = At(loser, new Vector3(-1.2f, 0.5f, 0), 10.5f, 34, 4);
         if (now <= AtLoser)
             return CameraView.Lerp(battle, fall, Ease(now / ToLoser));
-        var triumph = At(winner, new Vector3(0, 0.5f, 0), 6.7f, 25, -14);
+        var triumph = At(winner, new Vector3(0, 0.56f, 0), 6.8f, 25, -14);
         if (now <= UntilPrizes || !hasPrizes)
             return CameraView.Lerp(fall, triumph, Ease((now - AtLoser) / ToWinner));
         // On the left of the screen, where the prizes leave him room.
