@@ -66,9 +66,9 @@ void main()
     vec4 seen = inFocus(throughWaves(vTexCoord));
     // The brighter a light is, the more it has of the colours beside its own: fire turns from red to gold, and only its heart white.
     float most = max(max(seen.r, seen.g), max(seen.b, 1.0)), over = most - 1.0;
-    vec3 hue = seen.rgb - min(min(seen.r, seen.g), seen.b) * 0.8 * over / most;
+    vec3 hue = seen.rgb - min(min(seen.r, seen.g), seen.b) * 0.9 * over / most;
     hue /= max(max(hue.r, hue.g), max(hue.b, 1.0));
-    vec3 color = 1.0 - (1.0 - hue) * exp(-1.7 * over * hue * hue);
+    vec3 color = 1.0 - (1.0 - hue) * exp(-2.5 * over * hue * hue);
     // What shines takes little of the glow itself, so that flames keep their colours and faces their drawing.
     float own = clamp((seen.a - 1.0) * 1.25 + most - 1.0, 0.0, 1.0);
     color += around(_Bloom, 0.5).rgb * _Parameter.w * (1.0 - 0.8 * color) * (1.0 - 0.85 * own);

@@ -57,7 +57,7 @@ void main()
         // Of a long light, the eye sees the place that mirrors it best.
         vec3 to = _SpellPlaces[i].xyz - vPlace;
         to.x = clamp(eye.x * to.z / eye.z, to.x - _SpellColors[i].a, to.x + _SpellColors[i].a);
-        light += gleam(to, _SpellPlaces[i].w, _SpellColors[i].rgb * 0.4, n, eye);
+        light += gleam(to, _SpellPlaces[i].w, _SpellColors[i].rgb * 0.15, n, eye);
     }
     fColor = vec4(light * (_Strength * smoothstep(0.1, 0.4, here) * texture(_MainTex, vTexCoord).a), 0.0);
 }
