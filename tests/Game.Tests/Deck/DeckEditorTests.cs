@@ -19,6 +19,18 @@ public class DeckEditorTests
         play.Tap(MainButton).Wait("Level 2!").Tap(MainButton).Until(() => play.Read("Power/Steps") == "1/2", "the next step");
     });
 
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1920, 820)]
+    public void The_collection_fills_the_width_of_every_screen(int width, int height) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = width, Height = height }).OpenEditor();
+        play.Step(0.5);
+        var collection = HandPlay.The<EditDeckAllSpellsList>();
+        Assert.Equal(0, Sight.PointIn(collection, 0, 0).x, 1f);
+        Assert.Equal(Platform.Screen.Width, Sight.PointIn(collection, 1, 0).x, 1f);
+    });
+
     [Fact]
     public void An_edited_deck_and_an_upgraded_card_fight_in_the_next_battle_and_after_a_restart()
     {
