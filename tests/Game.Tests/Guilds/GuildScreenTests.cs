@@ -59,14 +59,14 @@ public sealed class GuildScreenTests
         using var play = StartOnMonday().OpenGuilds().Wait("Head/For you").JoinGuild().Wait("Not yet").Gone("Head/For you");
         var experience = UserModel.Instance.UserInfo.Experience;
         Assert.Equal("green 1", Badge(GuildCardDonationButtonNotifications));
-        play.Tap("Head/Cards").Donate().Wait("1/10");
+        play.Tap("Head/Cards").Donate().Wait("1/*");
         Assert.Equal(experience + 1, UserModel.Instance.UserInfo.Experience);
 
         play.RequestCard("Archer").Tap("Head/Chat").Later(1.1)
             .Until(() => Badge(GuildCardDonationNotifications) == "red 3", "three gifts");
-        play.Tap("Head/Cards").Wait("×3").Tap("Done").Maybe("Done").PopupsAreGone().Wait("3/10");
+        play.Tap("Head/Cards").Wait("×3").Tap("Done").Maybe("Done").PopupsAreGone().Wait("3/40");
         Assert.Equal(("", false), (Badge(GuildCardDonationNotifications), play.CanPress("Head/Ask")));
-        play.Tap("Wish/Info#3").Wait("3 of 10").Tap("Done").PopupsAreGone();
+        play.Tap("Wish/Info#3").Wait("3 of 40").Tap("Done").PopupsAreGone();
 
         play.Tap("Head/Chat").Tap("Desk/Challenge").Tap("Send").Wait("Who dares?").Tap("Head/Mine");
         Assert.False(PopupManager.Instance.IsAnyPopupOpened || play.CanPress("Navigation/Home") || play.CanPress("Head/Cards"));

@@ -59,8 +59,8 @@ public sealed class TwoMembersTests
         Step("found", () => play.FoundGuild("Owls"), () => { }, agree: false);
         Step("join", () => play.Wait("2/2"), () => play.JoinGuild("Owls").Wait("Welcome to Owls!"));
         Step("talk", () => play.Say("[b]Hoot[/b] {0}").Wait("Who?"), () => play.Wait("[b]Hoot[/b] {0}").Say("Who?"));
-        Step("request", () => play.Tap("Head/Cards").RequestCard("Archer"), () => play.Tap("Head/Cards").Wait("0/10"));
-        Step("donate", () => play.Wait("Gifts from your guild").Tap("Done").Wait("1/10"), () => play.Donate().Wait("1/10"));
+        Step("request", () => play.Tap("Head/Cards").RequestCard("Archer"), () => play.Tap("Head/Cards").Wait("0/40"));
+        Step("donate", () => play.Wait("Gifts from your guild").Tap("Done").Wait("1/40"), () => play.Donate().Wait("1/40"));
         Assert.Equal(copies + (duet.Part == 0 ? 1 : -1), CopiesOf(Archer));
 
         play.Tap("Head/Chat");

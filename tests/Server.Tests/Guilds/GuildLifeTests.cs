@@ -148,7 +148,7 @@ public sealed class GuildLifeTests : IDisposable
         ann = world.Join("ann");
         var guild = ann.Guild()!;
         Assert.Equal((copies + 20, 5), (ann.Copies(Common), guild.clan!.lastChestInfo!.level));
-        Assert.Equal(4, guild.cardRequests.Count(request => request.timestamp == world.Now));
+        Assert.Equal(2, guild.cardRequests.Count(request => request.timestamp == world.Now));
         Assert.Equal(5, ann.Ask(Handlers.SearchGuilds).results.Count);
     }
 

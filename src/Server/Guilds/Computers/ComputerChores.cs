@@ -12,7 +12,7 @@ internal sealed class ComputerChores : Feature, IListener<AnswerAwaited>
 {
     private const long ApplicationDelay = 10 * Moments.Second, ChallengeDelay = 5 * Moments.Second;
     private const long DonationInterval = 20 * Moments.Minute;
-    private const int OpenCardRequests = 4, RequestsForBeginners = 2, ChestPointsADay = 30;
+    private const int OpenCardRequests = 2, ChestPointsADay = 30;
 
     /// <summary>Unless somebody waits for them, the computer players look up this seldom.</summary>
     private const long Nap = Moments.Minute;
@@ -125,23 +125,14 @@ internal sealed class ComputerChores : Feature, IListener<AnswerAwaited>
             return guild.Donate(donor, request, moment);
         }
 
-        /// <summary>Two of them for cards that every player has begun with, the others for what somebody plays with.</summary>
+        /// <summary>For cards that every player has begun with.</summary>
         private void AskForCards()
         {
             var open = guild.CardRequests.Where(request => computers.Contains(request.userId) && guild.IsOpenAt(request, Now))
                 .Select(request => (SpellType)request.spellType).ToList();
-            var starting = transaction.Mechanics.RegistrationSettings!.StartingCards;
-            while (open.Count < OpenCardRequests)
-            {
-                var wishes = open.Count(starting.Contains) < RequestsForBeginners
-                    ? starting
-                    : Anybody.First().Info.activeWizard!.cards.Select(static card => (SpellType)card.spellType);
-                var wish = wishes.Except(open).Shuffled(transaction.Random)
-                    .FirstOrDefault(card => Anybody.Any(player => guild.RequestCard(player, (int)card)));
-                if (wish == default)
-                    return;
-                open.Add(wish);
-            }
+            var cards = transaction.Mechanics.RegistrationSettings!.StartingCards.Except(open);
+            foreach (var card in cards.Shuffled(transaction.Random).Take(OpenCardRequests - open.Count))
+                _ = Anybody.Any(player => guild.RequestCard(player, (int)card));
         }
 
         private void FillChest()
