@@ -56,9 +56,10 @@ void main()
     float sun = textureLod(_GroundSun, (foot - _GroundArea.xy) * _GroundArea.zw, 0.0).a;
     light *= mix(vec3(0.74, 0.74, 0.88), vec3(1.0), max(sun, step(0.6, _ObjectToWorld[3].y)));
     light += lightFrom(_LightPosAten_0.xyz - place.xyz, _LightPosAten_0.w, _LightColor_0.rgb * 0.6, n, 1.0);
-    // Half of its colour is lost: blue cloth would be grey in the light of a fire, and nobody's.
+    // Half of its colour is lost, and on cloth nearly all: blue would be grey in the light of a fire, and nobody's.
     vec3 near = (lampLight(place.xyz, n, AROUND) + spellLight(place.xyz, n, AROUND)) * 0.85;
-    light += mix(near, vec3(dot(near, vec3(0.35, 0.5, 0.15))), 0.5);
+    near /= 1.0 + 0.4 * near.r;
+    light += mix(near, vec3(dot(near, vec3(0.35, 0.5, 0.15))), mix(0.95, 0.55, aColor.a));
     // The night sky draws the upper edges.
     light += _Sky.rgb * (smoothstep(0.75, 0.3, facing) * max(n.y + 0.2, 0.0) * 0.9);
     // However bright the fire, a face keeps its features.
@@ -73,7 +74,8 @@ void main()
 #ifdef PBR_LIGHTS_USE_1
     // Fire and spells draw the edges that look their way, in place of the dark line.
     vec3 edge = spellLight(place.xyz, n, 0.0) * (1.2 * smoothstep(0.75, 0.2, facing) * (1.0 - glow));
-    vColor += vec4(edge, max(edge.r, max(edge.g, edge.b)));
+    float brightest = max(edge.r, max(edge.g, edge.b));
+    vColor += vec4(mix(_SideColor.rgb * brightest, edge, aColor.a), brightest);
     vGlow = glow;
 #endif
 }

@@ -8,7 +8,7 @@ texture _Mirror white
 // How much of the scene is seen, and how much of what shines in it.
 float _Strength 0.42
 float _Shine 2
-// Where the moon is seen in x and z, its size, and how brightly the stars around it. Without a size there is no sky.
+// Where the moon's light is seen in x and z, how far it reaches, and how brightly the stars shine around it. Without a size there is no sky.
 vector _Moon 0 0 0 0
 feature MIRROR
 blend One OneMinusSourceAlpha
@@ -70,15 +70,16 @@ vec4 mirrored()
 }
 #endif
 
-// Towards the eye waves cut the moon into bars, which grow short and rare beyond its edge.
+// The moon itself is never seen, only its light in single waves: a path towards the eye that widens and breaks up.
 float moon()
 {
-    vec2 away = (vPlace - _Moon.xy) * FLAT / _Moon.z;
-    float down = 1.0 - away.y, wave = sin(away.y * 13.0 + sin(away.x * 1.1 + _Time * 0.7) * 0.8 + _Time * 1.8);
-    away.x += 0.05 * down * sin(away.y * 7.0 - _Time * 1.3);
-    float width = down < 1.7 ? sqrt(max(1.0 - away.y * away.y, 0.0)) : 0.85 - 0.1 * down;
-    float bars = smoothstep(-0.25, 0.25, wave + 1.5 - 0.85 * down);
-    return smoothstep(0.0, -0.06, abs(away.x) - width * mix(0.8, 1.0, bars)) * bars + 0.2 * exp(-dot(away, away) * 0.5);
+    vec2 away = (vPlace - _Moon.xy) / _Moon.z;
+    vec2 place = vPlace * vec2(4.5, 14.0) + vec2(0.35 * sin(vPlace.y * 9.0 + _Time * 0.9), _Time * 0.12), square = floor(place);
+    vec2 chance = fract(sin(vec2(dot(square, vec2(127.1, 311.7)), dot(square, vec2(269.5, 183.3)))) * 43758.5);
+    vec2 inWave = (place - square - vec2(0.3 + 0.4 * chance.x, 0.5)) * vec2(2.0 + 1.4 * chance.y, 2.2);
+    float glint = smoothstep(1.0, 0.1, length(inWave)) * (0.55 + 0.45 * sin(_Time * (0.8 + chance.x) + 40.0 * chance.y));
+    away.x /= 0.75 - 0.2 * away.y;
+    return (glint + 0.12) * exp(-dot(away, away));
 }
 
 // One in each square, somewhere, of any size.
@@ -98,6 +99,6 @@ void main()
     fColor = vec4(0.0);
 #endif
     if (_Moon.z > 0.0)
-        fColor = mix(fColor, vec4(1.25, 1.18, 0.92, 1.0), min(0.9 * moon() + _Moon.w * stars(), 0.9));
+        fColor = mix(fColor, vec4(0.95, 0.97, 1.0, 1.0), min(0.6 * moon() + _Moon.w * stars(), 0.9));
     fColor *= texture(_MainTex, vTexCoord).a;
 }

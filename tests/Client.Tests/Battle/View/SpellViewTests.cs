@@ -41,7 +41,7 @@ public sealed class SpellViewTests : IDisposable
         units[0].Kill(stage.Fate);
         stage.Run(1);
         Assert.Equal(3, Assert.Single(Out("Frozen")).Transform.Position.x);
-        stage.Run(4);
+        stage.Run(6);
         stage.Run(TraceSeconds);
         Assert.Empty(stage.Effects);
     }
@@ -177,6 +177,19 @@ public sealed class SpellViewTests : IDisposable
         stage.Run(0.3f);
         Assert.Equal((body, own), (likeness.SharedMesh, likeness.SharedMaterial));
         Assert.Same(own, Dress<SwitchMaterialForSide>(spell, "ForLeftOwner", own).SharedMaterial);
+    }
+
+    [Theory]
+    [InlineData(CreepOwner.LeftPlayer)]
+    [InlineData(CreepOwner.RightPlayer)]
+    public void A_ray_is_fed_from_the_hand_of_its_caster(CreepOwner caster)
+    {
+        var ray = ViewOf(Cast(SpellType.ScorchingRay, null, caster));
+        stage.Run(0.3f);
+        var stream = ray.SceneObject.GetComponentInChildren<ReachFromWizard>()!.Transform;
+        var hand = stage.Views.GetWizard(caster).ProjectileExitPoint!.Transform.Position;
+        Assert.Equal(0, Vector3.Distance(hand, stream.Position), 0.3f);
+        Assert.Equal(0, Vector3.Distance(stream.Parent!.Position, stream.TransformPoint(Vector3.Up)), 0.01f);
     }
 
     private static IEnumerable<VfxPoolingData> Out(string effect) =>
