@@ -1,5 +1,5 @@
-// Who holds how much of each lane: its edges glow in the colour of the left side up to the front, and beyond it in that of the right
-// one. The light runs towards the enemy. _Fronts holds of each lane the front's x, how strongly it glows, and the lane's z.
+// Who holds how much of each lane: a strip along its middle is in the colour of the left side up to the front, and beyond it in that
+// of the right one. Its arrowheads run towards the enemy. _Fronts holds of each lane the front's x, how strongly it glows, and the lane's z.
 shader "World/Fronts"
 tag RenderType Transparent
 queue 2890
@@ -16,9 +16,9 @@ uniform vec4 _Fronts[3];
 void main()
 {
     int number = int(aPosition.y + 0.5);
-    vec4 front = _Fronts[number / 2];
+    vec4 front = _Fronts[number];
     float x = aPosition.x * 12.4;
-    float z = front.z + (number % 2 == 0 ? -0.9 : 0.9) + aPosition.z * 0.2;
+    float z = front.z + aPosition.z * 0.32;
     vPlace = vec3(x - front.x, aPosition.z * 2.0, front.y);
     gl_Position = _ViewProjection * vec4(x, 0.004, z, 1.0);
 }
@@ -31,8 +31,8 @@ uniform float _Time;
 void main()
 {
     float away = abs(vPlace.x), across = abs(vPlace.y);
-    float run = fract(away * 0.7 + _Time * 0.5);
-    float light = 0.62 + 0.3 * run * run + 0.5 / (1.0 + 4.0 * away * away);
+    float run = fract(away * 0.9 - across * 0.3 + _Time * 0.5);
+    float light = 0.55 + 0.45 * clamp((run - 0.6) * 12.0, 0.0, 1.0) + 0.5 / (1.0 + 4.0 * away * away);
     // A dark rim keeps it apart from sand of its own colour.
     float lit = clamp(4.6 - across * 6.0, 0.0, 1.0), shape = clamp(5.0 - across * 5.0, 0.0, 1.0) * vPlace.z;
     vec4 line = vec4((vPlace.x < 0.0 ? _Left.rgb : _Right.rgb) * min(light, 1.0), 0.9);

@@ -68,7 +68,7 @@ void main()
     vec2 beyond = abs(vPlace) - vHalf + corner;
     beyond.x -= 100.0 * (vPlace.x < 0.0 ? _Open.x : _Open.y);
     float inside = corner - length(max(beyond, 0.0)) - min(max(beyond.x, beyond.y), 0.0);
-    inside -= _Spikes * 0.36 * abs(fract((abs(vPlace.x) - abs(vPlace.y)) * 1.5) - 0.5) * 2.0;
+    inside -= _Spikes * 0.44 * abs(fract((abs(vPlace.x) - abs(vPlace.y)) * 1.15) - 0.5) * 2.0;
     float pattern = within(abs(fract(vWorld.y + abs(vPlace.y) * 0.8 - _Time * 1.2) - 0.5), 0.09) * within(abs(vPlace.y), 0.36) * 0.6;
 #else
     float away = length(vPlace);

@@ -38,6 +38,8 @@ public class BattleGuiTests
         Assert.All(bars, bar => Assert.Equal(
             MathNFloat.ToInt(bar.Wizard!.MyWizard!.CurrentHealth).ToString("N0", CultureInfo.InvariantCulture),
             bar.HealthLabel!.Label!.Text));
+        Assert.All(bars, bar => Assert.Equal(
+            MathNFloat.ToInt(bar.Wizard!.MyWizard!.CurrentHealthPercent * 100) + "%", bar.ShareLabel!.Label!.Text));
         Assert.Equal(User.DisplayedMana,
             int.Parse(Count().Sprite!.SpriteName!["ui_manaIcon_big_num".Length..], CultureInfo.InvariantCulture));
 

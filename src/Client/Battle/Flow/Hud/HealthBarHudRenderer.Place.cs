@@ -23,9 +23,12 @@ public partial class HealthBarHudRenderer
     private int shownCount;
     private int spot;
 
+    /// <summary>The first level is not worth a word.</summary>
+    private bool IsRaised => creepView?.Creep?.Level > 0;
+
     private bool PlaceAtHead(CreepView unit)
     {
-        var badge = Dimension.ScaledPixelsToReal(LevelWidth);
+        var badge = IsRaised ? Dimension.ScaledPixelsToReal(LevelWidth) : 0;
         var half = new Vector2((Width + badge) / 2, Dimension.ScaledPixelsToReal(HalfLevelHeight));
         if (FindRoom(SpotsAtHead, unit.Transform.Position, unit.Height + AboveHead, half, unit.InstanceId) is not { } place)
             return false;
@@ -71,7 +74,7 @@ public partial class HealthBarHudRenderer
             return;
         var (before, isTroop) = (shownCount, number > 1);
         (shownCount, spot) = (number, isTroop == before > 1 ? spot : 0);
-        (troop.Visible, level.Visible) = (isTroop, !isTroop);
+        (troop.Visible, level.Visible) = (isTroop, !isTroop && IsRaised);
         if (isTroop)
             troop.Sprite!.SpriteName = (creepView!.IsLeftPlayer ? NumberedSprites.BlueTroop : NumberedSprites.RedTroop)[number];
         // The bar of a crowd is another one than that of its eldest, and at once as wide as it should be.

@@ -10,6 +10,9 @@ public class WizardHealthBar : NGroup, ICheckedContent
     [Authored(Required = true)] public UIImageWidget Progress;
     [Authored] public NLabel? HealthLabel;
 
+    /// <summary>Wizards differ in their health, so only this says who is ahead.</summary>
+    [Authored] public NLabel? ShareLabel;
+
     [Authored] private StateMachine? lowHealthAnimator;
 
     /// <summary>The effect of a hit, outside the bar.</summary>
@@ -68,6 +71,7 @@ public class WizardHealthBar : NGroup, ICheckedContent
         if (health < shownHealth)
             AnimateHealthLoss();
         HealthLabel?.Label!.Text = health.ToAmountString();
+        ShareLabel?.Label!.Text = DisplayedHealth(creep.CurrentHealthPercent * 100) + "%";
         shownHealth = health;
     }
 }

@@ -68,6 +68,9 @@ internal sealed class CameraFinale
         var fall = At(loser, new Vector3(-1.2f, 0.5f, 0), 10.5f, 34, 4);
         if (now <= AtLoser)
             return CameraView.Lerp(battle, fall, Ease(now / ToLoser));
+        // On the way he is left alone: nobody else stands in his picture, cut by its edge.
+        if (now > AtLoser + ToWinner / 2)
+            BattleObjectView.ViewController?.SendHome();
         var triumph = At(winner, new Vector3(0, 0.56f, 0), 6.8f, 25, -14);
         if (now <= UntilPrizes || !hasPrizes)
             return CameraView.Lerp(fall, triumph, Ease((now - AtLoser) / ToWinner));

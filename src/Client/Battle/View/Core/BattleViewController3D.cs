@@ -91,6 +91,18 @@ public sealed partial class BattleViewController3D
         }
     }
 
+    /// <summary>Only the wizards stay on the field.</summary>
+    public void SendHome()
+    {
+        foreach (var view in activeViews)
+        {
+            if (view is not MinionView { IsDestroyed: false, Data: not null } minion)
+                continue;
+            minion.CancelDeathAnimation();
+            minion.Deactivate();
+        }
+    }
+
     private void Activate(ViewableBattleObject battleObject)
     {
         if (ViewPool.Fetch(battleObject, activate: true, isPreview: false) is not { } view)

@@ -1,14 +1,14 @@
 namespace Gloamcraft.Client;
 
-/// <summary>Shows who presses whom: how far each side has come in each lane.</summary>
+/// <summary>Shows who presses whom: how much of each lane each side holds.</summary>
 public sealed class LaneFronts : SceneBehaviourProxy
 {
     private const int Lanes = 3;
 
-    /// <summary>How far ahead of its foremost unit a side holds the lane when nobody stands against it.</summary>
-    private const float Reach = 0.6f;
+    /// <summary>From the middle to beyond a lane's end.</summary>
+    private const float End = 7;
 
-    private const float Speed = 3, FadePerSecond = 2;
+    private const float Speed = 6, FadePerSecond = 2;
 
     private static readonly int Fronts = ShaderProperty.Id("_Fronts");
 
@@ -18,22 +18,30 @@ public sealed class LaneFronts : SceneBehaviourProxy
 
     public static LaneFronts? Instance { get; private set; }
 
+    /// <summary>
+    /// As many units stand on the left of the front as the left side has, so one who has slipped past the enemy makes up for one
+    /// enemy who has done so, and no more. Whom nobody opposes holds the whole lane.
+    /// </summary>
+    /// <param name="places">Of all units in the lane, in order.</param>
+    /// <param name="ofTheLeft">How many of them belong to the side on the left.</param>
+    public static float? Find(List<float> places, int ofTheLeft)
+    {
+        if (places.Count == 0)
+            return null;
+        if (ofTheLeft == 0 || ofTheLeft == places.Count)
+            return ofTheLeft == 0 ? -End : End;
+        return (places[ofTheLeft - 1] + places[ofTheLeft]) / 2;
+    }
+
     /// <param name="lane">From the nearest one.</param>
-    /// <param name="left">The foremost unit of the side on the left, if there is one.</param>
-    public void Move(int lane, float z, float? left, float? right)
+    /// <param name="place">Null while the lane is empty.</param>
+    public void Move(int lane, float z, float? place)
     {
         ref var front = ref fronts[lane];
-        var goal = (left, right) switch
-        {
-            ({ } a, { } b) => (a + b) / 2,
-            ({ } a, null) => a + Reach,
-            (null, { } b) => b - Reach,
-            _ => front.x,
-        };
-        var isHeld = left != null || right != null;
+        var goal = place ?? front.x;
         // A front that was not there does not come from elsewhere.
         front.x = front.y <= 0 ? goal : front.x + Scalar.Clamp(goal - front.x, -Speed * Clock.FrameTime, Speed * Clock.FrameTime);
-        front.y = Scalar.Clamp01(front.y + (isHeld ? 1 : -1) * FadePerSecond * Clock.FrameTime);
+        front.y = Scalar.Clamp01(front.y + (place != null ? 1 : -1) * FadePerSecond * Clock.FrameTime);
         front.z = z;
     }
 

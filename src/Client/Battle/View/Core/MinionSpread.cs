@@ -21,6 +21,7 @@ internal sealed class MinionSpread
     private readonly List<Standing> bodies = [];
     private readonly List<SpellGround> grounds = [];
     private readonly Troop troop = new();
+    private readonly List<float> places = [];
 
     /// <summary>Whoever the spell hits is seen on its ground, and whoever it spares beside it, as long as it is here.</summary>
     public void Add(SpellGround ground) => grounds.Add(ground);
@@ -61,16 +62,17 @@ internal sealed class MinionSpread
 
     private void ShowFront(int lane, float z)
     {
-        float? left = null, right = null;
+        var ofTheLeft = 0;
+        places.Clear();
         foreach (var body in bodies)
         {
+            places.Add(body.X);
             if (body.Forward > 0)
-                left = MathF.Max(left ?? body.X, body.X);
-            else
-                right = MathF.Min(right ?? body.X, body.X);
+                ofTheLeft++;
         }
 
-        LaneFronts.Instance?.Move(lane, z, left, right);
+        places.Sort();
+        LaneFronts.Instance?.Move(lane, z, LaneFronts.Find(places, ofTheLeft));
     }
 
     private void Collect(List<CreepGroup> groups, BattleViewController3D views)

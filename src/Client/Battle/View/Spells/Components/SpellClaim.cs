@@ -8,7 +8,12 @@ public sealed class SpellClaim : SceneBehaviourProxy
     private const string TemplatePath = "ArtPrefabs/Spells/Shared/Claim";
     private const float FadeIn = 0.12f, FadeOut = 0.45f, Shortest = 1.1f, SpikesBeyond = 0.3f;
 
+    /// <summary>An enemy's ground is a warning.</summary>
+    private const float OwnFill = 0.32f, EnemyFill = 0.6f;
+
     private static readonly int AimColor = ShaderProperty.Id("_AimColor"), Spikes = ShaderProperty.Id("_Spikes");
+    private static readonly int Fill = ShaderProperty.Id("_Fill");
+    private static readonly Color Enemy = Color.Parse("#ff2a1a");
 
     [Authored(Required = true)] private Renderer ground;
 
@@ -26,8 +31,9 @@ public sealed class SpellClaim : SceneBehaviourProxy
         // Its spikes reach out as far as in.
         var spikes = left ? 0 : SpikesBeyond;
         Markers.SetSize(claim.ground, place.Size.x + spikes, place.Size.y + spikes);
-        claim.ground.Overrides().SetColor(AimColor, SideColors.Of(left));
+        claim.ground.Overrides().SetColor(AimColor, left ? SideColors.Left : Enemy);
         claim.ground.Overrides().SetFloat(Spikes, left ? 0 : 1);
+        claim.ground.Overrides().SetFloat(Fill, left ? OwnFill : EnemyFill);
         claim.Fade();
         return claim;
     }
