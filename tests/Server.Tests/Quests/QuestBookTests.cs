@@ -66,8 +66,8 @@ public sealed class QuestBookTests : IDisposable
     [InlineData(302, "WWLW", 1)]
     [InlineData(203, "WWL", 2)]
     [InlineData(101, "wl", 0)]
-    [InlineData(112, "WL", 0)]
-    [InlineData(112, "WPLL", 2)]
+    [InlineData(112, "OWL", 0)]
+    [InlineData(112, "WLOL", 2)]
     [InlineData(110, "UW", 1)]
     [InlineData(211, "3", 0)]
     [InlineData(211, "35", 1)]
@@ -126,9 +126,9 @@ public sealed class QuestBookTests : IDisposable
         }
         ann.Change(player =>
         {
-            if (deed == 'P')
+            if (deed == 'O')
             {
-                player.Info.activeWizard = player.State.wizards.Find(wizard => wizard.wizardType == WizardType.Paladin);
+                player.Info.activeWizard = player.State.wizards.Find(wizard => wizard.wizardType != WizardType.Paladin);
             }
             else if (deed == 'U')
             {
