@@ -5,6 +5,9 @@ public class ShopGemsPackRenderer : ShopWareRenderer
 {
     public static readonly EventType BuyGemsClicked = EventManager.CreateEventType();
 
+    /// <summary>Dark, as of all prices in the shop.</summary>
+    private const string PriceSpriteName = "ui_btn_green_act";
+
     [Authored(Required = true)] private NComponent packImage;
     [Authored(Required = true)] private NLocalizedLabel title;
     [Authored(Required = true)] private NComponent amountLabel;
@@ -69,10 +72,7 @@ public class ShopGemsPackRenderer : ShopWareRenderer
     private void UpdateTimeLeft()
     {
         var isWaiting = TokenOffer.Wait > TimeSpan.Zero;
-        if (isWaiting)
-            BuyButton.SetGray();
-        else
-            BuyButton.SetGreen();
+        BuyButton.Background!.Sprite!.SpriteName = isWaiting ? ButtonZl.GraySpriteName : PriceSpriteName;
         BuyButton.SetPrice(isWaiting ? NLocalization.Get("gems_pack_taken") : TokenOffer.Price);
         timeGroup.Visible = isWaiting || TokenOffer is { IsPromotion: true, PromotionInfo.IsExpiring: true };
         if (timeGroup.Visible
