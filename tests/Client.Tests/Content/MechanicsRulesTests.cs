@@ -75,6 +75,16 @@ public sealed class MechanicsRulesTests : ContentRulesTest
     }
 
     [Fact]
+    public void An_arena_whose_bots_cannot_think_is_named()
+    {
+        Write("GameMechanics/ArenaSettings", """
+            <ArenaSettings><ArenaInfos><ArenaInfo ArenaLevel="99" BattlegroundName="Forest"/></ArenaInfos></ArenaSettings>
+            """);
+        Assert.Contains(
+            Faults(), fault => fault.EndsWith("the bots of arena 99 lack the record BrainMechanicsSettingsCastleLevel99Hard"));
+    }
+
+    [Fact]
     public void Records_do_not_outlive_the_content_that_they_came_from()
     {
         static int HighestLevel() => SettingsProvider.DefaultProvider.SpellUpgradeSettings!.Common.MaxLevel;

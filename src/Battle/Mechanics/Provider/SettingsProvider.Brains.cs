@@ -30,13 +30,18 @@ public abstract partial class SettingsProvider
     {
         if (deckType != 0)
             return GetBrainMechanicsSettings(BrainName + "MetaDecks");
+        return GetBrainMechanicsSettings(BrainOf(level, difficulty))
+            ?? GetBrainMechanicsSettings(BrainOf(3, BotDifficulty.HardDifficulty));
+    }
+
+    internal static string BrainOf(int arena, BotDifficulty difficulty)
+    {
         var suffix = difficulty switch
         {
             BotDifficulty.EasyDifficulty => "Easy",
             BotDifficulty.RegularDifficulty => "Medium",
             _ => "Hard",
         };
-        return GetBrainMechanicsSettings(BrainName + "CastleLevel" + level.ToString(CultureInfo.InvariantCulture) + suffix)
-            ?? GetBrainMechanicsSettings(BrainName + "CastleLevel3Hard");
+        return BrainName + "CastleLevel" + arena.ToString(CultureInfo.InvariantCulture) + suffix;
     }
 }

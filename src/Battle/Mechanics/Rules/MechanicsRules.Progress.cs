@@ -105,6 +105,12 @@ public static partial class MechanicsRules
                 report(arena, $"a player would fall out of arena {arena.ArenaLevel} on reaching it");
             if (arena.BattlegroundName.Length == 0)
                 report(arena, $"arena {arena.ArenaLevel} has no battleground");
+            foreach (var difficulty in Enum.GetValues<BotDifficulty>())
+            {
+                var brain = SettingsProvider.BrainOf(arena.ArenaLevel, difficulty);
+                if (Find<BrainMechanicsSettings>("Brains/" + brain) == null)
+                    report(arena, $"the bots of arena {arena.ArenaLevel} lack the record {brain}");
+            }
         }
     }
 

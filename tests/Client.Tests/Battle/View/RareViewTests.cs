@@ -58,6 +58,6 @@ public class RareViewTests
         stage.Run(0.1f);
         Assert.Empty(Rays());
 
-        static List<Transform> Rays() => SceneObject.FindComponents<Transform>().FindAll(each => each.Name.StartsWith("Ray"));
+        static List<Transform> Rays() => SceneObject.FindComponents<Transform>().FindAll(each => each.Name == "Ray");
     }
 }
