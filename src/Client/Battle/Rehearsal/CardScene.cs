@@ -27,11 +27,14 @@ internal sealed record CardScene(float Focus, bool IsWide, params Fighter[] Figh
     private static readonly CardScene InTheHand = new(-5f, true, new Fighter(UnitType.Melee, true, 3)) { IsInTheHand = true };
 
     private static readonly CardScene Duel = new(
-        -4.4f, false, new(UnitType.SkeletonSwordsman, false, -2.8f, IsWeak: true),
-        new(UnitType.Melee, false, -2.1f, IsWeak: true)) { Seconds = 9 };
+        -4f, false, new(UnitType.SkeletonSwordsman, false, -2.8f, IsWeak: true),
+        new(UnitType.Melee, false, -2.1f, IsWeak: true)) { Seconds = 9, HasRoomAbove = true };
 
     /// <summary>The card changes what its player holds, and nothing on the field.</summary>
     public bool IsInTheHand { get; private init; }
+
+    /// <summary>For the heads of the tallest.</summary>
+    public bool HasRoomAbove { get; private init; }
 
     /// <summary>How long it is seen.</summary>
     public float Seconds { get; private init; } = 5;

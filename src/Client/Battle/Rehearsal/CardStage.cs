@@ -11,9 +11,9 @@ namespace Gloamcraft.Client;
 public sealed class CardStage : NGroup
 {
     private const string Battleground = "Forest";
-    private const float FieldOfView = 9.8f, WideFieldOfView = 13f;
+    private const float FieldOfView = 9.8f, TallFieldOfView = 11.3f, WideFieldOfView = 13f;
 
-    private const float DepthShift = 0.35f, WideDepthShift = 0.9f;
+    private const float DepthShift = 0.35f, TallDepthShift = 0.7f, WideDepthShift = 0.9f;
 
     private const float UsualAspectRatio = 1.75f;
 
@@ -113,9 +113,11 @@ public sealed class CardStage : NGroup
     private void Begin()
     {
         var shown = CardScene.Of(SpellTypeUtil.SpellSettings(card)!);
-        camera!.FieldOfView = shown.IsWide ? WideFieldOfView : FieldOfView;
-        camera.Transform.Parent!.LocalPosition =
-            new Vector3(shown.Focus - Missing, 0f, shown.IsWide ? WideDepthShift : DepthShift);
+        var (fieldOfView, depthShift) = shown.IsWide ? (WideFieldOfView, WideDepthShift)
+            : shown.HasRoomAbove ? (TallFieldOfView, TallDepthShift)
+            : (FieldOfView, DepthShift);
+        camera!.FieldOfView = fieldOfView;
+        camera.Transform.Parent!.LocalPosition = new Vector3(shown.Focus - Missing, 0f, depthShift);
         camera.EngineEnabled = true;
         var rules = BattleStarterUtility.OnlineSettings;
         battle = BattleMaster.BeginRehearsal(
@@ -132,13 +134,19 @@ public sealed class CardStage : NGroup
     private void Perform(Skirmish skirmish, float seconds)
     {
         skirmish.Clear();
-        if (hand.Visible)
-            hand.Deal();
         InvokeAfterSeconds(Entry, skirmish.Muster);
-        InvokeAfterSeconds(Curtain, () => Fade(fadeIn: true));
+        InvokeAfterSeconds(Curtain, RaiseCurtain);
         InvokeAfterSeconds(Gesture, RaiseHands);
         InvokeAfterSeconds(Effect, () => skirmish.Cast(card));
         InvokeAfterSeconds(Curtain + seconds, () => Fade(fadeIn: false, () => Perform(skirmish, seconds)));
+    }
+
+    /// <summary>The cards are dealt only now, for they would be seen in the dark.</summary>
+    private void RaiseCurtain()
+    {
+        if (hand.Visible)
+            hand.Deal();
+        Fade(fadeIn: true);
     }
 
     private void Fade(bool fadeIn, Action? callback = null)

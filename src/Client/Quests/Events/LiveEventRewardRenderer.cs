@@ -15,7 +15,9 @@ public sealed class LiveEventRewardRenderer : NGroup
     public void Show(int level)
     {
         Write("", GoldAt(level), ItemsAt(level));
-        AtXWins?.Label!.Text = NLocalization.Get("live_event_info_popup_prize_subtitle", [level.ToStringLookup()]);
+        AtXWins?.Label!.Text = level == 0
+            ? NLocalization.Get("live_event_info_popup_prize_always")
+            : NLocalization.Get("live_event_info_popup_prize_subtitle", [level.ToStringLookup()]);
     }
 
     public void ShowWithDing(int level)

@@ -10,7 +10,7 @@ public sealed partial class QuestsTabController : UITab
     private const float ShowDelay = 0.1f;
 
     /// <summary>The page for which the cells are drawn.</summary>
-    private static readonly Dimension FullWidth = new(1422);
+    private static readonly Dimension FullWidth = new(1250);
 
     [Authored(Required = true)] private NList questsList;
     [Authored(Required = true)] private NLabel newQuestInLabel;

@@ -62,8 +62,7 @@ public sealed partial class GuildSearchTab
     private void FilterByLocation(CountryInfo country)
     {
         locationFilter = country;
-        searchComponent.LocationButtonLabel!.Label!.Text =
-            country == CountryInfo.Undefined ? country.LocalizedName : country.Code3;
+        searchComponent.LocationButtonLabel!.Label!.Text = country.ShortName;
     }
 
     private void ShowFilterButton() => searchComponent.FilterButtonSprite!.SpriteName =

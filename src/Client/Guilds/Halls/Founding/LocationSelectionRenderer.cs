@@ -16,7 +16,7 @@ public sealed class LocationSelectionRenderer : NRenderer
         if (Data is CountryInfo country)
         {
             titleLabel.Text =
-                country == CountryInfo.Undefined ? country.LocalizedName : $"{country.LocalizedName} ({country.Code3})";
+                country.ShortName == country.LocalizedName ? country.LocalizedName : $"{country.LocalizedName} ({country.Code3})";
         }
         Show(IsSelected);
     }

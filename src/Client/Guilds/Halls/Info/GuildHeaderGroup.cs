@@ -31,7 +31,7 @@ public sealed class GuildHeaderGroup : NGroup
         emblem.mainTexture = guild.Emblem.GetTexture(true);
         (guildName.Text, guildID.Text, guildDescription.Text) = (guild.Name, "#" + guild.Tag, guild.Description);
         (guildType.Text, guildTypeIcon.SpriteName) = (GuildTexts.Type(guild.Type), GuildTexts.TypeIcon(guild.Type));
-        guildCountryName.Text = CountryInfo.Of(guild)?.Code3 ?? CountryInfo.Undefined.LocalizedName;
+        guildCountryName.Text = (CountryInfo.Of(guild) ?? CountryInfo.Undefined).ShortName;
         guildCountryName.MyComponent.TooltipText = CountryInfo.Of(guild)?.LocalizedName;
         guildMembers.Text = GuildTexts.Seats(guild.MembersCount);
         minimumLevel.Text = guild.MinimumLevelToJoin.ToStringLookup();

@@ -19,6 +19,9 @@ public partial class EditDeckController : Popup
     /// <summary>Half the height of the usual page, and what the beam between deck and collection takes of it.</summary>
     private const float Half = 400f, Beam = 67f;
 
+    /// <summary>From one of the collection's columns to the next, and its edge with half a column.</summary>
+    private const float Column = 126f, EdgeAndHalf = 86f;
+
     /// <summary>Everything but the painting. On a narrow screen it keeps its width and is scaled down.</summary>
     [Authored(Required = true)] private NGroup page;
     [Authored(Required = true)] private UITab editDeckTab;
@@ -158,6 +161,9 @@ public partial class EditDeckController : Popup
         page.ScaleFromCenter(UIScale, 0f, 0f);
         // What a narrow screen has in height is the collection's.
         var growth = (Half / UIScale - Beam) / (Half - Beam);
+        // The last column is cut, which tells that more cards follow.
+        var columns = MathF.Ceiling((page.Width / growth - EdgeAndHalf) / Column);
+        growth = page.Width / (EdgeAndHalf + columns * Column);
         availableSpellsList.Width = page.Width / growth;
         availableSpellsList.ScaleFromCenter(growth);
         availableSpellsList.Parent!.ForceResize();
