@@ -100,7 +100,7 @@ public static class FreshProgram
             throw new PlayException($"The program ended with {process.ExitCode}:\n{await lastWords.ConfigureAwait(false)}");
     }
 
-    /// <summary>A busy machine ends no run: who is late may go on while he works, up to as much of the processor's time.</summary>
+    /// <summary>A busy machine ends no run: who is late may go on while he works, up to as much processor time.</summary>
     private static async Task<bool> EndsInTime(Process process, Task exit)
     {
         var worked = TimeSpan.Zero;

@@ -19,7 +19,8 @@ internal static class EconomyReport
     public static void Run(int count, int[] days)
     {
         days = days.Length > 0 ? days : usualDays;
-        Console.WriteLine("after     level arena trophies cards deck | gold gems | copies, beyond the next level | small medium large items");
+        Console.WriteLine(
+            "after     level arena trophies cards deck | gold gems | copies, beyond the next level | small medium large items");
         foreach (var moment in Enumerable.Range(1, count > 0 ? count : Players).InParallel(seed => Live(seed, days).ToList())
             .SelectMany(life => life).GroupBy(look => look.After))
         {

@@ -85,7 +85,8 @@ public sealed class DesktopNotificationTests
                 }
             }
 
-            notes.Schedule(new LocalNotification(1, "A chest is ready", "See what is inside!", Clock.UtcNow.AddSeconds(60), "MainScreen"));
+            notes.Schedule(new LocalNotification(
+                1, "A chest is ready", "See what is inside!", Clock.UtcNow.AddSeconds(60), "MainScreen"));
             notes.Schedule(new LocalNotification(2, "Later", "", Clock.UtcNow.AddDays(2)));
             Window.IsMinimised = true;
             stage.Step(50);

@@ -28,7 +28,7 @@ public sealed class Schooling(Play play, List<string> met)
 
     public List<string> Met => met;
 
-    /// <summary>Also upgrades cards, fights the first match to its end, and is not content before it has joined a guild.</summary>
+    /// <summary>Also upgrades cards, fights the first match to its end, and is not content without a guild.</summary>
     public bool IsWholeHour
     {
         get => pupil.SeeksCompany;
@@ -80,8 +80,9 @@ public sealed class Schooling(Play play, List<string> met)
             : popup.GetType().Name;
         var hand = SceneObject.FindComponents<TutorialHand>().Find(hand => hand.GlobalVisible);
         // What is said while one plays changes from card to card.
-        var shown = deed.Name == "card" ? null : popup == null && HintController.Instance.TopHint.OrNull() is { IsClosed: false, GlobalVisible: true } hint
-            ? string.Join(' ', Sight.WordsIn(hint).Split(' ').Take(3))
+        var isHinted = popup == null && HintController.Instance.TopHint.OrNull() is { IsClosed: false, GlobalVisible: true };
+        var shown = deed.Name == "card" ? null
+            : isHinted ? string.Join(' ', Sight.WordsIn(HintController.Instance.TopHint!).Split(' ').Take(3))
             : hand?.StartComponent?.GetType().Name;
         return $"{place}, {deed.Name}, {shown}".TrimEnd(',', ' ');
     }

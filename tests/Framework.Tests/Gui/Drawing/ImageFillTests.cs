@@ -58,7 +58,8 @@ public sealed class ImageFillTests : IDisposable
         Assert.Equal(8, quads.Length);
         Assert.Equal(80f * 128f - 50f * 80f, Area(), 0.01f);
         var hole = new Rect(left, -96f, 50f, 80f);
-        Assert.DoesNotContain(quads, quad => quad.XMin < hole.XMax && quad.XMax > hole.XMin && quad.YMin < hole.YMax && quad.YMax > hole.YMin);
+        Assert.DoesNotContain(
+            quads, quad => quad.XMin < hole.XMax && quad.XMax > hole.XMin && quad.YMin < hole.YMax && quad.YMax > hole.YMin);
         Assert.Equal(flips ? 80f : 0f, image.Geometry.verts[0].x);
         Assert.Equal(0f, image.Geometry.uvs[0].x);
     }
