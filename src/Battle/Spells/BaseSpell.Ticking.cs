@@ -21,7 +21,7 @@ public abstract partial class BaseSpell
     }
 
     /// <summary>Counts the cast for the owner's player.</summary>
-    public void Bookmark() => MyWizardPlayer?.BookmarkSpellStarted(SpellType);
+    public virtual void Bookmark() => MyWizardPlayer?.BookmarkSpellStarted(SpellType);
 
     protected override void OnAct(NFloat dT)
     {

@@ -66,9 +66,11 @@ internal sealed class PretendPurchases : Feature, IWebRoute, IListener<SettingsA
         var waits = new JsonObject();
         var isGranted = Server.Options.AllowsPretendPurchases && Server.World.Transact(transaction =>
         {
-            if (PayerOf(proof.paymentId, transaction) is not { } player || proof.productId != null && !Credit(player, proof))
+            var player = PayerOf(proof.paymentId, transaction);
+            if (player == null || proof.productId != null && !Credit(player, proof))
                 transaction.Refuse();
-            else
+            // Also with a refusal: the game takes every product that isn't named for one that can be had.
+            if (player != null)
                 waits = WaitsOf(player);
             return !transaction.IsRefused;
         });

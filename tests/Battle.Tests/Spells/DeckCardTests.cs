@@ -92,7 +92,7 @@ public class DeckCardTests : IDisposable
         record.LevelInfo = new LevelInfo(level);
         var bought = player.Deck.DrawNextCardSpellCard = Card(player, record);
 
-        Assert.Equal([first, second, third, 1], new[] { null, null, null, bought }.Select(Draw).ToList());
+        Assert.Equal([1, first, second, third], new[] { bought, null, null, null }.Select(Draw).ToList());
         Assert.Equal(told, record.GetLocalizedDescriptionUncached("{0}"));
 
         int Draw(CardInfo? card)

@@ -37,9 +37,10 @@ public sealed class PretendPurchaseTests : IDisposable
         return answer.StatusCode;
     }
 
-    private async Task<Dictionary<string, int>> WaitsOf(string paymentId)
+    private async Task<Dictionary<string, int>> WaitsOf(string paymentId, string? product = null)
     {
-        var question = new StringContent(JsonForm.Write(new PurchaseProof { paymentId = paymentId }));
+        var proof = new PurchaseProof { paymentId = paymentId, productId = product, purchaseNumber = "again" };
+        var question = new StringContent(JsonForm.Write(proof));
         using var answer = await http.PostAsync(world.Server.WebRoot + "/billing", question);
         return JsonForm.Read<Dictionary<string, int>>(await answer.Content.ReadAsStringAsync())!;
     }
@@ -90,6 +91,8 @@ public sealed class PretendPurchaseTests : IDisposable
         await Post(id, "gems_week", "a");
         var wait = Assert.Single(await WaitsOf(id));
         Assert.Equal("gems_week", wait.Key);
+        // A refusal says it, too.
+        Assert.Equal([wait.Key], (await WaitsOf(id, "gems_week")).Keys);
 
         world.Pass(TimeSpan.FromSeconds(wait.Value - 2));
         Assert.Equal(HttpStatusCode.Forbidden, await Post(id, "gems_week", "b"));

@@ -27,8 +27,11 @@ public sealed class RankRenderer : UserInfoRenderer
     private bool IsOwnGlobalRow => !IsFriendRow && Index == OwnGlobalRow;
     private bool IsTeaser => Data is LeaderboardsController.LegendaryLeaderboardTeaser;
 
-    /// <summary>Zero or less for who has been there.</summary>
     private static int TrophiesToLegends => Game.Settings.ArenaSettings!.TrophiesOfLegends - UserModel.Instance.Rating;
+
+    /// <summary>Who has entered stays there after a few defeats.</summary>
+    private static bool IsAmongLegends =>
+        TrophiesToLegends <= 0 || UserModel.Instance.ArenaLevel == Game.Settings.ArenaSettings!.ArenaInfos[^1].ArenaLevel;
 
     protected override void OnAwake()
     {
@@ -51,7 +54,7 @@ public sealed class RankRenderer : UserInfoRenderer
     }
 
     private void ShowLegends() => teaserWords.SetLocalizationSettings(
-        TrophiesToLegends > 0 ? "leaderboard_legendary_arena_text" : "leaderboard_legendary_arena_reached",
+        IsAmongLegends ? "leaderboard_legendary_arena_reached" : "leaderboard_legendary_arena_text",
         Game.Settings.ArenaSettings!.TrophiesOfLegends.ToAmountString());
 
     private void ShowPlayer(UserInfo user)
@@ -104,7 +107,7 @@ public sealed class RankRenderer : UserInfoRenderer
     {
         if (User != null)
             Dispatch(ClickedOnUser, new EventArgs(this, true, true));
-        else if (IsTeaser && TrophiesToLegends > 0)
+        else if (IsTeaser && !IsAmongLegends)
             Toaster.ToastLocalized("leaderboard_legendary_arena_toast", TrophiesToLegends.ToAmountString());
     }
 }

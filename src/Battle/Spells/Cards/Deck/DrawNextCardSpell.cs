@@ -5,6 +5,17 @@ namespace Gloamcraft.Battle;
 /// <summary>Draws cards for its caster.</summary>
 public partial class DrawNextCardSpell : Spell<DrawNextCardSpellSettings>
 {
+    /// <summary>What every player can buy with an empty hand is not as good as the card of a deck.</summary>
+    private bool IsForEmptyHand =>
+        Settings.AmountForEmptyHand > 0 && Parent != null && Parent == MyWizardPlayer?.Deck.DrawNextCardSpellCard;
+
+    /// <summary>The empty hand's purchases don't use up what the deck's card draws on top.</summary>
+    public override void Bookmark()
+    {
+        if (!IsForEmptyHand)
+            base.Bookmark();
+    }
+
     protected override void OnSettingsInitialized()
     {
         base.OnSettingsInitialized();
@@ -18,11 +29,8 @@ public partial class DrawNextCardSpell : Spell<DrawNextCardSpellSettings>
         Deactivate();
     }
 
-    /// <summary>What every player can buy with an empty hand is not as good as the card of a deck.</summary>
     private int CardsFor(WizardPlayer player) =>
-        Settings.AmountForEmptyHand > 0 && Parent != null && Parent == player.Deck.DrawNextCardSpellCard
-            ? Settings.AmountForEmptyHand
-            : Settings.CardsOfCast(NumOfTimesCasted(player));
+        IsForEmptyHand ? Settings.AmountForEmptyHand : Settings.CardsOfCast(NumOfTimesCasted(player));
 }
 
 public partial class DrawNextCardSpellSettings : SpellSettings<DrawNextCardSpell>
