@@ -81,7 +81,7 @@ void main()
 #ifdef PBR_GROUND
     // The painting ends in nothing but haze: the camera of the last blow sees its corners.
     vec2 edge = min(aTexCoord0, 1.0 - aTexCoord0);
-    haze = max(haze, smoothstep(0.12, 0.0, min(edge.x, edge.y)));
+    haze = max(haze, 1.0 - smoothstep(0.0, 0.12, min(edge.x, edge.y)));
     vColor = lightWithoutSun(p, vec3(0.0, 1.0, 0.0)) * (1.0 - haze);
     vGround = vec4(aTexCoord0, sun * -_DirectionalLightDir.y * (1.0 - haze), haze);
 #ifdef PBR_USE_REALTIME_SHADOWS

@@ -52,7 +52,7 @@ vec2 throughWaves(vec2 at)
 vec4 inFocus(vec2 at)
 {
     vec4 seen = texture(_MainTex, at);
-    float off = _Lens * (smoothstep(0.84, 1.05, at.y) + smoothstep(0.3, -0.05, at.y));
+    float off = _Lens * (smoothstep(0.84, 1.05, at.y) + 1.0 - smoothstep(-0.05, 0.3, at.y));
     if (off < 0.02)
         return seen;
     vec2 reach = off * vec2(0.0022, 0.0039);

@@ -22,4 +22,4 @@ in vec2 vPlace;
 out vec4 fColor;
 uniform vec4 _Color;
 uniform float _CircleRadius;
-void main() { fColor = vec4(_Color.rgb, 1.0) * _Color.a * smoothstep(0.06, 0.02, abs(length(vPlace) - _CircleRadius)); }
+void main() { fColor = vec4(_Color.rgb, 1.0) * _Color.a * (1.0 - smoothstep(0.02, 0.06, abs(length(vPlace) - _CircleRadius))); }

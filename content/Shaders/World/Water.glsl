@@ -77,7 +77,7 @@ float moon()
     vec2 place = vPlace * vec2(4.5, 14.0) + vec2(0.35 * sin(vPlace.y * 9.0 + _Time * 0.9), _Time * 0.12), square = floor(place);
     vec2 chance = fract(sin(vec2(dot(square, vec2(127.1, 311.7)), dot(square, vec2(269.5, 183.3)))) * 43758.5);
     vec2 inWave = (place - square - vec2(0.3 + 0.4 * chance.x, 0.5)) * vec2(2.0 + 1.4 * chance.y, 2.2);
-    float glint = smoothstep(1.0, 0.1, length(inWave)) * (0.55 + 0.45 * sin(_Time * (0.8 + chance.x) + 40.0 * chance.y));
+    float glint = (1.0 - smoothstep(0.1, 1.0, length(inWave))) * (0.55 + 0.45 * sin(_Time * (0.8 + chance.x) + 40.0 * chance.y));
     away.x /= 0.75 - 0.2 * away.y;
     return (glint + 0.12) * exp(-dot(away, away));
 }
@@ -88,7 +88,7 @@ float stars()
     vec2 place = vPlace * 2.3 + vec2(0.04 * sin(vPlace.y * 19.0 + _Time * 1.6), 0.0), square = floor(place);
     vec2 chance = fract(sin(vec2(dot(square, vec2(127.1, 311.7)), dot(square, vec2(269.5, 183.3)))) * 43758.5);
     float away = length((place - square - 0.15 - 0.7 * chance) * FLAT);
-    return smoothstep(0.05 * chance.x + 0.02, 0.0, away) * (0.6 + 0.4 * sin(_Time * (1.0 + chance.y) + 40.0 * chance.x));
+    return (1.0 - smoothstep(0.0, 0.05 * chance.x + 0.02, away)) * (0.6 + 0.4 * sin(_Time * (1.0 + chance.y) + 40.0 * chance.x));
 }
 
 void main()

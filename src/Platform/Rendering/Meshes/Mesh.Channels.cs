@@ -11,7 +11,9 @@ public sealed partial class Mesh
 
     internal MeshChannel<Vector2> TexCoordChannel(int channel) => texCoords[channel];
 
-    /// <summary>All but places and normals are the other's own from now on, not copies: neither may change them any more.</summary>
+    /// <summary>
+    /// Colours, texture places and triangles are the other's own from now on, not copies: neither may change them any more.
+    /// </summary>
     internal void ShareLook(Mesh other)
     {
         (colors, triangles) = (other.colors, other.triangles);

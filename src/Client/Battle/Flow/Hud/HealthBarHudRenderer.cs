@@ -48,9 +48,7 @@ public partial class HealthBarHudRenderer : NRenderer
             Visible = false;
             return;
         }
-        var badge = creepView is MinionView minion
-            ? minion.Badge
-            : new TroopBadge(1, (float)creepView!.Creep!.CurrentHealthPercent, creepView.Transform.Position);
+        var badge = creepView is MinionView minion ? minion.Badge : TroopBadge.OfOne(creepView!);
         if (badge.Count == 0)
         {
             Visible = false;

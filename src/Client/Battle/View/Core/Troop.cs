@@ -4,7 +4,10 @@ namespace Gloamcraft.Client;
 /// <param name="Count">0 when another unit's badge stands for this one.</param>
 /// <param name="Health">Of all of them.</param>
 /// <param name="Rear">On the ground, behind the last of them.</param>
-internal readonly record struct TroopBadge(int Count, float Health, Vector3 Rear);
+internal readonly record struct TroopBadge(int Count, float Health, Vector3 Rear)
+{
+    public static TroopBadge OfOne(CreepView unit) => new(1, (float)unit.Creep!.CurrentHealthPercent, unit.Transform.Position);
+}
 
 /// <summary>Friends who stand close together. Over many heads there is no room for a badge each, so they share one.</summary>
 internal sealed class Troop
@@ -44,11 +47,8 @@ internal sealed class Troop
         if (members.Count >= Smallest)
             ShareBadge();
         else
-            members.ForEach(static member => member.View.Badge = OwnBadge(member));
+            members.ForEach(static member => member.View.Badge = TroopBadge.OfOne(member.View));
     }
-
-    private static TroopBadge OwnBadge(Standing one) =>
-        new(1, (float)one.View.Creep!.CurrentHealthPercent, one.View.Transform.Position);
 
     private void Join(Standing body)
     {
