@@ -21,7 +21,8 @@ public static class GoogleBillingUtil
     private static string? verificationAddress;
 
     /// <summary>Prices first: what has none when the version arrives stays hidden.</summary>
-    public static void StartBillingServiceCheck(PaymentsSettings settings, List<TokenOffer> offers, string? userId) => Safely(() =>
+    public static void StartBillingServiceCheck(
+        PaymentsSettings settings, List<TokenOffer> offers, string? userId) => Safely(() =>
     {
         verificationAddress = settings.BillingVerification;
         var canSell = settings.GooglePayment.V3Enabled && !string.IsNullOrWhiteSpace(verificationAddress);

@@ -9,24 +9,9 @@ internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Diff
     /// <summary>Bots of every arena play alike; it only has to be one that exists.</summary>
     private const int Arena = 3;
 
-    /// <summary>Another deck than that of the practice opponents.</summary>
-    public IReadOnlyList<SpellType>? Cards { get; init; }
-
-    /// <summary>How many levels the wizard is ahead of the cards.</summary>
-    public int WizardLead { get; init; }
-
     /// <summary>The decks of the practice opponents. Where several have the same type, the difficulty tells them apart.</summary>
     private PracticeOpponent Opponent()
     {
-        if (Cards != null)
-        {
-            return new()
-            {
-                DeckType = Deck,
-                BotDeck = Cards.Select(card => new PracticeOpponent.CardInDeck { Spell = card }).ToList(),
-            };
-        }
-
         var same = ClientSettingsProvider.PracticeSettings!.practiceOpponents.FindAll(opponent => opponent.DeckType == Deck);
         return same.Find(opponent => opponent.Difficulty == Difficulty) ?? same[^1];
     }
@@ -36,7 +21,6 @@ internal sealed record BotSide(MetaDeckType Deck, int Level, BotDifficulty? Diff
         var participant = Opponent().Build(Level, 0);
         participant.isBot = true;
         participant.userInfo!.arenaLevel = Arena;
-        participant.userInfo.level += WizardLead;
         var data = new PlayerInitializationData(participant, rules);
         if (Difficulty is { } difficulty)
         {

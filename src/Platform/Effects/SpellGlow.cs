@@ -1,8 +1,8 @@
 namespace Gloamcraft.Platform;
 
 /// <summary>
-/// The strongest lights of flames and spells, for what the processor colours itself. Places and colours are those that the shaders
-/// get: a place's w is 1 / reach, and a colour's alpha is half the light's length along x.
+/// The strongest lights of flames and spells, for what the processor colours itself. Places and colours are those that the
+/// shaders get: a place's w is 1 / reach, and a colour's alpha is half the light's length along x.
 /// </summary>
 public static class SpellGlow
 {

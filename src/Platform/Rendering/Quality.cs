@@ -28,8 +28,8 @@ public static class Quality
     public static bool FreezesScenery { get; set; }
 
     /// <summary>
-    /// A texture that is drawn between two of its sizes shows both, and not only the nearest one. For a processor, that is a fifth
-    /// of the GUI's cost.
+    /// A texture that is drawn between two of its sizes shows both, and not only the nearest one. For a processor, that is a
+    /// fifth of the GUI's cost.
     /// </summary>
     internal static bool BlendsSizes => !FreezesScenery;
 

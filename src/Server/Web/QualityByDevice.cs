@@ -13,7 +13,17 @@ internal sealed class QualityByDevice : Feature, IListener<SettingsAsked>
         ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software Renderer"];
 
     private static readonly string[] BuiltInCards =
-        ["HD Graphics", "Iris", "Intel(R) Graphics", "Radeon Graphics", "Radeon(TM) Graphics", "Radeon Vega", "Adreno", "Mali", "V3D"];
+    [
+        "HD Graphics",
+        "Iris",
+        "Intel(R) Graphics",
+        "Radeon Graphics",
+        "Radeon(TM) Graphics",
+        "Radeon Vega",
+        "Adreno",
+        "Mali",
+        "V3D",
+    ];
 
     private static readonly JsonObject Full = new()
     {
@@ -22,7 +32,7 @@ internal sealed class QualityByDevice : Feature, IListener<SettingsAsked>
         ["BattleRenderSize"] = 1440,
     };
 
-    /// <summary>Lights, glow and reflections cost by the pixel, and samples most of all: these are at most half as many.</summary>
+    /// <summary>Lights, glow and reflections cost by the pixel, and samples most of all: at most half as many.</summary>
     private static readonly JsonObject Modest = new()
     {
         ["MSAA"] = 2,

@@ -11,7 +11,8 @@ public class HollowFrameTests
     public void Nothing_is_lost_with_the_middle_of_a_frame()
     {
         var sheet = Platform.Content.Load<Sheet>("Atlases/Cards")!;
-        var frames = sheet.Pictures.Where(picture => picture.Name.StartsWith("ui_cardFrame_") || picture.Name == "ui_card_glow").ToList();
+        var frames = sheet.Pictures
+            .Where(picture => picture.Name.StartsWith("ui_cardFrame_") || picture.Name == "ui_card_glow").ToList();
         Assert.NotEmpty(frames);
         var (pixels, width, height) = (sheet.Texture.Pixels.ToArray(), sheet.Texture.PixelWidth, sheet.Texture.PixelHeight);
         foreach (var frame in frames)

@@ -24,7 +24,7 @@ public sealed class CardStage : NGroup
 
     private const int HandSize = 10;
 
-    /// <summary>Rehearsals share one battleground: a page waits until the one before it has gone, and all of its ground.</summary>
+    /// <summary>Rehearsals share one battleground: a page waits until the one before it has gone with all its ground.</summary>
     private static CardStage? performer;
     private static SceneLoad? ground;
 

@@ -174,7 +174,8 @@ public partial class BattleSpellcastingController
         }
         var (area, camera) = (slot.ScreenRect, slot.CameraEventManager!.Camera!);
         var middle = new Vector2(area.x + area.width / 2, area.y + area.height / 2);
-        if (EventManagerRaycastUtils.FindHitNComponent(middle, camera, slot.SceneObject.Layer, out _, out _)?.IsChildOf(slot) == true)
+        var hit = EventManagerRaycastUtils.FindHitNComponent(middle, camera, slot.SceneObject.Layer, out _, out _);
+        if (hit?.IsChildOf(slot) == true)
             slot.Tap();
     }
 

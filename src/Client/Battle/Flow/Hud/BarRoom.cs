@@ -41,7 +41,8 @@ internal static class BarRoom
             return;
         var (feet, middle) = (camera.WorldToNScreen(place), camera.WorldToNScreen(place + Vector3.Up * (height - Crown)));
         var half = middle.y - camera.WorldToNScreen(place + Vector3.Up * (height - Crown + HalfHead)).y;
-        Bodies.Add(new Box(new Vector2(feet.x, (feet.y + middle.y) / 2), new Vector2(half, (feet.y - middle.y) / 2 + half), owner));
+        Bodies.Add(
+            new Box(new Vector2(feet.x, (feet.y + middle.y) / 2), new Vector2(half, (feet.y - middle.y) / 2 + half), owner));
     }
 
     /// <param name="Owner">The number of its view, which may be gone long before these lists are used again; 0 for none.</param>

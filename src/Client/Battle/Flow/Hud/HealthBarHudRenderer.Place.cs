@@ -2,7 +2,8 @@ using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
-// Where the bar stands: over no other unit, and over no other bar. Without such a place it is hidden; the unit's stand still tells.
+// Where the bar stands: over no other unit, and over no other bar. Without such a place it is hidden; the unit's stand still
+// tells.
 public partial class HealthBarHudRenderer
 {
     private const float AboveHead = 0.4f;
@@ -10,7 +11,7 @@ public partial class HealthBarHudRenderer
     /// <summary>In scaled pixels: the badge before the bar, and half of what both take.</summary>
     private const float LevelWidth = 26, HalfLevelHeight = 9, HalfTroopHeight = 18;
 
-    /// <summary>Where a lone unit's bar may stand, tried in turn: steps away from the enemy, and down from the top of it.</summary>
+    /// <summary>Where a lone unit's bar may stand, tried in turn: steps away from the enemy, and down from its top.</summary>
     private static readonly (float Back, float Height)[] SpotsAtHead = [(0, 0), (0.7f, -0.62f), (0.7f, -0.2f)];
 
     /// <summary>The same for a crowd's plate, from the ground behind it. The plate always shows.</summary>

@@ -132,7 +132,8 @@ public sealed class CreateGuildPopup : Popup
     private void ChangeEmblem(GuildEmblem emblem) =>
         emblemImage.Texture!.mainTexture = (selectedEmblem = emblem).GetTexture(true);
 
-    private void ChangeLocation(CountryInfo country) => locationBtn.MainLabel!.Label!.Text = (selectedCountry = country).ShortName;
+    private void ChangeLocation(CountryInfo country) =>
+        locationBtn.MainLabel!.Label!.Text = (selectedCountry = country).ShortName;
 
     private void CreateGuildFinished(bool created)
     {

@@ -55,7 +55,7 @@ public sealed partial class ApplicationHeaderController
             savedStates[index] = (savedStates[index].Ticket, layout);
     }
 
-    /// <summary>The layout of the menu's screen. While popups have borrowed the header, it comes when they give it back.</summary>
+    /// <summary>The layout of the menu's screen. While popups have borrowed the header, it waits until they return it.</summary>
     public void FollowScreen(HeaderState state)
     {
         if (savedStates.Count == 0)
