@@ -8,6 +8,7 @@ namespace Gloamcraft.Benchmarks;
 internal static class PlayersReport
 {
     private const int Players = 24;
+
     private static readonly int[] usualLevels = [3, 6, 10];
 
     public static void Run(int count, int[] levels)

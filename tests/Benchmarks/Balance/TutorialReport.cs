@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Linq;
 using Gloamcraft.Battle;
+using Gloamcraft.Client;
 
 namespace Gloamcraft.Benchmarks;
 
@@ -90,6 +91,6 @@ internal static class TutorialReport
     private static void WeakenGiant(EventArgs args)
     {
         if (args is Creep.CreepEventArg { Creep: { Type: UnitType.Abomination } giant })
-            giant.AttackDamage *= (NFloat)0.15f;
+            giant.AttackDamage *= Battle6Tutorial.GiantsDamageShare;
     }
 }

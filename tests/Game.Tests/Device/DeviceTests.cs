@@ -133,17 +133,6 @@ public sealed class DeviceTests
         public string TakeOpenedScreen() => "MainScreen";
     }
 
-    private sealed class NotedPages : IPages
-    {
-        public List<string> Opened { get; } = [];
-
-        public bool Open(string address)
-        {
-            Opened.Add(address);
-            return true;
-        }
-    }
-
     private sealed class ScriptedView : IWebView
     {
         public event Action<string?>? LoadCompleted;

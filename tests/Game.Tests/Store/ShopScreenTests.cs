@@ -246,15 +246,4 @@ public sealed class ShopScreenTests
 
         public void Buy(string productId, Action<StorePurchase> answer) => Waiting.Add(answer);
     }
-
-    private sealed class NotedPages : IPages
-    {
-        public List<string> Opened { get; } = [];
-
-        public bool Open(string address)
-        {
-            Opened.Add(address);
-            return true;
-        }
-    }
 }

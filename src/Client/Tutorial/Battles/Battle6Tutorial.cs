@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 /// <summary>The last one, against a giant that looks worse than it is.</summary>
 public sealed class Battle6Tutorial : ScriptedBattle
 {
-    private static readonly NFloat GiantsDamageShare = 0.15f;
+    public static readonly NFloat GiantsDamageShare = 0.15f;
 
     protected override IEnumerator Script()
     {
