@@ -99,7 +99,7 @@ public sealed partial class BattleViewController3D
             if (view is not MinionView { IsDestroyed: false, Data: not null } minion)
                 continue;
             minion.CancelDeathAnimation();
-            minion.Deactivate();
+            Deactivate(minion);
         }
     }
 
@@ -172,17 +172,22 @@ public sealed partial class BattleViewController3D
         {
             if (GetView(scheduler.DeactivatedObjects[i]) is not { DeathAnimationStarted: false } view)
                 continue;
-            try
-            {
-                view.Deactivate();
-            }
-            catch (Exception error)
-            {
-                EngineLog.Exception("Exception during Deactivate for " + view, error);
-                view.Dispose();
-            }
+            Deactivate(view);
         }
 
         scheduler.DeactivatedObjects.Clear();
+    }
+
+    private static void Deactivate(BattleObjectView view)
+    {
+        try
+        {
+            view.Deactivate();
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception("Exception during Deactivate for " + view, error);
+            view.Dispose();
+        }
     }
 }
