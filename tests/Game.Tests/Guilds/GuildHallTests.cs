@@ -19,7 +19,7 @@ public sealed class GuildHallTests
 
         play.OpenSearch().Tap("Bar/Field").Type("er").Wait("Ember Court").Wait("Lantern Keepers").Gone("Mossy Hollow");
         Assert.Equal(1, Searches());
-        play.Tap("Bar/Filter").Tap("Filters/Location").Tap("International (INT)").Tap("Filters/Find").Gone("Ember Court")
+        play.Tap("Bar/Filter").Tap("Filters/Location").Tap("International").Tap("Filters/Find").Gone("Ember Court")
             .Wait("Lantern Keepers");
         play.Mishaps.Plan("world", Handlers.SearchGuilds.Code, MishapKind.Refuse);
         play.Tap("Bar/Field").Type("x").Until(() => Searches() == 3, "the search").Step(1).Gone("Bar/Spinner")
