@@ -30,7 +30,8 @@ public sealed class MusicTests
 
         play.Wait("MainMenu").Step(8).Tap("Shop").Step(5).Home();
         OvertimeBeginsAt(70);
-        play.Tap("MainScreen/Battle").BattleStarted().Step(80);
+        // Or the idle player falls before.
+        play.DisarmBots().Tap("MainScreen/Battle").BattleStarted().Step(80);
         Master.Surrender();
         play.Wait("Defeat").Step(20).Tap("700,60").IsBackInMenu().Step(5).Practice().BattleStarted().Step(5).Win()
             .LeaveThrough("Victory!").Step(5);

@@ -28,7 +28,8 @@ internal sealed record CardScene(float Focus, bool IsWide, params Fighter[] Figh
 
     private static readonly CardScene Duel = new(
         -4f, false, new(UnitType.SkeletonSwordsman, false, -2.8f, IsWeak: true),
-        new(UnitType.Melee, false, -2.1f, IsWeak: true)) { Seconds = 9, HasRoomAbove = true };
+        new(UnitType.Melee, false, -2.1f, IsWeak: true))
+    { Seconds = 9, HasRoomAbove = true };
 
     /// <summary>The card changes what its player holds, and nothing on the field.</summary>
     public bool IsInTheHand { get; private init; }
