@@ -70,12 +70,17 @@ vec4 mirrored()
 }
 #endif
 
+vec2 chanceOf(vec2 square)
+{
+    return fract(sin(vec2(dot(square, vec2(127.1, 311.7)), dot(square, vec2(269.5, 183.3)))) * 43758.5);
+}
+
 // The moon itself is never seen, only its light in single waves: a path towards the eye that widens and breaks up.
 float moon()
 {
     vec2 away = (vPlace - _Moon.xy) / _Moon.z;
     vec2 place = vPlace * vec2(4.5, 14.0) + vec2(0.35 * sin(vPlace.y * 9.0 + _Time * 0.9), _Time * 0.12), square = floor(place);
-    vec2 chance = fract(sin(vec2(dot(square, vec2(127.1, 311.7)), dot(square, vec2(269.5, 183.3)))) * 43758.5);
+    vec2 chance = chanceOf(square);
     vec2 inWave = (place - square - vec2(0.3 + 0.4 * chance.x, 0.5)) * vec2(2.0 + 1.4 * chance.y, 2.2);
     float glint = (1.0 - smoothstep(0.1, 1.0, length(inWave))) * (0.55 + 0.45 * sin(_Time * (0.8 + chance.x) + 40.0 * chance.y));
     away.x /= 0.75 - 0.2 * away.y;
@@ -86,7 +91,7 @@ float moon()
 float stars()
 {
     vec2 place = vPlace * 2.3 + vec2(0.04 * sin(vPlace.y * 19.0 + _Time * 1.6), 0.0), square = floor(place);
-    vec2 chance = fract(sin(vec2(dot(square, vec2(127.1, 311.7)), dot(square, vec2(269.5, 183.3)))) * 43758.5);
+    vec2 chance = chanceOf(square);
     float away = length((place - square - 0.15 - 0.7 * chance) * FLAT);
     return (1.0 - smoothstep(0.0, 0.05 * chance.x + 0.02, away)) * (0.6 + 0.4 * sin(_Time * (1.0 + chance.y) + 40.0 * chance.x));
 }

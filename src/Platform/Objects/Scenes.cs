@@ -127,8 +127,11 @@ public static class Scenes
     /// <summary>Destroys everything; for the end of the program.</summary>
     internal static void Clear()
     {
+        // Whoever waits for a scene learns that there will be none.
+        foreach (var request in Requests)
+            request.Load?.IsDone = true;
         Requests.Clear();
-        Built.Clear();
+        ReportStarted();
         foreach (var scene in All.ToArray())
             scene.DestroyAll();
         LoadedScenes.Clear();
