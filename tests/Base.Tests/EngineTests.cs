@@ -208,10 +208,11 @@ public class EngineTests : IDisposable
 
         for (var i = 0; i < 50; i++)
             Work();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            Work();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 100; i++)
+                Work();
+        }));
         timer.Terminate();
         other.Terminate();
     }

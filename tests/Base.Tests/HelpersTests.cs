@@ -52,11 +52,8 @@ public class HelpersTests
     public void Dictionaries_are_walked_without_allocating()
     {
         var dictionary = Enumerable.Range(0, 10).ToDictionary(n => n, n => n * n);
-        Sum(dictionary);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        var sum = Sum(dictionary);
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        Assert.Equal((285, 0L), (sum, allocated));
+        Assert.Equal(285, Sum(dictionary));
+        Assert.Equal(0, Garbage.Of(() => Sum(dictionary)));
         dictionary.RemoveAll(pair => pair.Value > 10);
         Assert.Equal([0, 1, 2, 3], dictionary.Keys);
 

@@ -1,4 +1,3 @@
-using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 
@@ -18,13 +17,7 @@ public class TitleTests
         using var host = TestHost.Start(mode, start: ClientProgram.Start);
         host.Show("Title/Backdrop");
         host.Step(frames: 60);
-        // A collection that a test on another thread brings about empties caches of the runtime, which then fill again.
-        Assert.Contains(Enumerable.Range(0, 3), _ =>
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            host.Step(frames: 60);
-            return before == GC.GetAllocatedBytesForCurrentThread();
-        });
+        Assert.Equal(0, Garbage.Of(() => host.Step(frames: 60)));
     }
 
     [Fact]

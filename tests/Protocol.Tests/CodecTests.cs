@@ -146,8 +146,6 @@ public class CodecTests
         for (var i = 0; i < 50; i++)
             message.cards.Add(new UserCardInfo { spellType = i, level = 3 });
         var length = Codec.Serialize(message).Length;
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Codec.Serialize(message);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, length, length + 64);
+        Assert.InRange(Garbage.Of(() => Codec.Serialize(message)), length, length + 64);
     }
 }

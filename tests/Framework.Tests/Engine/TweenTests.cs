@@ -116,10 +116,11 @@ public class TweenTests : IDisposable
         for (var i = 0; i < 5; i++)
             NAnimator.AddAnimation(v => sum += v, EasingFunctions.Linear, 0f, 1f, 1f, type: AnimationType.Loop);
         stage.Step(0.016, 100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            NEngineEvents.TriggerUpdate();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 100; i++)
+                NEngineEvents.TriggerUpdate();
+        }));
         Assert.True(sum > 0f);
     }
 }

@@ -173,8 +173,14 @@ internal static partial class Trials
         play.Step(1);
     }
 
-    private static void WriteTestOffer(Play _) => File.WriteAllText(
-        Path.Combine(Directory.CreateDirectory("Assets").FullName, "offerJsonTest.txt"), """{ "Offers": [{ "DealId": 77 }] }""");
+    /// <summary>An offer without an end is gone within a moment, often before anybody has seen it.</summary>
+    private static void WriteTestOffer(Play _)
+    {
+        long end = Client.Game.Clock.CurrentTime + 3_600_000L;
+        File.WriteAllText(
+            Path.Combine(Directory.CreateDirectory("Assets").FullName, "offerJsonTest.txt"),
+            $$"""{ "Offers": [{ "DealId": 77, "EndTime": {{end}} }] }""");
+    }
 
     private static void JoinEvent(Play play)
     {

@@ -89,10 +89,11 @@ public sealed class MixingTests
         AudioEngine.Listen(static _ => { });
         AudioEngine.Render();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 20; i++)
-            AudioEngine.Render();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 20; i++)
+                AudioEngine.Render();
+        }));
     }
 
     [Fact]

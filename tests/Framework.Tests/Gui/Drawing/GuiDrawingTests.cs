@@ -19,9 +19,7 @@ public sealed class GuiDrawingTests
         stage.Step();
         var mesh = stage.Panel.GeneratedDrawCalls[0].CurrentMesh;
         stage.RefreshPanels();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        stage.RefreshPanels();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(stage.RefreshPanels));
         Assert.Same(mesh, stage.Panel.GeneratedDrawCalls[0].CurrentMesh);
         Assert.Empty(stage.Logged);
     }
@@ -36,10 +34,11 @@ public sealed class GuiDrawingTests
             GuiUtil.InstantiateNComponent(stage.Root, "UIPrefabs/Common/" + templates[i % templates.Length]);
         for (var i = 0; i < 20; i++)
             stage.Step();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++)
-            stage.Step();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 10; i++)
+                stage.Step();
+        }));
         Assert.Empty(stage.Logged);
     }
 
