@@ -29,4 +29,7 @@ public abstract partial class Component
     protected internal virtual void EnginePause(bool paused) { }
 
     protected internal virtual void EngineQuit() { }
+
+    /// <summary>In place of the destroy callback where it never woke: others may have come to know it all the same.</summary>
+    protected internal virtual void EngineDiscard() { }
 }

@@ -2,7 +2,7 @@ namespace Gloamcraft.Platform;
 
 /// <summary>
 /// Destruction: all disable callbacks, then all destroy callbacks, parents first; then the whole tree is gone. What never woke,
-/// like a template, is not called.
+/// like a template, is only discarded.
 /// </summary>
 internal static class Destruction
 {
@@ -54,8 +54,7 @@ internal static class Destruction
         component.IsDying = true;
         var owner = component.Owner!;
         End(component);
-        if (component.IsAwake)
-            World.Guard(component, static target => target.EngineDestroy());
+        TellEnd(component);
         component.IsDestroyed = true;
         if (!owner.IsDestroyed)
             owner.Remove(component);
@@ -73,10 +72,7 @@ internal static class Destruction
             for (var i = done; i < gone.Count; i++)
                 End(gone[i]);
             for (var i = done; i < gone.Count; i++)
-            {
-                if (gone[i].IsAwake)
-                    World.Guard(gone[i], static target => target.EngineDestroy());
-            }
+                TellEnd(gone[i]);
         }
         while (gone.Count > done);
         root.Transform.Detach();
@@ -88,6 +84,14 @@ internal static class Destruction
             node.IsDestroyed = true;
         });
         World.Return(gone);
+    }
+
+    private static void TellEnd(Component component)
+    {
+        if (component.IsAwake)
+            World.Guard(component, static target => target.EngineDestroy());
+        else
+            World.Guard(component, static target => target.EngineDiscard());
     }
 
     private static void End(Component component)

@@ -110,6 +110,18 @@ public sealed class GuiTreeTests : IDisposable
     }
 
     [Fact]
+    public void What_never_woke_leaves_the_tree_too()
+    {
+        var page = Child<NGroup>(root, "Page");
+        page.SceneObject.Active = false;
+        var cell = Child<NComponent>(page, "Cell");
+        Assert.Equal(page, cell.Parent);
+        cell.SceneObject.Destroy();
+        Step();
+        Assert.Empty(page.NTransform);
+    }
+
+    [Fact]
     public void Walks_go_by_sibling_order_and_hits_find_what_is_first()
     {
         var a = Child<NGroup>(root, "A");

@@ -85,6 +85,19 @@ public class CastingTests
     });
 
     [Fact]
+    public void A_cast_that_waits_for_mana_takes_nothing_off_a_bar_that_has_gone() => FreshProgram.Run(() =>
+    {
+        using var play = Begin("SpawnUnit_Warrior");
+        var card = Hand.Cards[0].Card!;
+        User.Mana = card.ManaCost - 1;
+        play.Until(() => card.CanBePlayed, "the mana to be near");
+        User.ScheduleSpellCasting(card, new NVector2(-3, 0));
+        var numbers = TopLayersManager.Instance.GetLayerHolder(PanelDepthsZl.Instance!.FlyingCurrencyLayer);
+        play.Win().Framed += () => Assert.Empty(numbers.NTransform);
+        play.Step(2);
+    });
+
+    [Fact]
     public void Once_the_battle_has_ended_no_card_is_aimed_any_more() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);

@@ -69,9 +69,10 @@ public class ManaController : BattleGUIController
             InvokeAfterSeconds((float)card.SecondsUntilAvailable, () => AnimateSpending(cost));
     }
 
+    /// <summary>A cast that waits for its mana may be overtaken by the battle's end, which takes the bar away.</summary>
     private void AnimateSpending(int amount)
     {
-        if (!this.Alive())
+        if (!this.Alive() || NotFullyShownYet)
             return;
         var copy = WizardEffects.MakeCopyAndFadeOut(
             manaCount, 0.7f, 0f, Dimension.ScaledPixelsToReal(-50f), initialOffsetY: Dimension.ScaledPixelsToReal(-20f));

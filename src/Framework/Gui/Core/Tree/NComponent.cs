@@ -160,6 +160,9 @@ public partial class NComponent : NBaseComponent
         NTransform.Dispose();
     }
 
+    /// <summary>Whoever asked for its parent has linked it into the tree.</summary>
+    protected override void EngineDiscard() => NTransform.Dispose();
+
     protected virtual void OnAwake()
     {
     }
