@@ -46,9 +46,29 @@ public sealed class ValidatorTests : IDisposable
         stalled.ForEach(line => line.Dispose());
     }
 
-    private async Task<byte[]> Ask(int bytes)
+    [Fact]
+    public async Task What_waits_for_its_turn_does_not_fill_the_memory()
     {
-        using var answer = await caller.PostAsync(validator.Url, new ByteArrayContent(new byte[bytes]));
+        const int Room = Limits.BytesWaitingForValidator / Limits.BytesOfValidatorBody, TooMany = 3;
+        var url = $"http://127.0.0.1:{FreePort()}/";
+        using var gate = new ManualResetEventSlim();
+        using var busy = new HttpRequestHandler([url], _ =>
+        {
+            gate.Wait();
+            return [1];
+        }, log.Enqueue);
+
+        var asked = Enumerable.Range(0, Room + TooMany).Select(_ => Ask(Limits.BytesOfValidatorBody, url)).ToList();
+        Assert.True(SpinWait.SpinUntil(() => asked.Count(call => call.IsCompleted) == TooMany, Limits.TimeToAskTheWeb));
+        gate.Set();
+        await Task.WhenAll(asked).ContinueWith(static _ => { });
+
+        Assert.Equal(Room, asked.Count(call => call.IsCompletedSuccessfully && call.Result.Length == 1));
+    }
+
+    private async Task<byte[]> Ask(int bytes, string? url = null)
+    {
+        using var answer = await caller.PostAsync(url ?? validator.Url, new ByteArrayContent(new byte[bytes]));
         return await answer.Content.ReadAsByteArrayAsync();
     }
 

@@ -61,6 +61,9 @@ internal static class Limits
     /// <summary>Recorded battles on their way to the validator, and the size of one: twice that of the largest.</summary>
     public const int ValidatorCalls = 32, BytesOfValidatorBody = 2 << 20;
 
+    /// <summary>Hundreds of recorded battles that wait while another one is played anew.</summary>
+    public const int BytesWaitingForValidator = 16 << 20;
+
     /// <summary>Of all connections: requests that have arrived in part, and answers and pushes that nobody has taken.</summary>
     public const long BytesUnfinished = 8 << 20, BytesUntaken = 32 << 20;
 

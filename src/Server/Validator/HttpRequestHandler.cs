@@ -19,6 +19,9 @@ internal sealed class HttpRequestHandler : IDisposable
     /// <summary>Calls whose body has not arrived, the oldest first.</summary>
     private readonly List<HttpListenerContext> arriving = [];
 
+    /// <summary>Of bodies that have arrived and wait for their turn.</summary>
+    private long bytesWaiting;
+
     /// <summary>Listens from now on. Throws when the port cannot be had.</summary>
     public HttpRequestHandler(IEnumerable<string> prefixes, Func<byte[], byte[]> handler, Action<string> log)
     {
@@ -58,6 +61,21 @@ internal sealed class HttpRequestHandler : IDisposable
         try
         {
             if (await Read(call).ConfigureAwait(false) is not { } body)
+                HangUp(call);
+            else
+                await AnswerInTurn(call, body).ConfigureAwait(false);
+        }
+        catch (Exception error)
+        {
+            Note($"An answer could not be sent: {error.Message}");
+        }
+    }
+
+    private async Task AnswerInTurn(HttpListenerContext call, byte[] body)
+    {
+        try
+        {
+            if (Interlocked.Add(ref bytesWaiting, body.Length) > Limits.BytesWaitingForValidator)
             {
                 HangUp(call);
                 return;
@@ -72,9 +90,9 @@ internal sealed class HttpRequestHandler : IDisposable
                 turn.Release();
             }
         }
-        catch (Exception error)
+        finally
         {
-            Note($"An answer could not be sent: {error.Message}");
+            Interlocked.Add(ref bytesWaiting, -body.Length);
         }
     }
 
