@@ -69,7 +69,7 @@ public sealed class SettingsTests
         int before = counter.Amount, lowest = before;
         play.Framed += () => lowest = counter.Alive() ? Math.Min(lowest, counter.Amount) : lowest;
 
-        play.Until(() => play.CanPress(Goblin), "the goblin", 150).Step(3).Maybe(Goblin).Maybe(Goblin).Back();
+        play.Until(() => play.CanPress(Goblin), "the goblin", 150).Maybe(Goblin).Maybe(Goblin).Back();
         play.Wait("You caught the goblin*").Gone("Made by many hands").Step(1).Back().Step(2);
 
         Assert.Equal((gems, gems, before), (WalletModel.Instance.HardCurrency.Amount, counter.Amount, lowest));
