@@ -13,7 +13,7 @@ internal sealed class ServerProcess : IDisposable
 {
     public const int Port = 4850, WorldPort = Port + 2, BattlePort = Port + 3, ChatPort = Port + 4;
 
-    private const string Veterans = "veterans";
+    private const string Veterans = "veterans", Ready = "ready";
 
     private readonly Process process;
     private readonly Queue<string> lastLines = new();
@@ -29,7 +29,12 @@ internal sealed class ServerProcess : IDisposable
         })!;
         process.ErrorDataReceived += (_, line) => Note(line.Data ?? "");
         process.BeginErrorReadLine();
-        process.StandardOutput.ReadLine();
+        if (process.StandardOutput.ReadLine() == Ready)
+            return;
+        // Or the clients would go to whoever has the ports, and measure that.
+        process.WaitForExit();
+        throw new InvalidOperationException(
+            $"The server has not started. Does another benchmark use port {Port}? {string.Join('\n', lastLines)}");
     }
 
     /// <summary>Whether it has made somebody wait for asking too much.</summary>
@@ -58,7 +63,7 @@ internal sealed class ServerProcess : IDisposable
             DataFile = file,
             Mechanics = new ResourceSettingsProvider(Content.Load<BaseMechanicsSettings>),
         });
-        Console.WriteLine("ready");
+        Console.WriteLine(Ready);
         Console.ReadLine();
         server.Dispose();
         Directory.Delete(Path.GetDirectoryName(file)!, true);
