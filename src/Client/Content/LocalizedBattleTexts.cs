@@ -6,6 +6,8 @@ namespace Gloamcraft.Client;
 /// <summary>Cards and refusals speak the player's language.</summary>
 public sealed class LocalizedBattleTexts : IBattleTexts
 {
+    public int LanguageId => NLocalization.Instance.CurrentLanguage.LanguageInfo.Id;
+
     public string Get(string key, params object[] values) => NLocalization.Get(
         key, Array.ConvertAll(values, static value => Convert.ToString(value, CultureInfo.CurrentCulture) ?? ""));
 

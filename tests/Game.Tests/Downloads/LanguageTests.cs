@@ -50,6 +50,18 @@ public sealed class LanguageTests
         """, new PlayOptions { Pictures = false });
 
     [Fact]
+    public void A_battle_tells_in_the_new_language_what_was_read_in_the_old_one() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.Tap("MainScreen/Deck").Tap("Collection/Warrior").Tap("CardInfo/Button").Wait("A reliable fighter*").Home();
+        play.Speak("vi_VN").Battle("Forest", "SpawnUnit_Warrior", "idle");
+        var casting = BattleSpellcastingController.Instance!;
+        play.Until(() => casting.BattleDeckEntry!.DraggingIsEnabled, "the hand").Step(1).Move(Sight.MiddleOf(casting.CardInHandList.Cards[0])).Step(1);
+        Assert.Matches(@"^Đấu sĩ đáng tin cậy(.|\n)*Cận\schiến", casting.CardInHandDescriptionHint!.Label!.Text);
+        Assert.Empty(Accent.Heard());
+    });
+
+    [Fact]
     public void A_language_is_fetched_and_what_is_no_vocabulary_is_not_kept() => FreshProgram.Run(() =>
     {
         var thai = "<html>Log in to our hotspot</html>"u8.ToArray();

@@ -7,7 +7,7 @@ namespace Gloamcraft.Game.Tests;
 
 public sealed class LinkTests
 {
-    private const string Button = "Friends/Link", Join = "Friends/Join", Joined = "My circle";
+    private const string Button = "Friends/Link", Join = "Friends/Join the circle", Joined = "My circle";
 
     private static SocialNetworkModel Networks => SocialNetworkModel.Instance;
     private static bool IsLinked => Networks.IsUserLinkedWithSocilaNetworkOnServer(SocialNetworkType.FACEBOOK);

@@ -33,7 +33,7 @@ public sealed class SettingsTests
         play.Back().Tap("Header/Settings").Wait("Music/Off");
         foreach (var (network, success, isLink, error, shown) in new[]
         {
-            (SocialNetworkType.FACEBOOK, false, true, ErrorType.CANCELLED, "Friends/Join"),
+            (SocialNetworkType.FACEBOOK, false, true, ErrorType.CANCELLED, "Friends/Join the circle"),
             (SocialNetworkType.FACEBOOK, false, true, ErrorType.ERROR_SERVER_RETURN_ERROR, "Not linked"),
             (SocialNetworkType.FACEBOOK, false, true, ErrorType.ERROR_ACCOUNT_IN_USE, "Load the other player?"),
             (SocialNetworkType.GOOGLE_PLUS, false, true, ErrorType.ERROR_DURING_LOGIN_TO_SN, "*signed in to Google Play."),

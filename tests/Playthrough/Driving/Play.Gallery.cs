@@ -5,7 +5,7 @@ namespace Gloamcraft.Playthrough;
 /// <summary>A walk past every popup and page, to see whether all of it has room.</summary>
 public sealed partial class Play
 {
-    private static readonly string[] Pages = ["Shop", "Guilds", "Home", "Quests", "News"];
+    private static readonly string[] Pages = ["Home", "Shop", "Guilds", "Quests", "News"];
 
     [Step("language CODE", "the player chooses it: en_US or vi_VN")]
     public Play Speak(string code)
@@ -14,26 +14,28 @@ public sealed partial class Play
         return Until(() => !LanguageModel.Instance.IsChangingLanguage, "the language").Step(0.5);
     }
 
-    [Step("gallery FOLDER", "opens every popup and page, with pictures; a text without room ends the run (needs --cheats)")]
+    [Step("gallery FOLDER",
+        "opens every popup and page, with pictures; a text without room or translation ends the run (needs --cheats)")]
     public Play ShowGallery(string folder)
     {
         var flaws = TourGallery(name => Shot($"{folder}/{name}.png"));
         return flaws.Count == 0 ? this : throw new PlayException(string.Join('\n', flaws));
     }
 
-    /// <summary>Returns the texts that have no room.</summary>
+    /// <summary>Returns the texts that have no room, or are not in the player's language.</summary>
     public List<string> TourGallery(Action<string> atEach)
     {
         var (flaws, count) = (new List<string>(), 0);
         if (!Guilds.IsInGuild)
             FoundGuild("Testers").Mates(4).Chatter(4, "Well played, friends.");
-        foreach (var show in Gallery.InTheMenu.Concat(Gallery.InAGuild))
-            Visit(show);
+        // They outlive a change of language, and a popup that closes would refresh some of them.
         foreach (var page in Pages)
         {
             Home().Tap("Navigation/" + page).Step(2);
             Note(page);
         }
+        foreach (var show in Gallery.InTheMenu.Concat(Gallery.InAGuild))
+            Visit(show);
         return flaws;
 
         void Visit(Action show)
@@ -53,7 +55,7 @@ public sealed partial class Play
         {
             var number = $"{++count:00} {name}";
             atEach(number);
-            flaws.AddRange(Room.Lacking().Select(flaw => $"{number}: {flaw}"));
+            flaws.AddRange(Room.Lacking().Concat(Accent.Heard()).Select(flaw => $"{number}: {flaw}"));
         }
     }
 }

@@ -19,7 +19,7 @@ public sealed class CardStage : NGroup
 
     private const float FadeSeconds = 0.3f;
 
-    /// <summary>Of a performance. The units come in the dark, and leave in it.</summary>
+    /// <summary>Of a performance. The units come and leave unseen.</summary>
     private const float Entry = 0.1f, Curtain = 0.9f, Gesture = 1f, Effect = 1.8f;
 
     private const int HandSize = 10;
@@ -30,12 +30,16 @@ public sealed class CardStage : NGroup
 
     [Authored(Required = true)] private NComponent picture;
 
+    /// <summary>What the round before has ended with. It stays until the next one stands.</summary>
+    [Authored(Required = true)] private NComponent lastPicture;
+
     /// <summary>For cards that do nothing on the field.</summary>
     [Authored(Required = true)] private StageHand hand;
 
     private SpellType card;
     private Camera? camera;
     private RenderTarget? film;
+    private RenderTarget? lastFilm;
     private Task? painting;
     private BattleMaster? battle;
 
@@ -46,6 +50,7 @@ public sealed class CardStage : NGroup
             return;
         card = type;
         picture.Alpha = hand.Alpha = 0f;
+        lastPicture.Visible = false;
     }
 
     protected override void EngineUpdate()
@@ -70,6 +75,7 @@ public sealed class CardStage : NGroup
             BattleMaster.EndRehearsal();
         Scenes.Unload(Battleground);
         Destroy(film);
+        Destroy(lastFilm);
     }
 
     /// <summary>A narrow picture keeps its left edge.</summary>
@@ -101,14 +107,16 @@ public sealed class CardStage : NGroup
             DestroyNow(part);
         // Nobody wins here.
         DestroyNow(parts.OfType<LaneFronts>().First().SceneObject);
-        film = new RenderTarget((int)picture.Width, (int)picture.Height, 24, "Spell");
-        picture.Texture!.mainTexture = film;
+        film = NewFilm();
+        lastFilm = NewFilm();
         camera = parts.OfType<Camera>().First(found => found.IsMain);
         camera.Target = film;
         camera.EngineEnabled = false;
         CameraBookkeeper.UpdateClearFlags();
         painting = parts.OfType<PaintedGround>().First().DrawAhead();
     }
+
+    private RenderTarget NewFilm() => new((int)picture.Width, (int)picture.Height, 24, "Spell");
 
     private void Begin()
     {
@@ -138,21 +146,30 @@ public sealed class CardStage : NGroup
         InvokeAfterSeconds(Curtain, RaiseCurtain);
         InvokeAfterSeconds(Gesture, RaiseHands);
         InvokeAfterSeconds(Effect, () => skirmish.Cast(card));
-        InvokeAfterSeconds(Curtain + seconds, () => Fade(fadeIn: false, () => Perform(skirmish, seconds)));
+        InvokeAfterSeconds(Curtain + seconds, () =>
+        {
+            camera!.EngineEnabled = false;
+            lastPicture.Visible = true;
+            Perform(skirmish, seconds);
+        });
     }
 
-    /// <summary>The cards are dealt only now, for they would be seen in the dark.</summary>
+    /// <summary>The cards are dealt only now, for they would be seen before the field is.</summary>
     private void RaiseCurtain()
     {
+        (film, lastFilm) = (lastFilm, film);
+        (picture.Texture!.mainTexture, lastPicture.Texture!.mainTexture) = (film, lastFilm);
+        (camera!.Target, camera.EngineEnabled) = (film, true);
+        picture.Alpha = 0f;
+        FadeAnimator.FadeIn(picture, FadeSeconds);
         if (hand.Visible)
-            hand.Deal();
-        Fade(fadeIn: true);
+            FadeAnimator.FadeOut(hand, FadeSeconds, callback: DealAnew);
     }
 
-    private void Fade(bool fadeIn, Action? callback = null)
+    private void DealAnew()
     {
-        FadeAnimator.Fade(hand, fadeIn, FadeSeconds);
-        FadeAnimator.Fade(picture, fadeIn, FadeSeconds, callback: callback);
+        hand.Deal();
+        FadeAnimator.FadeIn(hand, FadeSeconds);
     }
 
     private void RaiseHands()

@@ -9,7 +9,7 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
 
     [Authored(Required = true)] private NGroup normalMessageMainGroup;
 
-    /// <summary>The share of the width that stays free on the other side at least. There the time stands.</summary>
+    /// <summary>The share of the width that stays free on the other side at least.</summary>
     [Authored] private float normalMessageMainOffset;
     [Authored(Required = true)] private UISprite normalMessageMainBackground;
     [Authored(Required = true)] private AvatarGroup normalMessageAvatarGroup;
@@ -28,9 +28,10 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
         userNameLabel.Width = WidestBubble - 2 * Margin;
         normalMessageLabel.Resize(userNameLabel.Width, RoomForWords);
         words.ProcessTextImmediately();
-        float name = IsOwn(message) ? 0 : userNameLabel.Height, text = name + words.PrintedTextSize.y;
+        float name = userNameLabel.Height, text = name + words.PrintedTextSize.y;
         var bubble = MathF.Max(LeastBubbleHeight, text + 2 * contentOffset.ActualValue);
         userNameLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2);
+        normalMessageTimestampLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2);
         normalMessageLabel.LayoutSettings!.TopOffset.SetAbsolute((bubble - text) / 2 + name);
         (normalMessageMainGroup.Height, normalMessageLabel.Height) = (bubble, (bubble + text) / 2 - name);
         return Height = bubble + Gap;
@@ -73,12 +74,12 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
         ((NHorizontalLayout)normalMessageMainGroup.Layout).ReverseSort = isRight;
         normalMessageMainBackground.FlipHorizontal = isRight;
         normalMessageMainBackground.SpriteName = isRight ? "ui_guilds_bubble_own" : "ui_guilds_bubble";
-        // As wide as its words, or as the name above them.
-        var words = MathF.Max(normalMessageLabel.Label!.PrintedTextSize.x, isRight ? 0 : PrintedWidth(userNameLabel));
+        // As wide as its words, or as the name and the time above them.
+        var name = isRight ? 0 : PrintedWidth(userNameLabel) + Gap;
+        var words = MathF.Max(normalMessageLabel.Label!.PrintedTextSize.x, name + PrintedWidth(normalMessageTimestampLabel));
         var taken = RoomForAvatar + MathF.Min(WidestBubble, words + 2 * Margin);
         Stretch(normalMessageMainGroup.LayoutSettings!, isRight, 0, Width - taken);
-        Stretch(normalMessageTimestampLabel.LayoutSettings!, isRight, taken + Gap, 0);
-        normalMessageTimestampLabel.Label!.pivot = isRight ? Pivot.Right : Pivot.Left;
+        normalMessageTimestampLabel.LayoutSettings!.LeftOffset.SetAbsolute(Margin + name);
         ForceResize();
         normalMessageMainGroup.ForceResize();
         normalMessageLabel.Parent!.ForceResize();

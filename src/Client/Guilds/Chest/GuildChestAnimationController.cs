@@ -9,6 +9,9 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
 
     [Authored(Required = true)] private UISprite progressbar;
     [Authored(Required = true)] private NLabel progressbarLabel;
+
+    /// <summary>What the bar counts. A full one counts no more.</summary>
+    [Authored(Required = true)] private NComponent unit;
     [Authored(Required = true)] private NLabel progressbarDiffLabel;
     [Authored(Required = true)] private UISprite chestSprite;
     [Authored(Required = true)] private NComponent chestSpriteHolder;
@@ -60,7 +63,7 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
 
     internal IEnumerator AnimateAll(VictoryPoints start, VictoryPoints end)
     {
-        progressbarLabel.Label!.Text = GuildChestView.Progress(start);
+        ShowProgress(start);
         progressbar.fillAmount = start.BarFill;
         UpdateChestLevel(start.Level);
         if (start == end)
@@ -73,7 +76,7 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
             start = stop;
         }
         yield return Play(share => progressbarDiffLabel.Alpha = 1 - share, EasingFunctions.Linear, FadeSeconds);
-        progressbarLabel.Label.Text = GuildChestView.Progress(end);
+        ShowProgress(end);
         yield return Play(share => progressbarLabel.Alpha = share, EasingFunctions.Linear, FadeSeconds);
     }
 
@@ -101,6 +104,12 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
         AddAnimation01(show, easing, seconds, callback: () => isOver = true);
         while (!isOver)
             yield return null;
+    }
+
+    private void ShowProgress(VictoryPoints points)
+    {
+        progressbarLabel.Label!.Text = GuildChestView.Progress(points);
+        unit.Visible = points.AdditionalVictoryPoints != points.MaxPointsForCurrentLevel;
     }
 
     private void UpdateChestLevel(int level)

@@ -30,13 +30,16 @@ public partial class NLocalization : GenericSingletonEventDispatcher<NLocalizati
         var text = Instance.Find(key, fromDefaultLocale);
         if (text == null && failSafe == null && key != "")
             MissingContent.Report("text", key);
-        if (string.IsNullOrEmpty(text))
+        var isKnown = !string.IsNullOrEmpty(text);
+        if (!isKnown)
             text = failSafe;
         if (string.IsNullOrEmpty(text))
             return "";
         if (parameters is { Count: > 0 })
             text = FillIn(text, parameters);
-        return addColon ? text + ColonCharacter : text;
+        if (addColon)
+            text += ColonCharacter;
+        return isKnown && !fromDefaultLocale ? Remember(text, key, parameters, addColon) : text;
     }
 
     /// <summary>Reads the program's own texts anew, and drops the downloaded ones.</summary>

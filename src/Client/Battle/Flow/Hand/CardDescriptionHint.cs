@@ -80,8 +80,9 @@ public class CardDescriptionHint : NLabel, ICheckedContent
     internal static string Describe(CardInfo card)
     {
         var numbers = SpellUpgradeDiff.Get(card.SpellType, card.LevelInfo).UpgradDiffs
-            .Select(stat => $"{NLocalization.Get(stat.LocalizationKey)} {GuiUtil.ColorLabelText(NumberColor, stat.OldValue)}"
-                .Replace(' ', UnbrokenSpace))
+            .Select(static stat => (Name: NLocalization.Get(stat.LocalizationKey), Value: CardStatInfo.Shorten(stat.OldValue)))
+            .Select(static stat =>
+                $"{stat.Name} {GuiUtil.ColorLabelText(NumberColor, stat.Value)}".Replace(' ', UnbrokenSpace))
             .Chunk(NumbersInLine).Select(static line => string.Join("   ", line));
         return string.Join('\n', [card.Description, .. numbers]);
     }

@@ -13,6 +13,7 @@ public sealed class GuildRenderer : NRenderer
 
     [Authored(Required = true)] private NGroup grpContent;
     [Authored(Required = true)] private UILabel guildName;
+    [Authored(Required = true)] private UILabel guildDescription;
     [Authored(Required = true)] private UILabel guildLocation;
     [Authored(Required = true)] private UILabel numOfMembers;
     [Authored(Required = true)] private UILabel numOfBattles;
@@ -84,6 +85,7 @@ public sealed class GuildRenderer : NRenderer
         }
         guildEmblem.mainTexture = guild.Emblem.GetTexture(true);
         guildName.Text = guild.Name;
+        guildDescription.Text = guild.Description;
         guildLocation.Text = (CountryInfo.Of(guild) ?? CountryInfo.Undefined).LocalizedName;
         guildTypeIcon.SpriteName = GuildTexts.TypeIcon(guild.Type);
         numOfMembers.Text = GuildTexts.Seats(guild.MembersCount);

@@ -3,7 +3,7 @@ namespace Gloamcraft.Client;
 // The islands lie on one way through the night. While a page is turned, they drift slower than it, and grow towards the middle.
 public sealed partial class ArenaInfoRenderer
 {
-    private const float SmallSize = 0.47f, LargestSize = 1.3f, Spacing = 0.31f, SmallHeight = 0.34f;
+    private const float SmallSize = 0.47f, LargestSize = 1.3f, SmallestSign = 0.95f, Spacing = 0.31f, SmallHeight = 0.34f;
     private const float AboveSign = 0.83f, Shore = 0.43f, Moorage = 0.62f, Sag = 0.05f;
 
     private static readonly Color Dusk = Color.Parse("#8070BC");
@@ -19,7 +19,11 @@ public sealed partial class ArenaInfoRenderer
 
     /// <summary>In the middle the island has all that is above the cards, and its foot is behind the sign.</summary>
     private float LargeSize =>
-        Scalar.Clamp(signBottom / (island.Height * AboveSign + sign.Height), SmallSize, LargestSize);
+        Scalar.Clamp((signBottom - SignSize * sign.Height) / (island.Height * AboveSign), SmallSize, LargestSize);
+
+    /// <summary>It shrinks with the island as long as it can be read.</summary>
+    private float SignSize =>
+        Scalar.Clamp(signBottom / (island.Height * AboveSign + sign.Height), SmallestSign, LargestSize);
 
     /// <summary>Pages from the middle of the screen, where 0 is the page that one looks at.</summary>
     public void PlaceIsland(float pagesAway)
@@ -29,7 +33,7 @@ public sealed partial class ArenaInfoRenderer
         var near = 1f - Math.Min(1f, MathF.Abs(away));
         var size = Scalar.Lerp(SmallSize, LargeSize, near);
         var x = content.Width * (0.5f + (Spacing - 1f) * away);
-        var high = signBottom - LargeSize * (sign.Height + island.Height * (AboveSign - 0.5f));
+        var high = signBottom - SignSize * sign.Height - LargeSize * island.Height * (AboveSign - 0.5f);
         var y = Scalar.Lerp(content.Height * SmallHeight, high, near);
         island.Transform.LocalScale = Vector3.One * size;
         island.MoveTo(x - island.Width * size / 2f, y - island.Height * size / 2f);

@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 public sealed partial class ArenaInfoRenderer : NRenderer
 {
     private const int MostCardsInOneRow = 9;
-    private const float TeaserGrowth = 1.1f, CardGrowth = 1.35f, CrowdedGrowth = 1.12f;
+    private const float TeaserGrowth = 1.1f, CardGrowth = 1.35f, CrowdedGrowth = 1.12f, MostWidening = 1.08f;
     private const float CardStep = 116f, HeadingGap = 10f, SignGap = 20f, Margin = 10f;
 
     [Authored(Required = true)] private NComponent ArenaBadge;
@@ -69,14 +69,18 @@ public sealed partial class ArenaInfoRenderer : NRenderer
         if (CardsUnlockLabel.Visible)
             top = PutBelow(CardsUnlockLabel, top - HeadingGap * unit, spare);
         signBottom = top - SignGap * unit * spare;
-        PutBelow(sign, signBottom, LargeSize);
+        PutBelow(sign, signBottom, SignSize);
         PlaceIsland(away);
     }
 
     /// <summary>As large as the height allows, if the row then fits the width.</summary>
-    private static float CardScale(int cards, float spare, float width) => MathF.Min(
-        (cards > MostCardsInOneRow ? CrowdedGrowth : CardGrowth) * spare,
-        (width - 4f * Margin) / (CardStep * Scalar.Clamp(cards, 1, MostCardsInOneRow)));
+    private static float CardScale(int cards, float spare, float width)
+    {
+        var growth = cards <= MostCardsInOneRow
+            ? CardGrowth
+            : CrowdedGrowth * Scalar.Clamp(width / Screen.DefaultWidth, 1f, MostWidening);
+        return MathF.Min(growth * spare, (width - 4f * Margin) / (CardStep * Scalar.Clamp(cards, 1, MostCardsInOneRow)));
+    }
 
     /// <summary>In the middle of the page, with its lower edge at a height. Gives its upper edge.</summary>
     private static float PutBelow(NComponent part, float bottom, float scale)

@@ -64,9 +64,16 @@ public class NLocalizedLabel : NLabel
         set => Change(ref useAlternativeKeyTemplateIfStringDontFit, value);
     }
 
-    /// <summary>After a change of language. A faulty text of one label leaves the others alone.</summary>
+    /// <summary>
+    /// After a change of language, also labels that were only given a text. A faulty text of one leaves the others alone.
+    /// </summary>
     public static void LocalizeAllInstances()
     {
+        foreach (var label in FindObjectsOfType<UILabel>())
+        {
+            if (NLocalization.GetAgain(label.OriginalText) is { } text)
+                label.Text = text;
+        }
         foreach (var label in FindObjectsOfType<NLocalizedLabel>())
         {
             try

@@ -134,8 +134,7 @@ public partial class CardInfoRenderer : BaseCardRenderer
         statsGrid.CellHeight = (stage.Height + statsGrid.VerticalGap) / Math.Max(FewestRows, rows) - statsGrid.VerticalGap;
         var place = statsGrid.GetComponent<NLayoutSettings>()!;
         place.LeftOffset.SetAbsolute(stage.X + stage.Width + Dimension.ScaledPixelsToReal(StatsGap));
-        place.TopOffset.SetAbsolute(
-            stage.Y + (stage.Height + statsGrid.VerticalGap - rows * (statsGrid.CellHeight + statsGrid.VerticalGap)) / 2f);
+        place.TopOffset.SetAbsolute(stage.Y);
         ForceResize();
         statsGrid.GetComponent<NGroup>()!.ForceResize();
         for (var i = 0; i < cardStatInfo.Count; i++)

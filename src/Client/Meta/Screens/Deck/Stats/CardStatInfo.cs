@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using Gloamcraft.Battle;
 
 namespace Gloamcraft.Client;
 
 /// <summary>One stat of a card: icon, name and value, and what an upgrade adds.</summary>
-public class CardStatInfo : Addon<NComponent>
+public partial class CardStatInfo : Addon<NComponent>
 {
     private const string SpaceBetweenStats = "  ";
     private const float RoomForArrows = 46f, Margin = 8f;
@@ -17,6 +18,9 @@ public class CardStatInfo : Addon<NComponent>
     [Authored(Required = true)] private NComponent upgradeAnimatedArrowSprite;
     [Authored(Required = true)] private NComponent arrows;
     private LevelUpDiff? data;
+
+    /// <summary>"10.4s" in place of "10.40s".</summary>
+    public static string Shorten(string value) => NeedlessZeros.Replace(value, "$1$2");
 
     public void SetData(LevelUpDiff diff, bool readyToUpgrade)
     {
@@ -35,8 +39,8 @@ public class CardStatInfo : Addon<NComponent>
         statValue.LayoutSettings!.RightOffset.SetAbsolute(Dimension.ScaledPixelsToReal(grows ? RoomForArrows : Margin));
         MyComponent.ForceResize();
         statValue.Label!.Text = grows
-            ? data.OldValue + SpaceBetweenStats + GuiUtil.ColorLabelText(upgradeLabelColor, data.DiffValue)
-            : data.OldValue;
+            ? Shorten(data.OldValue) + SpaceBetweenStats + GuiUtil.ColorLabelText(upgradeLabelColor, Shorten(data.DiffValue))
+            : Shorten(data.OldValue);
         StatSprite.Sprite!.SpriteName = data.Key.SpriteName();
         if (PlayArrowAnimationManually)
             return;
@@ -46,4 +50,7 @@ public class CardStatInfo : Addon<NComponent>
     }
 
     public void PlayArrowsAnimation() => UpgradeArrow.Loop(upgradeAnimatedArrowSprite);
+
+    [GeneratedRegex(@"(?:(\.\d*[1-9])0+|\.0+)(s?)$")]
+    private static partial Regex NeedlessZeros { get; }
 }

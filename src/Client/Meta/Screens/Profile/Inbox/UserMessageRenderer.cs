@@ -3,6 +3,8 @@ namespace Gloamcraft.Client;
 /// <summary>A mail: title, text, perhaps a picture, perhaps a button that opens its link.</summary>
 public sealed class UserMessageRenderer : NRenderer
 {
+    private static readonly Dimension RoomForButton = new(64), RoomForImage = new(160), RoomForLetter = new(100);
+
     [Authored(Required = true)] private NLabel messageTitle;
     [Authored(Required = true)] private NLabel messageContent;
     [Authored(Required = true)] private NExternalImage externalImage;
@@ -31,7 +33,9 @@ public sealed class UserMessageRenderer : NRenderer
         messageTitle.Label!.Text = mail.Title;
         messageContent.Label!.Text = mail.Message;
         messageContent.Label.ProcessTextImmediately();
+        externalImage.Height = string.IsNullOrEmpty(mail.ImageUrl) ? RoomForLetter : RoomForImage;
         externalImage.ImageUrl = mail.ImageUrl;
         messageButton.VisibleAndEnabled = !string.IsNullOrWhiteSpace(mail.UrlToOpen);
+        buttongGroup.Height = messageButton.Visible ? RoomForButton : 0f;
     }
 }

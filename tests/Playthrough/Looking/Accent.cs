@@ -1,0 +1,47 @@
+using System.Linq;
+using System.Text.RegularExpressions;
+
+namespace Gloamcraft.Playthrough;
+
+/// <summary>English on a screen that should speak another language.</summary>
+public static partial class Accent
+{
+    /// <summary>A shorter text around its places could be part of any other.</summary>
+    private const int FewestLetters = 4;
+
+    private static IVocabulary? spoken;
+    private static HashSet<string> phrases = [];
+    private static List<Regex> patterns = [];
+
+    public static IEnumerable<string> Heard()
+    {
+        Listen(NLocalization.Instance.CurrentLanguage);
+        return
+            from part in Sight.Seen()
+            let words = Sight.WordsOf(part)
+            // Players keep the name that they were given in another language.
+            where words != UserModel.Instance.UserInfo.UserName
+            where phrases.Contains(words) || words.Length > FewestLetters && patterns.Exists(pattern => pattern.IsMatch(words))
+            select $"still English: {Sight.NameOf(part)} \"{words}\"";
+    }
+
+    /// <summary>Only what has another translation, and is none itself.</summary>
+    private static void Listen(IVocabulary language)
+    {
+        if (spoken == language)
+            return;
+        spoken = language;
+        var english = NLocalization.Instance.DefaultLanguage;
+        var own = language.Select(key => Plain(language[key]!)).ToHashSet();
+        var foreign = english.Keys.Where(key => language[key] is { Length: > 0 }).Select(key => Plain(english[key]!))
+            .Where(text => text != "" && !own.Contains(text)).ToLookup(text => text.Contains('{'));
+        phrases = [.. foreign[false]];
+        patterns = [.. foreign[true].Distinct().Where(text => Place.Replace(text, "").Count(char.IsLetter) >= FewestLetters)
+            .Select(text => new Regex($"^{string.Join(".+", Place.Split(text).Select(Regex.Escape))}$"))];
+    }
+
+    private static string Plain(string text) => VelkTools.StripAllTags(text)!.ReplaceLineEndings(" ").Trim();
+
+    [GeneratedRegex(@"\{+[^{}]*\}+")]
+    private static partial Regex Place { get; }
+}
