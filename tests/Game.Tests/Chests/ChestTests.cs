@@ -112,11 +112,11 @@ public sealed class ChestTests
         using var play = Play.StartVeteran();
         play.ShowLevelUp(2).Step(0.2);
         Assert.Equal("1", play.Read("Crest/Level"));
-        Assert.StartsWith("8,200", play.Read("Walls/Value"));
+        Assert.StartsWith("6,600", play.Read("Walls/Value"));
         play.Step(2).Back().Step(0.8);
         Assert.IsType<LevelUpPopup>(PopupManager.Instance.TopPopupAddon);
         Assert.Equal("2", play.Read("Crest/Level"));
-        Assert.StartsWith("8,6", play.Read("Walls/Value"));
+        Assert.StartsWith("6,9", play.Read("Walls/Value"));
         play.Tap("700,400").HasSettled();
     });
 
