@@ -17,7 +17,7 @@ internal static class PlayersReport
         levels = levels.Length > 0 ? levels : usualLevels;
         var careers = Enumerable.Range(1, Players).InParallel(seed => Career.Play(seed, levels));
         Console.WriteLine("level arena trophies cards, bots' | careless sensible | level up: same deck, any | "
-            + "careless +2 | length overtime turned | hopeless");
+            + "careless +2 | left | length overtime turned | hopeless");
         for (var i = 0; i < levels.Length; i++)
             Print(careers.ConvertAll(career => career[i]), count);
     }
@@ -25,16 +25,22 @@ internal static class PlayersReport
     private static void Print(List<Stage> stages, int count)
     {
         var level = stages[0].Level;
-        var careless = AgainstBots(stages, Mind.Careless, count);
-        var sensible = AgainstBots(stages, Mind.Sensible, count);
-        var sameDeck = Fight(count, "up", number => (Mind.Sensible, Raise(stages[number % Players].Deck, 1)),
-            number => (Mind.Sensible, stages[number % Players].Deck));
-        var anyDeck = Fight(count, "any", number => (Mind.Sensible, Raise(stages[number % Players].Deck, 1)),
-            number => (Mind.Sensible, stages[(number + 1 + number / Players % (Players - 1)) % Players].Deck));
-        var levelsForSkill = Fight(count, "skill", number => (Mind.Careless, Raise(stages[number % Players].Deck, 2)),
-            number => (Mind.Sensible, stages[number % Players].Deck));
-        var equal = Fight(count * 3, "equal", number => (Mind.Sensible, stages[number % Players].Deck),
-            number => (Mind.Sensible, stages[(number + 1 + number / Players % (Players - 1)) % Players].Deck));
+        BattleParticipantInfo Own(int number) => stages[number % Players].Deck;
+        BattleParticipantInfo Another(int number) =>
+            stages[(number + 1 + number / Players % (Players - 1)) % Players].Deck;
+        (Mind, BattleParticipantInfo) Bot(int number) =>
+            (Mind.Bot, stages[number % Players].Opponents[number / Players % stages[0].Opponents.Count]);
+        var careless = Wins(count, $"{Mind.Careless}-{level}", number => (Mind.Careless, Own(number)), Bot);
+        var sensible = Wins(count, $"{Mind.Sensible}-{level}", number => (Mind.Sensible, Own(number)), Bot);
+        var sameDeck = Wins(
+            count, "up", number => (Mind.Sensible, Raise(Own(number), 1)), number => (Mind.Sensible, Own(number)));
+        var anyDeck = Wins(
+            count, "any", number => (Mind.Sensible, Raise(Own(number), 1)), number => (Mind.Sensible, Another(number)));
+        var levelsForSkill = Wins(
+            count, "skill", number => (Mind.Careless, Raise(Own(number), 2)), number => (Mind.Sensible, Own(number)));
+        var equal = Enumerable.Range(0, count * 3)
+            .InParallel(number => Duel.Fight($"equal-{number}", (Mind.Sensible, Own(number)), (Mind.Sensible, Another(number))))
+            .FindAll(duel => duel.Winner != CreepOwner.UndefinedCreepOwner);
         var hope = new Hope(equal);
         var late = equal.FindAll(duel => duel.WasOvertime);
         Console.WriteLine(
@@ -43,27 +49,21 @@ internal static class PlayersReport
             + $"{stages.Average(stage => StrengthOf(stage.Deck)),5:0.0} "
             + $"{stages.Average(stage => stage.Opponents.Average(StrengthOf)),5:0.0} | "
             + $"{careless.Share(won => won),8} {sensible.Share(won => won),8} | "
-            + $"{sameDeck.Share(duel => duel.LeftWon),10} {anyDeck.Share(duel => duel.LeftWon),13} | "
-            + $"{levelsForSkill.Share(duel => duel.LeftWon),11} | {equal.Select(duel => duel.Seconds).Median(),4:0} s "
+            + $"{sameDeck.Share(won => won),10} {anyDeck.Share(won => won),13} | "
+            + $"{levelsForSkill.Share(won => won),11} | {equal.Share(duel => duel.LeftWon),4} | {equal.Select(duel => duel.Seconds).Median(),4:0} s "
             + $"{late.Count * 100 / equal.Count,7}% {late.Share(duel => hope.IsTurnedAfter(duel, BalanceReport.Overtime)),6} | "
             + $"{equal.Select(hope.HopelessSeconds).Median(),6:0} s");
     }
 
-    /// <summary>In turn on both sides, for the sides are not quite alike.</summary>
-    private static List<bool> AgainstBots(List<Stage> stages, Mind mind, int count) =>
+    /// <summary>Whether the first of two won. They change sides in turn, for the sides are not quite alike.</summary>
+    private static List<bool> Wins(
+        int count, string name, Func<int, (Mind, BattleParticipantInfo)> first, Func<int, (Mind, BattleParticipantInfo)> second) =>
         Enumerable.Range(0, count).InParallel(number =>
         {
-            var stage = stages[number % Players];
-            var (own, bot) = ((mind, stage.Deck), (Mind.Bot, stage.Opponents[number / Players % stage.Opponents.Count]));
-            var isLeft = number / Players % 2 == 0;
-            return Duel.Fight($"{mind}-{stage.Level}-{number}", isLeft ? own : bot, isLeft ? bot : own).Winner
+            var (own, other, isLeft) = (first(number), second(number), number / Players % 2 == 0);
+            return Duel.Fight($"{name}-{number}", isLeft ? own : other, isLeft ? other : own).Winner
                 == (isLeft ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer);
         });
-
-    private static List<Outcome> Fight(
-        int count, string name, Func<int, (Mind, BattleParticipantInfo)> left, Func<int, (Mind, BattleParticipantInfo)> right) =>
-        Enumerable.Range(0, count).InParallel(number => Duel.Fight($"{name}-{number}", left(number), right(number)))
-            .FindAll(duel => duel.Winner != CreepOwner.UndefinedCreepOwner);
 
     /// <summary>The level of a common card that is as good as the deck's average.</summary>
     private static double StrengthOf(BattleParticipantInfo side) => side.wizard!.cards.Select(card => new SpellDefinition(card))

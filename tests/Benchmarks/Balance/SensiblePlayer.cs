@@ -77,7 +77,10 @@ internal sealed class SensiblePlayer(WizardPlayer player, Random random) : Simul
     private void Summon(CardInfo card, Lane lane)
     {
         var farthest = ((SpawnUnitSpellSettings)card.Settings!).MaxDistFromWizard(Field, Side, lane);
-        Cast(card, MetaDeckCommon.GetBestPositionForCreep(card, lane, Side, farthest));
+        var attack = UnitTypeLookup.Settings(card.UnitToSpawn)!.AttackSettings!;
+        if (!attack.IsMelee && lane.GetCreeps(EnemySide)! is { Count: > 0 } enemies)
+            farthest = MathNFloat.Min(farthest, enemies.Min(DistanceOf) - (NFloat)attack.AttackRange);
+        Cast(card, lane, MathNFloat.Max(NFloat.Zero, farthest));
     }
 
     /// <summary>By how much mana the enemies that have come near outweigh the lane's defenders.</summary>

@@ -9,6 +9,8 @@ namespace Gloamcraft.Benchmarks;
 /// </summary>
 internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
 {
+    private double nextLook;
+
     public int SecondsBetweenLooks { get; init; } = 1;
 
     protected WizardPlayer Player => player;
@@ -18,9 +20,13 @@ internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
     protected CreepOwner EnemySide => CreepOwnerUtil.GetOpposite(Side);
     protected List<CardInfo> Playable => player.CardsInHand.Cards.FindAll(card => card.CanBePlayed);
 
+    /// <summary>Never in step with the other side: of two units that come in the same moment, the left one strikes first.</summary>
     public void Watch(BattleSimulator battle)
     {
-        if (battle.CurrentGameTimeMilliseconds % (SecondsBetweenLooks * 1000) == 0 && !player.AlreadyScheduled(null))
+        if (battle.CurrentGameTimeMilliseconds < nextLook)
+            return;
+        nextLook = battle.CurrentGameTimeMilliseconds + SecondsBetweenLooks * 1000 * (0.5 + random.NextDouble());
+        if (!player.AlreadyScheduled(null))
             Look();
     }
 
