@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Reflection;
@@ -21,6 +22,7 @@ public static class FreshProgram
     private const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
     private static readonly TimeSpan LongestRun = TimeSpan.FromMinutes(15);
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromMinutes(1);
+    private static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
     private static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
 
     public static void Run(Action program) => Start(program).GetAwaiter().GetResult();
@@ -93,8 +95,10 @@ public static class FreshProgram
         var exit = process.WaitForExitAsync();
         if (!await EndsInTime(process, exit).ConfigureAwait(false))
         {
+            var worked = process.TotalProcessorTime;
             process.Kill(entireProcessTree: true);
-            throw new PlayException($"The program still ran after {LongestRun.TotalMinutes} minutes.");
+            throw new PlayException($"The program still ran after {(DateTime.Now - process.StartTime).TotalMinutes:0} minutes, "
+                + $"in which it has worked for {worked.TotalMinutes:0.0}.");
         }
         if (process.ExitCode != 0)
             throw new PlayException($"The program ended with {process.ExitCode}:\n{await lastWords.ConfigureAwait(false)}");
@@ -103,18 +107,28 @@ public static class FreshProgram
     /// <summary>A busy machine ends no run: who is late may go on while he works, up to as much processor time.</summary>
     private static async Task<bool> EndsInTime(Process process, Task exit)
     {
-        var worked = TimeSpan.Zero;
+        var before = TimeSpan.Zero;
         for (var wait = LongestRun; await Task.WhenAny(exit, Task.Delay(wait)).ConfigureAwait(false) != exit; wait = BetweenLooks)
         {
             process.Refresh();
             if (process.HasExited)
                 break;
-            var before = worked;
-            worked = process.TotalProcessorTime;
-            if (worked > LongestRun || worked - before < TimeSpan.FromSeconds(1))
+            var busy = BusyTime(process);
+            if (process.TotalProcessorTime > LongestRun || busy - before < TimeSpan.FromSeconds(1))
                 return false;
+            before = busy;
         }
         return true;
+    }
+
+    /// <summary>Of the thread that plays, which on a busy machine stands in line for a processor most of the time.</summary>
+    private static TimeSpan BusyTime(Process process)
+    {
+        if (!OperatingSystem.IsLinux())
+            return process.TotalProcessorTime;
+        // Nanoseconds that it has run and that it has waited to run.
+        var times = File.ReadAllText($"/proc/{process.Id}/schedstat").Split(' ');
+        return TimeSpan.FromMicroseconds((long.Parse(times[0], Invariant) + long.Parse(times[1], Invariant)) / 1000);
     }
 
     private static JsonNode? Pack(object? value, Type type, Assembly home) => value == null ? null

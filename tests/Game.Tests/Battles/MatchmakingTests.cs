@@ -96,6 +96,19 @@ public sealed class MatchmakingTests
     });
 
     [Fact]
+    public void A_ticket_that_comes_again_disturbs_nobody() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran();
+        play.Tap("Battle").Until(() => play.Server.Battles.SeatOf(UserModel.Instance.UserId) != null, "the opponent");
+
+        // As the client asks anew after each break of the line.
+        for (var i = 0; i < 10; i++, play.Frame())
+            SessionZl.GameworldServer.Send(MessageCodeZL.FIND_BATTLE, new FindBattleRequest());
+
+        play.BattleStarted();
+    });
+
+    [Fact]
     public void A_challenge_that_is_declined_says_so_above_the_waiting_screen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();

@@ -8,6 +8,9 @@ public sealed partial class Play
 {
     private const int MovesOfAStretch = 250;
 
+    /// <summary>Those of the last few minutes.</summary>
+    private const int LinesOfLog = 30;
+
     /// <summary>Between two moves the frames are those of a slow machine, which costs a third.</summary>
     private const double IdleFrameTime = 0.1;
 
@@ -61,7 +64,8 @@ public sealed partial class Play
         catch (Exception error) when (error is PlayException or LoggedErrorException)
         {
             var mishaps = network == null ? "" : $"\nThe last mishaps:\n{network.DescribeLatest()}";
-            throw new PlayException($"{error.Message}\nThe last screens:\n{journal.DescribeLatest()}{mishaps}");
+            throw new PlayException($"{error.Message}\nThe last screens:\n{journal.DescribeLatest()}{mishaps}"
+                + $"\nThe end of the log:\n{string.Join('\n', Log.TakeLast(LinesOfLog))}");
         }
         Framed -= journal.Note;
         Console.WriteLine($"{journal}, {network?.Count ?? 0} mishaps, {breaks?.Count ?? 0} breaks of the line");

@@ -103,8 +103,11 @@ public abstract partial class OnlineBattleStarter : BattleStarter
         }
     }
 
+    /// <summary>A line that breaks during the search can bring the ticket twice: once pushed, and once asked for anew.</summary>
     protected virtual void OnBattleTicketReceived(BattleServerTicket ticket)
     {
+        if (GotTicket)
+            return;
         WaitingForOpponentPopup?.DisableBackButton();
         GotTicket = true;
         Gameworld.UnubscribeFromSessionEvents(OnInQueueSessionEvents);
