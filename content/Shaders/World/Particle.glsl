@@ -7,6 +7,7 @@ texture _MainTex white
 color _Color #ffffff
 float _Glow 0
 float _Shaded 0
+feature BEHIND
 blend One OneMinusSourceAlpha
 depth test
 cull off
@@ -19,9 +20,22 @@ out vec2 vTexCoord;
 uniform mat4 _ObjectToWorld;
 uniform mat4 _ViewProjection;
 uniform vec4 _Color;
+#ifdef BEHIND
+uniform vec3 _CameraPosition;
+// In units of the world.
+const float FARTHER = 3.2, ABOVE_GROUND = 0.03;
+#endif
 void main()
 {
-    gl_Position = _ViewProjection * (_ObjectToWorld * vec4(aPosition, 1.0));
+    vec4 place = _ObjectToWorld * vec4(aPosition, 1.0);
+    gl_Position = _ViewProjection * place;
+#ifdef BEHIND
+    // It stays where it is seen, but counts as farther away: not as far as the ground, and farther than whoever stands on it.
+    vec3 toEye = normalize(_CameraPosition - place.xyz);
+    float behind = min(FARTHER, (place.y - ABOVE_GROUND) / max(toEye.y, 0.1));
+    vec4 farther = _ViewProjection * vec4(place.xyz - toEye * behind, 1.0);
+    gl_Position.z = farther.z / farther.w * gl_Position.w;
+#endif
     vColor = aColor * _Color;
     vTexCoord = aTexCoord0;
 }

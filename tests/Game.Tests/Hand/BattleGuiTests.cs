@@ -69,6 +69,23 @@ public class BattleGuiTests
         play.Gone("LowHealth/Light");
     });
 
+    [Fact]
+    public void No_bar_hovers_in_the_fire_of_a_meteor() => FreshProgram.Run(() =>
+    {
+        using var play = Begin().Cast("Meteor");
+        var struck = SceneObject.FindComponents<MinionView>()
+            .Single(unit => unit.Creep is { IsActive: true, Type: UnitType.ShieldBearer });
+        var health = struck.Creep!.CurrentHealth;
+        Assert.NotEqual(0, BarsAround());
+        play.Until(() => struck.Creep.CurrentHealth < health, "the meteor").Step(0.1);
+        Assert.Equal(0, BarsAround());
+        play.Step(1.5);
+        Assert.NotEqual(0, BarsAround());
+
+        int BarsAround() => SceneObject.FindComponents<MinionView>().Count(unit => unit.HealthBar is { GlobalVisible: true }
+            && (unit.Transform.Position - struck.Transform.Position).Length < 1.5f);
+    });
+
     [Theory]
     [InlineData(-5f, 0)]
     [InlineData(0f, 0)]

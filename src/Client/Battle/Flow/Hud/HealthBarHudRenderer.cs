@@ -49,7 +49,7 @@ public partial class HealthBarHudRenderer : NRenderer
             return;
         }
         var badge = creepView is MinionView minion ? minion.Badge : TroopBadge.OfOne(creepView!);
-        if (badge.Count == 0)
+        if (badge.Count == 0 || BarShroud.Hides(badge.Rear))
         {
             Visible = false;
             return;

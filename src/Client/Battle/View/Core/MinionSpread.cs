@@ -8,8 +8,10 @@ namespace Gloamcraft.Client;
 /// </summary>
 internal sealed class MinionSpread
 {
-    /// <summary>From the lane's middle to where bodies may stand.</summary>
-    private const float HalfLane = 0.62f;
+    /// <summary>
+    /// From the lane's middle to where bodies may stand. Who stands far back seems to belong to the next lane.
+    /// </summary>
+    private const float Front = 0.62f, Back = 0.4f;
 
     private const float MostAhead = 0.4f, MostBehind = 2.4f;
 
@@ -104,6 +106,6 @@ internal sealed class MinionSpread
         }
 
         foreach (var body in bodies)
-            body.Settle(HalfLane, MostAhead, MostBehind);
+            body.Settle(Front, Back, MostAhead, MostBehind);
     }
 }

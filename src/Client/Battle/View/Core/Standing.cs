@@ -51,9 +51,9 @@ internal sealed class Standing(MinionView view)
     }
 
     /// <summary>Nobody is seen far from where he is, and least of all ahead of it.</summary>
-    public void Settle(float halfLane, float ahead, float behind)
+    public void Settle(float front, float back, float ahead, float behind)
     {
-        Z = Scalar.Clamp(Z, -halfLane, halfLane);
+        Z = Scalar.Clamp(Z, -front, back);
         shift = Forward * Scalar.Clamp((X - HomeX) * Forward, -behind, ahead);
         // Nobody is pushed into a gate.
         var room = MathF.Max(BeforeGate, MathF.Abs(HomeX));
