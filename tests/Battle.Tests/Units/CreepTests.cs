@@ -40,6 +40,7 @@ public class CreepTests : IDisposable
         creep.CurrentHealth = 32;
         Assert.Equal((NFloat)32, creep.TakeDamage(null, 64, null));
         Assert.Equal((NFloat)(-32), creep.CurrentHealth);
+        Assert.Equal(NFloat.Zero, creep.TakeDamage(null, 8, null));
 
         creep.CurrentHealth = 96;
         creep.Heal(64, null);

@@ -32,7 +32,7 @@ public abstract partial class Creep
     /// <summary>Whatever the spells allow.</summary>
     public void Kill(BaseBattleObject? damageSource)
     {
-        TakeDamageRaw(damageSource, CurrentHealth, null);
+        TakeDamageRaw(damageSource, MathNFloat.Max(CurrentHealth, NFloat.Zero), null);
         CurrentHealthPercent = -NFloat.One;
     }
 
@@ -47,7 +47,8 @@ public abstract partial class Creep
         if (damage >= before && !IsKillAllowed(damageSource, damage))
             damage = before - NFloat.One;
         CurrentHealth = before - damage;
-        var dealt = CurrentHealth < NFloat.Zero ? before : damage;
+        // Whoever has fallen earlier in the tick has nothing left to lose: below zero it would count as healing.
+        var dealt = CurrentHealth < NFloat.Zero ? MathNFloat.Max(before, NFloat.Zero) : damage;
         NotifyDamageIsApplied(damageSource, dealt, projectile);
         return dealt;
     }
