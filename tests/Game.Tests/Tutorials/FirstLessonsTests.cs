@@ -51,7 +51,7 @@ public class FirstLessonsTests
         Assert.InRange(user.Level, 3, 4);
         Assert.Equal((14, 0), (WizardModel.Instance.GetActiveDeck()!.Count, ChestModel.Instance.NumberOfChests));
         Assert.True(CardModel.Instance.UnlockedCards.Count >= 10 && WizardModel.Instance.IsWizardUnlocked(WizardType.Paladin));
-        Assert.True(WalletModel.Instance.HardCurrency.Amount >= 50);
+        Assert.True(WalletModel.Instance.HardCurrency.Amount >= FirstGems);
         Assert.DoesNotContain(new Server.ServerStep("world", MessageCodeZL.START_OPENING_CHEST), play.Mishaps.Steps);
     });
 
@@ -62,6 +62,7 @@ public class FirstLessonsTests
         Assert.True(play.Graduates(new Schooling(play, []) { IsWholeHour = true }, _ => Schooling.Then.GoOn));
         var wizards = WizardModel.Instance;
         Assert.Equal((14, true), (wizards.GetActiveDeck()!.Count, GuildsModel.Instance.IsInGuild));
+        Assert.True(WalletModel.Instance.HardCurrency.Amount > FirstGems, "The quest was not paid.");
         // Still the one who was trained.
         Assert.Equal(TutorialBattleSettings.PlayerWizard, wizards.ActiveWizardType);
     });

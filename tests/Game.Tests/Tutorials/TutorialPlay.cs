@@ -11,6 +11,9 @@ internal static class TutorialPlay
 {
     public const int Battles = 6, UntilAMatch = Battles + 1;
 
+    /// <summary>Until a quest is paid.</summary>
+    public const int FirstGems = 50;
+
     /// <summary>Those that change what a beginner has, or has learnt.</summary>
     public static readonly int[] Requests =
     [
@@ -111,7 +114,7 @@ internal static class TutorialPlay
         // Whoever has claimed all three has three new ones.
         var open = QuestModel.Instance.ActiveQuests.Count;
         var claimed = open < 3 ? 3 - open : 3;
-        Assert.Equal(("Merlin", 50 + 2 * claimed), (user.UserName, wallet.HardCurrency.Amount));
+        Assert.Equal(("Merlin", FirstGems + 2 * claimed), (user.UserName, wallet.HardCurrency.Amount));
         Assert.Equal(
             play.ChangeOnServer(player => (player.Wallet.softCurrency, player.Info.rating, player.Info.experience,
                 player.State.chests.Count, player.State.cards.Sum(card => card.count))),
