@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The button of a page: its icon, its badge, and another look while it is selected.</summary>
+/// <summary>The button of a page: its icon, its name, its badge, and another look while it is selected.</summary>
 public class TabButtonRendererZl : NRenderer
 {
     private const string ActiveSprite = "ui_tabs_btn_active_reg";
@@ -31,6 +31,7 @@ public class TabButtonRendererZl : NRenderer
         var tab = (UITab)Data;
         if (icon.OrNull()?.Sprite is { } sprite)
             sprite.SpriteName = tab.IconSpriteName;
+        MainLabelAsLocalizedLabel?.KeyTemplate = tab.TitleLocalizationKey;
         if (notificationGroup.Alive())
             notificationGroup.Data = tab.NotificationType;
         if (Background?.Sprite is { } background)
