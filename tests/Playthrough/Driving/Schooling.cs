@@ -50,7 +50,7 @@ public sealed class Schooling(Play play, List<string> met)
         : IsDue(TutorialType.GuildIntroductionTutorial) ? "Guilds"
         : IsDue(TutorialType.EditDeckFullDeckTutorial) ? "MainScreen/Deck"
         : IsDue(TutorialType.ClaimSpellRewardTutorial) ? "Open!"
-        : IsQuestDone && !IsDue(TutorialType.QuestClaim) ? "Quests"
+        : IsQuestDone && !IsDue(TutorialType.QuestClaim) ? "Navigation/Quests"
         : IsLonely && UserModel.Instance.BattleHistory.Count > 0 ? "Guilds"
         : null;
 
