@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Framework;
 
 /// <summary>The light of a place besides its sun: the sky, the haze in which it ends, and the lamps below this object.</summary>
@@ -29,7 +31,9 @@ public sealed class SceneryLight : SceneBehaviourProxy
         Shader.SetGlobalColor("_Sky", sky);
         Shader.SetGlobalColor("_Bounce", bounce);
         Shader.SetGlobalColor("_Haze", haze);
-        Camera.Main?.BackgroundColor = haze.WithAlpha(1);
+        // The place's own camera may rest: a rehearsal lets it work only when all is ready.
+        var cameras = SceneObject.Scene?.Roots.SelectMany(static root => root.GetComponentsInChildren<Camera>());
+        cameras?.FirstOrDefault(static camera => camera.IsMain)?.BackgroundColor = haze.WithAlpha(1);
         var middle = clearing.Center;
         Shader.SetGlobalVector("_Clearing", new Vector4(middle.x, middle.y, 2 / clearing.width, 2 / clearing.height));
     }
