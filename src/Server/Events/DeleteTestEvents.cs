@@ -9,7 +9,7 @@ internal sealed class DeleteTestEvents() : PlayerOperation<SimpleRequest, Simple
 
     protected override SimpleResponse Answer(SimpleRequest request, Player player, Transaction transaction)
     {
-        LiveEvents.Replace(player, EventCalendar.At(player.Now, transaction.Mechanics));
+        LiveEvents.Replace(player, LiveEvents.Running(player));
         LiveEvents.Tell(player);
         return Success;
     }

@@ -5,7 +5,7 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Server;
 
 /// <summary>Each player's live event. One that has ended stays with whoever was in it, until its chest is claimed.</summary>
-internal sealed class LiveEvents : Feature, IListener<BattleArranged>, IListener<BattleSettled>
+internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<BattleArranged>, IListener<BattleSettled>
 {
     public static int DeckSlots(Player player) =>
         (player.Transaction.Mechanics.GetSettings<GeneralMechanicsSettings>(nameof(GeneralMechanicsSettings)) ?? new())
@@ -24,14 +24,39 @@ internal sealed class LiveEvents : Feature, IListener<BattleArranged>, IListener
         if (held != null && (held.isActive || !held.HasExpired(player.Now)))
             return false;
 
-        Replace(player, EventCalendar.At(player.Now, player.Transaction.Mechanics));
+        Replace(player, Running(player));
         return player.State.liveEventState != held;
+    }
+
+    /// <summary>The calendar's event, with chests as large as the player's arena makes all others.</summary>
+    public static Protocol.LiveEventSettings? Running(Player player)
+    {
+        var running = EventCalendar.At(player.Now, player.Transaction.Mechanics);
+        foreach (var chest in running?.chestRewards ?? [])
+        {
+            var factor = Chests.FactorOf(chest.chestType, player.Info.arenaLevel);
+            (chest.goldAmount, chest.itemsAmount) = (chest.goldAmount * factor, chest.itemsAmount * factor);
+        }
+        return running;
     }
 
     public override void CatchUp(Player player)
     {
         if (FollowCalendar(player) && player.IsOnline)
             Tell(player);
+    }
+
+    /// <summary>What a run promises stays as it was on entering.</summary>
+    public void Hear(ArenaChanged change)
+    {
+        var player = change.Player;
+        if (player.State.liveEventState is not { isActive: false } next || Running(player) is not { } running
+            || running.startTime != next.settings!.startTime)
+        {
+            return;
+        }
+        next.settings = running;
+        Tell(player);
     }
 
     public void Hear(BattleArranged arranged)
@@ -41,6 +66,11 @@ internal sealed class LiveEvents : Feature, IListener<BattleArranged>, IListener
             return;
 
         (side.isLiveEventBattle, side.liveEventBattleCount) = (true, run.currentProgress + run.currentFails);
+        if (arranged.Battle.rightPlayer is { isBot: true } bot)
+        {
+            var levelsForWin = player.Transaction.Mechanics.MatchMakingSettings?.botWinLevelIncrement ?? 0;
+            Strengthen(bot.wizard!.cards, run.currentProgress * levelsForWin);
+        }
         if (!run.HasSpecialDeck)
             return;
 
@@ -50,6 +80,21 @@ internal sealed class LiveEvents : Feature, IListener<BattleArranged>, IListener
             player.Card(type) is { } owned
                 ? (UserCardInfo)Server.Codec.DeepClone(owned)
                 : new UserCardInfo { spellType = type }));
+    }
+
+    /// <summary>
+    /// The farther a run has come, the better are its bots' cards. For a part of a level, as many of them have a whole one.
+    /// </summary>
+    private static void Strengthen(List<UserCardInfo> cards, double levels)
+    {
+        var kinds = cards.GroupBy(card => card.spellType).ToList();
+        for (var i = 0; i < kinds.Count; i++)
+        {
+            var most = SpellTypeUtil.UpgradeTable((SpellType)kinds[i].Key)!.MaxLevel;
+            var level = Math.Min(kinds[i].First().level + (int)(levels + i / (double)kinds.Count), most);
+            foreach (var copy in kinds[i])
+                copy.level = level;
+        }
     }
 
     /// <summary>A battle that began in time counts, also when the event has ended meanwhile.</summary>

@@ -9,8 +9,10 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
 {
     private const int AllBattlesDone = -1;
 
-    public static SpecialOffer? Find(Player player, long dealId) =>
-        player.Record<Book>().Running.Find(deal => deal.DealId == dealId && deal.EndTime > player.Now);
+    public static List<SpecialOffer> Running(Player player) =>
+        player.Record<Book>().Running.FindAll(deal => deal.EndTime > player.Now);
+
+    public static SpecialOffer? Find(Player player, long dealId) => Running(player).Find(deal => deal.DealId == dealId);
 
     /// <summary>Grants a deal that has been paid for. The client takes the step to the next one of the chain by itself.</summary>
     public static void Deliver(Player player, SpecialOffer deal)

@@ -8,12 +8,18 @@ internal static class UnplayedBattle
     public static BattleInfo.BattleBonuses Settle(
         Player player, bool hasWon, BattleType type = BattleType.Multiplayer, bool wasOvertime = false)
     {
-        var battle = BattleSetup.Create(player, default, null, default);
-        battle.type = type;
-        player.Transaction.Raise(new BattleArranged(player, battle.leftPlayer!, battle));
+        var battle = Arrange(player, type);
         player.Transaction.Raise(new BattleSettled(player, CreepOwner.LeftPlayer, battle, hasWon, wasOvertime, []));
         player.Transaction.Raise(new BattleLeft(player, battle));
         return battle.leftPlayerBonuses!;
+    }
+
+    public static BattleInfo Arrange(Player player, BattleType type)
+    {
+        var battle = BattleSetup.Create(player, default, null, default);
+        battle.type = type;
+        player.Transaction.Raise(new BattleArranged(player, battle.leftPlayer!, battle));
+        return battle;
     }
 
     /// <summary>Only an entry in the player's history, with a recording in which nothing happens.</summary>

@@ -6,13 +6,19 @@ using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Benchmarks;
 
-/// <summary>A player on reaching a level: the deck as a person would choose it, and opponents whom the server picks.</summary>
-internal sealed record Stage(int Level, BattleParticipantInfo Deck, List<BattleParticipantInfo> Opponents);
+/// <summary>
+/// A player on reaching a level: the deck as a person would choose it, opponents whom the server picks, and the live event of
+/// that day.
+/// </summary>
+internal sealed record Stage(int Level, BattleParticipantInfo Deck, List<BattleParticipantInfo> Opponents, EventOffer Event);
+
+/// <summary>What a live event promises this player, and whom it sends after each number of wins.</summary>
+internal sealed record EventOffer(Protocol.LiveEventSettings Settings, List<List<BattleParticipantInfo>> Opponents);
 
 /// <summary>Players who come by their cards at the real server, in days that pass at once.</summary>
 internal static class Career
 {
-    private const int OpponentsMet = 60, MostDays = 120, MostSpells = 4;
+    private const int OpponentsMet = 60, OpponentsAtEachWin = 6, MostDays = 120, MostSpells = 4;
 
     public static List<Stage> Play(int seed, IEnumerable<int> levels)
     {
@@ -35,7 +41,21 @@ internal static class Career
         own.wizard!.cards.Clear();
         own.wizard.cards.AddRange(Choose(player, random));
         var opponents = Enumerable.Range(0, OpponentsMet).Select(_ => Opponents.For(player, own.wizard)).ToList();
-        return new Stage(level, own, opponents);
+        return new Stage(level, own, opponents, LookAtEvent(player));
+    }
+
+    private static EventOffer LookAtEvent(Player player)
+    {
+        var run = player.State.liveEventState!;
+        run.isActive = true;
+        var opponents = Enumerable.Range(0, run.settings!.maxProgress).Select(wins =>
+        {
+            run.currentProgress = wins;
+            return Enumerable.Range(0, OpponentsAtEachWin)
+                .Select(_ => UnplayedBattle.Arrange(player, BattleType.LiveEventBattle).rightPlayer!).ToList();
+        }).ToList();
+        LiveEvents.Replace(player, run.settings);
+        return new EventOffer(run.settings, opponents);
     }
 
     /// <summary>

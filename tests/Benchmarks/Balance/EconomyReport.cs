@@ -19,9 +19,17 @@ internal static class EconomyReport
     public static void Run(int count, int[] days)
     {
         days = days.Length > 0 ? days : usualDays;
+        foreach (var spends in new[] { false, true })
+            Print(count > 0 ? count : Players, days, spends);
+    }
+
+    private static void Print(int count, int[] days, bool spends)
+    {
+        Console.WriteLine(spends ? "\nfights in events and spends gems" : "keeps the gems");
         Console.WriteLine(
-            "after     level arena trophies cards deck | gold gems | copies, beyond the next level | small medium large items");
-        foreach (var moment in Enumerable.Range(1, count > 0 ? count : Players).InParallel(seed => Live(seed, days).ToList())
+            "after     level arena trophies cards deck | gold gems | copies, beyond the next level | small medium large items "
+            + "| cards that wait for copies, gold, items");
+        foreach (var moment in Enumerable.Range(1, count).InParallel(seed => Live(seed, days, spends).ToList())
             .SelectMany(life => life).GroupBy(look => look.After))
         {
             Console.WriteLine($"{moment.Key,-9}"
@@ -30,7 +38,7 @@ internal static class EconomyReport
         }
     }
 
-    private static IEnumerable<(string After, double[] Values)> Live(int seed, int[] days)
+    private static IEnumerable<(string After, double[] Values)> Live(int seed, int[] days, bool spends)
     {
         using var world = Regular.NewWorld(seed);
         var regular = new Regular(world);
@@ -38,9 +46,13 @@ internal static class EconomyReport
         yield return ("training", Look(regular));
         regular.PlayFirstHour();
         yield return ("an hour", Look(regular));
+        var spender = new Spender(regular);
         for (var day = 1; day <= days.Max(); day++)
         {
-            regular.PlayDay();
+            if (spends)
+                spender.PlayDay();
+            else
+                regular.PlayDay();
             if (days.Contains(day))
                 yield return ($"day {day}", Look(regular));
         }
@@ -60,6 +72,9 @@ internal static class EconomyReport
             wallet.softCurrency, wallet.hardCurrency, cards.Sum(card => card.Count),
             cards.Sum(card => Math.Max(0, card.Count - card.NextBigUpgrade.Cards)),
             Items(UpgradeCurrencyTier.Small), Items(UpgradeCurrencyTier.Medium), Items(UpgradeCurrencyTier.Large),
+            cards.Count(card => card.Count < card.NextBigUpgrade.Cards),
+            cards.Count(card => card is { HaveEnoughCards: true, CardsForNextLevel: > 0 }),
+            cards.Count(card => card is { IsMaxedOut: false, CardsForNextLevel: 0 }),
         };
     });
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
@@ -18,6 +19,7 @@ public sealed class LiveEventScreenTests
     {
         using var play = Start(Monday);
         var (gold, gems) = (WalletModel.Instance.SoftCurrency.Amount, WalletModel.Instance.HardCurrency.Amount);
+        var (top, least) = (Prize(12), Prize(0));
         play.Tap(Button).Tap("Enter for free").Wait(Main).Step(2);
         for (var milestone = 1; milestone <= 4; milestone++)
         {
@@ -28,13 +30,14 @@ public sealed class LiveEventScreenTests
             (milestone % 2 == 0 ? play.Reveal() : play).Step(3);
         }
 
-        Assert.Equal(("12", "700"), (HandPlay.The<LiveEventScreen>().WinsLabel.Label!.Text, play.Read("Prize/Gold")));
+        Assert.Equal("12", HandPlay.The<LiveEventScreen>().WinsLabel.Label!.Text);
+        Assert.Equal(top, int.Parse(play.Read("Prize/Gold"), NumberStyles.AllowThousands, CultureInfo.InvariantCulture));
         ClaimChest(play);
 
         play.Tap(Button).Tap("Join/Enter").Wait(Main).SettleEventBattle("lost", 3).Tap("Offer/Buy").Gone("Offer").Step(2);
         Assert.True(Model.CanStartBattle && !play.Sees("Main/Claim"));
         ClaimChest(play.SettleEventBattle("lost"));
-        Assert.Equal(gold + 100 + 700 + 100, WalletModel.Instance.SoftCurrency.Amount);
+        Assert.Equal(gold + 100 + top + least, WalletModel.Instance.SoftCurrency.Amount);
         Assert.Equal(gems + 20 - 20 - 10, WalletModel.Instance.HardCurrency.Amount);
     });
 
@@ -63,9 +66,9 @@ public sealed class LiveEventScreenTests
         play.Tap(Main).Settle().Step(1);
         Assert.IsType<LiveEventScreen>(PopupManager.Instance.TopPopupAddon);
 
-        var gold = WalletModel.Instance.SoftCurrency.Amount;
+        var promised = WalletModel.Instance.SoftCurrency.Amount + 100 + Prize(6);
         ClaimChest(play);
-        Assert.Equal(gold + 400 + 100, WalletModel.Instance.SoftCurrency.Amount);
+        Assert.Equal(promised, WalletModel.Instance.SoftCurrency.Amount);
         Assert.Equal(LiveEventType.CardEvent, Model.EventType);
         Assert.Equal(Model.Title, play.Read(Button + "/Title"));
     });
@@ -107,6 +110,8 @@ public sealed class LiveEventScreenTests
     });
 
     private static Play Start(DateTime date) => Play.StartVeteran(new PlayOptions { Pictures = false, Date = date });
+
+    private static int Prize(int wins) => Model.ChestRewardFor(wins)!.goldAmount;
 
     private static LiveEventMilestoneRenderer Bubble(int wins) =>
         SceneBehaviourProxy.FindObjectsOfType<LiveEventMilestoneRenderer>()

@@ -88,6 +88,34 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
+    public void The_chest_grows_with_the_arena_but_never_during_a_run()
+    {
+        Rise(by: 100);
+        Assert.Equal((200, 12), Chest());
+        Does(Handlers.EnterLiveEvent);
+        Rise(by: 500);
+        Assert.Equal((200, 12), Chest());
+        Fight(false, 3);
+        Assert.Equal(12, Claim(Handlers.ClaimLiveEvent).Sum(reward => reward.spellCount));
+
+        void Rise(int by) => ada.Change(player => BattleStakes.AddRating(player, by));
+
+        (int Gold, int Cards) Chest() => (Run.settings!.chestRewards[0].goldAmount, Run.settings.chestRewards[0].itemsAmount);
+    }
+
+    [Fact]
+    public void Whoever_has_won_much_in_a_run_meets_better_cards()
+    {
+        Does(Handlers.EnterLiveEvent);
+        var first = CardLevels();
+        Fight(true, 11);
+        Assert.InRange(CardLevels() - first, 2, 4);
+
+        double CardLevels() => ada.Read(player => Enumerable.Range(0, 20).Average(_ =>
+            UnplayedBattle.Arrange(player, BattleType.LiveEventBattle).rightPlayer!.wizard!.cards.Average(card => card.level)));
+    }
+
+    [Fact]
     public void A_card_event_is_fought_with_its_own_deck_and_one_lent_copy()
     {
         world.Pass(TimeSpan.FromDays(4));

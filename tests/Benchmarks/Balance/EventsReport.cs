@@ -1,0 +1,65 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.LiveEventsMilestoneReward;
+
+namespace Gloamcraft.Benchmarks;
+
+/// <summary>How far people of different kinds come in a live event, and what they take home for their entry.</summary>
+internal static class EventsReport
+{
+    private const int Players = 24;
+
+    private static readonly int[] usualLevels = [4, 6, 10];
+
+    public static void Run(int count, int[] levels)
+    {
+        count = count > 0 ? count : 96;
+        levels = levels.Length > 0 ? levels : usualLevels;
+        var careers = Enumerable.Range(1, Players).InParallel(seed => Career.Play(seed, levels));
+        Console.WriteLine("level who       | wins, all | gold cards gems, of a run");
+        for (var i = 0; i < levels.Length; i++)
+        {
+            foreach (var mind in new[] { Mind.Careless, Mind.Sensible })
+                Print(careers.ConvertAll(career => career[i]), mind, count);
+        }
+    }
+
+    private static void Print(List<Stage> stages, Mind mind, int count)
+    {
+        var runs = Enumerable.Range(0, count).InParallel(number =>
+            (Stage: stages[number % Players], Wins: Fight(stages[number % Players], mind, number)));
+        var prizes = runs.ConvertAll(run => PrizeFor(run.Stage.Event.Settings, run.Wins));
+        Console.WriteLine($"{stages[0].Level,5} {mind,-9} | {runs.Average(run => run.Wins),4:0.0} "
+            + $"{runs.Share(run => run.Wins == run.Stage.Event.Settings.maxProgress),4} | "
+            + $"{prizes.Average(prize => prize.Gold),4:0} {prizes.Average(prize => prize.Cards),5:0} "
+            + $"{prizes.Average(prize => prize.Gems),4:0}");
+    }
+
+    private static (int Gold, int Cards, int Gems) PrizeFor(Protocol.LiveEventSettings rules, int wins)
+    {
+        var chest = rules.chestRewards[wins];
+        var milestones = rules.milestoneRewards.FindAll(milestone => milestone.targetProgress <= wins);
+        return (chest.goldAmount + Paid(CurrencyType.Soft),
+            chest.itemsAmount + milestones.Where(milestone => milestone.rewardType != MilestoneRewardType.Currency)
+                .Sum(milestone => milestone.rewardAmount),
+            Paid(CurrencyType.Hard));
+
+        int Paid(CurrencyType currency) => milestones.Where(milestone =>
+            milestone.rewardType == MilestoneRewardType.Currency && milestone.currencyType == currency)
+            .Sum(milestone => milestone.rewardAmount);
+    }
+
+    private static int Fight(Stage stage, Mind mind, int number)
+    {
+        var (wins, defeats, rules) = (0, 0, stage.Event.Settings);
+        while (wins < rules.maxProgress && defeats < rules.maxFails)
+        {
+            var rivals = stage.Event.Opponents[wins];
+            var duel = Duel.Fight($"event-{mind}-{stage.Level}-{number}-{wins}-{defeats}", (mind, stage.Deck),
+                (Mind.Bot, rivals[(number / Players + defeats) % rivals.Count]));
+            _ = duel.LeftWon ? wins++ : defeats++;
+        }
+        return wins;
+    }
+}
