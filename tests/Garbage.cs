@@ -7,7 +7,7 @@ internal static class Garbage
 
     /// <summary>
     /// The bytes of the tidiest of some rounds. Now and then the runtime itself allocates on the thread that it serves: for a
-    /// method that it compiles late, and for its caches, which a collection empties that a test beside this one has brought about.
+    /// method that it compiles late, and for its caches, which a collection empties that a test beside this one brings about.
     /// </summary>
     public static long Of(Action work)
     {

@@ -56,7 +56,8 @@ public sealed class LanguageTests
         play.Tap("MainScreen/Deck").Tap("Collection/Warrior").Tap("CardInfo/Button").Wait("A reliable fighter*").Home();
         play.Speak("vi_VN").Battle("Forest", "SpawnUnit_Warrior", "idle");
         var casting = BattleSpellcastingController.Instance!;
-        play.Until(() => casting.BattleDeckEntry!.DraggingIsEnabled, "the hand").Step(1).Move(Sight.MiddleOf(casting.CardInHandList.Cards[0])).Step(1);
+        play.Until(() => casting.BattleDeckEntry!.DraggingIsEnabled, "the hand").Step(1)
+            .Move(Sight.MiddleOf(casting.CardInHandList.Cards[0])).Step(1);
         Assert.Matches(@"^Đấu sĩ đáng tin cậy(.|\n)*Cận\schiến", casting.CardInHandDescriptionHint!.Label!.Text);
         Assert.Empty(Accent.Heard());
     });
