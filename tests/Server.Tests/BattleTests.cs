@@ -97,6 +97,32 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void Who_lacks_ticks_gets_them_though_a_stray_datagram_has_confirmed_them()
+    {
+        const long EndOfAnEarlierBattle = 100_000;
+        var broadcast = new ServerStep("datagrams", UdpMessages.BattleBroadcast);
+        using var ann = new TestBattler(server, "ann", true);
+        using var ben = new TestBattler(server, "ben", false);
+        Assert.Equal(ann.Seek(), ben.Seek());
+        ann.Enter();
+        ben.Enter();
+        FollowTo(2, ann);
+
+        var sent = mishaps.Steps.Count(step => step == broadcast);
+        mishaps.Plan(broadcast.Server, broadcast.Code, MishapKind.Lose, 3);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            ann.Acknowledge(EndOfAnEarlierBattle);
+            Thread.Sleep(20);
+            return mishaps.Steps.Count(step => step == broadcast) >= sent + 3;
+        }, Hang.Limit));
+
+        for (var heard = 0; heard < 50 && ann.Ticks.Count < 12; heard++)
+            ann.Follow();
+        Assert.InRange(ann.Ticks.Count, 12, int.MaxValue);
+    }
+
+    [Fact]
     public void Nobody_uses_up_the_numbers_for_the_plays_of_both()
     {
         using var ann = new TestBattler(server, "ann", false);

@@ -94,9 +94,11 @@ internal sealed class TestBattler : IDisposable
         Acknowledge();
     }
 
-    public void Acknowledge()
+    public void Acknowledge() => Acknowledge(Ticks.Count == 0 ? -200 : Ticks[^1].time);
+
+    public void Acknowledge(long tickTime)
     {
-        var request = new LastTickAckRequest { tickTime = Ticks.Count == 0 ? -200 : Ticks[^1].time };
+        var request = new LastTickAckRequest { tickTime = tickTime };
         request.remoteActions.AddRange(Unconfirmed);
         if (datagrams == null)
             battle!.Ask<SimpleResponse>(MessageCodeZL.ACK_TICK, request);

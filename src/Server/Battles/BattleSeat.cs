@@ -70,9 +70,13 @@ internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, long play
         lastProgress = LastSeen = now;
     }
 
+    /// <summary>
+    /// News that was overtaken on its way says nothing. But a datagram of an earlier battle may have confirmed what the client
+    /// never got: when it says so for a while, it is believed, or the battle would stand still.
+    /// </summary>
     public void Acknowledge(long tickTime, long now)
     {
-        if (tickTime <= AcknowledgedTime)
+        if (tickTime == AcknowledgedTime || tickTime < AcknowledgedTime && !IsBehind(now))
             return;
         AcknowledgedTime = tickTime;
         lastProgress = now;

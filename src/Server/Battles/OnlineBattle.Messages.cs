@@ -45,7 +45,7 @@ internal sealed partial class OnlineBattle
 
     public void Acknowledge(BattleSeat seat, LastTickAckRequest request, long now)
     {
-        seat.Acknowledge(Math.Min(request.tickTime, (ticks.Count - 1) * (long)TickSize), now);
+        seat.Acknowledge(Math.Clamp(request.tickTime, -TickSize, (ticks.Count - 1) * (long)TickSize), now);
         foreach (var action in request.remoteActions)
             Schedule(seat, action);
         foreach (var interaction in request.interactions)
