@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Threading;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
@@ -96,5 +97,24 @@ public sealed class MishapTests : IDisposable
         stranger.Write(MessageType.Request, 1, 31000);
         Assert.Empty(stranger.Read()!.Payload!);
         Assert.Contains("world: nobody answers the code 31000", log);
+    }
+
+    [Fact]
+    public void What_is_answered_when_the_line_has_changed_does_not_overtake_what_was_lost_before()
+    {
+        mishaps.Plan(new("world", Code), new Mishap(MishapKind.Delay) { Time = TimeSpan.FromSeconds(2) });
+        using var first = new TestClient(server.WorldPort);
+        first.Write(MessageType.Handshake, 0, 0);
+        var id = first.Read()!.Payload!;
+        first.Write(MessageType.Request, 7, Code);
+        Assert.True(SpinWait.SpinUntil(() => mishaps.Steps.Contains(new("world", Code)), Hang.Limit));
+
+        using var again = new TestClient(server.WorldPort);
+        again.Write(MessageType.Handshake, 0, 0, id);
+        Assert.Equal(id, again.Read()!.Payload);
+        again.Write(MessageType.Request, 6, Code);
+        again.Write(MessageType.Request, 7, Code);
+
+        Assert.Equal([6, 7], new[] { again.Read()!.TransactionId, again.Read()!.TransactionId });
     }
 }

@@ -190,7 +190,7 @@ internal sealed class ClientSession(FrameServer frames)
             frames.Log(line);
     }
 
-    internal async Task Receive(Message message)
+    internal async Task Receive(Message message, Connection line)
     {
         switch (ProtocolParser.UnpackMessageType(message.MessageType))
         {
@@ -198,7 +198,7 @@ internal sealed class ClientSession(FrameServer frames)
                 await turn.WaitAsync().ConfigureAwait(false);
                 try
                 {
-                    await Execute(message).ConfigureAwait(false);
+                    await Execute(message, line).ConfigureAwait(false);
                 }
                 finally
                 {
@@ -218,14 +218,14 @@ internal sealed class ClientSession(FrameServer frames)
         }
     }
 
-    private async Task Execute(Message message)
+    private async Task Execute(Message message, Connection line)
     {
         if (IsRepeated(message, out var known))
         {
             if (Id == null)
                 Complain($"request {message.HandlerCode} #{message.TransactionId} came again and is not executed again");
             else if (known != null)
-                SendAnswer(known);
+                SendAnswer(known, line);
             return;
         }
         var mishap = frames.Server.Mishaps?.Next(frames.Name, message.HandlerCode);
@@ -247,9 +247,9 @@ internal sealed class ClientSession(FrameServer frames)
             frame = null;
         if (frame != null)
         {
-            SendAnswer(frame);
+            SendAnswer(frame, line);
             if (mishap?.Kind == MishapKind.Repeat)
-                SendAnswer(frame);
+                SendAnswer(frame, line);
         }
         List<Action> actions;
         lock (gate)
@@ -299,10 +299,17 @@ internal sealed class ClientSession(FrameServer frames)
         lastForgotten = Math.Max(lastForgotten, forgotten);
     }
 
-    private void SendAnswer(byte[] frame)
+    /// <summary>
+    /// Only where it was asked for. On a new line the client asks again for all that it lacks, from the oldest on, and takes no
+    /// answer that comes after a later one's.
+    /// </summary>
+    private void SendAnswer(byte[] frame, Connection line)
     {
         lock (gate)
-            connection?.Answer(frame);
+        {
+            if (connection == line)
+                line.Answer(frame);
+        }
     }
 
     private void Send(byte[] frame)

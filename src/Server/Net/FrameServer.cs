@@ -108,7 +108,7 @@ internal sealed class FrameServer : IDisposable
                     session.Attach(connection, null);
                 }
                 caller.IsWaiting = true;
-                await session.Receive(message).ConfigureAwait(false);
+                await session.Receive(message, connection).ConfigureAwait(false);
                 caller.IsWaiting = false;
                 var wait = connection.Charge(message);
                 if (wait > TimeSpan.Zero)
