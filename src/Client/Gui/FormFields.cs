@@ -2,7 +2,7 @@ using System.Linq;
 
 namespace Gloamcraft.Client;
 
-/// <summary>The fields of a form, through which Tab and Enter lead. Enter in the last one sends the form.</summary>
+/// <summary>The fields of a form. Tab leads through all, Enter to what is still empty. After that it sends the form.</summary>
 public sealed class FormFields
 {
     private readonly NTextField[] fields;
@@ -14,10 +14,11 @@ public sealed class FormFields
         {
             field.Entered += () =>
             {
-                if (Open.Last() == field)
-                    send();
+                var after = Open.SkipWhile(one => one != field).Skip(1);
+                if (after.FirstOrDefault(one => string.IsNullOrEmpty(one.Text)) is { } empty)
+                    empty.TakeFocus();
                 else
-                    Next(field, 1).TakeFocus();
+                    send();
             };
         }
     }

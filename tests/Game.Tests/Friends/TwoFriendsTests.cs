@@ -23,8 +23,8 @@ public sealed class TwoFriendsTests
             }
 
             Turn("first link", () => play.JoinCircle(Names[0]), () => { });
-            Turn("second link", () => { }, () => play.JoinCircle(Names[1]));
-            // Who was there first sees the second as soon as the page opens.
+            // Who waits on the page sees the second come.
+            Turn("second link", () => play.OpenFriends().Wait($"*{Names[1]}*"), () => play.JoinCircle(Names[1]));
             play.OpenFriends().Wait($"*{Names[1 - duet.Part]}*").Wait("Player/Status");
             duet.Meet(play, "seen each other");
             Turn("declined", () => play.Challenge(other).Wait(FriendPlay.Declined).Tap("OK").IsUnchallenged(),

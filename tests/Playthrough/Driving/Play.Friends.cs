@@ -20,7 +20,7 @@ public sealed partial class Play
         Tap(Dialog + "/SignIn").Until(() => Sees(Again) || !Sees(Dialog), "the circle's answer");
         // A second try within two seconds is made to wait, by a clock that this one does not know.
         if (Sees(Again))
-            Write(Again, CirclePassword).Step(2).Tap(Dialog + "/SignIn");
+            Write(Again, CirclePassword).Step(2).Type("\n");
         return Gone(Dialog);
     }
 

@@ -3,12 +3,12 @@ using Gloamcraft.Protocol;
 namespace Gloamcraft.Client;
 
 /// <summary>
-/// The player among friends, and who of them is there. It asks for both whenever it comes into view. Without a linked network it
-/// invites to link one.
+/// The player among friends, and who of them is there. It asks for both when it comes into view and now and then: whoever waits
+/// here for somebody sees him come. Without a linked network it invites to link one.
 /// </summary>
 public sealed class FriendLeaderboardsTabController : UITab
 {
-    private const float AvailabilityInterval = 3;
+    private const float AvailabilityInterval = 3, FriendsInterval = 10;
 
     [Authored(Required = true)] private RankScrollableList rankList;
     [Authored(Required = true)] private NGroup leaderboardGroup, facebookGroup, noFriendsGroup, circleGroup;
@@ -16,10 +16,12 @@ public sealed class FriendLeaderboardsTabController : UITab
     [Authored(Required = true)] private NLocalizedLabel invitationLabel, circleWordLabel, noFriendsLabel;
     [Authored(Required = true)] private SpinnerZl spinner;
 
-    private ITimerInfo? timer;
+    private bool isWatching;
 
     /// <summary>The player has asked for the link here, and so its failure is explained here.</summary>
     private bool isLinking;
+
+    private bool IsWatched => this.Alive() && IsSelected && leaderboardGroup.GlobalVisible;
 
     private static SocialNetworkModel Networks => SocialNetworkModel.Instance;
     private static ICircle? Circle => Services.SocialNetwork as ICircle;
@@ -107,13 +109,25 @@ public sealed class FriendLeaderboardsTabController : UITab
     private void ShowLeaderboard()
     {
         var friends = LeaderboardsModel.Instance.GetFriendLeaderboardListAndUpdateMyPosition();
+        List<object> rows = [new LeaderboardsController.HeaderData("leaderboard_screen_friend_title"), .. friends];
+        if (leaderboardGroup.Visible)
+            rankList.DataProvider = rows;
+        else
+            rankList.ShowFromTop(rows);
         Show(leaderboardGroup);
-        rankList.ShowFromTop(
-            (List<object>)[new LeaderboardsController.HeaderData("leaderboard_screen_friend_title"), .. friends]);
         noFriendsGroup.Visible = friends.Count < 2;
         noFriendsLabel.KeyTemplate = FriendsModel.Instance.AreKnown ? "leaderboard_no_friends" : "circle_error_Away";
         ShowCircle();
-        timer ??= Repeat(AvailabilityInterval, RefreshAvailability);
+        if (isWatching)
+            return;
+        isWatching = true;
+        Repeat(AvailabilityInterval, RefreshAvailability);
+        Repeat(FriendsInterval, () =>
+        {
+            // Otherwise it would ask for a password again and again, or stand in the way of who is just leaving the circle.
+            if (IsWatched && Services.SocialNetwork.IsLoggedIn && PopupManager.Instance.TopPopup == null)
+                FetchFriends();
+        });
     }
 
     /// <summary>The word is there to be passed on.</summary>
@@ -126,7 +140,7 @@ public sealed class FriendLeaderboardsTabController : UITab
 
     private void RefreshAvailability()
     {
-        if (this.Alive() && IsSelected && leaderboardGroup.GlobalVisible)
+        if (IsWatched)
             rankList.UpdateRenderers();
     }
 }
