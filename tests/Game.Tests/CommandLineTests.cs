@@ -155,4 +155,14 @@ public class CommandLineTests
         Assert.True(new FileInfo(file).Length > 1000);
         Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
     }
+
+    [DisplayFact]
+    public void A_shot_shows_a_popup_as_large_as_on_its_screen()
+    {
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "popup.png");
+        Run("shot", "UIPrefabs/Popups/Arena/ArenaInfoPopup", file, "--screen", "640x400");
+        using (var picture = SkiaSharp.SKBitmap.Decode(file))
+            Assert.Equal((255, 255), (picture.GetPixel(5, 5).Alpha, picture.GetPixel(635, 395).Alpha));
+        Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+    }
 }

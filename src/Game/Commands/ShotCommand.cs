@@ -43,15 +43,25 @@ internal sealed class ShotCommand : Command
         return 0;
     }
 
-    /// <summary>A part of the GUI is nothing without a root. What does not place itself comes to the middle.</summary>
+    /// <summary>
+    /// A part of the GUI is nothing without a root, and a popup's says how large it is. What does not place itself comes to the
+    /// middle.
+    /// </summary>
     private static void ShowUnderRoot(TestHost host, NComponent template)
     {
-        var root = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, "Root");
-        root.SceneObject.AddComponent<NAbsoluteLayout>();
+        var root = template is PopupGroup ? PopupManager.Instance.PopupHolder : MakeRoot();
         host.Step();
         var part = GuiUtil.InstantiateNComponent(root, template)!;
+        root.ForceResize();
         host.Step(frames: 2);
         if (part is { X: 0, Y: 0 })
             part.MoveTo((root.Width - part.Width) / 2, (root.Height - part.Height) / 2);
+    }
+
+    private static NRoot MakeRoot()
+    {
+        var root = NRootCreator.CreateNRoot(GuiSettings.Instance.GuiLayer, "Root");
+        root.SceneObject.AddComponent<NAbsoluteLayout>();
+        return root;
     }
 }
