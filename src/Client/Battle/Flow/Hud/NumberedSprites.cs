@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Gloamcraft.Client;
 
 /// <summary>The names of a series of sprites that show numbers, made once.</summary>
@@ -18,15 +20,8 @@ internal sealed class NumberedSprites(string prefix, int highest)
     public static readonly NumberedSprites BlueTroop = new("ui_battle_troop_blue_num", LargestTroop);
     public static readonly NumberedSprites RedTroop = new("ui_battle_troop_red_num", LargestTroop);
 
-    private readonly string?[] names = new string[highest + 1];
+    private readonly string[] names = [.. Enumerable.Range(0, highest + 1).Select(number => prefix + number.ToStringLookup())];
 
     /// <summary>A number outside the series is shown as its nearest end.</summary>
-    public string this[int number]
-    {
-        get
-        {
-            number = Math.Clamp(number, 0, highest);
-            return names[number] ??= prefix + number.ToStringLookup();
-        }
-    }
+    public string this[int number] => names[Math.Clamp(number, 0, highest)];
 }
