@@ -32,11 +32,19 @@ public sealed class TwoFriendsTests
             Turn("seen", () => play.Challenge(other), () => play.Wait(FriendPlay.Banner));
             Turn("cancelled", () => play.Tap("Cancel").IsUnchallenged(), () => play.IsUnchallenged());
             Turn("accepted", () => play.Challenge(other).BattleStarted(), () => play.Tap("Accept").BattleStarted());
-            Turn("fought", () => play.LeaveThrough("Victory!").IsUnchallenged(), () =>
+            void Fight(string step, Func<Play, Play> goOn)
             {
-                SessionZl.BattleServer.Send(Protocol.MessageCodeZL.SURRENDER, new Protocol.SurrenderRequest());
-                play.LeaveThrough("Defeat*").IsUnchallenged();
-            });
+                if (duet.Part == 1)
+                    SessionZl.BattleServer.Send(Protocol.MessageCodeZL.SURRENDER, new Protocol.SurrenderRequest());
+                play.Wait(duet.Part == 0 ? "Victory!" : "Defeat*").Wait("Click to continue").Tap("700,60");
+                goOn(play.Wait("UserDetailsPopup/Challenge"));
+                duet.Meet(play, step);
+            }
+
+            Fight("fought", rematch => rematch.Until(
+                () => FriendsModel.Instance.GetFriend(other)?.AvailabilityStatus == Protocol.AvailabilityStatus.Available, "the friend")
+                .Tap("UserDetailsPopup/Challenge").BattleStarted());
+            Fight("fought again", static end => end.IsUnchallenged());
             Turn("invited", () => play.FoundGuild("Owls").OpenFriends().Tap($"*{Names[1]}*")
                 .Wait("UserDetailsPopup").Wheel("700,500", -6).Tap("Invite").Wait("Your invitation is on its way.").Home(),
                 () => play.Home().Wait("*invites you to join Owls.").Tap("GuildInvitePopup/Accept").Wait("Owls"));

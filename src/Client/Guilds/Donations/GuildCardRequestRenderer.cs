@@ -9,6 +9,9 @@ public sealed class GuildCardRequestRenderer : NRenderer
 {
     private const float HintSeconds = 10;
 
+    /// <summary>What the row has room for. For larger requests an icon stands for several copies.</summary>
+    private const int MostIcons = 10;
+
     [Authored(Required = true)] private NGroup normalMessageContent;
     [Authored(Required = true)] private NGroup customMessageContent;
     [Authored(Required = true)] private PlayerCardRenderer cardRenderer;
@@ -71,8 +74,9 @@ public sealed class GuildCardRequestRenderer : NRenderer
         }
         var donated = request.NumOfDonatedCard();
         cardsDonatedLabel.Text = GuildTexts.Share(donated, request.requestedCount);
-        CardDonatedList.DataProvider = Enumerable.Range(0, request.requestedCount)
-            .Select(index => new DonatedCardItemInfo(card.Rarity, index >= donated)).ToList();
+        var icons = Math.Min(request.requestedCount, MostIcons);
+        CardDonatedList.DataProvider = Enumerable.Range(0, icons)
+            .Select(index => new DonatedCardItemInfo(card.Rarity, index * request.requestedCount >= donated * icons)).ToList();
     }
 
     private void ShowStock(SpellDefinition card)

@@ -106,6 +106,12 @@ public sealed partial class MainScreenController
             UserDetailsPopup.Show(UserModel.Instance.UserInfo, GuildsModel.Instance.UserGuildEffort, scrollToReplays: true);
         else if (battle.IsLiveEvent)
             LiveEventScreen.ShowAfterBattle(battle);
+        // Both friends find the next challenge one click away.
+        else if (data.GameType == Protocol.BattleType.Challenge
+            && FriendsModel.Instance.GetFriend(battle.OpponentUserInfo.UserId) is { } friend)
+        {
+            UserDetailsPopup.Show(friend, null, scrollToReplays: false);
+        }
     }
 
     /// <param name="ratingReward">It may end with a new arena, which must not come up under the hint.</param>
