@@ -22,6 +22,18 @@ public sealed class GuildScreenTests
     private static GuildsModel Guilds => GuildsModel.Instance;
 
     [Fact]
+    public void The_icons_of_a_large_request_leave_the_button_to_give_free() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().JoinGuild().Home().Tap("Navigation/Guilds").Tap("Pages/ItemRenderer001")
+            .Wait("Wish/Donate").Step(1);
+        Assert.Contains(Guilds.CardRequests!, request => request.requestedCount > 10);
+        var end = Sight.PointIn(Target.Parse("Wish/Donate").Matches()[0], 0, 0).x;
+        var icons = Target.Parse("Given/Cards/ItemRenderer*").Matches();
+        Assert.NotEmpty(icons);
+        Assert.All(icons, icon => Assert.True(Sight.PointIn(icon, 1, 0).x < end));
+    });
+
+    [Fact]
     public void A_long_chat_keeps_few_rows_points_to_the_unread_and_loses_no_line() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().FoundGuild("Owls").Mates(2).OpenGuilds().Say("first").Type("second\n").Wait("second");
