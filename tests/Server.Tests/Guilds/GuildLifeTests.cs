@@ -152,6 +152,25 @@ public sealed class GuildLifeTests : IDisposable
         Assert.Equal(5, ann.Ask(Handlers.SearchGuilds).results.Count);
     }
 
+    [Theory]
+    [InlineData(false, 5)]
+    [InlineData(true, 25)]
+    public void Computer_players_leave_a_challenge_to_whoever_else_is_there(bool hasFriend, int seconds)
+    {
+        world.Restart(options => options with { HasComputerPlayers = true });
+        var (ann, ben) = (world.Join("ann"), world.Join("ben"));
+        var tag = ann.Ask(Handlers.SearchGuilds, new() { name = "Mossy" }).results[0].clan!.tag!;
+        ann.Join(tag);
+        if (hasFriend)
+            ben.Join(tag);
+        ann.Ask(Handlers.CreateGuildFriendlyBattleRequest);
+
+        world.Pass(TimeSpan.FromSeconds(seconds - 1));
+        Assert.Single(ann.Read(player => FriendlyBattles.OpenIn(player.Transaction).ToList()));
+        world.Pass(TimeSpan.FromSeconds(1));
+        Assert.Empty(ann.Read(player => FriendlyBattles.OpenIn(player.Transaction).ToList()));
+    }
+
     [Fact]
     public void A_leap_of_the_clock_in_the_middle_of_a_tick_ends_no_chest_before_it_is_filled()
     {

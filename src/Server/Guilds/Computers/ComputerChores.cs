@@ -11,6 +11,9 @@ namespace Gloamcraft.Server;
 internal sealed class ComputerChores : Feature, IListener<AnswerAwaited>
 {
     private const long ApplicationDelay = 10 * Moments.Second, ChallengeDelay = 5 * Moments.Second;
+
+    /// <summary>When another person is there, who may accept it. Soon afterwards the challenge ends.</summary>
+    private const long ChallengeDelayForPeople = 25 * Moments.Second;
     private const long DonationInterval = 20 * Moments.Minute;
     private const int OpenCardRequests = 2, ChestPointsADay = 30;
 
@@ -29,7 +32,7 @@ internal sealed class ComputerChores : Feature, IListener<AnswerAwaited>
         var now = awaited.Transaction.Now;
         awaited.Transaction.Afterwards(() =>
         {
-            alarms.UnionWith([now + ChallengeDelay, now + ApplicationDelay]);
+            alarms.UnionWith([now + ChallengeDelay, now + ApplicationDelay, now + ChallengeDelayForPeople]);
             hasInvitations = true;
         });
     }
@@ -92,9 +95,15 @@ internal sealed class ComputerChores : Feature, IListener<AnswerAwaited>
         {
             foreach (var challenge in FriendlyBattles.OpenIn(transaction).ToList())
             {
-                if (challenge.userInfo!.clanTag == guild.Tag && Now >= challenge.time + ChallengeDelay)
+                if (challenge.userInfo!.clanTag == guild.Tag && Now >= challenge.time + DelayFor(challenge.userInfo.userId))
                     FriendlyBattles.Accept(MatchFor(challenge.userInfo), default, challenge.userInfo.userId);
             }
+        }
+
+        private long DelayFor(long challenger)
+        {
+            var others = guild.Members.Select(member => member.userId).Except(computers).Where(id => id != challenger);
+            return others.Any(transaction.Server.World.IsOnline) ? ChallengeDelayForPeople : ChallengeDelay;
         }
 
         private Player MatchFor(UserInfo challenger) => Anybody.MinBy(player => Math.Abs(player.Info.level - challenger.level))!;
