@@ -41,9 +41,9 @@ public sealed class TwoFriendsTests
                 duet.Meet(play, step);
             }
 
-            Fight("fought", rematch => rematch.Until(
-                () => FriendsModel.Instance.GetFriend(other)?.AvailabilityStatus == Protocol.AvailabilityStatus.Available, "the friend")
-                .Tap("UserDetailsPopup/Challenge").BattleStarted());
+            bool IsFree() =>
+                FriendsModel.Instance.GetFriend(other)?.AvailabilityStatus == Protocol.AvailabilityStatus.Available;
+            Fight("fought", rematch => rematch.Until(IsFree, "the friend").Tap("UserDetailsPopup/Challenge").BattleStarted());
             Fight("fought again", static end => end.IsUnchallenged());
             Turn("invited", () => play.FoundGuild("Owls").OpenFriends().Tap($"*{Names[1]}*")
                 .Wait("UserDetailsPopup").Wheel("700,500", -6).Tap("Invite").Wait("Your invitation is on its way.").Home(),
