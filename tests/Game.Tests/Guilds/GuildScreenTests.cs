@@ -22,6 +22,15 @@ public sealed class GuildScreenTests
     private static GuildsModel Guilds => GuildsModel.Instance;
 
     [Fact]
+    public void The_wheel_over_a_short_chat_leaves_its_page_where_it_is() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().FoundGuild("Owls").OpenGuilds().Wait("Desk/Challenge").Step(1);
+        var place = Sight.MiddleOf(Target.Parse("Desk/Challenge").Matches()[0]);
+        play.Wheel("700,420", -10).Step(1);
+        Assert.Equal(place, Sight.MiddleOf(Target.Parse("Desk/Challenge").Matches()[0]));
+    });
+
+    [Fact]
     public void The_icons_of_a_large_request_leave_the_button_to_give_free() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().JoinGuild().Home().Tap("Navigation/Guilds").Tap("Pages/ItemRenderer001")

@@ -58,7 +58,7 @@ public partial class UITabsController
         if (panel.ContentGroup!.PanelAddon is { } inner)
             inner.depth = depth + 1;
         SetupContentSize();
-        panel.DraggingEnabled = DraggingEnabled;
+        (panel.DraggingEnabled, panel.FollowsWheel) = (DraggingEnabled, false);
         panel.ContentGroup.SetLayout<NHorizontalLayout>().HorizontalGap = GapWidth;
         return panel;
     }

@@ -24,6 +24,9 @@ public partial class NDraggableContentHolder
     /// <summary>What only scrolls sideways follows the wheel too: a desktop has no other swipe.</summary>
     private int WheelAxis => movementScale.y == 0f ? 0 : 1;
 
+    /// <summary>Pages side by side turn by other ways: the wheel would leave them halfway.</summary>
+    public bool FollowsWheel { get; set; } = true;
+
     /// <summary>Whether the drag moves the content, if it gets here.</summary>
     public bool WouldScroll(DragArgs drag) => GuiSettings.Instance.SwipeEnabled && !IgnoresInput && CanUseDrag(drag);
 
@@ -106,7 +109,7 @@ public partial class NDraggableContentHolder
 
     private void OnScroll(EventArgs args)
     {
-        if (args is not ScrollArgs scroll || IgnoresInput || movementScale is { x: 0f, y: 0f })
+        if (args is not ScrollArgs scroll || IgnoresInput || !FollowsWheel || movementScale is { x: 0f, y: 0f })
             return;
         DispatchAgain(DraggableContentHolderScrolled, args);
         var delta = scroll.Delta;
