@@ -25,7 +25,7 @@ internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
     {
         if (battle.CurrentGameTimeMilliseconds < nextLook)
             return;
-        nextLook = battle.CurrentGameTimeMilliseconds + SecondsBetweenLooks * 1000 * (0.5 + random.NextDouble());
+        nextLook = battle.CurrentGameTimeMilliseconds + (SecondsBetweenLooks - 0.5 + random.NextDouble()) * 1000;
         if (!player.AlreadyScheduled(null))
             Look();
     }
