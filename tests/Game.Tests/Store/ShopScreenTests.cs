@@ -24,13 +24,13 @@ public sealed class ShopScreenTests
     public void Every_kind_of_ware_is_bought_once_however_often_it_is_pressed() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(ShopPlay.Options).EnterShop();
-        play.Pick("Sack of Gold").Tap("BuyGoldPopup/Buy").Maybe("BuyGoldPopup/Buy").Settles(105_000, 4775);
-        play.Pick("Weekly Gems").Maybe("Weekly Gems").Settles(105_000, 4815);
+        play.Pick("Sack of Gold").Tap("BuyGoldPopup/Buy").Maybe("BuyGoldPopup/Buy").Settles(102_500, 4890);
+        play.Pick("Weekly Gems").Maybe("Weekly Gems").Settles(102_500, 4930);
 
         var card = ShopModel.Instance.SpellOfferInfos[0];
         var copies = Copies;
         play.Pick("Cards/ItemRenderer000/Buy").Tap("CardInfoPopup/Buy*").Until(() => Copies > copies, "the cards").Step(4).Back();
-        play.Settles(104_900, 4815).Wait("Cards/ItemRenderer000/Bought");
+        play.Settles(102_400, 4930).Wait("Cards/ItemRenderer000/Bought");
         Assert.Equal((copies + card.spellCount, false), (Copies, play.CanPress("Cards/ItemRenderer000")));
         play.Pick("Quartz Chest").Tap("Action/Open").Reveal().Settles();
 
