@@ -20,7 +20,9 @@ internal abstract class SimulatedPlayer(WizardPlayer player, Random random)
     protected CreepOwner EnemySide => CreepOwnerUtil.GetOpposite(Side);
     protected List<CardInfo> Playable => player.CardsInHand.Cards.FindAll(card => card.CanBePlayed);
 
-    /// <summary>Never in step with the other side: of two units that come in the same moment, the left one strikes first.</summary>
+    /// <summary>
+    /// Never in step with the other side: of two units that come in the same moment, the left one strikes first.
+    /// </summary>
     public void Watch(BattleSimulator battle)
     {
         if (battle.CurrentGameTimeMilliseconds < nextLook)
