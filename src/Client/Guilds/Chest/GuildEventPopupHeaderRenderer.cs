@@ -66,7 +66,8 @@ public sealed partial class GuildEventPopupHeaderRenderer : NRenderer, ICheckedC
         leftDivider.Parent!.ForceResize();
         rightDivider.Parent!.ForceResize();
 
-        contributorsCountLabel.Text = $"{LabelZL.Dot} {row.Contributors.ToStringLookup()}";
+        var contributors = NLocalization.Get("guild_chest_event_contributors");
+        contributorsCountLabel.Text = $"{contributors} · {row.Contributors.ToStringLookup()}";
         contributorsInfoGroup.Visible = row.Contributors == 0;
         contributorsInfoGroup.MainLabel!.Label!.Text = NLocalization.Get("guild_chest_event_no_contributions");
         RefreshCountdown();

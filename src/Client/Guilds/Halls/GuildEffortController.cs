@@ -15,6 +15,8 @@ public sealed class GuildEffortController : Addon<NComponent>
     [Authored(Required = true)] private NComponent chestsDonatedContent;
     [Authored(Required = true)] private UILabel lblCardsDonated;
     [Authored(Required = true)] private UILabel lblChestsDonated;
+    [Authored(Required = true)] private UILabel lblCardsOfGuild;
+    [Authored(Required = true)] private UILabel lblChestsOfGuild;
     [Authored(Required = true)] private NComponent btnGuild;
     [Authored(Required = true)] private NLocalizedLabel lblForGuildBtn;
 
@@ -76,8 +78,10 @@ public sealed class GuildEffortController : Addon<NComponent>
         var hasNumbers = !GuildsAreLocked && (guildEffort.IsInGuild || guildEffort.WasInGuild);
         cardsDonatedContent.VisibleAndEnabled = chestsDonatedContent.VisibleAndEnabled = hasNumbers;
         noGuildLabel.VisibleAndEnabled = !hasNumbers;
-        lblCardsDonated.Text = GuildTexts.Share(guildEffort.CardsDonated, guildEffort.CardsDonatedGuildTotal);
-        lblChestsDonated.Text = GuildTexts.Share(guildEffort.BattleCurrencyEarned, guildEffort.BattleCurrencyEarnedGuildTotal);
+        lblCardsDonated.Text = guildEffort.CardsDonated.ToAmountString();
+        lblCardsOfGuild.Text = guildEffort.CardsDonatedGuildTotal.ToAmountString();
+        lblChestsDonated.Text = guildEffort.BattleCurrencyEarned.ToAmountString();
+        lblChestsOfGuild.Text = guildEffort.BattleCurrencyEarnedGuildTotal.ToAmountString();
         noGuildLabel.KeyTemplate = IsMyProfile ? "user_details_guilds_no_guild"
             : GuildsAreLocked ? "user_details_guilds_locked"
             : Guilds.IsInGuild ? "user_details_guilds_never_been_im_in_guild"

@@ -128,7 +128,7 @@ public sealed partial class OrbOpeningCard : NRenderer
 
     private void ShowNewCardInfo()
     {
-        var offset = Scalar.Lerp(-1.9f, -2.2f, RevealLayout.Wideness(DisplayChangeMonitor.AspectRatio));
+        var offset = Scalar.Lerp(-1.66f, -1.88f, RevealLayout.Wideness(DisplayChangeMonitor.AspectRatio));
         newCardInfoGroup.LayoutSettings!.RightOffset.SetRelative(offset);
         newCardInfoGroup.Visible = newCardLabelGroup.Visible = true;
         newCardInfoGroup.Parent!.ForceResize();

@@ -10,6 +10,9 @@ public readonly record struct RevealLayout(Vector2 Screen, float Top, float Bott
     private const float CardAspectRatio = 0.6f, CardAspectRatioNoInfo = 0.8f;
     private const int CardsInRow = 5;
 
+    /// <summary>How far a flip carries a card on a narrow and on a wide screen, as a share of its width.</summary>
+    private const float Flight = 1.49f, WideFlight = 1.87f;
+
     public Vector2 PileSize
     {
         get
@@ -21,7 +24,14 @@ public readonly record struct RevealLayout(Vector2 Screen, float Top, float Bott
     }
 
     /// <summary>Its top left corner. The flipped cards gather as far from the other edge.</summary>
-    public Vector2 PilePosition => new((Screen.x - 2 * PileSize.x) / 3, (Screen.y - PileSize.y) / 2);
+    public Vector2 PilePosition
+    {
+        get
+        {
+            var flight = PileSize.x * Scalar.Lerp(Flight, WideFlight, Wideness(Screen.x / Screen.y));
+            return (Screen - PileSize - new Vector2(flight, 0)) / 2;
+        }
+    }
 
     /// <summary>0 on a screen of 4:3 and narrower, 1 on one of 16:9 and wider.</summary>
     public static float Wideness(float aspectRatio) => Scalar.Clamp((aspectRatio - 4 / 3f) / (16 / 9f - 4 / 3f), 0, 1);
