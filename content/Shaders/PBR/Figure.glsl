@@ -74,7 +74,7 @@ void main()
 #ifdef PBR_LIGHTS_USE_1
     // Fire and spells draw the edges that look their way, in place of the dark line.
     vec3 edge = spellLight(place.xyz, n, 0.0) * (1.2 * (1.0 - smoothstep(0.15, 0.6, facing)) * (1.0 - glow));
-    edge /= 1.0 + 2.4 * max(edge.r, max(edge.g, edge.b));
+    edge /= 1.0 + 1.8 * max(edge.r, max(edge.g, edge.b));
     float brightest = max(edge.r, max(edge.g, edge.b));
     vColor += vec4(mix(_SideColor.rgb * brightest, edge, aColor.a), brightest);
     vGlow = glow;

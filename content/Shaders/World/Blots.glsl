@@ -1,5 +1,5 @@
 // What figures stand on, all at once: a round stand for the left side, an eight-pointed star for the right one, a shadow for
-// neither. All rims are drawn before all stands, so that a crowd has one rim around it. A stand empties with its figure's health.
+// neither. All rims are drawn before all stands, so that a crowd has one rim around it. A stand darkens with its figure's health.
 shader "World/Blots"
 tag RenderType Transparent
 queue 2900
@@ -13,9 +13,8 @@ cull off
 @vertex
 in vec3 aPosition;
 out vec2 vPlace;
-out vec4 vFull;
-out vec4 vEmpty;
-flat out vec2 vShape;
+out vec4 vColor;
+flat out float vSide;
 uniform mat4 _ViewProjection;
 uniform vec4 _BatchData[50];
 uniform vec4 _BatchLooks[50];
@@ -35,36 +34,26 @@ void main()
     float size = isStand ? 0.78 : 0.92 + 0.1 * look.z;
     if (look.x == 0.0)
     {
-        vFull = vEmpty = _Color;
+        vColor = _Color;
         size = isStand ? 1.0 : 0.0;
     }
-    else if (isStand)
-    {
-        vFull = vec4(mix(_Color.rgb, side, 0.42), 0.74);
-        vEmpty = vec4(_Color.rgb, 0.74);
-    }
     else
-    {
-        vFull = vec4(mix(side, _Aimed.rgb, look.z), 0.95);
-        vEmpty = vec4(mix(mix(_Color.rgb, side, 0.45), _Aimed.rgb, look.z), 0.95);
-    }
-    vShape = vec2(look.x, look.y * 2.0 - 1.0);
+        vColor = isStand ? vec4(mix(_Color.rgb, side, 0.16 + 0.26 * look.y), 0.74) : vec4(mix(side, _Aimed.rgb, look.z), 0.95);
+    vSide = look.x;
     vPlace = aPosition.xz * 2.0;
     vec2 place = blot.xy + aPosition.xz * blot.zw * size;
     gl_Position = _ViewProjection * vec4(place.x, 0.005, place.y, 1.0);
 }
 @fragment
 in vec2 vPlace;
-in vec4 vFull;
-in vec4 vEmpty;
-flat in vec2 vShape;
+in vec4 vColor;
+flat in float vSide;
 out vec4 fColor;
 void main()
 {
     vec2 p = abs(vPlace);
     // Two squares, one on its corner, make the star.
-    float away = vShape.x < 0.0 ? min(max(p.x, p.y), (p.x + p.y) * 0.7071) * 1.4 : length(vPlace);
-    vec4 color = vPlace.x > vShape.y ? vEmpty : vFull;
-    float inside = vShape.x == 0.0 ? 1.0 - smoothstep(0.1, 1.0, away * away) : 1.0 - smoothstep(0.93, 1.0, away);
-    fColor = vec4(color.rgb, 1.0) * (color.a * inside);
+    float away = vSide < 0.0 ? min(max(p.x, p.y), (p.x + p.y) * 0.7071) * 1.4 : length(vPlace);
+    float inside = vSide == 0.0 ? 1.0 - smoothstep(0.1, 1.0, away * away) : 1.0 - smoothstep(0.93, 1.0, away);
+    fColor = vec4(vColor.rgb, 1.0) * (vColor.a * inside);
 }

@@ -13,6 +13,8 @@ float _Fill 0.3
 float _Pattern 1
 // 1 gives a box a jagged rim.
 float _Spikes 0
+// How round the corners of a box are.
+float _Corner 0.3
 // A box is a piece of a band when it is open towards -x (x) or +x (y). Nothing of it shows beyond _Ends in the world's x.
 vector _Open 0 0 0 0
 float _Ends 100
@@ -56,6 +58,7 @@ uniform float _AngleCos;
 uniform float _Fill;
 uniform float _Pattern;
 uniform float _Spikes;
+uniform float _Corner;
 uniform float _Ends;
 uniform float _Time;
 
@@ -64,7 +67,7 @@ float within(float value, float most) { return clamp((most - value) * 55.0 + 0.5
 void main()
 {
 #ifdef BOX
-    float corner = min(0.3, vHalf.y);
+    float corner = min(_Corner, vHalf.y);
     vec2 beyond = abs(vPlace) - vHalf + corner;
     beyond.x -= 100.0 * (vPlace.x < 0.0 ? _Open.x : _Open.y);
     float inside = corner - length(max(beyond, 0.0)) - min(max(beyond.x, beyond.y), 0.0);
@@ -83,7 +86,7 @@ void main()
     // A dark line outside the rim keeps it apart from a light ground.
     float shape = within(-inside, -0.005), lit = within(-inside, -0.035), rim = within(inside, 0.13 + 0.05 * _Spikes);
     float cover = min(1.0, max(rim, max(_Fill * (1.0 + 1.6 * exp(-inside * 4.0)), pattern * _Pattern)));
-    vec3 color = mix(_AimColor.rgb, vec3(1.0), 0.7 * max(within(abs(inside - 0.08), 0.02 + 0.02 * _Spikes), pattern * _Pattern)) * _Color.rgb;
+    vec3 color = mix(_AimColor.rgb, vec3(1.0), 0.7 * max(within(abs(inside - 0.08), 0.02 + 0.035 * _Spikes), pattern * _Pattern)) * _Color.rgb;
     vec4 marker = mix(vec4(0.04, 0.02, 0.08, 0.6), vec4(color * cover, cover * mix(0.9, 1.0, rim)), lit);
     fColor = marker * (shape * _Color.a * clamp((_Ends - abs(vWorld.x)) * 2.5, 0.0, 1.0));
 }

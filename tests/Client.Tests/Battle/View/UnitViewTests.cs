@@ -134,7 +134,8 @@ public class UnitViewTests
         Assert.InRange(Vector3.Distance(start, stage.ViewOf(archer).ProjectileExitPoint!.Transform.Position), 0, 0.15f);
         stage.Until(() => stage.Effects.Contains("Pierce"));
         var burst = SceneObject.FindComponents<VfxPoolingData>().Single(data => data is { Name: "Pierce", IsIdle: false });
-        Assert.InRange(Vector3.Distance(start with { x = (float)target.Position.x }, burst.Transform.Position), 0, 0.01f);
+        var seen = stage.ViewOf(target).Transform.Position.x;
+        Assert.InRange(Vector3.Distance(start with { x = seen }, burst.Transform.Position), 0, 0.01f);
     }
 
     [Fact]

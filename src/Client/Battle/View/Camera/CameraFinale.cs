@@ -71,7 +71,7 @@ internal sealed class CameraFinale
         // On the way he is left alone: nobody else stands in his picture, cut by its edge.
         if (now > AtLoser + ToWinner / 2)
             BattleObjectView.ViewController?.SendHome();
-        var triumph = At(winner, new Vector3(0, 0.56f, 0), 6.4f, 25, 6);
+        var triumph = At(winner, new Vector3(0, 0.56f, 0), 6.4f, 25, 15);
         if (now <= UntilPrizes || !hasPrizes)
             return CameraView.Lerp(fall, triumph, Ease((now - AtLoser) / ToWinner));
         // On the left of the screen, where the prizes leave him room.

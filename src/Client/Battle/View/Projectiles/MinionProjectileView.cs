@@ -42,7 +42,11 @@ public class MinionProjectileView : ProjectileView
         loader.LoadVfx(OnHitEffectTemplate);
     }
 
-    private Vector3 AtTarget => Transform.Position with { x = targetHit!.InterpolatedPosition().x };
+    /// <summary>On the projectile's way, and where the target's body is seen.</summary>
+    private Vector3 AtTarget => Transform.Position with
+    {
+        x = ViewController?.GetMinionView(targetHit)?.Transform.Position.x ?? targetHit!.InterpolatedPosition().x,
+    };
 
     protected virtual Vector3 GetTargetPosition(float height) =>
         TargetView?.BodyCenterPosition ?? Projectile.TargetPosition.ToWorldPosition(height);
@@ -73,8 +77,11 @@ public class MinionProjectileView : ProjectileView
         // Once its time is over the effect may be somebody else's.
         if (TimeSinceDeath + 2 * dT >= OnHitEffectDeactivationDelay)
             onHitEffect = null;
-        if (SyncOnHitWithTargetPosition && onHitEffect.Alive() && targetHit is { IsBuilding: false, IsWizardly: false })
+        if (SyncOnHitWithTargetPosition && onHitEffect.Alive()
+            && targetHit is { IsActive: true, IsBuilding: false, IsWizardly: false })
+        {
             onHitEffect.Transform.Position = AtTarget;
+        }
     }
 
     protected override void SyncPosition()

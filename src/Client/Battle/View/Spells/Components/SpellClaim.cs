@@ -6,10 +6,10 @@ namespace Gloamcraft.Client;
 public sealed class SpellClaim : SceneBehaviourProxy
 {
     private const string TemplatePath = "ArtPrefabs/Spells/Shared/Claim";
-    private const float FadeIn = 0.12f, FadeOut = 0.2f, Shortest = 0.75f, SpikesBeyond = 0.3f;
+    private const float FadeIn = 0.12f, FadeOut = 0.2f, Shortest = 0.75f, SpikesBeyond = 0.55f;
 
     /// <summary>An enemy's ground is a warning.</summary>
-    private const float OwnFill = 0.32f, EnemyFill = 0.4f;
+    private const float OwnFill = 0.36f, EnemyFill = 0.4f;
 
     private static readonly int AimColor = ShaderProperty.Id("_AimColor"), Spikes = ShaderProperty.Id("_Spikes");
     private static readonly int Fill = ShaderProperty.Id("_Fill");
