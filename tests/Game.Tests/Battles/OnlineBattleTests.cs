@@ -88,6 +88,20 @@ public sealed class OnlineBattleTests
     });
 
     [Fact]
+    public void A_battle_that_lacks_a_tick_is_given_up_however_many_come_after() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").Fight(6);
+        var later = new TickFinishedBroadcast();
+        later.ticks.Add(new RemoteTick { time = 1_000_000, tickSize = 200 });
+
+        BattleServerLoginModel.Instance.Kill();
+        play.Framed += () =>
+            SessionZl.BattleServer.SimulateResponse(MessageCodeZL.TICK_BROADCAST, MessageType.Broadcast, later);
+
+        play.Wait(LostConnection);
+    });
+
+    [Fact]
     public void Summer_time_begins_in_the_middle_of_a_battle_and_nobody_notices() => FreshProgram.Run(() =>
     {
         Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");

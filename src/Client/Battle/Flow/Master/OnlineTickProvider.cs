@@ -65,11 +65,15 @@ public sealed class OnlineTickProvider : TickProvider
 
     private void OnTick(int handlerCode, object? message)
     {
-        LastReceivedTickTime = silentSince = NTime.UtcNow;
+        LastReceivedTickTime = NTime.UtcNow;
         BattleWaitingToConnectPopup.Close();
         // The end has brought the last ticks. The loser falls when they have run, which later ones must not put off.
-        if (!ExecuteAll)
-            OnTickReceived(handlerCode, message!);
+        if (ExecuteAll)
+            return;
+        var before = TotalTicksReceived;
+        OnTickReceived(handlerCode, message!);
+        if (TotalTicksReceived > before)
+            silentSince = NTime.UtcNow;
     }
 
     /// <summary>The last ticks run, and then the loser falls, if he hasn't by then.</summary>
@@ -112,7 +116,7 @@ public sealed class OnlineTickProvider : TickProvider
 
     /// <summary>
     /// Without its server a battle stands still, and has no menu to leave it by. Silence decides, since a line that was cut may
-    /// look open for ever. The next login rejoins the battle.
+    /// look open for ever; ticks that don't follow the last one are no better. The next login rejoins the battle.
     /// </summary>
     private void WatchTheLine()
     {
