@@ -50,14 +50,15 @@ internal static class PlayersReport
             + $"{stages.Average(stage => stage.Opponents.Average(StrengthOf)),5:0.0} | "
             + $"{careless.Share(won => won),8} {sensible.Share(won => won),8} | "
             + $"{sameDeck.Share(won => won),10} {anyDeck.Share(won => won),13} | "
-            + $"{levelsForSkill.Share(won => won),11} | {equal.Share(duel => duel.LeftWon),4} | {equal.Select(duel => duel.Seconds).Median(),4:0} s "
+            + $"{levelsForSkill.Share(won => won),11} | {equal.Share(duel => duel.LeftWon),4} | "
+            + $"{equal.Select(duel => duel.Seconds).Median(),4:0} s "
             + $"{late.Count * 100 / equal.Count,7}% {late.Share(duel => hope.IsTurnedAfter(duel, BalanceReport.Overtime)),6} | "
             + $"{equal.Select(hope.HopelessSeconds).Median(),6:0} s");
     }
 
     /// <summary>Whether the first of two won. They change sides in turn, for the sides are not quite alike.</summary>
-    private static List<bool> Wins(
-        int count, string name, Func<int, (Mind, BattleParticipantInfo)> first, Func<int, (Mind, BattleParticipantInfo)> second) =>
+    private static List<bool> Wins(int count, string name,
+        Func<int, (Mind, BattleParticipantInfo)> first, Func<int, (Mind, BattleParticipantInfo)> second) =>
         Enumerable.Range(0, count).InParallel(number =>
         {
             var (own, other, isLeft) = (first(number), second(number), number / Players % 2 == 0);

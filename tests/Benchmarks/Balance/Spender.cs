@@ -50,7 +50,8 @@ internal sealed class Spender(Regular regular)
 
     private void BuyCards()
     {
-        foreach (var offer in Player.Read(Shop.CardOffers).offers.Where(offer => offer is { bought: false, prices.hardCurrency: > 0 }))
+        foreach (var offer in Player.Read(Shop.CardOffers).offers
+            .Where(offer => offer is { bought: false, prices.hardCurrency: > 0 }))
         {
             Player.Ask<BuySpellOfferResponse>(MessageCodeZL.BUY_SPELL_OFFER, new BuySpellOfferRequest
             {
