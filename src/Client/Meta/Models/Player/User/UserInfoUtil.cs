@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gloamcraft.Client;
 
 public static class UserInfoUtil
@@ -28,9 +26,7 @@ public static class UserInfoUtil
         var whole = range.UpperBound - range.LowerBound;
         var earned = level == user.Level ? user.Experience - range.LowerBound : level < user.Level ? whole : 0;
         return level == levels.MaxEnabledLevel
-            ? NLocalization.Get("xp_on_max_level", [Plain(earned)])
-            : NLocalization.Get("level_popup_victory_points", [Plain(earned), Plain(whole)]);
+            ? NLocalization.Get("xp_on_max_level", [earned.ToAmountString()])
+            : NLocalization.Get("level_popup_victory_points", [earned.ToAmountString(), whole.ToAmountString()]);
     }
-
-    private static string Plain(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
