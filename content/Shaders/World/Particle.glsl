@@ -23,7 +23,7 @@ uniform vec4 _Color;
 #ifdef BEHIND
 uniform vec3 _CameraPosition;
 // In units of the world.
-const float FARTHER = 3.2, ABOVE_GROUND = 0.03;
+const float FARTHER = 3.2, ABOVE_GROUND = 0.08;
 #endif
 void main()
 {
