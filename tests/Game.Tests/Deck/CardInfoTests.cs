@@ -87,7 +87,7 @@ public class CardInfoTests
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).OpenEditor();
         Look(SpellType.Deck_DrawNextCard)
-            .Until(() => Held().Count == 3, "a hand").Until(() => Held().Count == 5, "two cards more");
+            .Until(() => Held().Count == 1, "a hand").Until(() => Held().Count == 3, "two cards more");
         play.Back().Step(1);
         Look(SpellType.Preparation).Until(
             () => Held().Any(card => card.ManaCostLabel!.Label!.Text != card.Card!.OriginalManaCost.ToString()), "a lower price");

@@ -24,12 +24,18 @@ internal sealed record CardScene(float Focus, bool IsWide, params Fighter[] Figh
         new(UnitType.Ranged, true, -3, -1, Falls: true));
 
     // The card must be aimed at somebody, out of sight.
-    private static readonly CardScene InTheHand = new(-5f, true, new Fighter(UnitType.Melee, true, 3)) { IsInTheHand = true };
+    private static readonly CardScene InTheHand = new(-5f, true, new Fighter(UnitType.Melee, true, 3)) 
+    { IsInTheHand = true, Seconds = 3f };
 
     private static readonly CardScene Duel = new(
         -4f, false, new(UnitType.SkeletonSwordsman, false, -2.8f, IsWeak: true),
         new(UnitType.Melee, false, -2.1f, IsWeak: true))
     { Seconds = 9, HasRoomAbove = true };
+
+    private static readonly CardScene OnAllLanes = Duel with { HasAllLanes = true };
+
+    /// <summary>Units come to each of them.</summary>
+    public bool HasAllLanes { get; private init; }
 
     /// <summary>The card changes what its player holds, and nothing on the field.</summary>
     public bool IsInTheHand { get; private init; }
@@ -46,6 +52,7 @@ internal sealed record CardScene(float Focus, bool IsWide, params Fighter[] Figh
         SpellType.Resurrection => OnTheFallen,
         SpellType.Spell_Fortify => AtTheGate,
         SpellType.Deck_DrawNextCard or SpellType.Preparation => InTheHand,
+        _ when spell is SpawnUnitSpellSettings { SpawnInEveryLane: true } => OnAllLanes,
         _ when spell.UnitToSpawn != UnitType.Undefined => Duel,
         _ => spell.Targets.HasFlag(SettingsTargets.Enemy) ? OnEnemies : OnOwn,
     };

@@ -11,9 +11,9 @@ namespace Gloamcraft.Client;
 public sealed class CardStage : NGroup
 {
     private const string Battleground = "Forest";
-    private const float FieldOfView = 9.8f, TallFieldOfView = 11.3f, WideFieldOfView = 13f;
+    private const float FieldOfView = 9.8f, TallFieldOfView = 12f, WideFieldOfView = 13f, WholeFieldOfView = 18.5f;
 
-    private const float DepthShift = 0.35f, TallDepthShift = 0.7f, WideDepthShift = 0.9f;
+    private const float DepthShift = 0.35f, TallDepthShift = 0.8f, WideDepthShift = 0.9f, WholeDepthShift = 0.15f;
 
     private const float UsualAspectRatio = 1.75f;
 
@@ -122,6 +122,7 @@ public sealed class CardStage : NGroup
     {
         var shown = CardScene.Of(SpellTypeUtil.SpellSettings(card)!);
         var (fieldOfView, depthShift) = shown.IsWide ? (WideFieldOfView, WideDepthShift)
+            : shown.HasAllLanes ? (WholeFieldOfView, WholeDepthShift)
             : shown.HasRoomAbove ? (TallFieldOfView, TallDepthShift)
             : (FieldOfView, DepthShift);
         camera!.FieldOfView = fieldOfView;
@@ -135,7 +136,7 @@ public sealed class CardStage : NGroup
                 BattlegroundName = Battleground,
             });
         if (shown.IsInTheHand)
-            hand.Follow(battle.Simulator!.LeftPlayer!);
+            hand.Follow(battle.Simulator!.LeftPlayer!, drawsMore: card == SpellType.Deck_DrawNextCard);
         Perform(new Skirmish(battle.Simulator!, CreepOwner.LeftPlayer, shown.Fighters), shown.Seconds);
     }
 

@@ -6,20 +6,30 @@ namespace Gloamcraft.Client;
 /// <summary>The hand of a rehearsal's player, for cards that do nothing on the field.</summary>
 public sealed class StageHand : NGroup
 {
-    private const int AtFirst = 3;
+    private const int AtFirst = 3, AtFirstOfMany = 1;
     private const float Gap = 10f, FlightSeconds = 0.45f, PulseSeconds = 0.5f, Smallest = 0.3f, Pulse = 0.4f;
 
     /// <summary>What comes with the time is not among them.</summary>
     private readonly List<CardInfo> held = [];
 
+    /// <summary>They come one by one.</summary>
+    private readonly Queue<CardInfo> drawn = [];
+
     [Authored] private List<CardRenderer> cards = [];
     [Authored] private Color cheaper = Color.Green;
     private WizardPlayer? player;
+    private int atFirst;
 
-    public void Follow(WizardPlayer followed)
+    /// <summary>Where more are drawn, fewer leave them room.</summary>
+    public void Follow(WizardPlayer followed, bool drawsMore)
     {
-        (player, Visible) = (followed, true);
-        SafeSubscribe(followed.CardsInHand.ExtraCardDrawn, Draw);
+        (player, Visible, atFirst) = (followed, true, drawsMore ? AtFirstOfMany : AtFirst);
+        SafeSubscribe(followed.CardsInHand.ExtraCardDrawn, card =>
+        {
+            drawn.Enqueue(card);
+            if (drawn.Count == 1)
+                Draw();
+        });
         SafeSubscribe(followed.ManaModfiersChanged, ShowCosts);
     }
 
@@ -28,8 +38,10 @@ public sealed class StageHand : NGroup
     {
         player!.CardsInHand.Cards.Clear();
         held.Clear();
+        drawn.Clear();
+        StopAllTimers();
         held.AddRange(player.Deck.CardList
-            .DistinctBy(card => card.SpellType).OrderByDescending(card => card.OriginalManaCost).Take(AtFirst));
+            .DistinctBy(card => card.SpellType).OrderByDescending(card => card.OriginalManaCost).Take(atFirst));
         for (var i = 0; i < cards.Count; i++)
         {
             cards[i].StopAllAnimations(skipCallback: true);
@@ -40,11 +52,16 @@ public sealed class StageHand : NGroup
     }
 
     /// <summary>It comes from the wizard, and the others make room.</summary>
-    private void Draw(CardInfo card)
+    private void Draw()
     {
         if (held.Count == cards.Count)
             return;
-        held.Add(card);
+        held.Add(drawn.Peek());
+        InvokeAfterSeconds(FlightSeconds, () =>
+        {
+            if (drawn.TryDequeue(out _) && drawn.Count > 0)
+                Draw();
+        });
         cards[held.Count - 1].Visible = true;
         Put(held.Count - 1, 0f, Smallest);
         for (var i = 0; i < held.Count; i++)

@@ -75,11 +75,10 @@ public sealed class GuildChatMessageRendererNormal : NRenderer
         normalMessageMainBackground.FlipHorizontal = isRight;
         normalMessageMainBackground.SpriteName = isRight ? "ui_guilds_bubble_own" : "ui_guilds_bubble";
         // As wide as its words, or as the name and the time above them.
-        var name = isRight ? 0 : PrintedWidth(userNameLabel) + Gap;
+        var name = isRight ? 0 : PrintedWidth(userNameLabel) + 3 * Gap;
         var words = MathF.Max(normalMessageLabel.Label!.PrintedTextSize.x, name + PrintedWidth(normalMessageTimestampLabel));
         var taken = RoomForAvatar + MathF.Min(WidestBubble, words + 2 * Margin);
         Stretch(normalMessageMainGroup.LayoutSettings!, isRight, 0, Width - taken);
-        normalMessageTimestampLabel.LayoutSettings!.LeftOffset.SetAbsolute(Margin + name);
         ForceResize();
         normalMessageMainGroup.ForceResize();
         normalMessageLabel.Parent!.ForceResize();

@@ -68,14 +68,19 @@ public sealed partial class BattleEndedPopup
         var aside = (Screen.Width - contentHolder.Width) / 2 * ShareOfFreeRoom;
         foreach (var part in (ReadOnlySpan<NComponent>)[contentHolder, story])
             part.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside);
-        // The button beside it has come closer by as much.
-        tapToContinue.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside - (fullWidth - contentHolder.Width) / 2);
+        var title = topCushion.Parent!;
+        title.LayoutSettings!.LeftOffset.SetAbsolute(aside);
+        title.LayoutSettings.RightOffset.SetAbsolute(-aside);
+        title.Parent!.ForceResize();
+        // On narrow panels it shares the room with the button.
+        tapToContinue.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(
+            aside - (contentHolder.Width < fullWidth ? nextBattle.Width / 2 : 0f));
         nextBattle.LayoutSettings!.RightOffset.SetAbsolute((MyComponent.Width - contentHolder.Width) / 2 - aside);
     }
 
     private void NarrowPrizes()
     {
-        contentHolder.Width = story.Label!.MaxWidth = NarrowWidth;
+        (contentHolder.Width, story.Label!.MaxWidth) = (NarrowWidth, NarrowWidth - 3f * NarrowGap);
         var prize = chestBackground.Parent!;
         prize.Width = NarrowPrize;
         prize.LayoutSettings!.LeftOffset.SetAbsolute(NarrowGap);

@@ -85,7 +85,7 @@ public sealed class GuildRenderer : NRenderer
         }
         guildEmblem.mainTexture = guild.Emblem.GetTexture(true);
         guildName.Text = guild.Name;
-        guildDescription.Text = guild.Description;
+        guildDescription.Text = GuildTexts.Description(guild);
         guildLocation.Text = (CountryInfo.Of(guild) ?? CountryInfo.Undefined).LocalizedName;
         guildTypeIcon.SpriteName = GuildTexts.TypeIcon(guild.Type);
         numOfMembers.Text = GuildTexts.Seats(guild.MembersCount);

@@ -29,7 +29,7 @@ public sealed class GuildHeaderGroup : NGroup
     {
         guildInfo = guild;
         emblem.mainTexture = guild.Emblem.GetTexture(true);
-        (guildName.Text, guildID.Text, guildDescription.Text) = (guild.Name, "#" + guild.Tag, guild.Description);
+        (guildName.Text, guildID.Text, guildDescription.Text) = (guild.Name, "#" + guild.Tag, GuildTexts.Description(guild));
         (guildType.Text, guildTypeIcon.SpriteName) = (GuildTexts.Type(guild.Type), GuildTexts.TypeIcon(guild.Type));
         guildCountryName.Text = (CountryInfo.Of(guild) ?? CountryInfo.Undefined).ShortName;
         guildCountryName.MyComponent.TooltipText = CountryInfo.Of(guild)?.LocalizedName;

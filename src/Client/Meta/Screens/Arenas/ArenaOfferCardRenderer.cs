@@ -8,6 +8,9 @@ public sealed class ArenaOfferCardRenderer : BaseCardRenderer
     [Authored(Required = true)] private CardRendererRank RankRenderer;
     [Authored(Required = true)] private NComponent WhiteFlash;
 
+    /// <summary>Where the light has come to.</summary>
+    [Authored(Required = true)] private NComponent edge;
+
     public void AnimateHidingImage(float duration, float delay)
     {
         StopAllAnimations(skipCallback: false);
@@ -24,5 +27,10 @@ public sealed class ArenaOfferCardRenderer : BaseCardRenderer
             callback: () => FadeAnimator.FadeIn(RankRenderer, RankFadeSeconds));
     }
 
-    private void Cover(float share) => WhiteFlash.Image!.fillAmount = share;
+    private void Cover(float share)
+    {
+        WhiteFlash.Image!.fillAmount = share;
+        edge.Visible = share is > 0f and < 1f;
+        edge.MoveTo(edge.X, WhiteFlash.Y + WhiteFlash.Height * (1f - share) - edge.Height / 2f);
+    }
 }

@@ -150,6 +150,8 @@ public partial class EditDeckController : Popup
         editDeckTab.TitleLocalizationKey =
             Model.IsLiveEvent ? "live_event_edit_deck_title" : "edit_deck_title_" + Model.ActiveWizard.LowerName();
         MyComponent.AddResizeAction(FitPage);
+        // A screen of the template's own size resizes nothing.
+        FitPage();
     }
 
     private void FitPage()

@@ -21,7 +21,7 @@ public sealed partial class MainScreenController : MenuScreenController
     [Authored(Required = true)] private NList tutorialProgressList;
     [Authored] private Dimension editDeckWidthOnTablet = new(270);
     [Authored(Required = true)] private NComponent mushrooms;
-    [Authored] private Dimension secondCardOnTablet = new(126);
+    [Authored] private Dimension secondCardOnTablet = new(140);
     [Authored] private float slideAwayDuration = 0.25f;
     [Authored] private float slideAwayDelay = 0.35f;
     [Authored] private Dimension slideAwayOffset = new(50);
