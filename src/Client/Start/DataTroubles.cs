@@ -53,9 +53,9 @@ public static class DataTroubles
         Show(UnsavedTitle, Unsaved!, AlertPopupInfo.OkPopup.ConfirmButtonString, null);
     });
 
-    /// <summary>What cannot be mended. The answer ends the program.</summary>
-    public static void Refuse(string reason) => Show(
-        NLocalization.Get("DataTroubles_RefusalTitle"), reason, NLocalization.Get("confirm_exit_confirm_button"),
+    /// <summary>What cannot be mended, under a title of the texts. The answer ends the program.</summary>
+    public static void Refuse(string title, string reason) => Show(
+        NLocalization.Get(title), reason, NLocalization.Get("confirm_exit_confirm_button"),
         static _ => Host.Quit());
 
     private static AlertPopup? Show(string title, string message, string? button, Action<PopupButtonType>? onAnswer) =>

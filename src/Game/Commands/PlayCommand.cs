@@ -58,8 +58,10 @@ internal sealed class PlayCommand : Command
         }
         catch (Exception error)
         {
-            LogFile.Write(LogKind.Error, "The game cannot start.", error);
-            Refuse(error, width, height);
+            // What comes after the first picture has interrupted a player, and not a start.
+            var title = Clock.Frame > 1 ? "DataTroubles_StoppedTitle" : "DataTroubles_RefusalTitle";
+            LogFile.Write(LogKind.Error, "The game ends by a fault.", error);
+            Refuse(title, error, width, height);
             return 1;
         }
         finally
@@ -91,14 +93,14 @@ internal sealed class PlayCommand : Command
     /// In a window too, for whoever has clicked an icon: the game's own, which without a data folder can change nothing, or else
     /// a plain one.
     /// </summary>
-    private static void Refuse(Exception error, int width, int height)
+    private static void Refuse(string title, Exception error, int width, int height)
     {
         Console.Error.WriteLine("game: " + error.Message);
         try
         {
             if (error is not NoWindowException)
             {
-                ShowRefusal(error.Message, width, height);
+                ShowRefusal(title, error.Message, width, height);
                 return;
             }
         }
@@ -110,10 +112,10 @@ internal sealed class PlayCommand : Command
         MessageWindow.Show("Gloamcraft cannot start", error.Message + log);
     }
 
-    private static void ShowRefusal(string reason, int width, int height) =>
+    private static void ShowRefusal(string title, string reason, int width, int height) =>
         Host.Run(new HostOptions { Width = width, Height = height, FirstScene = DataTroubles.RefusalScene }, () =>
         {
             ClientProgram.Start();
-            MainThreadInvoker.InvokeOnNextUpdate(() => DataTroubles.Refuse(reason));
+            MainThreadInvoker.InvokeOnNextUpdate(() => DataTroubles.Refuse(title, reason));
         });
 }
