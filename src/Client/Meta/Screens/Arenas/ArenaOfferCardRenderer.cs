@@ -30,7 +30,8 @@ public sealed class ArenaOfferCardRenderer : BaseCardRenderer
     private void Cover(float share)
     {
         WhiteFlash.Image!.fillAmount = share;
-        edge.Visible = share is > 0f and < 1f;
+        // An eased way ends a hair short of its end.
+        edge.Visible = share is > 0.01f and < 0.99f;
         edge.MoveTo(edge.X, WhiteFlash.Y + WhiteFlash.Height * (1f - share) - edge.Height / 2f);
     }
 }
