@@ -22,17 +22,17 @@ uniform mat4 _ViewProjection;
 uniform vec4 _Color;
 #ifdef BEHIND
 uniform vec3 _CameraPosition;
-// In units of the world.
-const float FARTHER = 3.2, ABOVE_GROUND = 0.08;
+// Where the field ends, and steps and fences begin.
+const float FIELD_END = 2.6, ABOVE_GROUND = 0.08;
 #endif
 void main()
 {
     vec4 place = _ObjectToWorld * vec4(aPosition, 1.0);
     gl_Position = _ViewProjection * place;
 #ifdef BEHIND
-    // It stays where it is seen, but counts as farther away: not as far as the ground, and farther than whoever stands on it.
+    // It stays where it is seen, but counts as farther away than whoever stands on the field, and nearer than all beyond it.
     vec3 toEye = normalize(_CameraPosition - place.xyz);
-    float behind = min(FARTHER, (place.y - ABOVE_GROUND) / max(toEye.y, 0.1));
+    float behind = min((FIELD_END - place.z) / max(-toEye.z, 0.1), (place.y - ABOVE_GROUND) / max(toEye.y, 0.1));
     vec4 farther = _ViewProjection * vec4(place.xyz - toEye * behind, 1.0);
     gl_Position.z = farther.z / farther.w * gl_Position.w;
 #endif
