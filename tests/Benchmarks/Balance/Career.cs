@@ -41,11 +41,13 @@ internal static class Career
         own.wizard!.cards.Clear();
         own.wizard.cards.AddRange(Choose(player, random));
         var opponents = Enumerable.Range(0, OpponentsMet).Select(_ => Opponents.For(player, own.wizard)).ToList();
-        return new Stage(level, own, opponents, LookAtEvent(player));
+        return new Stage(level, own, opponents, LookAtEvent(player, own.wizard));
     }
 
-    private static EventOffer LookAtEvent(Player player)
+    private static EventOffer LookAtEvent(Player player, UserWizardInfo deck)
     {
+        // A bot's deck is like the player's, who has never saved his.
+        player.Info.activeWizard = deck;
         var run = player.State.liveEventState!;
         run.isActive = true;
         var opponents = Enumerable.Range(0, run.settings!.maxProgress).Select(wins =>

@@ -7,8 +7,8 @@ using Gloamcraft.Server.Tests;
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
-/// Lets no gems lie: fights in the live events, enters them again for gems, and buys the deals, rare cards and gold that gems
-/// pay for. Of the events' battles, too, six of ten are won.
+/// Lets no gems lie: fights in the live events, enters them again for gems, and buys deals and rare cards; then gold while cards
+/// wait for it, and more cards when they don't. Of the events' battles, too, six of ten are won.
 /// </summary>
 internal sealed class Spender(Regular regular)
 {
@@ -21,8 +21,11 @@ internal sealed class Spender(Regular regular)
         regular.PlayDay();
         FightEvent();
         BuyDeals();
-        BuyCards();
-        BuyGold();
+        var needsGold = Player.Read(player => player.State.cards.ConvertAll(card => new SpellDefinition(card)))
+            .Exists(card => card is { HaveEnoughCards: true, GoldUpgradeCost: > 0 });
+        BuyCards(alsoForGold: !needsGold);
+        if (needsGold)
+            BuyGold();
     }
 
     private void FightEvent()
@@ -48,16 +51,16 @@ internal sealed class Spender(Regular regular)
             == SimpleStatus.Success;
     }
 
-    private void BuyCards()
+    private void BuyCards(bool alsoForGold)
     {
         foreach (var offer in Player.Read(Shop.CardOffers).offers
-            .Where(offer => offer is { bought: false, prices.hardCurrency: > 0 }))
+            .Where(offer => !offer.bought && (alsoForGold || offer.prices!.ProperCurrency == CurrencyType.Hard)))
         {
             Player.Ask<BuySpellOfferResponse>(MessageCodeZL.BUY_SPELL_OFFER, new BuySpellOfferRequest
             {
                 offerId = offer.offerId,
-                currency = CurrencyType.Hard,
-                expectedPrice = offer.prices!.hardCurrency,
+                currency = offer.prices!.ProperCurrency,
+                expectedPrice = (int)offer.prices!.Value(offer.prices!.ProperCurrency),
             });
         }
     }
