@@ -12,7 +12,7 @@ namespace Gloamcraft.Framework;
 /// </summary>
 public static class GoogleBillingUtil
 {
-    private const string NoChargeKey = "store_no_charge";
+    public const string NoChargeKey = "store_no_charge";
     private const int Tries = 3;
     private const float SecondsBetweenTries = 2, SecondsForAnswer = 20;
 

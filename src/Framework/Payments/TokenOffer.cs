@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Linq;
 using System.Text.Json.Serialization;
 
@@ -19,7 +20,14 @@ public class TokenOffer
     public string? ImageId { get; set; }
     public bool MostPopular { get; set; }
     public bool BestValue { get; set; }
-    public string? Price { get; set; }
+
+    /// <summary>In the store's words. That a product costs nothing is said in the language that the player has now.</summary>
+    public string? Price
+    {
+        get => IsWithoutCharge ? NLocalization.Get(GoogleBillingUtil.NoChargeKey) : field;
+        set;
+    }
+
     public string? PriceValue { get; set; }
     public string? PriceCurrency { get; set; }
     public PromotionInfo? PromotionInfo { get; set; }
@@ -27,6 +35,7 @@ public class TokenOffer
     public bool IsPromotion => PromotionInfo is { PromotionId: >= 0 };
     public bool IsAvailable => !Hidden && !(IsPromotion && PromotionInfo!.HasExpired);
     public bool IsGemOffer => Order > 0;
+    private bool IsWithoutCharge => decimal.TryParse(PriceValue, CultureInfo.InvariantCulture, out var value) && value == 0;
 
     /// <summary>Until it can be bought again; zero or less when that is now.</summary>
     [JsonIgnore] public TimeSpan Wait => backAt - NTime.UtcNow;

@@ -93,7 +93,9 @@ public sealed class ShopModelTests
         play.Frame();
         var deal = Assert.Single(Deals.GetOffers());
         Assert.Equal((92, 2, true), (deal.DealId, deal.NumAvailalbeOrders, Deals.HasNewOffers));
+        Deals.MarkAllAsSeen();
         Deals.OnOfferBought(92);
+        Assert.Equal((93, false), (deal.DealId, Deals.HasNewOffers));
         Deals.OnOfferBought(93);
         Assert.Equal((93, 0), (deal.DealId, deal.NumAvailalbeOrders));
         play.Step(5);

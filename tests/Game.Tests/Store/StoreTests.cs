@@ -87,6 +87,13 @@ public sealed class StoreTests
         Assert.Equal(5010, Gems);
     });
 
+    [Fact]
+    public void A_pack_without_a_price_says_so_in_a_language_chosen_later() => FreshProgram.Run(() =>
+    {
+        using var play = Start();
+        play.Tap("Shop").Find("No charge").Speak("vi_VN").Find("Không thu phí");
+    });
+
     [Theory]
     [InlineData(false, 3, 0)]
     [InlineData(true, 2, 2)]

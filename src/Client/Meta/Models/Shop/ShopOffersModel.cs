@@ -48,12 +48,12 @@ public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
         offers = [];
     }
 
-    /// <summary>Returns whether any was new.</summary>
+    /// <summary>With all that follows in their chains. Returns whether any was new.</summary>
     public bool MarkAllAsSeen()
     {
         if (!HasNewOffers)
             return false;
-        UserPlayerPrefs.SpecialOffersSeen.SetLong(GetOffers().Max(offer => offer.DealId));
+        UserPlayerPrefs.SpecialOffersSeen.SetLong(GetOffers().Max(offer => offer.LastDealId));
         Dispatch(OffersSeen);
         return true;
     }

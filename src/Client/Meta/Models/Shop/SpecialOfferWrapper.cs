@@ -16,6 +16,7 @@ public class SpecialOfferWrapper : SpecialOffer
     public bool ShouldBuyForRealMoney => Price is { IsForRealMoney: true };
     public bool IsAvailable => !IsExpired && Price != null && (!ShouldBuyForRealMoney || MyTokenOffer != null);
     public bool IsNew => DealId > UserPlayerPrefs.SpecialOffersSeen.GetLong();
+    public long LastDealId => NextDealIds is { Count: > 0 } next ? Math.Max(DealId, next.Max()) : DealId;
     public int NumAvailalbeOrders => IsBought ? 0 : 1 + (NextDealIds?.Count ?? 0);
 
     /// <summary>The store's product, while it can be bought.</summary>
