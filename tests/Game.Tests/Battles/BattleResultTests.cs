@@ -62,6 +62,14 @@ public sealed class BattleResultTests
     });
 
     [Fact]
+    public void The_next_battle_follows_when_its_new_arena_has_been_looked_at() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(new PlayOptions { Pictures = false }).DisarmBots().Wait("Battle").Climbed(60, 0);
+        play.Tap("MainScreen/Battle").Fight().Tap("Next battle").Wait("ArenaInfoPopup").Step(5).Back();
+        play.Wait("Looking for an opponent*");
+    });
+
+    [Fact]
     public void A_click_goes_on_from_the_last_blow_unless_it_was_meant_for_the_battle() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Battle().Step(6).Win().Tap("700,300").Step(0.6);

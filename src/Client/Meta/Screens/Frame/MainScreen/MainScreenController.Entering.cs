@@ -61,6 +61,8 @@ public sealed partial class MainScreenController
         {
             yield return ratingReward;
             // A new arena or level is looked at first.
+            while (PopupScheduler.Instance.HasScheduledPopups || PopupManager.Instance.IsAnyPopupOpened)
+                yield return null;
             if (CanShowHint)
                 Fight();
         }
