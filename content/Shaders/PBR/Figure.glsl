@@ -58,12 +58,12 @@ void main()
     light += lightFrom(_LightPosAten_0.xyz - place.xyz, _LightPosAten_0.w, _LightColor_0.rgb * 0.6, n, 1.0);
     // Half of its colour is lost, and on cloth nearly all: blue would be grey in the light of a fire, and nobody's.
     vec3 near = (lampLight(place.xyz, n, AROUND) + spellLight(place.xyz, n, AROUND)) * 0.85;
-    near /= 1.0 + 0.9 * near.r;
+    near /= 1.0 + 0.9 * max(near.r, near.b);
     light += mix(near, vec3(dot(near, vec3(0.35, 0.5, 0.15))), mix(0.95, 0.55, aColor.a));
     // The night sky draws the upper edges.
     light += _Sky.rgb * ((1.0 - smoothstep(0.3, 0.75, facing)) * max(n.y + 0.2, 0.0) * 0.9);
     // However bright the fire, a face keeps its features.
-    light /= 1.0 + 0.9 * max(max(light.r, light.g) - 1.1, 0.0);
+    light /= 1.0 + 0.9 * max(max(light.r, max(light.g, light.b)) - 1.1, 0.0);
 #endif
 #ifdef PBR_TRANSPARENT_CUTOUT_ON
     vPlace = aPosition;
@@ -73,8 +73,8 @@ void main()
     vColor = vec4(aColor.rgb * mix(_SideColor.rgb, vec3(1.0), aColor.a) * mix(light, vec3(1.1), glow), facing + glow);
 #ifdef PBR_LIGHTS_USE_1
     // Fire and spells draw the edges that look their way, in place of the dark line.
-    vec3 edge = spellLight(place.xyz, n, 0.0) * (1.2 * (1.0 - smoothstep(0.15, 0.6, facing)) * (1.0 - glow));
-    edge /= 1.0 + 1.8 * max(edge.r, max(edge.g, edge.b));
+    vec3 edge = spellLight(place.xyz, n, 0.0) * (1.2 * (1.0 - smoothstep(0.0, 0.4, facing)) * (1.0 - glow));
+    edge /= 1.0 + 2.0 * max(edge.r, max(edge.g, edge.b));
     float brightest = max(edge.r, max(edge.g, edge.b));
     vColor += vec4(mix(_SideColor.rgb * brightest, edge, aColor.a), brightest);
     vGlow = glow;

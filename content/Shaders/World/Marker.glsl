@@ -15,6 +15,8 @@ float _Pattern 1
 float _Spikes 0
 // How round the corners of a box are.
 float _Corner 0.3
+// 1 for a soft glow within the rim in place of the dark line around it.
+float _Soft 0
 // A box is a piece of a band when it is open towards -x (x) or +x (y). Nothing of it shows beyond _Ends in the world's x.
 vector _Open 0 0 0 0
 float _Ends 100
@@ -59,6 +61,7 @@ uniform float _Fill;
 uniform float _Pattern;
 uniform float _Spikes;
 uniform float _Corner;
+uniform float _Soft;
 uniform float _Ends;
 uniform float _Time;
 
@@ -85,8 +88,12 @@ void main()
 #endif
     // A dark line outside the rim keeps it apart from a light ground.
     float shape = within(-inside, -0.005), lit = within(-inside, -0.035), rim = within(inside, 0.13 + 0.05 * _Spikes);
+    lit = max(lit, _Soft);
+    float glow = _Soft * exp(-max(inside, 0.0) * 4.0);
+    rim = max(rim, glow);
     float cover = min(1.0, max(rim, max(_Fill * (1.0 + 1.6 * exp(-inside * 4.0)), pattern * _Pattern)));
-    vec3 color = mix(_AimColor.rgb, vec3(1.0), 0.7 * max(within(abs(inside - 0.08), 0.02 + 0.035 * _Spikes), pattern * _Pattern)) * _Color.rgb;
+    float white = 0.7 * max(within(abs(inside - 0.08), 0.02 + 0.035 * _Spikes), pattern * _Pattern);
+    vec3 color = mix(_AimColor.rgb, vec3(1.0), max(white, 0.45 * glow * glow)) * _Color.rgb;
     vec4 marker = mix(vec4(0.04, 0.02, 0.08, 0.6), vec4(color * cover, cover * mix(0.9, 1.0, rim)), lit);
     fColor = marker * (shape * _Color.a * clamp((_Ends - abs(vWorld.x)) * 2.5, 0.0, 1.0));
 }

@@ -12,7 +12,7 @@ public sealed class SpellClaim : SceneBehaviourProxy
     private const float OwnFill = 0.36f, EnemyFill = 0.4f;
 
     private static readonly int AimColor = ShaderProperty.Id("_AimColor"), Spikes = ShaderProperty.Id("_Spikes");
-    private static readonly int Fill = ShaderProperty.Id("_Fill");
+    private static readonly int Fill = ShaderProperty.Id("_Fill"), Soft = ShaderProperty.Id("_Soft");
     private static readonly Color Enemy = Color.Parse("#ff2a1a");
 
     [Authored(Required = true)] private Renderer ground;
@@ -33,6 +33,7 @@ public sealed class SpellClaim : SceneBehaviourProxy
         Markers.SetSize(claim.ground, place.Size.x + spikes, place.Size.y + spikes);
         claim.ground.Overrides().SetColor(AimColor, left ? SideColors.Left : Enemy);
         claim.ground.Overrides().SetFloat(Spikes, left ? 0 : 1);
+        claim.ground.Overrides().SetFloat(Soft, left ? 1 : 0);
         claim.ground.Overrides().SetFloat(Fill, left ? OwnFill : EnemyFill);
         claim.Fade();
         return claim;
