@@ -1,6 +1,4 @@
 using System.Linq;
-using Gloamcraft.Battle;
-using Gloamcraft.Protocol;
 using static Gloamcraft.Protocol.LiveEventsMilestoneReward;
 
 namespace Gloamcraft.Benchmarks;

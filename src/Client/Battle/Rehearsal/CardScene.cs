@@ -24,8 +24,11 @@ internal sealed record CardScene(float Focus, bool IsWide, params Fighter[] Figh
         new(UnitType.Ranged, true, -3, -1, Falls: true));
 
     // The card must be aimed at somebody, out of sight.
-    private static readonly CardScene InTheHand = new(-5f, true, new Fighter(UnitType.Melee, true, 3)) 
-    { IsInTheHand = true, Seconds = 3f };
+    private static readonly CardScene InTheHand = new(-5f, true, new Fighter(UnitType.Melee, true, 3))
+    {
+        IsInTheHand = true,
+        Seconds = 3f,
+    };
 
     private static readonly CardScene Duel = new(
         -4f, false, new(UnitType.SkeletonSwordsman, false, -2.8f, IsWeak: true),

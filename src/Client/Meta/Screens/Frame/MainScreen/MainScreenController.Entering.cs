@@ -103,11 +103,17 @@ public sealed partial class MainScreenController
     private static void Reopen(BattleInitializationData data, BattleEndArgs battle)
     {
         if (battle.IsPractice)
+        {
             EditDeckController.Show(data.GetPlayerData(CreepOwner.LeftPlayer)!.WizardType);
+        }
         else if (battle.IsReplay)
+        {
             UserDetailsPopup.Show(UserModel.Instance.UserInfo, GuildsModel.Instance.UserGuildEffort, scrollToReplays: true);
+        }
         else if (battle.IsLiveEvent)
+        {
             LiveEventScreen.ShowAfterBattle(battle);
+        }
         // Both friends find the next challenge one click away.
         else if (data.GameType == Protocol.BattleType.Challenge
             && FriendsModel.Instance.GetFriend(battle.OpponentUserInfo.UserId) is { } friend)
