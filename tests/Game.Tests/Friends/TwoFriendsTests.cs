@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
@@ -56,6 +57,27 @@ public sealed class TwoFriendsTests
             var friend = FriendsModel.Instance.UserFriends.Single().UserId;
             play.Until(() => GuildsModel.Instance.IsInGuild, "the guild");
             return $"{friend} {SocialNetworkModel.Instance.GetUserName(friend)} {GuildsModel.Instance.MyGuild?.Name}";
+        })));
+
+    [Fact]
+    public void Who_was_challenged_by_a_newly_joined_friend_can_ask_for_a_rematch() => FreshProgram.Run(() => Duet.Both(
+        Directory.CreateTempSubdirectory("duet-"),
+        duet => FreshProgram.Start(() =>
+        {
+            using var play = duet.Start();
+            var other = long.Parse(duet.Meet(play, "hello", $"{UserModel.Instance.UserId}"));
+            if (duet.Part == 0)
+                play.JoinCircle(Names[0]).Home();
+            duet.Meet(play, "first link");
+            if (duet.Part == 1)
+                play.JoinCircle(Names[1]).Challenge(other).BattleStarted();
+            else
+                play.Wait(FriendPlay.Banner).Tap("Accept").BattleStarted();
+            if (duet.Part == 1)
+                SessionZl.BattleServer.Send(Protocol.MessageCodeZL.SURRENDER, new Protocol.SurrenderRequest());
+            play.Wait("Click to continue").Tap("700,60").Wait("UserDetailsPopup/Challenge");
+            duet.Meet(play, "end");
+            return "";
         })));
 
     [Fact]

@@ -108,6 +108,9 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
             return;
         }
         (ReceivedChallenge, timeChallengeReceived) = (challenge, Game.Clock.CurrentTime);
+        // A friend who has joined since the last look is known before the battle is over.
+        if (!FriendsModel.Instance.IsFriend(challengerId) && Services.SocialNetwork.IsLoggedIn)
+            SocialNetworkModel.Instance.LinkAndLoginWithSocialNetwork(SocialNetworkType.FACEBOOK, linkUser: false);
         if (hasCrossed)
             RespondToChallenge(challengerId, isAccepted: true, removeChallenge: true);
         else
