@@ -72,10 +72,11 @@ public sealed partial class BattleEndedPopup
         title.LayoutSettings!.LeftOffset.SetAbsolute(aside);
         title.LayoutSettings.RightOffset.SetAbsolute(-aside);
         title.Parent!.ForceResize();
-        // On narrow panels it shares the room with the button.
-        tapToContinue.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(
-            aside - (contentHolder.Width < fullWidth ? nextBattle.Width / 2 : 0f));
-        nextBattle.LayoutSettings!.RightOffset.SetAbsolute((MyComponent.Width - contentHolder.Width) / 2 - aside);
+        // On narrow panels each of the two has a half.
+        var quarter = nextBattle.Visible && contentHolder.Width < fullWidth ? contentHolder.Width / 4 : 0f;
+        tapToContinue.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(aside - quarter);
+        nextBattle.LayoutSettings!.CenterHorizontalOffset.SetAbsolute(
+            aside + (quarter > 0 ? quarter : (contentHolder.Width - nextBattle.Width) / 2));
     }
 
     private void NarrowPrizes()
