@@ -69,7 +69,7 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
         if (start == end)
             yield break;
         yield return new WaitForSeconds(1);
-        progressbarLabel.Alpha = 0;
+        progressbarLabel.Alpha = unit.Alpha = 0;
         foreach (var stop in Stops(start, end))
         {
             yield return AnimateSingleLevelProgress(start, stop);
@@ -77,7 +77,7 @@ public sealed class GuildChestAnimationController : Addon<NGroup>
         }
         yield return Play(share => progressbarDiffLabel.Alpha = 1 - share, EasingFunctions.Linear, FadeSeconds);
         ShowProgress(end);
-        yield return Play(share => progressbarLabel.Alpha = share, EasingFunctions.Linear, FadeSeconds);
+        yield return Play(share => progressbarLabel.Alpha = unit.Alpha = share, EasingFunctions.Linear, FadeSeconds);
     }
 
     private IEnumerator AnimateSingleLevelProgress(VictoryPoints start, VictoryPoints end)
