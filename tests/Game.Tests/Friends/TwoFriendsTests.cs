@@ -42,7 +42,8 @@ public sealed class TwoFriendsTests
                 duet.Meet(play, step);
             }
 
-            bool IsFree() =>
+            // The other may have been faster: then the same button accepts.
+            bool IsFree() => ChallengeFriendModel.Instance.ChallengerId == other ||
                 FriendsModel.Instance.GetFriend(other)?.AvailabilityStatus == Protocol.AvailabilityStatus.Available;
             Fight("fought", rematch => rematch.Until(IsFree, "the friend").Tap("UserDetailsPopup/Challenge").BattleStarted());
             Fight("fought again", static end => end.IsUnchallenged());

@@ -45,6 +45,8 @@ public sealed partial class UserDetailsPopup
         DimButtonIfOffline();
         switch (FriendsAvailability)
         {
+            // Who waits for the player's answer is busy with that alone, and this is the answer.
+            case AvailabilityStatus.Busy when ChallengeFriendModel.Instance.ChallengerId == userInfo.UserId:
             case AvailabilityStatus.Available:
                 ClickBlocker.Show().InvokeAfterSeconds(BlockedSeconds, ClickBlocker.Hide);
                 ChallengeFriendModel.Instance.ChallengeFriend(userInfo.UserId);
