@@ -52,7 +52,7 @@ public sealed record CountryInfo(string Code2, string Code3, int Id)
     /// <summary>A country's code, for narrow places; what is no country has none that is known.</summary>
     public string ShortName => this == International || this == Undefined ? LocalizedName : Code3;
 
-    private string Key { get; } = "country_" + Id.ToString(CultureInfo.InvariantCulture);
+    public string Key { get; } = "country_" + Id.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>In any letter case; null for a code that no country has.</summary>
     public static CountryInfo? GetByCountryCode2(string? code) => code is not { Length: 2 }

@@ -12,6 +12,9 @@ public sealed class GuildHeaderGroup : NGroup
     [Authored(Required = true)] private UILabel guildType;
     [Authored(Required = true)] private UISprite guildTypeIcon;
     [Authored(Required = true)] private UILabel guildCountryName;
+
+    /// <summary>Above the country's code.</summary>
+    [Authored(Required = true)] private NLocalizedLabel countryCaption;
     [Authored(Required = true)] private UILabel guildMembers;
     [Authored(Required = true)] private UILabel minimumLevel;
     [Authored(Required = true)] private UILabel cardsDonated;
@@ -31,7 +34,9 @@ public sealed class GuildHeaderGroup : NGroup
         emblem.mainTexture = guild.Emblem.GetTexture(true);
         (guildName.Text, guildID.Text, guildDescription.Text) = (guild.Name, "#" + guild.Tag, GuildTexts.Description(guild));
         (guildType.Text, guildTypeIcon.SpriteName) = (GuildTexts.Type(guild.Type), GuildTexts.TypeIcon(guild.Type));
-        guildCountryName.Text = (CountryInfo.Of(guild) ?? CountryInfo.Undefined).ShortName;
+        var country = CountryInfo.Of(guild) ?? CountryInfo.Undefined;
+        guildCountryName.Text = country.ShortName;
+        countryCaption.KeyTemplate = country.ShortName == country.LocalizedName ? "guild_fact_location" : country.Key;
         guildCountryName.MyComponent.TooltipText = CountryInfo.Of(guild)?.LocalizedName;
         guildMembers.Text = GuildTexts.Seats(guild.MembersCount);
         minimumLevel.Text = guild.MinimumLevelToJoin.ToStringLookup();
