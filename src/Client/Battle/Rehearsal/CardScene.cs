@@ -55,6 +55,8 @@ internal sealed record CardScene(float Focus, bool IsWide, params Fighter[] Figh
         SpellType.Resurrection => OnTheFallen,
         SpellType.Spell_Fortify => AtTheGate,
         SpellType.Deck_DrawNextCard or SpellType.Preparation => InTheHand,
+        // His skeletons come to every lane, he himself to one.
+        SpellType.SpawnUnit_UndeadWarlord => OnAllLanes,
         _ when spell is SpawnUnitSpellSettings { SpawnInEveryLane: true } => OnAllLanes,
         _ when spell.UnitToSpawn != UnitType.Undefined => Duel,
         _ => spell.Targets.HasFlag(SettingsTargets.Enemy) ? OnEnemies : OnOwn,
