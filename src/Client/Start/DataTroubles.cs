@@ -53,10 +53,11 @@ public static class DataTroubles
         Show(UnsavedTitle, Unsaved!, AlertPopupInfo.OkPopup.ConfirmButtonString, null);
     });
 
-    /// <summary>What cannot be mended, under a title of the texts. The answer ends the program.</summary>
-    public static void Refuse(string title, string reason) => Show(
-        NLocalization.Get(title), reason, NLocalization.Get("confirm_exit_confirm_button"),
-        static _ => Host.Quit());
+    /// <summary>What cannot be mended. The answer ends the program.</summary>
+    /// <param name="wasPlaying">It has interrupted a player, and not a start.</param>
+    public static void Refuse(string reason, bool wasPlaying) => Show(
+        NLocalization.Get(wasPlaying ? "DataTroubles_StoppedTitle" : "DataTroubles_RefusalTitle"), reason,
+        NLocalization.Get("confirm_exit_confirm_button"), static _ => Host.Quit());
 
     private static AlertPopup? Show(string title, string message, string? button, Action<PopupButtonType>? onAnswer) =>
         AlertPopup.Show(

@@ -58,10 +58,9 @@ internal sealed class PlayCommand : Command
         }
         catch (Exception error)
         {
-            // What comes after the first picture has interrupted a player, and not a start.
-            var title = Clock.Frame > 1 ? "DataTroubles_StoppedTitle" : "DataTroubles_RefusalTitle";
+            var wasPlaying = Clock.Frame > 1;
             LogFile.Write(LogKind.Error, "The game ends by a fault.", error);
-            Refuse(title, error, width, height);
+            Refuse(error, wasPlaying, width, height);
             return 1;
         }
         finally
@@ -93,14 +92,14 @@ internal sealed class PlayCommand : Command
     /// In a window too, for whoever has clicked an icon: the game's own, which without a data folder can change nothing, or else
     /// a plain one.
     /// </summary>
-    private static void Refuse(string title, Exception error, int width, int height)
+    private static void Refuse(Exception error, bool wasPlaying, int width, int height)
     {
         Console.Error.WriteLine("game: " + error.Message);
         try
         {
             if (error is not NoWindowException)
             {
-                ShowRefusal(title, error.Message, width, height);
+                ShowRefusal(error.Message, wasPlaying, width, height);
                 return;
             }
         }
@@ -112,10 +111,10 @@ internal sealed class PlayCommand : Command
         MessageWindow.Show("Gloamcraft cannot start", error.Message + log);
     }
 
-    private static void ShowRefusal(string title, string reason, int width, int height) =>
+    private static void ShowRefusal(string reason, bool wasPlaying, int width, int height) =>
         Host.Run(new HostOptions { Width = width, Height = height, FirstScene = DataTroubles.RefusalScene }, () =>
         {
             ClientProgram.Start();
-            MainThreadInvoker.InvokeOnNextUpdate(() => DataTroubles.Refuse(title, reason));
+            MainThreadInvoker.InvokeOnNextUpdate(() => DataTroubles.Refuse(reason, wasPlaying));
         });
 }

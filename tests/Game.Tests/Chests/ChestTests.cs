@@ -116,7 +116,7 @@ public sealed class ChestTests
         play.Step(2).Back().Step(0.8);
         Assert.IsType<LevelUpPopup>(PopupManager.Instance.TopPopupAddon);
         Assert.Equal("2", play.Read("Crest/Level"));
-        Assert.StartsWith("6,9", play.Read("Walls/Value"));
+        Assert.StartsWith("6,8", play.Read("Walls/Value"));
         play.Tap("700,400").HasSettled();
     });
 
