@@ -91,6 +91,8 @@ public class CardInfoTests
         play.Back().Step(1);
         Look(SpellType.Preparation).Until(
             () => Held().Any(card => card.ManaCostLabel!.Label!.Text != card.Card!.OriginalManaCost.ToString()), "a lower price");
+        // All that was to come in the next hour comes at once, whatever the page shows by then.
+        play.Step(2.5).Sleep(1);
 
         Play Look(SpellType type)
         {

@@ -17,7 +17,9 @@ public sealed class PreparationSpellView : SpellView
     protected override void OnFirstUpdateView()
     {
         base.OnFirstUpdateView();
-        var camera = BattleCameraController.Camera3D!.Transform;
+        // After the computer's sleep, a card's page may cast it between two of its rounds, when nobody looks.
+        if (BattleCameraController.Camera3D is not { Transform: var camera })
+            return;
         var template = CreepOwnerUtil.IsControlledByUser(Owner) ? blueEffect : redEffect;
         var flash = InstantiateViewEffect(template, DeactivationDelay, camera.Position).Transform;
         flash.SetParent(camera);
