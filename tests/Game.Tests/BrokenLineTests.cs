@@ -80,6 +80,15 @@ public sealed class BrokenLineTests
         Assert.Equal(said, heard);
     });
 
+    /// <summary>This seed begins with 17 and 20 seconds, and has next to nothing between them.</summary>
+    [Fact]
+    public void A_weak_line_is_found_again_between_two_breaks() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(WeakLine).WeakenLine(11032).Step(60);
+
+        Assert.False(PopupManager.Instance.IsAnyPopupOpened);
+    });
+
     /// <summary>Another member, whose own line holds.</summary>
     private static List<string?> ListenAsMate(Play play)
     {

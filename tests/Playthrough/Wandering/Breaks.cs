@@ -6,6 +6,9 @@ internal sealed class Breaks(WeakLine line, int seed)
     private const double SecondsBetween = 3600.0 / 50;
     private const int Shortest = 2, Longest = 20;
 
+    /// <summary>The client tries once a second. In less time it may miss that the line is back, and two breaks are one.</summary>
+    private const double ShortestBetween = 5;
+
     private readonly Random random = new(seed);
     private DateTime nextChange = Clock.UtcNow;
 
@@ -34,7 +37,8 @@ internal sealed class Breaks(WeakLine line, int seed)
         else
         {
             line.Mend();
-            nextChange = Clock.UtcNow.AddSeconds(2 * SecondsBetween * random.NextDouble());
+            nextChange = Clock.UtcNow.AddSeconds(
+                ShortestBetween + 2 * (SecondsBetween - ShortestBetween) * random.NextDouble());
         }
     }
 }
