@@ -15,7 +15,7 @@ float _Pattern 1
 float _Spikes 0
 // How round the corners of a box are.
 float _Corner 0.3
-// 1 for a soft glow within the rim in place of the dark line around it.
+// 1 makes a box an oval of magic: its white rim glows to both sides.
 float _Soft 0
 // A box is a piece of a band when it is open towards -x (x) or +x (y). Nothing of it shows beyond _Ends in the world's x.
 vector _Open 0 0 0 0
@@ -65,7 +65,29 @@ uniform float _Soft;
 uniform float _Ends;
 uniform float _Time;
 
+// How far the glow of an oval reaches beyond its rim.
+const float GLOW_REACH = 0.3;
+
 float within(float value, float most) { return clamp((most - value) * 55.0 + 0.5, 0.0, 1.0); }
+
+// How far it is to the rim. A long oval is straight in its middle.
+float withinOval()
+{
+    vec2 radius = vec2(min(vHalf.x, 2.2 * vHalf.y), vHalf.y) - GLOW_REACH;
+    vec2 place = vec2(max(abs(vPlace.x) - vHalf.x + GLOW_REACH + radius.x, 0.0), vPlace.y) / radius;
+    float away = max(length(place), 0.01);
+    return away * (1.0 - away) / length(place / radius + 0.0001);
+}
+
+vec4 magic(float inside)
+{
+    // Light runs along the rim.
+    float shimmer = 0.85 + 0.15 * sin(vPlace.x * 2.5 + sign(vPlace.y) * _Time * 5.0);
+    float halo = 0.9 * (inside > 0.0 ? exp(-inside * 3.0) : exp(inside * 8.0) * smoothstep(-GLOW_REACH, -0.12, inside));
+    float cover = max(halo * shimmer, _Fill * step(0.0, inside));
+    vec4 rim = vec4(mix(_AimColor.rgb, vec3(1.0), 0.88), 1.0);
+    return mix(vec4(_AimColor.rgb * cover, cover * 0.6), rim, smoothstep(0.085, 0.045, abs(inside - 0.05)));
+}
 
 void main()
 {
@@ -74,6 +96,8 @@ void main()
     vec2 beyond = abs(vPlace) - vHalf + corner;
     beyond.x -= 100.0 * (vPlace.x < 0.0 ? _Open.x : _Open.y);
     float inside = corner - length(max(beyond, 0.0)) - min(max(beyond.x, beyond.y), 0.0);
+    if (_Soft > 0.0)
+        inside = withinOval();
     inside -= _Spikes * 0.44 * abs(fract((abs(vPlace.x) - abs(vPlace.y)) * 1.15) - 0.5) * 2.0;
     float pattern = within(abs(fract(vWorld.y + abs(vPlace.y) * 0.8 - _Time * 1.2) - 0.5), 0.09) * within(abs(vPlace.y), 0.36) * 0.6;
 #else
@@ -88,12 +112,14 @@ void main()
 #endif
     // A dark line outside the rim keeps it apart from a light ground.
     float shape = within(-inside, -0.005), lit = within(-inside, -0.035), rim = within(inside, 0.13 + 0.05 * _Spikes);
-    lit = max(lit, _Soft);
-    float glow = _Soft * exp(-max(inside, 0.0) * 4.0);
-    rim = max(rim, glow);
     float cover = min(1.0, max(rim, max(_Fill * (1.0 + 1.6 * exp(-inside * 4.0)), pattern * _Pattern)));
     float white = 0.7 * max(within(abs(inside - 0.08), 0.02 + 0.035 * _Spikes), pattern * _Pattern);
-    vec3 color = mix(_AimColor.rgb, vec3(1.0), max(white, 0.45 * glow * glow)) * _Color.rgb;
+    vec3 color = mix(_AimColor.rgb, vec3(1.0), white) * _Color.rgb;
     vec4 marker = mix(vec4(0.04, 0.02, 0.08, 0.6), vec4(color * cover, cover * mix(0.9, 1.0, rim)), lit);
+    if (_Soft > 0.0)
+    {
+        marker = magic(inside);
+        shape = 1.0;
+    }
     fColor = marker * (shape * _Color.a * clamp((_Ends - abs(vWorld.x)) * 2.5, 0.0, 1.0));
 }

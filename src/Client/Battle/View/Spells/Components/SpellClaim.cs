@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 public sealed class SpellClaim : SceneBehaviourProxy
 {
     private const string TemplatePath = "ArtPrefabs/Spells/Shared/Claim";
-    private const float FadeIn = 0.12f, FadeOut = 0.2f, Shortest = 0.75f, SpikesBeyond = 0.55f;
+    private const float FadeIn = 0.12f, FadeOut = 0.2f, Shortest = 0.75f, SpikesBeyond = 0.55f, GlowBeyond = 0.9f;
 
     /// <summary>An enemy's ground is a warning.</summary>
     private const float OwnFill = 0.36f, EnemyFill = 0.4f;
@@ -28,9 +28,9 @@ public sealed class SpellClaim : SceneBehaviourProxy
             return null;
         claim.Transform.Position = place.Middle;
         (claim.time, claim.end) = (0, null);
-        // Its spikes reach out as far as in.
-        var spikes = left ? 0 : SpikesBeyond;
-        Markers.SetSize(claim.ground, place.Size.x + spikes, place.Size.y + spikes);
+        // Its spikes reach out as far as in, and its own glow shows below the stands.
+        var beyond = left ? GlowBeyond : SpikesBeyond;
+        Markers.SetSize(claim.ground, place.Size.x + beyond, place.Size.y + beyond);
         claim.ground.Overrides().SetColor(AimColor, left ? SideColors.Left : Enemy);
         claim.ground.Overrides().SetFloat(Spikes, left ? 0 : 1);
         claim.ground.Overrides().SetFloat(Soft, left ? 1 : 0);
