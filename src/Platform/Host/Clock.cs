@@ -13,7 +13,9 @@ public static class Clock
 
     // Ticks of the stepped clocks; -1 while the real ones run. Any thread may read them.
     private static long manualTicks = -1;
-    private static long pausedWall = -1;
+
+    /// <summary>That of one thread: for all others time never runs backwards.</summary>
+    [ThreadStatic] private static DateTime? earlierMoment;
 
     /// <summary>Game time per real time; 0 stops the game's clocks.</summary>
     public static float Scale { get; set; } = 1f;
@@ -43,8 +45,8 @@ public static class Clock
     {
         get
         {
-            if (Volatile.Read(ref pausedWall) is >= 0 and var paused)
-                return new DateTime(paused, DateTimeKind.Utc);
+            if (earlierMoment is { } moment)
+                return moment;
             return Volatile.Read(ref manualTicks) is >= 0 and var ticks
                 ? new DateTime(wallOrigin + ticks, DateTimeKind.Utc)
                 : SteadyTime.Instance.GetUtcNow().UtcDateTime;
@@ -79,17 +81,17 @@ public static class Clock
         SceneTime += FrameTime;
     }
 
-    /// <summary>While the action runs, the time of day is an earlier moment.</summary>
+    /// <summary>While the action runs, the time of day is an earlier moment for it.</summary>
     internal static void AsOf(DateTime moment, Action action)
     {
-        Volatile.Write(ref pausedWall, moment.Ticks);
+        earlierMoment = moment;
         try
         {
             action();
         }
         finally
         {
-            Volatile.Write(ref pausedWall, -1);
+            earlierMoment = null;
         }
     }
 }

@@ -1,3 +1,5 @@
+using System.Threading;
+
 namespace Gloamcraft.Platform.Tests;
 
 public sealed class ClockTests : IDisposable
@@ -31,12 +33,22 @@ public sealed class ClockTests : IDisposable
         Assert.Empty(sleeper.Notices);
         stage.Step(600);
         Assert.Equal([(true, before.AddSeconds(9)), (false, before.AddSeconds(609))], sleeper.Notices);
+        Assert.All(sleeper.TimesElsewhere, time => Assert.Equal(before.AddSeconds(609), time));
     }
 
     private sealed class Sleeper : Component
     {
         public List<(bool, DateTime)> Notices { get; } = [];
 
-        protected internal override void EnginePause(bool paused) => Notices.Add((paused, Clock.UtcNow));
+        /// <summary>What other threads read meanwhile.</summary>
+        public List<DateTime> TimesElsewhere { get; } = [];
+
+        protected internal override void EnginePause(bool paused)
+        {
+            Notices.Add((paused, Clock.UtcNow));
+            var reader = new Thread(() => TimesElsewhere.Add(Clock.UtcNow));
+            reader.Start();
+            reader.Join();
+        }
     }
 }
