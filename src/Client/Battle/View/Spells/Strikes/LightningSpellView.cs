@@ -11,12 +11,18 @@ public sealed class LightningSpellView : SpellView
     protected override void OnViewActivated()
     {
         base.OnViewActivated();
+        Stretch();
         Post("GENERIC_04_START");
     }
 
     protected override void UpdateView(float dT)
     {
         base.UpdateView(dT);
+        Stretch();
+    }
+
+    private void Stretch()
+    {
         if (Camera.Main is not { } camera)
             return;
         var foot = strike.Transform.Position;
