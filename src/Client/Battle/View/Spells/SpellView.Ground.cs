@@ -3,6 +3,9 @@ namespace Gloamcraft.Client;
 // The ground under the spell belongs to its caster, from before it strikes until it is over.
 public partial class SpellView
 {
+    /// <summary>The player's own ground may go unmarked, where the spell is seen to leave the wizard's hand.</summary>
+    [Authored] private bool marksOwnGround = true;
+
     private SpellGround? ground;
     private SpellClaim? claim;
 
@@ -12,7 +15,8 @@ public partial class SpellView
             return;
         ground = place;
         ViewController?.Spread.Add(place);
-        claim = SpellClaim.Show(place, IsLeftPlayer);
+        if (marksOwnGround || !IsLeftPlayer)
+            claim = SpellClaim.Show(place, IsLeftPlayer);
     }
 
     private void LeaveGround()
