@@ -29,6 +29,15 @@ public sealed class BattleHistoryTests
     });
 
     [Fact]
+    public void Of_two_recordings_that_a_weak_line_brings_together_one_is_watched() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { HasWeakLine = true }).Fought(2).Tap("Plate").Wheel("700,500", -30);
+        play.TakeLineDown(isNoticed: false).Tap("Head/Play#1").Tap("Head/Play#2").Step(2).BringLineBack();
+        play.Wait("End of the replay");
+        Assert.Equal(2, play.Mishaps.Steps.Count(step => step == new ServerStep("world", MessageCodeZL.GET_MATCH_REPLAY)));
+    });
+
+    [Fact]
     public void The_history_grows_page_by_page_and_one_entry_is_open_at_a_time() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Fought(13).Tap("Plate").Wheel("700,500", -30).Wait("Show more");

@@ -17,9 +17,12 @@ public static class Replays
         var request = new GetReplayRequest { battleId = battle.battleId };
         Handlers.GetMatchReplay.Ask(request, replay =>
         {
-            // Who has left meanwhile doesn't want it any more.
-            if (!buttons[0].Alive() || replay.status == SimpleStatus.Success && BattleModel.Instance.StartMatchReplay(replay))
+            // Who has left meanwhile, or watches another one by now, doesn't want it any more.
+            if (!buttons[0].Alive() || !BattleModel.Instance.IsReadyToStart(false)
+                || replay.status == SimpleStatus.Success && BattleModel.Instance.StartMatchReplay(replay))
+            {
                 return;
+            }
             Array.ForEach(buttons, button => button.Clickable = true);
             Toaster.ToastLocalized("battle_history_load_failed");
         });
