@@ -47,6 +47,26 @@ public sealed class OnlineBattleTests
         play.Fight().LeaveThrough("Victory!");
     });
 
+    /// <summary>The server knows of no end, and so the next battle is the same one.</summary>
+    [Fact]
+    public void A_battle_that_ends_twice_costs_its_trophies_once() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").Fight(6);
+        var isCutOff = true;
+        play.Mishaps.Unplanned = step => isCutOff && step == new ServerStep("battles", MessageCodeZL.FINISH_BATTLE)
+            ? new Mishap(MishapKind.Lose)
+            : null;
+        Master.Surrender();
+        play.LeaveThrough("Defeat");
+        var battle = play.LastResult!.BattleId;
+        isCutOff = false;
+
+        play.Tap("Battle").LeaveThrough("Defeat");
+
+        Assert.Equal(battle, play.LastResult!.BattleId);
+        play.TakeStock();
+    });
+
     [Fact]
     public void A_surrender_is_a_defeat_also_for_the_server() => FreshProgram.Run(() =>
     {

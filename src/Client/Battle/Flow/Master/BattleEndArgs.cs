@@ -71,6 +71,14 @@ public sealed class BattleEndArgs : EventArgs
     public int RealRatingDiff => WasOvertime ? RatingDiffOvertime : PotentialRatingDiff;
     public bool GotGuildChestPoint { get; set; }
 
+    /// <summary>The player has seen this end before, and has had all that it brings.</summary>
+    internal void PayNothing()
+    {
+        Chest = null;
+        GoldTotal = PotentialRatingDiff = RatingDiffOvertime = 0;
+        IsMultiplayer = IsLiveEvent = GotGuildChestPoint = false;
+    }
+
     private void ReadKind(BattleInitializationData data)
     {
         HasRewards = data.HasRewards;

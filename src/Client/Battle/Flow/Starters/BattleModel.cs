@@ -12,6 +12,8 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
     /// <summary>The active starter has changed its state. Carries <see cref="StateChangeArgs"/>.</summary>
     public static readonly EventType GameStateChanged = EventManager.CreateEventType();
 
+    private string? lastPaidBattle;
+
     public BattleStarter? BattleStarter { get; private set; }
 
     /// <summary>Of the battle whose scene was loaded last.</summary>
@@ -73,6 +75,7 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
 
     public void NotifyBattleFinished(BattleEndArgs result)
     {
+        PayOnce(result);
         LastBattleInfo = result;
         BattleStarter?.NotifyBattleFinished(result);
     }
@@ -87,6 +90,7 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
     {
         base.Clear();
         ForgetLastBattle();
+        lastPaidBattle = null;
     }
 
     /// <summary>The menu has paid it out. Those who listen to this model go on listening.</summary>
@@ -95,6 +99,19 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
         ClearActiveBattleStarter();
         LastBattleData = null;
         LastBattleInfo = null;
+    }
+
+    /// <summary>
+    /// A server that was not reached with the news of an end sends the player back into that battle. The next login brings what
+    /// it counts, so that battles before it don't matter.
+    /// </summary>
+    private void PayOnce(BattleEndArgs result)
+    {
+        if (result.Simulator is not { BattleData: { GameType: var type, Id: var id } } || !type.IsOnline())
+            return;
+        if (id == lastPaidBattle)
+            result.PayNothing();
+        lastPaidBattle = id;
     }
 
     /// <summary>A starter begins to listen when it is made, so it is not made in vain.</summary>
