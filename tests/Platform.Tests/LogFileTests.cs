@@ -60,11 +60,33 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
+    public void A_closed_terminal_or_a_full_disk_behind_it_stops_neither_the_program_nor_the_log()
+    {
+        var terminal = Console.Error;
+        Console.SetError(new GoneTerminal());
+        try
+        {
+            LogFile.Begin(folder);
+            EngineLog.Info("Nobody reads this but here.");
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
+        Assert.Contains("Nobody reads this but here.", Read());
+    }
+
+    [Fact]
     public void Without_a_place_for_it_the_program_goes_on()
     {
         File.WriteAllText(Path.Combine(folder, "file"), "");
         LogFile.Begin(Path.Combine(folder, "file"));
         EngineLog.Info("Nobody writes this down.");
         Assert.Null(LogFile.ShownPath);
+    }
+
+    private sealed class GoneTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("Input/output error");
     }
 }

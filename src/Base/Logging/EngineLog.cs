@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.IO;
 
 namespace Gloamcraft.Base;
 
@@ -49,8 +50,19 @@ public static class EngineLog
             output(entry);
     }
 
-    private static void WriteToConsole(EngineLogEntry entry)
+    /// <summary>Its terminal may have been closed, and the disk that it goes to may be full. That stops nobody.</summary>
+    public static void WriteToConsole(string text)
     {
-        Console.Error.WriteLine(entry.Exception == null ? entry.Text : entry.Text + Environment.NewLine + entry.Exception);
+        try
+        {
+            Console.Error.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // Whoever keeps a log besides gets the line all the same.
+        }
     }
+
+    private static void WriteToConsole(EngineLogEntry entry) =>
+        WriteToConsole(entry.Exception == null ? entry.Text : entry.Text + Environment.NewLine + entry.Exception);
 }

@@ -94,7 +94,7 @@ internal sealed class PlayCommand : Command
     /// </summary>
     private static void Refuse(Exception error, bool wasPlaying, int width, int height)
     {
-        Console.Error.WriteLine("game: " + error.Message);
+        EngineLog.WriteToConsole("game: " + error.Message);
         try
         {
             if (error is not NoWindowException)
@@ -105,7 +105,7 @@ internal sealed class PlayCommand : Command
         }
         catch (NoWindowException alsoWrong)
         {
-            Console.Error.WriteLine("game: " + alsoWrong.Message);
+            EngineLog.WriteToConsole("game: " + alsoWrong.Message);
         }
         var log = LogFile.ShownPath is { } path ? $"\n\nThe log tells more: {path}" : "";
         MessageWindow.Show("Gloamcraft cannot start", error.Message + log);

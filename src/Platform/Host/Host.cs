@@ -155,5 +155,5 @@ public static partial class Host
     };
 
     private static void WriteToConsole(LogKind kind, string message, Exception? error) =>
-        Console.Error.WriteLine(error == null ? $"{kind}: {message}" : $"{kind}: {message}\n{error}");
+        EngineLog.WriteToConsole(error == null ? $"{kind}: {message}" : $"{kind}: {message}\n{error}");
 }
