@@ -42,10 +42,26 @@ public sealed partial class EndingTests : IDisposable
         FreshProgram.Run(() =>
         {
             SetVariable("MESA_GL_VERSION_OVERRIDE", "2.1", 1);
-            using var hand = Process.Start("xdotool", "search --sync --name cannot.start windowfocus --sync key Return");
-            Assert.Equal(1, CommandLine.Run(["--data", data]));
+            ReadPlainWindow();
         });
         Assert.Contains("OpenGL 3.3", File.ReadAllText(Path.Combine(data, "log.txt")));
+    }
+
+    [VirtualScreenFact]
+    public void Without_its_content_a_plain_window_says_so()
+    {
+        FreshProgram.Run(() =>
+        {
+            Content.Open(data);
+            ReadPlainWindow();
+        });
+        Assert.Contains("'content' is missing", File.ReadAllText(Path.Combine(data, "log.txt")));
+    }
+
+    private void ReadPlainWindow()
+    {
+        using var hand = Process.Start("xdotool", "search --sync --name cannot.start windowfocus --sync key Return");
+        Assert.Equal(1, CommandLine.Run(["--data", data]));
     }
 
     private void Live(HostMode mode, string end) => Host.Run(

@@ -53,7 +53,7 @@ internal static class CommandLine
 
     private static int Complain(string message, int code)
     {
-        Console.Error.WriteLine("game: " + message);
+        EngineLog.WriteToConsole("game: " + message);
         return code;
     }
 

@@ -97,15 +97,16 @@ internal sealed class PlayCommand : Command
         EngineLog.WriteToConsole("game: " + error.Message);
         try
         {
-            if (error is not NoWindowException)
+            if (error is not NoWindowException && Scenes.Exists(DataTroubles.RefusalScene))
             {
                 ShowRefusal(error.Message, wasPlaying, width, height);
                 return;
             }
         }
-        catch (NoWindowException alsoWrong)
+        catch (Exception alsoWrong)
         {
             EngineLog.WriteToConsole("game: " + alsoWrong.Message);
+            LogFile.Write(LogKind.Error, "The game's own window cannot tell it.", alsoWrong);
         }
         var log = LogFile.ShownPath is { } path ? $"\n\nThe log tells more: {path}" : "";
         MessageWindow.Show("Gloamcraft cannot start", error.Message + log);
