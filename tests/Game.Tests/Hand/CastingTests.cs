@@ -170,6 +170,18 @@ public class CastingTests
     });
 
     [Fact]
+    public void A_number_counts_also_for_the_card_that_is_read_about() => FreshProgram.Run(() =>
+    {
+        using var play = Begin(Soldiers);
+        play.Tap(Sight.MiddleOf(Hand.FromTheLeft(0)!)).Step(1.5);
+        Assert.True(Casting.CardInHandDescriptionHint!.IsShownAt(CardRendererSelectable.SelectedCard!));
+
+        play.Key(KeyCode.Digit1);
+
+        Assert.Null(CardRendererSelectable.SelectedCard);
+    });
+
+    [Fact]
     public void A_full_hand_offers_the_bin_and_an_empty_one_a_card() => FreshProgram.Run(() =>
     {
         using var play = Begin(Soldiers);

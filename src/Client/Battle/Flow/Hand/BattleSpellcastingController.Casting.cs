@@ -175,8 +175,11 @@ public partial class BattleSpellcastingController
         var (area, camera) = (slot.ScreenRect, slot.CameraEventManager!.Camera!);
         var middle = new Vector2(area.x + area.width / 2, area.y + area.height / 2);
         var hit = EventManagerRaycastUtils.FindHitNComponent(middle, camera, slot.SceneObject.Layer, out _, out _);
-        if (hit?.IsChildOf(slot) == true)
-            slot.Tap();
+        if (hit?.IsChildOf(slot) != true)
+            return;
+        // A click on a card that is being read about would choose nothing.
+        cardInHandDescriptionHint?.HideCardDescription();
+        slot.Tap();
     }
 
     private void OnSelectionChanged()
