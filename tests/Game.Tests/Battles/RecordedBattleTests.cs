@@ -87,6 +87,17 @@ public sealed class RecordedBattleTests
     });
 
     [Fact]
+    public void The_menu_at_the_end_of_a_replay_waits_for_no_finale() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Battle").BattleStarted();
+        Master.Surrender();
+
+        play.LeaveThrough("Defeat").Replay().BattleEnded().Step(2.8);
+
+        Assert.True(play.Sees("End of the replay"));
+    });
+
+    [Fact]
     public void The_validator_refuses_what_is_broken_and_answers_the_next() => FreshProgram.Run(() =>
     {
         using var validator = new TestValidator();

@@ -14,6 +14,10 @@ public class BattleViewController2D : BattleGUIController
 
     private const float WaitingPopupDelay = 1f;
     private const float ResultDelay = 3.2f;
+
+    /// <summary>It has no finale to wait for.</summary>
+    private const float ReplayMenuDelay = 2.5f;
+
     private const float CardInfoFadeDuration = 0.2f;
 
     [Authored(Required = true)] private WizardBattleStatusController rightWizardInfoGroup;
@@ -104,7 +108,7 @@ public class BattleViewController2D : BattleGUIController
         var result = (BattleEndArgs)args;
         AudioSystem.PostEvent(result.UserIsWinner ? "FLOW_INGAME_BATTLE_WON" : "FLOW_INGAME_BATTLE_LOST");
         coming = result;
-        InvokeAfterSeconds(ResultDelay, ShowResult);
+        InvokeAfterSeconds(Master.IsSpectating ? ReplayMenuDelay : ResultDelay, ShowResult);
         SafeSubscribe(root2D, MouseEvents.OnClick, SkipFinale);
         HideGUI();
         // What can't be seen can't be pressed: the menu would open under the result.
