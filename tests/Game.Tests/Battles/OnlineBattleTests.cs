@@ -157,7 +157,8 @@ public sealed class OnlineBattleTests
         play.Mishaps.Plan("battles", Mishaps.Connecting, MishapKind.Cut);
         NavigationZL.Instance.Logout(false, false);
 
-        play.Wait("MainMenu").Until(() => play.Sees(LostConnection), "the news", Play.LongestBattle).Tap("OK").IsBackInMenu();
+        play.Wait("MainMenu").Until(() => play.Sees(LostConnection), "the news", Play.LongestBattle).Tap("OK")
+            .Wait("Defeat").Tap("OK").IsBackInMenu();
 
         Assert.True(UserModel.Instance.UserInfo.Rating < trophies);
     });

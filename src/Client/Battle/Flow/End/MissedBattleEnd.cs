@@ -7,9 +7,10 @@ internal static class MissedBattleEnd
     public static AlertPopup? Tell()
     {
         var id = UserPlayerPrefs.BattleUnderWay.GetString();
-        UserPlayerPrefs.BattleUnderWay.Clear();
+        // Perhaps a later login knows of its end.
         if (UserModel.Instance.BattleHistory.Find(past => past.battleId == id) is not { } found)
             return null;
+        UserPlayerPrefs.BattleUnderWay.Clear();
         var battle = new PastBattle(found);
         var title = NLocalization.Get(battle.IsWon ? "post_battle_popup_victory" : "post_battle_popup_defeat");
         var message = NLocalization.Get("missed_battle_message", [battle.Opponent.userInfo!.name ?? ""]);
