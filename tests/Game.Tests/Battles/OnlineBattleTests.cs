@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
@@ -52,6 +53,8 @@ public sealed class OnlineBattleTests
     public void A_battle_that_ends_twice_costs_its_trophies_once() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Battle").Fight(6);
+        var reports = new List<string>();
+        play.Framed += () => Reports.Gather(reports);
         var isCutOff = true;
         play.Mishaps.Unplanned = step => isCutOff && step == new ServerStep("battles", MessageCodeZL.FINISH_BATTLE)
             ? new Mishap(MishapKind.Lose)
@@ -65,6 +68,9 @@ public sealed class OnlineBattleTests
 
         Assert.Equal(battle, play.LastResult!.BattleId);
         play.TakeStock();
+        // The server has heard nothing of the first.
+        Assert.Equal(2, reports.Count);
+        Assert.Equal(reports[0], reports[1]);
     });
 
     [Fact]
@@ -230,4 +236,31 @@ public sealed class OnlineBattleTests
 
         play.Wait(LostConnection).Tap("OK").Wait("That battle is over.").IsBackInMenu();
     });
+
+    /// <summary>What the client tells the battle server of ends.</summary>
+    private sealed class Reports(ISerializationStrategy real, List<string> told) : ISerializationStrategy
+    {
+        /// <summary>From now on, on the line that is open.</summary>
+        public static void Gather(List<string> told)
+        {
+            if (SessionZl.BattleServer.SerializationStrategy is { } real and not Reports)
+                SessionZl.BattleServer.SerializationStrategy = new Reports(real, told);
+        }
+
+        public Type? FromHandlerCode(int handlerCode) => real.FromHandlerCode(handlerCode);
+
+        public byte[] Serialize(object? proto)
+        {
+            var bytes = real.Serialize(proto);
+            if (proto is FinishBattleRequest)
+                told.Add(Convert.ToHexString(bytes));
+            return bytes;
+        }
+
+        public void Serialize(object? proto, Stream output) => real.Serialize(proto, output);
+
+        public object? Deserialize(byte[] payload, Message message) => real.Deserialize(payload, message);
+
+        public object DeepClone(object proto) => real.DeepClone(proto);
+    }
 }

@@ -73,12 +73,16 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
         LastBattleData = simulator.BattleData;
     }
 
+    /// <summary>The server is told the whole result each time, for it may not have heard of the first.</summary>
     public void NotifyBattleFinished(BattleEndArgs result)
     {
-        PayOnce(result);
         LastBattleInfo = result;
         BattleStarter?.NotifyBattleFinished(result);
+        PayOnce(result);
     }
+
+    /// <summary>The player has had all that this battle brings.</summary>
+    internal bool IsPaid(string battleId) => battleId == lastPaidBattle;
 
     public void ClearActiveBattleStarter()
     {
@@ -109,7 +113,7 @@ public sealed class BattleModel : BaseModelZl<BattleModel>
     {
         if (result.Simulator is not { BattleData: { GameType: var type, Id: var id } } || !type.IsOnline())
             return;
-        if (id == lastPaidBattle)
+        if (IsPaid(id))
             result.PayNothing();
         lastPaidBattle = id;
     }

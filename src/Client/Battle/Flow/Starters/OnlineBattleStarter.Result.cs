@@ -27,6 +27,8 @@ public abstract partial class OnlineBattleStarter
         var (left, right) = (CountQuests(battle.LeftPlayer), CountQuests(battle.RightPlayer));
         report.leftPlayerQuestProgress.AddRange(left.ConvertAll(progress => progress.ToProto()));
         report.rightPlayerQuestProgress.AddRange(right.ConvertAll(progress => progress.ToProto()));
+        if (BattleModel.Instance.IsPaid(result.BattleId))
+            return;
         QuestEvent.BattleFinished(result.UserIsWinner, battle.UserPlayer!.WizardType, battle.OpponentPlayer!.WizardType)
             .UpdateQuest(true);
         foreach (var progress in battle.UserPlayer == battle.LeftPlayer ? left : right)
