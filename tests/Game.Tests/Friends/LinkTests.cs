@@ -83,6 +83,14 @@ public sealed class LinkTests
     });
 
     [Fact]
+    public void A_friend_who_has_just_come_into_the_circle_is_no_trouble_with_it() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).JoinCircle("Ada").Tap("Header/Settings");
+        play.Wait(Joined).Challenged("Bea").Wait("ChallengeHint").Step(1).Wait(Joined);
+        Assert.False(play.Sees("AlertPopup"));
+    });
+
+    [Fact]
     public void A_network_that_is_away_for_a_moment_costs_nobody_a_friend() => FreshProgram.Run(() =>
     {
         var network = new ScriptedNetwork("Ada", "Bo") { IsLoggedIn = true };

@@ -107,6 +107,15 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void A_profile_that_opens_without_its_guild_soon_knows_it() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").JoinGuild();
+        var mate = Guilds.Members!.Find(member => member.userId != UserModel.Instance.UserId)!;
+        UserDetailsPopup.Show(mate.userInfo!.ToUserInfo(), null, scrollToReplays: false);
+        play.Wheel("700,600", -6).Tap("UserDetailsPopup/Visit").Wait("Leave");
+    });
+
+    [Fact]
     public void An_invitation_that_has_gone_meanwhile_is_said_to_be_gone() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Home().Invited("Ember Court").OpenGuilds();

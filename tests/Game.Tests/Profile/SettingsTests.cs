@@ -31,6 +31,8 @@ public sealed class SettingsTests
 
         Services.GamesService = Services.SocialNetwork = new ScriptedNetwork("Ada");
         play.Back().Tap("Header/Settings").Wait("Music/Off");
+        var settings = PopupManager.Instance.TopPopupAddon!.SceneObject;
+        var buttons = settings.GetComponentsInChildren<SettingsButtonComponent>(true).ToList();
         foreach (var (network, success, isLink, error, shown) in new[]
         {
             (SocialNetworkType.FACEBOOK, false, true, ErrorType.CANCELLED, "Friends/Join the circle"),
@@ -40,6 +42,8 @@ public sealed class SettingsTests
             (SocialNetworkType.GOOGLE_PLUS, false, true, ErrorType.ERROR_ACCOUNT_IN_USE, "Load the other player?"),
         })
         {
+            // Only whoever has asked for it hears why it failed.
+            buttons.ForEach(static button => button.ShowSpinner());
             SocialNetworkModel.Instance.Dispatch(
                 SocialNetworkModel.OnLinkingDone, new SocialNetworkModel.SocialNetworkEventArgs(network, success, isLink, error));
             Assert.True(play.Step(1).Sees(shown), shown);

@@ -29,8 +29,10 @@ public sealed class GuildEffortController : Addon<NComponent>
     private bool GuildsAreLocked => GuildsModel.GuildSettings.GuildsLocked(userInfo.Level);
     private bool IsMyProfile => userInfo.UserId == UserModel.Instance.UserId;
 
+    /// <param name="effort">None as long as nobody knows it. Then there is nothing to tell, and nothing to offer.</param>
     public void Populate(UserInfo user, UserGuildEffort? effort)
     {
+        MyComponent.VisibleAndEnabled = effort != null;
         (userInfo, guildEffort) = (user, effort ?? new UserGuildEffort());
         Refresh();
     }

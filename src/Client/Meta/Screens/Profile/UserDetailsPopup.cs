@@ -1,6 +1,6 @@
 namespace Gloamcraft.Client;
 
-/// <summary>The profile of a player. Whoever shows another player fetches that profile first.</summary>
+/// <summary>The profile of a player. Whoever shows another player fetches that profile first; the guild may follow.</summary>
 public sealed partial class UserDetailsPopup : Popup
 {
     private const string TemplatePath = "UIPrefabs/PlayerProfile/UserDetailsPopup";

@@ -43,6 +43,8 @@ public sealed class UserDetailsTab : UITab
         deckCardsList.DataProvider = user.ActiveWizardCards;
         battleHistoryRenderer.VisibleEnabledAndIncludeInLayout = IsMine;
         guildEffortController.Populate(user, guildEffort);
+        if (guildEffort == null && !IsMine)
+            FetchGuildEffort();
         AutofitUtil.FitToVerticalLayout(draggablePanel.ContentGroup);
         draggablePanel.ContentGroup!.ForceResize();
         SubscribeOnce();
@@ -83,17 +85,16 @@ public sealed class UserDetailsTab : UITab
     private void OnGuildInfoUpdated()
     {
         if (IsMine)
-        {
             guildEffortController.Populate(userInfo, GuildsModel.Instance.UserGuildEffort);
-            return;
-        }
-
-        UserModel.Instance.FetchUserProfile(userInfo.UserId, (user, effort) =>
-        {
-            if (user != null && this.Alive())
-                guildEffortController.Populate(user, effort);
-        });
+        else
+            FetchGuildEffort();
     }
+
+    private void FetchGuildEffort() => UserModel.Instance.FetchUserProfile(userInfo.UserId, (user, effort) =>
+    {
+        if (user != null && this.Alive())
+            guildEffortController.Populate(user, effort ?? new UserGuildEffort());
+    });
 
     private void OnDeckCardsItemClicked(EventArgs args)
     {

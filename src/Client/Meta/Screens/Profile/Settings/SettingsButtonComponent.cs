@@ -9,6 +9,8 @@ public sealed class SettingsButtonComponent : NGroup
     [Authored] private SpinnerZl? spinner;
     [Authored] private string linkKey = "settings_tab_connect", linkedKey = "settings_tab_connected";
 
+    public bool IsWaiting => !contentGroup.Enabled;
+
     public void ShowLinked(bool isLinked)
     {
         contentGroup.MainLabelAsLocalizedLabel!.KeyTemplate = isLinked ? linkedKey : linkKey;

@@ -61,11 +61,15 @@ public sealed partial class SettingsPopup
             SocialNetworkType.FACEBOOK => facebookButton,
             _ => null,
         };
-        button?.HideSpinner();
-        if (button == null || result is { Success: false, LinkingChosen: false })
+        if (button == null)
+            return;
+        // Friends are fetched the same way, and nobody here waits for them.
+        var isAwaited = button.IsWaiting;
+        button.HideSpinner();
+        if (result is { Success: false, LinkingChosen: false })
             return;
         button.ShowLinked(Networks.IsUserLinkedWithSocilaNetwork(result.SNType));
-        if (!result.Success)
+        if (!result.Success && isAwaited)
             FailedLink.Explain(result.SNType, result.ErrorType);
     }
 }
