@@ -15,6 +15,8 @@ public static class Holdings
     {
         // Events, deals and posts that the last action has earned come with the server's next second.
         play.Step(3).Settle().Until(() => !QuestModel.Instance.IsRegenDue, "the refill of the quests");
+        // What a late answer has earned is still in the air.
+        play.Until(() => ApplicationHeaderController.Instance?.XpCurrencyGroup is not { IncomingAmount: > 0 }, "the experience");
         if (GuildsModel.Instance.IsInGuild)
             play.InGuildChat();
         Facts[] areas = [Profile(), Collection(), Chests(), Shop(), Quests(), Events(), Guild()];
