@@ -13,8 +13,7 @@ public sealed partial class Play
     [Step("join [NAME]", "joins the public guild of that name; without one a guild of computer players")]
     public Play JoinGuild(string name = "Lantern Keepers")
     {
-        // A new server's own guilds are founded in its first second.
-        Step(1);
+        Until(() => LoginModel.Instance.IsLoggedIn, "the login");
         var search = new GuildsSearchProvider();
         search.NewSearch(name, "", true);
         Until(() => search.SearchResults.Count > 0, $"the guild '{name}'");
