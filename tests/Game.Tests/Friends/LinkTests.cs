@@ -66,6 +66,18 @@ public sealed class LinkTests
     });
 
     [Fact]
+    public void Who_signs_in_again_stays_with_his_friends() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).JoinCircle("Ada");
+        byte[] Word() => play.Server.World.Transact(
+            static transaction => transaction.Feature<Circle>().Members.Named("Ada")!.Word);
+        var before = Word();
+        Services.SocialNetwork.LogOut();
+        play.Tap("Header/Settings").Tap(Button).Wait("CircleSignInPopup").SignIn("Ada").Wait(Joined);
+        Assert.Equal(before, Word());
+    });
+
+    [Fact]
     public void A_second_press_changes_nothing_and_another_name_takes_the_place_of_the_former() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().JoinCircle("Ada");

@@ -24,6 +24,9 @@ public sealed class CircleSignInPopup : Popup
     private string TypedName => (nameField.Text ?? "").Trim();
     private bool IsNew => newName != null && newName == TypedName;
 
+    /// <summary>The proposal is for who is new: a member stays with his friends unless he gives another word himself.</summary>
+    private string TypedWord => wordField.Text is { } word && (IsNew || word != signIn!.Circle.ProposedWord) ? word : "";
+
     /// <summary>However it ends, the login is answered.</summary>
     public static CircleSignInPopup Show(CircleSignIn signIn)
     {
@@ -86,7 +89,7 @@ public sealed class CircleSignInPopup : Popup
         }
         note.Clear();
         signInButton.ShowSpinner();
-        signIn!.Try(TypedName, passwordField.Text ?? "", wordField.Text ?? "", IsNew, OnAnswer);
+        signIn!.Try(TypedName, passwordField.Text ?? "", TypedWord, IsNew, OnAnswer);
     }
 
     private void OnAnswer(CircleAnswer answer)
