@@ -1,13 +1,12 @@
 using System.Diagnostics;
 using System.IO;
-using System.Runtime.InteropServices;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
 
 /// <summary>Ends that the program has not chosen, and starts that come to nothing.</summary>
 [Collection(nameof(Serial))]
-public sealed partial class EndingTests : IDisposable
+public sealed class EndingTests : IDisposable
 {
     private readonly string data = Directory.CreateTempSubdirectory("ending-").FullName;
 
@@ -29,9 +28,8 @@ public sealed partial class EndingTests : IDisposable
         // The end of the display is the end of the process.
         Assert.Throws<PlayException>(() => FreshProgram.Run(() =>
         {
-            using var screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1") { RedirectStandardOutput = true })!;
-            SetVariable("DISPLAY", ":" + screen.StandardOutput.ReadLine(), 1);
-            Live(HostMode.Window, $"kill {screen.Id}");
+            using var display = new OwnDisplay();
+            Live(HostMode.Window, $"kill {display.ProcessId}");
         }));
         Assert.Contains("\"said goodbye\": 1", File.ReadAllText(Path.Combine(data, "preferences.json")));
     }
@@ -41,7 +39,7 @@ public sealed partial class EndingTests : IDisposable
     {
         FreshProgram.Run(() =>
         {
-            SetVariable("MESA_GL_VERSION_OVERRIDE", "2.1", 1);
+            OwnDisplay.SetVariable("MESA_GL_VERSION_OVERRIDE", "2.1");
             ReadPlainWindow();
         });
         Assert.Contains("OpenGL 3.3", File.ReadAllText(Path.Combine(data, "log.txt")));
@@ -67,9 +65,6 @@ public sealed partial class EndingTests : IDisposable
     private void Live(HostMode mode, string end) => Host.Run(
         new HostOptions { Mode = mode, FirstScene = "", DataFolder = data },
         () => new SceneObject("Life").AddComponent<Life>().End = end);
-
-    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetVariable(string name, string value, int replaces);
 
     private sealed class Life : Component
     {

@@ -76,6 +76,42 @@ public sealed class RealWindowTests
         Assert.InRange(size.Height, 1, 4999);
     }
 
+    [VirtualScreenFact]
+    public void A_scaled_display_gets_a_window_that_fits_and_has_its_size_again_after_the_full_screen()
+    {
+        static int[] Open(int width, int height) => FreshProgram.Run(() =>
+        {
+            var data = Directory.CreateTempSubdirectory("window-");
+            using var display = new OwnDisplay("1280x720", dotsPerInch: 192);
+            Traveller? traveller = null;
+            Host.Run(
+                new HostOptions { Width = width, Height = height, FirstScene = "", DataFolder = data.FullName },
+                () => traveller = new SceneObject("Traveller").AddComponent<Traveller>());
+            data.Delete(recursive: true);
+            return traveller!.Sizes.ToArray();
+        });
+
+        // Twice as wide and as high as it was asked for.
+        Assert.Equal([1000, 600, 1280, 720, 1000, 600], Open(500, 300));
+        Assert.Equal([1280, 720], Open(1000, 500)[..2]);
+    }
+
+    /// <summary>To the full screen and back.</summary>
+    private sealed class Traveller : Component
+    {
+        public List<int> Sizes { get; } = [];
+
+        protected override void EngineUpdate()
+        {
+            if (Clock.Frame % 20 != 0)
+                return;
+            Sizes.AddRange([Window.PixelWidth, Window.PixelHeight]);
+            Window.IsFullScreen = !Window.IsFullScreen;
+            if (Sizes.Count == 6)
+                Host.Quit();
+        }
+    }
+
     private static string ReadRefusal(params string[] options)
     {
         Reader? reader = null;

@@ -15,6 +15,7 @@ public static class Window
     private static bool isVisible;
     private static bool isFullScreen;
     private static bool wasMinimised;
+    private static (int Width, int Height) former;
 
     public static bool IsOpen { get; private set; }
 
@@ -36,6 +37,9 @@ public static class Window
 
     /// <summary>The user asked to close it.</summary>
     public static bool CloseRequested => IsOpen && Raylib.WindowShouldClose();
+
+    /// <summary>In what the display counts by, and windows get their size. Only on a Mac that is not in pixels.</summary>
+    private static (int Width, int Height) Extent => OperatingSystem.IsMacOS() ? (Width, Height) : (PixelWidth, PixelHeight);
 
     /// <summary>Pixels per inch of the display; 0 when unknown.</summary>
     public static float Dpi
@@ -71,7 +75,7 @@ public static class Window
             isFullScreen = value;
             Preferences.Set(FullScreenKey, value ? 1 : 0);
             if (isVisible)
-                Raylib.ToggleBorderlessWindowed();
+                FillDisplay(value);
             FullScreenChanged?.Invoke();
         }
     }
@@ -146,14 +150,25 @@ public static class Window
             Raylib.ClearWindowState(ConfigFlags.VSyncHint);
     }
 
+    private static void FillDisplay(bool fills)
+    {
+        if (fills)
+            former = Extent;
+        Raylib.ToggleBorderlessWindowed();
+        // The library takes the size back without the display's scale.
+        if (!fills)
+            Raylib.SetWindowSize(former.Width, former.Height);
+    }
+
     /// <summary>Nobody reaches the edges of a window that is larger than its display. It takes up the display instead.</summary>
     private static void FitDisplay()
     {
         var monitor = Raylib.GetCurrentMonitor();
         var (mostWidth, mostHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        if (mostWidth <= 0 || mostHeight <= 0 || Width <= mostWidth && Height <= mostHeight)
+        var (ownWidth, ownHeight) = Extent;
+        if (mostWidth <= 0 || mostHeight <= 0 || ownWidth <= mostWidth && ownHeight <= mostHeight)
             return;
-        Raylib.SetWindowSize(Math.Min(Width, mostWidth), Math.Min(Height, mostHeight));
+        Raylib.SetWindowSize(Math.Min(ownWidth, mostWidth), Math.Min(ownHeight, mostHeight));
         var corner = Raylib.GetMonitorPosition(monitor);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
         // Leaves room for title and panels, where there are any.
