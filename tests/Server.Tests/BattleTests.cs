@@ -122,6 +122,23 @@ public sealed class BattleTests : IDisposable
         Assert.InRange(ann.Ticks.Count, 12, int.MaxValue);
     }
 
+    /// <summary>A time of -1 comes with a play while no tick does. Somebody on a weak line needs new ticks, not the first again.</summary>
+    [Fact]
+    public void Who_plays_a_card_while_no_ticks_come_has_not_lost_those_of_before()
+    {
+        var battle = new OnlineBattle(server, new BattleInfo { id = "weak" }, 1, 2, now: 0);
+        battle.Left.IsReady = battle.Right.IsReady = true;
+        for (var now = 0; now <= 600; now += 200)
+            battle.Step(now);
+        battle.Acknowledge(battle.Left, new LastTickAckRequest { tickTime = 400 }, now: 600);
+
+        battle.Acknowledge(battle.Left, new LastTickAckRequest { tickTime = -1 }, now: 5000);
+        Assert.Equal(400, battle.Left.AcknowledgedTime);
+
+        battle.Acknowledge(battle.Right, new LastTickAckRequest { tickTime = -1 }, now: 600);
+        Assert.Equal(-200, battle.Right.AcknowledgedTime);
+    }
+
     [Fact]
     public void Nobody_uses_up_the_numbers_for_the_plays_of_both()
     {

@@ -10,6 +10,9 @@ internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, long play
     /// <summary>Datagrams that were not acknowledged for so long have probably not arrived.</summary>
     private const long LostAfter = 600;
 
+    /// <summary>In place of a time, when something was played and no tick has come since the last news.</summary>
+    private const long NoTick = -1;
+
     // Boxed: a login changes it without the battle's lock.
     private volatile object? secret;
 
@@ -76,7 +79,7 @@ internal sealed class BattleSeat(OnlineBattle battle, CreepOwner side, long play
     /// </summary>
     public void Acknowledge(long tickTime, long now)
     {
-        if (tickTime == AcknowledgedTime || tickTime < AcknowledgedTime && !IsBehind(now))
+        if (tickTime is NoTick || tickTime == AcknowledgedTime || tickTime < AcknowledgedTime && !IsBehind(now))
             return;
         AcknowledgedTime = tickTime;
         lastProgress = now;
