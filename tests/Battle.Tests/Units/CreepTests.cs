@@ -40,7 +40,6 @@ public class CreepTests : IDisposable
         creep.CurrentHealth = 32;
         Assert.Equal((NFloat)32, creep.TakeDamage(null, 64, null));
         Assert.Equal((NFloat)(-32), creep.CurrentHealth);
-        Assert.Equal(NFloat.Zero, creep.TakeDamage(null, 8, null));
 
         creep.CurrentHealth = 96;
         creep.Heal(64, null);
@@ -49,6 +48,18 @@ public class CreepTests : IDisposable
         creep.ModifyMaxHealth(StatModifier.RelativeIncrease(1));
         Assert.Equal((NFloat)128, creep.CurrentHealth);
         Assert.Equal(NFloat.Zero, creep.TakeLifetimeDamage(0));
+    }
+
+    /// <summary>Leeches and links reckon with the numbers below zero on every peer and in every recording.</summary>
+    [Fact]
+    public void Who_is_struck_after_his_death_looks_healed_to_nobody_and_battles_run_as_before()
+    {
+        var creep = TestBattle.WithWizards(view: new IViewScheduler()).Place(Tank, CreepOwner.LeftPlayer, 0);
+        creep.CurrentHealth = -32;
+        Assert.Equal((NFloat)(-32), creep.TakeDamage(null, 8, null));
+        Assert.Equal((NFloat)(-40), creep.CurrentHealth);
+        creep.Kill(null);
+        Assert.Equal([NFloat.Zero, NFloat.Zero], creep.HealthChanges.Select(change => change.HealthChange));
     }
 
     [Fact]

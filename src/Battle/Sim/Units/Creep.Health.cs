@@ -32,7 +32,7 @@ public abstract partial class Creep
     /// <summary>Whatever the spells allow.</summary>
     public void Kill(BaseBattleObject? damageSource)
     {
-        TakeDamageRaw(damageSource, MathNFloat.Max(CurrentHealth, NFloat.Zero), null);
+        TakeDamageRaw(damageSource, CurrentHealth, null);
         CurrentHealthPercent = -NFloat.One;
     }
 
@@ -47,9 +47,12 @@ public abstract partial class Creep
         if (damage >= before && !IsKillAllowed(damageSource, damage))
             damage = before - NFloat.One;
         CurrentHealth = before - damage;
-        // Whoever has fallen earlier in the tick has nothing left to lose: below zero it would count as healing.
-        var dealt = CurrentHealth < NFloat.Zero ? MathNFloat.Max(before, NFloat.Zero) : damage;
-        NotifyDamageIsApplied(damageSource, dealt, projectile);
+        var dealt = CurrentHealth < NFloat.Zero ? before : damage;
+        // Whoever has fallen earlier in the tick deals in numbers below zero. All peers and recordings reckon with them, but to
+        // people they would look like healing.
+        var hadFallen = before < NFloat.Zero && CurrentHealth <= NFloat.Zero;
+        ReportDamage(damageSource, hadFallen ? NFloat.Zero : dealt, projectile);
+        NotifyDamageIsApplied(damageSource, dealt);
         return dealt;
     }
 
@@ -92,10 +95,15 @@ public abstract partial class Creep
         return allowed;
     }
 
-    private void NotifyDamageIsApplied(BaseBattleObject? damageSource, NFloat dealt, Projectile? projectile)
+    /// <summary>For views and statistics.</summary>
+    private void ReportDamage(BaseBattleObject? damageSource, NFloat felt, Projectile? projectile)
     {
-        controller?.BattleTracker.TrackDealtDamage(damageSource, this, dealt);
-        ShowHealthChange(new HealthChangeEvent(-dealt, damageSource, projectile));
+        controller?.BattleTracker.TrackDealtDamage(damageSource, this, felt);
+        ShowHealthChange(new HealthChangeEvent(-felt, damageSource, projectile));
+    }
+
+    private void NotifyDamageIsApplied(BaseBattleObject? damageSource, NFloat dealt)
+    {
         if (damageSource is Spell spell)
             spell.YouHaveDealthDamageTo(this, dealt);
         for (var i = 0; i < ActiveSpells.Count; i++)
