@@ -5,7 +5,7 @@ using RegistrationSettings = Gloamcraft.Battle.RegistrationSettings;
 namespace Gloamcraft.Server;
 
 /// <summary>What all other features build on: the stored players, and what an account begins with as the records say.</summary>
-internal sealed class Players : Feature
+internal sealed class Players : Feature, IListener<LoggingIn>
 {
     private const int MostCardsInFirstDeck = 7;
     private const int VeteranLevel = 12, VeteranRating = 1400, VeteranGold = 100_000, VeteranGems = 5000, VeteranCopies = 40,
@@ -63,6 +63,22 @@ internal sealed class Players : Feature
         player.Grant(Cards.Obtainable(mechanics).Select(card => Rewards.Cards(card.SpellType, VeteranCopies)));
         player.Grant(Rewards.ItemKinds.Select(kind => Rewards.Items(kind.Class, kind.Tier, VeteranItems)));
         player.State.cards.ForEach(card => card.isNew = false);
+    }
+
+    /// <summary>
+    /// Newer records may ask for more experience, and draw the borders of arenas elsewhere. Nobody shall lose a level for having
+    /// gained some experience, or an arena for a victory.
+    /// </summary>
+    public void Hear(LoggingIn entering)
+    {
+        var (mechanics, info) = (entering.Player.Transaction.Mechanics, entering.Player.Info);
+        if (mechanics.LevelSettings is { } levels)
+        {
+            var least = levels.ExperienceNeededForLevelUp(Math.Clamp(info.level, 1, levels.MaxLevel) - 1);
+            info.experience = Math.Max(info.experience, least);
+        }
+        while (mechanics.ArenaSettings?.ArenaAfterChange(info.arenaLevel, info.rating) < info.arenaLevel)
+            info.arenaLevel--;
     }
 
     private static UserWizardInfo Wizard(WizardType type, List<UserCardInfo> cards)

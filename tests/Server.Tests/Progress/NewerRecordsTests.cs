@@ -1,0 +1,26 @@
+namespace Gloamcraft.Server.Tests;
+
+public sealed class NewerRecordsTests
+{
+    /// <summary>As a player was stored when a level took less experience, and an arena fewer trophies.</summary>
+    [Fact]
+    public void Nobody_falls_by_a_gain_when_newer_records_ask_for_more()
+    {
+        using var world = new TestWorld();
+        var arenas = TestWorld.Mechanics.ArenaSettings!;
+        world.Join("ann").Change(player => (player.Info.level, player.Info.experience, player.Info.arenaLevel, player.Info.rating) =
+            (7, 500, 5, arenas.GetrArenaInfo(5)!.DescentTrophies - 100));
+
+        var back = world.Join("ann");
+        var shown = back.Login.userInfo!;
+        Assert.Equal((7, 4), (shown.level, shown.arenaLevel));
+        Assert.Equal(7, TestWorld.Mechanics.LevelSettings!.ConvertExperienceToLevel(shown.experience));
+
+        back.Change(player =>
+        {
+            player.AddExperience(1);
+            BattleStakes.AddRating(player, 15);
+        });
+        Assert.Equal((7, 4), (back.State.userInfo!.level, back.State.userInfo.arenaLevel));
+    }
+}
