@@ -99,4 +99,23 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(GWLoginStatus.VORHALE_LOGIN_ID_VALIDATION_FAILED, Login(stored).status);
         Assert.Null(Login(new SocialNetworkLoginInfo()).customPayload);
     }
+
+    [Fact]
+    public void A_device_in_use_stays_logged_in_however_many_others_are_visited()
+    {
+        using var world = new TestWorld();
+        var home = Enter(TestClient.Guest("ann")).loginInfoList.First(info => info.snType == SocialNetworkType.VORHALE_LOGIN_ID);
+        for (var visit = 0; visit <= Limits.ProofsOfAccount; visit++)
+        {
+            Enter(TestClient.Guest("ann"));
+            Assert.Equal(GWLoginStatus.LOGIN_SUCCESS, Enter(home).status);
+        }
+
+        GWLoginResponse Enter(SocialNetworkLoginInfo identity)
+        {
+            world.Pass(TimeSpan.FromMinutes(1));
+            using var client = new TestClient(world.Server.WorldPort);
+            return client.Login(identity, true)!;
+        }
+    }
 }

@@ -124,6 +124,11 @@ internal sealed class Accounts : Feature
         return proof;
     }
 
+    /// <summary>A proof that is in use outlives those of devices that were only visited.</summary>
+    public void Renew(byte[]? proof, long account) => Database.Execute(
+        "UPDATE proofs SET issued = $now WHERE account = $account AND proof = $proof",
+        ("now", Server.Now), ("account", account), ("proof", SHA256.HashData(proof ?? [])));
+
     /// <summary>With every way into it. Its number is never given again.</summary>
     public void Delete(long account) => Database.Execute(
         "DELETE FROM proofs WHERE account = $id; DELETE FROM identities WHERE account = $id; DELETE FROM accounts WHERE id = $id",

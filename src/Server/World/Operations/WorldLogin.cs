@@ -49,6 +49,8 @@ internal sealed class WorldLogin() : Operation<GWLoginRequest, GWLoginResponse>(
         var game = server.Codec.Deserialize<WizardLoginRequest>(request.customPayload ?? []);
         var player = transaction.Find(account.Id)
             ?? transaction.CreatePlayer(account.Id, PlayerName.Of(game.username, transaction), server.Options.MakesVeterans);
+        if (identity.snType == SocialNetworkType.VORHALE_LOGIN_ID)
+            server.Accounts.Renew(identity.validationData, account.Id);
         var secret = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long)));
         server.World.Enter(player, new Presence(client, secret, device));
         var answer = new GWLoginResponse
