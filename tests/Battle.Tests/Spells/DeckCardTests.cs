@@ -92,17 +92,21 @@ public class DeckCardTests : IDisposable
         record.LevelInfo = new LevelInfo(level);
         var bought = player.Deck.DrawNextCardSpellCard = Card(player, record);
 
-        Assert.Equal([1, first, second, third], new[] { bought, null, null, null }.Select(Draw).ToList());
+        Assert.Equal([1, first, second, third], new[] { bought, null, null, null }.Select(card => Draw(card)).ToList());
+        Assert.Equal(first + second, Draw(null, inOneTick: 2));
         Assert.Equal(told, record.GetLocalizedDescriptionUncached("{0}"));
 
-        int Draw(CardInfo? card)
+        int Draw(CardInfo? card, int inOneTick = 1)
         {
             player.CardsInHand.Cards.Clear();
             using var current = CurrentBattle.Enter(mechanics.Simulator);
-            var spell = record.CreateSpell()!;
-            spell.Init(mechanics.Battle, default, CreepOwner.LeftPlayer, [], true);
-            spell.Parent = card;
-            mechanics.Battle.CastSpell(spell, default, CreepOwner.LeftPlayer, null);
+            for (var i = 0; i < inOneTick; i++)
+            {
+                var spell = record.CreateSpell()!;
+                spell.Init(mechanics.Battle, default, CreepOwner.LeftPlayer, [], true);
+                spell.Parent = card;
+                mechanics.Battle.CastSpell(spell, default, CreepOwner.LeftPlayer, null);
+            }
             mechanics.Simulator.Run();
             return player.CardsInHand.Cards.Count;
         }

@@ -5,6 +5,9 @@ namespace Gloamcraft.Battle;
 /// <summary>Draws cards for its caster.</summary>
 public partial class DrawNextCardSpell : Spell<DrawNextCardSpellSettings>
 {
+    // Known from the cast on: two of one tick act after both.
+    private int count;
+
     /// <summary>What every player can buy with an empty hand is not as good as the card of a deck.</summary>
     private bool IsForEmptyHand =>
         Settings.AmountForEmptyHand > 0 && Parent != null && Parent == MyWizardPlayer?.Deck.DrawNextCardSpellCard;
@@ -12,8 +15,10 @@ public partial class DrawNextCardSpell : Spell<DrawNextCardSpellSettings>
     /// <summary>The empty hand's purchases don't use up what the deck's card draws on top.</summary>
     public override void Bookmark()
     {
-        if (!IsForEmptyHand)
-            base.Bookmark();
+        if (IsForEmptyHand || MyWizardPlayer is not { } player)
+            return;
+        base.Bookmark();
+        count = NumOfTimesCasted(player);
     }
 
     protected override void OnSettingsInitialized()
@@ -24,13 +29,10 @@ public partial class DrawNextCardSpell : Spell<DrawNextCardSpellSettings>
 
     protected override void OnFirstAct()
     {
-        if (MyWizardPlayer is { } player)
-            player.CardsInHand.AddNewCardsInDeck(CardsFor(player), true);
+        MyWizardPlayer?.CardsInHand.AddNewCardsInDeck(
+            IsForEmptyHand ? Settings.AmountForEmptyHand : Settings.CardsOfCast(count), true);
         Deactivate();
     }
-
-    private int CardsFor(WizardPlayer player) =>
-        IsForEmptyHand ? Settings.AmountForEmptyHand : Settings.CardsOfCast(NumOfTimesCasted(player));
 }
 
 public partial class DrawNextCardSpellSettings : SpellSettings<DrawNextCardSpell>
