@@ -153,6 +153,18 @@ public sealed partial class BattleLogicController
         return list;
     }
 
+    public List<Creep> FindCreepsInRect(
+        NRect rect, CreepOwnersMask mask, Predicate<Creep>? filter = null, List<Creep>? list = null)
+    {
+        list ??= GetTempList<Creep>();
+        for (var i = 0; i < allCreeps.Count; i++)
+        {
+            if (Matches(allCreeps[i], mask, filter) && new Stand(allCreeps[i]).IsInRect(rect))
+                list.Add(allCreeps[i]);
+        }
+        return list;
+    }
+
     /// <summary>Objects of one kind within the radius, inclusive. Always a new list.</summary>
     public List<T> FindAllInRadius<T>(NVector2 position, NFloat radius, CreepOwnersMask mask, Predicate<T>? filter = null)
         where T : PositionBattleObject

@@ -11,6 +11,10 @@ public readonly record struct Stand(NVector2 Position, NFloat Size)
     public bool IsInLine(NVector2 start, NVector2 direction, NFloat width) =>
         NVector2.Dot(Position - start, direction) > NFloat.Zero
         && Position.DistanceToLine(start, direction) < width * NFloat.Half + Size;
+
+    /// <summary>Of a body, too, that reaches in from outside.</summary>
+    public bool IsInRect(NRect rect) =>
+        new NRect(rect.x, rect.y, rect.width + Size * 2, rect.height + Size * 2).Contains(Position);
 }
 
 /// <summary>Where all creeps have stood lately: a cast is aimed a second and more before the peers play it.</summary>

@@ -7,13 +7,10 @@ public partial class SoulFissureSpell : Spell<SoulFissureSpellSettings>
 
     public override NVector2 ViewPosition => new(CastPosition.x, NFloat.Zero);
 
-    /// <summary>The crack grows by the size of each creep.</summary>
-    protected override bool Reaches(Creep creep, in Stand stand)
-    {
-        var area = RectangleArea;
-        var growth = stand.Size * 2;
-        return new NRect(area.x, area.y, area.width + growth, area.height + growth).Contains(stand.Position);
-    }
+    protected override void RecalculateTargets(List<Creep> list) =>
+        controller!.FindCreepsInRect(RectangleArea, TargetMask, TargetRule, list);
+
+    protected override bool Reaches(Creep creep, in Stand stand) => stand.IsInRect(RectangleArea);
 
     public override void FanOutCreeps()
     {
