@@ -122,7 +122,9 @@ public sealed class BattleTests : IDisposable
         Assert.InRange(ann.Ticks.Count, 12, int.MaxValue);
     }
 
-    /// <summary>A time of -1 comes with a play while no tick does. Somebody on a weak line needs new ticks, not the first again.</summary>
+    /// <summary>
+    /// A time of -1 comes with a play while no tick does. Somebody on a weak line needs new ticks, not the first again.
+    /// </summary>
     [Fact]
     public void Who_plays_a_card_while_no_ticks_come_has_not_lost_those_of_before()
     {

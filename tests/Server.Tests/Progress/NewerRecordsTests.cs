@@ -8,8 +8,11 @@ public sealed class NewerRecordsTests
     {
         using var world = new TestWorld();
         var arenas = TestWorld.Mechanics.ArenaSettings!;
-        world.Join("ann").Change(player => (player.Info.level, player.Info.experience, player.Info.arenaLevel, player.Info.rating) =
-            (7, 500, 5, arenas.GetrArenaInfo(5)!.DescentTrophies - 100));
+        world.Join("ann").Change(player =>
+        {
+            (player.Info.level, player.Info.experience) = (7, 500);
+            (player.Info.arenaLevel, player.Info.rating) = (5, arenas.GetrArenaInfo(5)!.DescentTrophies - 100);
+        });
 
         var back = world.Join("ann");
         var shown = back.Login.userInfo!;
