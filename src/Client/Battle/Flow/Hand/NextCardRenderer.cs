@@ -41,9 +41,10 @@ public class NextCardRenderer : CardInHandRenderer
     {
         Reset(true);
         (Visible, Alpha, fireBurns.Visible) = (true, 1f, true);
-        AddAnimation(
-            t => Height = Scalar.Lerp(originalHeight, minBurnoutHeight, t), BattleBinding.Settings.BurnCardAnimationCurve!,
-            () => FadeAnimator.FadeOut(this, QuickFade));
+        var curve = BattleBinding.Settings.BurnCardAnimationCurve!;
+        AddAnimation(t => Height = Scalar.Lerp(originalHeight, minBurnoutHeight, t), curve);
+        // Begun here, for what begins in the middle of a burning leaves garbage there.
+        FadeAnimator.FadeOut(this, QuickFade, delay: curve.EndTime());
         AudioSystem.PostEvent("UI_INGAME_CARD_BURNED");
     }
 

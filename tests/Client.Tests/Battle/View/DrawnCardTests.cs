@@ -1,0 +1,18 @@
+namespace Gloamcraft.Client.Tests;
+
+public sealed class DrawnCardTests
+{
+    [Fact]
+    public void A_card_burns_and_fades_without_leaving_garbage()
+    {
+        using var stage = new LayoutStage();
+        var card = (NextCardRenderer)GuiUtil.InstantiateNComponent(stage.Root, "UIPrefabs/Battle/Hand/DrawnCard")!;
+        Assert.Equal(0, Garbage.Of(() => stage.Host.Step(frames: 80), first: () =>
+        {
+            card.BurnCardAnimation();
+            stage.Host.Step();
+            Assert.Equal(1f, card.Alpha);
+        }));
+        Assert.Equal(0f, card.Alpha, 3);
+    }
+}
