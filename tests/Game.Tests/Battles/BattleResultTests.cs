@@ -1,4 +1,5 @@
 using System.Linq;
+using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 
@@ -59,6 +60,35 @@ public sealed class BattleResultTests
         using var play = Play.StartVeteran().DisarmBots().Tap("Battle").Fight();
 
         play.Wait("Won in *. Your strongest card: *, * damage.").Tap("Next battle").Wait("Looking for an opponent*");
+    });
+
+    /// <summary>On the narrowest screen, after a long battle, and after a lost lesson.</summary>
+    [Theory]
+    [InlineData("en_US")]
+    [InlineData("vi_VN")]
+    public void Whatever_a_battle_tells_in_the_end_has_room(string language) => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false, Width = 1066, Height = 800 }).Speak(language);
+        BattleEndedPopup.ShowEndBattle(new BattleEndArgs
+        {
+            UserIsWinner = true,
+            IsMultiplayer = true,
+            HasRewards = true,
+            OpponentUserInfo = UserModel.Instance.UserInfo,
+        });
+        play.Step(5);
+        var story = PopupManager.Instance.TopPopupAddon!.SceneObject.GetComponentsInChildren<NLabel>(true).Single(part => part.Name == "Story");
+        var ends = CardData.Instance.AllSpells.SelectMany(card => ((string[])["won", "lost"]).Select(end =>
+            NLocalization.Get("post_battle_popup_story_" + end, ["10:44", NLocalization.Get(card.TitleKey()), "12,444"])));
+        var lessons = Client.Game.Settings.TutorialSettings!.TutorialBatles.Select(lesson =>
+            NLocalization.Get("post_battle_popup_story_lesson", [NLocalization.Get(lesson.AdviceKey)]));
+        var cut = ends.Concat(lessons).Where(text =>
+        {
+            story.Label!.Text = text;
+            story.Label.ProcessTextImmediately();
+            return story.Label.LastTextDidNotFit;
+        });
+        Assert.True(!cut.Any(), string.Join("\n", cut));
     });
 
     [Fact]
