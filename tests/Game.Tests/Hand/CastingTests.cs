@@ -254,15 +254,17 @@ public class CastingTests
     });
 
     [Fact]
-    public void A_presented_card_lands_in_the_first_slot_every_time() => FreshProgram.Run(() =>
+    public void A_presented_card_stands_above_the_hand_and_lands_in_its_first_slot() => FreshProgram.Run(() =>
     {
-        using var play = Begin(Soldiers);
+        using var play = Begin(Soldiers, width: 1066);
         var (deck, landed) = (Casting.NextCardRenderer!, 0);
+        var presented = deck.Parent!.SceneObject.GetComponentsInChildren<NComponent6D>(true).Single(part => part.Name == "NewCard");
         for (var round = 1; round <= 2; round++)
         {
             deck.ShowNewCard(SpellType.SpawnUnit_Warrior, () => landed++);
             play.Wait("NewCardWords");
             Assert.False(Hand.Cards[0].Visible);
+            Assert.True(Sight.PointIn(presented, 0.5f, 1f).y < Sight.PointIn(Hand, 0.5f, 0f).y, "It covers the hand.");
             deck.End();
             play.Step(1);
             Assert.Equal(round, landed);

@@ -42,12 +42,14 @@ internal sealed class ComputerPlayers : Feature
 
     private static readonly Plan[] Guilds =
     [
-        new("Lantern Keepers", "We keep a light burning for every wanderer.", 3, ClanType.PublicClan, Charter.International,
-            Members: 12, Generosity: 45),
-        new("Mossy Hollow", "Tea, toadstools and a card to spare.", 43, ClanType.PublicClan, "IE", Members: 17, Generosity: 80),
-        new("Ember Court", "Bring your own fire.", 21, ClanType.PublicClan, "NO", Members: 8, Generosity: 20),
-        new("Midnight Circle", "Knock, and we shall open.", 39, ClanType.PrivateClan, Charter.International,
-            Members: 11, Generosity: 55),
+        new("Lantern Keepers", "We keep a light burning for every wanderer. Computer players, kind but silent.",
+            3, ClanType.PublicClan, Charter.International, Members: 12, Generosity: 45),
+        new("Mossy Hollow", "Tea, toadstools and a card to spare. Computer players, who give a lot and say nothing.",
+            43, ClanType.PublicClan, "IE", Members: 17, Generosity: 80),
+        new("Ember Court", "Bring your own fire. Computer players, who would rather fight than chat.",
+            21, ClanType.PublicClan, "NO", Members: 8, Generosity: 20),
+        new("Midnight Circle", "Knock, and we shall open. Computer players, as quiet as the night.",
+            39, ClanType.PrivateClan, Charter.International, Members: 11, Generosity: 55),
     ];
 
     /// <summary>After all whose tables and records a player needs.</summary>
@@ -79,9 +81,8 @@ internal sealed class ComputerPlayers : Feature
         {
             var members = players.GetRange(placed, plan.Members);
             placed += plan.Members;
-            var description = $"{plan.Motto} Computer players, who fight and give cards, but never chat.";
             var level = Guild.RulesOf(transaction).LevelToUnlockGuilds;
-            var guild = Assemble(new Charter(plan.Name, description, plan.Emblem, plan.Type, level, plan.Country), members);
+            var guild = Assemble(new Charter(plan.Name, plan.Motto, plan.Emblem, plan.Type, level, plan.Country), members);
             members.ForEach(member => CreditPast(guild, member, plan.Generosity));
         }
     }

@@ -62,7 +62,7 @@ public partial class DrawNextCardSpellSettings : SpellSettings<DrawNextCardSpell
             AmountOfCards = ((DrawNextCardSpellSettings)BaseSettings!).AmountOfCards + level.Level / LevelsPerCard;
     }
 
-    protected override object CustomPlaceholder() => ((float)AverageAmount).ToString("0.#", CultureInfo.CurrentCulture);
+    protected override object CustomPlaceholder() => ((float)AverageAmount).ToString("0.##", CultureInfo.CurrentCulture);
 
     protected override void CustomUpgradeDiff(List<LevelUpDiff> list, SpellSettings other)
     {

@@ -24,8 +24,14 @@ public partial class CardRendererNext
     private CardInHandRenderer? slamTarget;
     private Action? callback;
 
-    /// <summary>The presented card keeps its size when the hand shrinks.</summary>
-    public void UpdateScale(float scale) => newCardHolder.ScaleFromCenter(1f / scale);
+    /// <summary>The hand shrinks towards the middle of the screen's lower edge; the presented card keeps its size and place.</summary>
+    public void UpdateScale(float scale)
+    {
+        var place = newCardHolder.LayoutSettings!;
+        newCardHolder.ScaleFromCenter(
+            1f / scale, 0.5f - place.CenterHorizontalOffset.Value / newCardHolder.Width,
+            1f + place.BottomOffset.Value / newCardHolder.Height);
+    }
 
     /// <summary>The card stays until <see cref="End"/> is called; the action runs when it has landed.</summary>
     public void ShowNewCard(SpellType spellType, Action? onComplete)

@@ -7,7 +7,7 @@ namespace Gloamcraft.Client;
 public partial class CardStatInfo : Addon<NComponent>
 {
     private const string SpaceBetweenStats = "  ";
-    private const float RoomForArrows = 48f, Margin = 8f;
+    private const float RoomForArrows = 50f, Margin = 8f;
 
     /// <summary>Whoever shows the line starts its arrows.</summary>
     [Authored] public bool PlayArrowAnimationManually;
