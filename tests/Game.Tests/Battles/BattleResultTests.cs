@@ -77,7 +77,8 @@ public sealed class BattleResultTests
             OpponentUserInfo = UserModel.Instance.UserInfo,
         });
         play.Step(5);
-        var story = PopupManager.Instance.TopPopupAddon!.SceneObject.GetComponentsInChildren<NLabel>(true).Single(part => part.Name == "Story");
+        var story = PopupManager.Instance.TopPopupAddon!.SceneObject.GetComponentsInChildren<NLabel>(true)
+            .Single(part => part.Name == "Story");
         var ends = CardData.Instance.AllSpells.SelectMany(card => ((string[])["won", "lost"]).Select(end =>
             NLocalization.Get("post_battle_popup_story_" + end, ["10:44", NLocalization.Get(card.TitleKey()), "12,444"])));
         var lessons = Client.Game.Settings.TutorialSettings!.TutorialBatles.Select(lesson =>

@@ -258,7 +258,8 @@ public class CastingTests
     {
         using var play = Begin(Soldiers, width: 1066);
         var (deck, landed) = (Casting.NextCardRenderer!, 0);
-        var presented = deck.Parent!.SceneObject.GetComponentsInChildren<NComponent6D>(true).Single(part => part.Name == "NewCard");
+        var presented = deck.Parent!.SceneObject.GetComponentsInChildren<NComponent6D>(true)
+            .Single(part => part.Name == "NewCard");
         for (var round = 1; round <= 2; round++)
         {
             deck.ShowNewCard(SpellType.SpawnUnit_Warrior, () => landed++);

@@ -24,7 +24,7 @@ public partial class CardRendererNext
     private CardInHandRenderer? slamTarget;
     private Action? callback;
 
-    /// <summary>The hand shrinks towards the middle of the screen's lower edge; the presented card keeps its size and place.</summary>
+    /// <summary>The presented card keeps size and place when the hand shrinks towards the screen's lower edge.</summary>
     public void UpdateScale(float scale)
     {
         var place = newCardHolder.LayoutSettings!;
