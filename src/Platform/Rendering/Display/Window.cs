@@ -96,7 +96,9 @@ public static class Window
         (IsOpen, isVisible) = (true, !hidden);
         if (hidden)
             return;
-        Raylib.SetWindowMinSize(Math.Min(startWidth, SmallestWidth), Math.Min(startHeight, SmallestHeight));
+        var scale = (float)Extent.Width / Width;
+        Raylib.SetWindowMinSize(
+            (int)(Math.Min(startWidth, SmallestWidth) * scale), (int)(Math.Min(startHeight, SmallestHeight) * scale));
         FitDisplay();
     }
 
