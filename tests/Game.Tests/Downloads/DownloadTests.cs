@@ -19,8 +19,7 @@ public sealed class DownloadTests : IDisposable
 
     private readonly Publisher publisher = new();
 
-    private static IFetchableResource ArtBundle =>
-        AssetBundlesZl.Instance.FetcherFirstRun.RequestedResources.Single(bundle => bundle.Name == Art);
+    private static IFetchableResource ArtBundle => Resource(Art);
 
     public void Dispose() => publisher.Dispose();
 
@@ -73,6 +72,24 @@ public sealed class DownloadTests : IDisposable
             Assert.StartsWith("77", $"{HealthOfWarrior}");
             play.Until(
                 () => Directory.GetFiles(publisher.Data, "1", SearchOption.AllDirectories).Length == 0, "the old files to go");
+        });
+    }
+
+    [Fact]
+    public void A_raw_file_is_taken_as_its_patch_makes_it()
+    {
+        const string Bank = "Audio/Init";
+        publisher.Pack();
+        FreshProgram.Run(() => Play.StartVeteran(publisher.Options).Dispose());
+        publisher.Pack();
+        var file = publisher.Served(2, ContentPaths.ManifestName);
+        var manifest = CDNManifest.Parse(File.ReadAllText(file));
+        manifest.RawData.Single(raw => raw.BundleName == Bank).CRC++;
+        File.WriteAllText(file, manifest.ToJson());
+        FreshProgram.Run(() =>
+        {
+            using var play = Play.StartVeteran(publisher.Options);
+            Assert.Equal(FetchStatus.Patched, Resource(Bank).Status);
         });
     }
 
@@ -162,6 +179,9 @@ public sealed class DownloadTests : IDisposable
             play.Until(() => Play.Scene == "MainMenu", "the menu", seconds: 300);
         });
     }
+
+    private static IFetchableResource Resource(string name) =>
+        AssetBundlesZl.Instance.FetcherFirstRun.RequestedResources.Single(resource => resource.Name == name);
 
     private static int HealthOfWarrior => (int)Client.Game.Settings.GetUnitSetting(UnitType.Melee)!.MaxHealth;
 

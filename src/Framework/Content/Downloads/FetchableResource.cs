@@ -20,6 +20,9 @@ public abstract class FetchableResource(string name, ContentPaths paths) : IFetc
     /// <summary>Whether a download that does not match the manifest is thrown away.</summary>
     public bool EnableCRCCheck { get; set; }
 
+    /// <summary>Whether what a patch has made must match the manifest, or else is downloaded in full.</summary>
+    protected virtual bool ChecksPatches => true;
+
     private string Pattern => paths.GetVersionedUrl(name);
 
     public void Fetch(Action<IFetchableResource> onSuccess, Action<IFetchableResource> onError)
@@ -95,7 +98,7 @@ public abstract class FetchableResource(string name, ContentPaths paths) : IFetc
                     origin, patch.type == CDNManifest.ContentsType.Deflate ? BundleWriter.Decompress(body) : body, file.Stream);
             }
 
-            if (crc != 0 && file.Crc() != crc)
+            if (ChecksPatches && crc != 0 && file.Crc() != crc)
                 throw new InvalidDataException("the result does not match the manifest");
             file.Commit();
         }
@@ -118,6 +121,9 @@ public sealed class FetchableAssetBundle(string name) : FetchableResource(name, 
 
 public sealed class FetchableRawFile(string path) : FetchableResource(path, AssetBundleManager.RawPaths)
 {
+    /// <summary>Publishers vouch for the checksums of bundles alone.</summary>
+    protected override bool ChecksPatches => false;
+
     protected override List<CDNManifest.Data> ListIn(CDNManifest manifest) => manifest.RawData;
 
     protected override bool IsSentCompressed(CDNManifest.Data entry) => false;
