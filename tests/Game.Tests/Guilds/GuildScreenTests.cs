@@ -31,6 +31,18 @@ public sealed class GuildScreenTests
     });
 
     [Fact]
+    public void A_line_that_was_begun_waits_for_its_end_although_the_chat_begins_anew() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().JoinGuild().OpenGuilds().Tap("Desk/Input").Type("Who has an");
+        var isThere = false;
+        Guilds.GetGuild("", (_, _) => isThere = true);
+        play.Until(() => isThere, "the guild");
+        NavigationZL.Instance.LoadMainScene();
+        play.Step(1).OpenGuilds().Wait("Desk/Challenge");
+        Assert.Equal("Who has an", play.Read("Desk/Input"));
+    });
+
+    [Fact]
     public void The_icons_of_a_large_request_leave_the_button_to_give_free() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().JoinGuild().Home().Tap("Navigation/Guilds").Tap("Pages/ItemRenderer001")

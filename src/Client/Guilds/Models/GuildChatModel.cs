@@ -33,7 +33,7 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
     /// <summary>Those whom the history names and who are no longer members.</summary>
     public List<Protocol.UserInfo> ExUsersInChat { get; private set; } = [];
 
-    /// <summary>What the player was writing.</summary>
+    /// <summary>What the player was writing. It outlasts a chat that begins anew, but not the membership.</summary>
     public string Draft { get; set; } = "";
 
     /// <summary>The player has asked the guild for a friendly battle, and nobody has accepted yet.</summary>
@@ -68,7 +68,6 @@ public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
     public override void Clear()
     {
         base.Clear();
-        Draft = "";
         Disconnect();
     }
 

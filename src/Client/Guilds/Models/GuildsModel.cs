@@ -107,6 +107,7 @@ public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
     {
         base.Clear();
         MyGuild = null;
+        GuildChatModel.Instance.Draft = "";
         (GuildTag, userGuildEffort, ownChallenge, RecommendedGuilds) = (null, null, null, null);
         isChallengeOnItsWay = false;
         ForgetOwnRequests();
