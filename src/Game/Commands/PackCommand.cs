@@ -12,7 +12,7 @@ internal sealed class PackCommand : Command
 
     public override string Details => """
           FOLDER        where they are written; the versions that it holds already get patches
-          --version N   the version of what is packed (one more than the last)
+          --version N   the version of what is packed (one more than the last, or the program's own)
           --embed WHAT  what comes with the program: nothing, what the first battles need, or all (none)
 
         "game server --content FOLDER" serves the newest version; "game --package FOLDER" plays from it.
@@ -27,7 +27,9 @@ internal sealed class PackCommand : Command
         if (!embed.All(char.IsLetter) || !Enum.TryParse<Embedding>(embed, ignoreCase: true, out var embedding))
             throw new UsageException($"--embed needs none, first or all, not '{embed}'.");
         ClientProgram.RegisterContent();
-        var packed = new Packer(folder, version > 0 ? version : folder.Versions.LastOrDefault() + 1, embedding).Pack();
+        if (version == 0)
+            version = Math.Max(folder.Versions.LastOrDefault() + 1, AssetBundleConfiguration.I?.EmbeddedVersion ?? 0);
+        var packed = new Packer(folder, version, embedding).Pack();
         Console.WriteLine(
             $"Version {packed.Version}: {packed.BundleData.Count} bundles and {packed.RawData.Count} raw files in {folder.Root}");
         return 0;

@@ -88,8 +88,8 @@ internal static class LocalServer
         var document = JsonNode.Parse(Content.Load<string>("Settings/General")!)!;
         var versions = document["Versions"]!;
         versions["Localization"] = ServedFiles.VocabularyVersion;
-        if (packedVersion != null)
-            (versions["AssetBundlesVersion"], versions["GameMechanicsVersion"]) = (packedVersion, packedVersion);
+        var content = packedVersion ?? AssetBundleConfiguration.I!.EmbeddedVersion;
+        (versions["AssetBundlesVersion"], versions["GameMechanicsVersion"]) = (content, content);
         document["OptionalModules"]!["AvailableLanguages"] = JsonSerializer.SerializeToNode(ServedFiles.Languages);
         return document.ToJsonString();
     }

@@ -62,8 +62,12 @@ public sealed class DownloadTests : IDisposable
         publisher.Pack();
         FreshProgram.Run(() => Play.StartVeteran(publisher.Options).Dispose());
         publisher.Pack("none", StrongerWarrior, OtherArt);
+        var (former, latest) = (publisher.Version(1), publisher.Version(2));
         if (patchIsWrong)
-            File.WriteAllBytes(publisher.Served(2, Art + "-1-2.patch"), BundleWriter.Compress(Delta.Create([], "wrong"u8)));
+        {
+            File.WriteAllBytes(
+                publisher.Served(2, $"{Art}-{former}-{latest}.patch"), BundleWriter.Compress(Delta.Create([], "wrong"u8)));
+        }
         FreshProgram.Run(() =>
         {
             using var play = Play.StartVeteran(publisher.Options);
@@ -71,7 +75,8 @@ public sealed class DownloadTests : IDisposable
             Assert.Equal(patchIsWrong, ArtBundle.DownloadedBytes > new FileInfo(publisher.Served(2, Art)).Length / 10);
             Assert.StartsWith("77", $"{HealthOfWarrior}");
             play.Until(
-                () => Directory.GetFiles(publisher.Data, "1", SearchOption.AllDirectories).Length == 0, "the old files to go");
+                () => Directory.GetFiles(publisher.Data, $"{former}", SearchOption.AllDirectories).Length == 0,
+                "the old files to go");
         });
     }
 
@@ -128,8 +133,9 @@ public sealed class DownloadTests : IDisposable
         {
             using var play = Play.StartVeteran(publisher.Options with { Package = null, ServedContent = publisher.Packed });
             publisher.Pack("none", StrongerWarrior);
+            var latest = publisher.Version(2);
             play.StopServer().StartServer().Wait("Connection lost").Tap("OK")
-                .Until(() => GameMechanicsLoader.LoadedVersion == 2 && Play.Scene == "MainMenu", "the new records");
+                .Until(() => GameMechanicsLoader.LoadedVersion == latest && Play.Scene == "MainMenu", "the new records");
             Assert.NotEmpty(QuestModel.Instance.ActiveQuests);
             Assert.All(QuestModel.Instance.ActiveQuests, quest => Assert.Same(Quest.ById(quest.Id), quest.Settings));
         });
@@ -149,8 +155,8 @@ public sealed class DownloadTests : IDisposable
             var file = publisher.Served(1, mishap == "no manifest" ? ContentPaths.ManifestName : Art);
             var good = File.ReadAllBytes(file);
             using var play = Play.Start(publisher.Options);
-            var cached =
-                NCache.UrlToAbsoluteCachePath($"http://127.0.0.1/content/{Path.GetRelativePath(publisher.Packed, file)}", 1)!;
+            var cached = NCache.UrlToAbsoluteCachePath(
+                $"http://127.0.0.1/content/{Path.GetRelativePath(publisher.Packed, file)}", publisher.Version(1))!;
             Spoil(mishap, file, good, cached);
 
             play.Wait("AlertPopup");

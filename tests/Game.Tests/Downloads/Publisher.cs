@@ -29,12 +29,15 @@ internal sealed class Publisher : IDisposable
         Assert.Equal(0, CommandLine.Run(["pack", Packed, "--embed", embed]));
     });
 
+    /// <summary>The number of the first version that was packed, or of the second.</summary>
+    public int Version(int nth) => new PackedFolder(Packed).Versions[nth - 1];
+
     /// <summary>A file of the content network.</summary>
-    public string Served(int version, string name) =>
+    public string Served(int nth, string name) =>
         Path.Combine(
             Packed,
             ContentPaths.WithVersion(
-                AssetBundleManager.Paths.GetRemotePath(name, AssetBundleManager.Paths.GetPlatformName()), version));
+                AssetBundleManager.Paths.GetRemotePath(name, AssetBundleManager.Paths.GetPlatformName()), Version(nth)));
 
     public void Dispose() => Directory.Delete(root, recursive: true);
 }
