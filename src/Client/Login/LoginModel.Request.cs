@@ -52,10 +52,11 @@ public partial class LoginModel
     {
         var now = TimeZoneInfo.ConvertTimeFromUtc(utcNow, zone);
         var current = (int)zone.GetUtcOffset(now).TotalMilliseconds;
+        // Some systems list only the months in which the clocks are moved.
         var delta = 0;
         foreach (var rule in zone.GetAdjustmentRules())
         {
-            if (rule.DateStart <= now && now <= rule.DateEnd)
+            if (rule.DateStart.Year <= now.Year && now.Year <= rule.DateEnd.Year && rule.DaylightDelta != TimeSpan.Zero)
                 delta = (int)rule.DaylightDelta.TotalMilliseconds;
         }
         var isMoved = zone.IsDaylightSavingTime(now) ? delta > 0 : delta < 0;
