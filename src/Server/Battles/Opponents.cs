@@ -13,7 +13,7 @@ internal static class Opponents
     private const int LeastStrengthForArchetypes = 3;
 
     /// <summary>The others bring a deck like the player's.</summary>
-    private const int ArchetypeEvery = 3;
+    private const int ArchetypeEvery = 2;
 
     /// <summary>None of the <see cref="ComputerPlayers"/>, whose levels and trophies can be looked up.</summary>
     private static readonly string[] Names =
@@ -78,11 +78,11 @@ internal static class Opponents
     private static BattleParticipantInfo? Archetype(Player player, UserWizardInfo wizard)
     {
         var strength = wizard.cards.Select(card => new SpellDefinition(card))
-            .Sum(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity)) / Math.Max(1, wizard.cards.Count);
+            .Select(card => card.Level + RarityUtil.NormalizedStrengthLevel(card.Rarity)).DefaultIfEmpty().Average();
         var archetypes = player.Transaction.Mechanics.GetSettings<PracticeSettings>(nameof(PracticeSettings))?.practiceOpponents
             .FindAll(opponent => opponent is { Enabled: true, DeckType: not MetaDeckType.UndefinedDeckType });
         return strength >= LeastStrengthForArchetypes && archetypes is { Count: > 0 }
-            ? player.Transaction.Random.OneOf(archetypes).Build(strength + 1, 0)
+            ? player.Transaction.Random.OneOf(archetypes).Build((int)Math.Round(strength) + 1, 0)
             : null;
     }
 

@@ -1,4 +1,5 @@
 using System.Linq;
+using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;
@@ -57,6 +58,18 @@ public sealed class OpponentTests : IDisposable
         }
         Assert.InRange(strengths[1] - strengths[0], -0.5, 0.5);
         Assert.True(strengths[2] > strengths[1] + 1 && strengths[3] > strengths[2] + 1, string.Join(' ', strengths));
+    }
+
+    [Fact]
+    public void A_deck_that_is_built_around_a_card_is_as_strong_as_any_other()
+    {
+        ann.Change(player => (player.Info.arenaLevel, player.Info.rating) = (3, 1200));
+        var bots = Enumerable.Range(0, 5).SelectMany(_ => MeetMany()).ToList();
+        var strengths = ann.Read(_ => bots.ToLookup(
+            bot => bot.metaDeckType != MetaDeckType.UndefinedDeckType,
+            bot => bot.wizard!.cards.Average(card =>
+                card.level + RarityUtil.NormalizedStrengthLevel(new SpellDefinition(card).Rarity))));
+        Assert.InRange(strengths[true].Average() - strengths[false].Average(), -0.25, 0.25);
     }
 
     [Fact]
