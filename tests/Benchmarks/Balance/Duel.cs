@@ -17,6 +17,12 @@ internal enum Mind
     /// <summary>Any card, but always into the bottom lane.</summary>
     OneLane,
 
+    /// <summary>The same into the middle one, where the last lesson's giant comes.</summary>
+    MiddleLane,
+
+    /// <summary>As careless, and as slow as the pupil.</summary>
+    Dawdler,
+
     Idle,
 }
 
@@ -121,7 +127,9 @@ internal sealed class Duel : IPlayerActionScheduler
         SimulatedPlayer? person = mind switch
         {
             Mind.Careless => new CarelessPlayer(player, random),
-            Mind.OneLane => new OneLanePlayer(player, random),
+            Mind.OneLane => new OneLanePlayer(player, random, 0),
+            Mind.MiddleLane => new OneLanePlayer(player, random, 1),
+            Mind.Dawdler => new CarelessPlayer(player, random) { SecondsBetweenLooks = 8 },
             Mind.Pupil => new PupilPlayer(player, random) { SecondsBetweenLooks = 8 },
             Mind.Sensible => new SensiblePlayer(player, random),
             _ => null,

@@ -60,9 +60,9 @@ internal class CarelessPlayer(WizardPlayer player, Random random) : SimulatedPla
     protected void Cast(CardInfo card, Lane lane) => Cast(card, lane, Field.Grid.Width * (NFloat)(float)Random.NextDouble());
 }
 
-internal sealed class OneLanePlayer(WizardPlayer player, Random random) : CarelessPlayer(player, random)
+internal sealed class OneLanePlayer(WizardPlayer player, Random random, int lane) : CarelessPlayer(player, random)
 {
-    protected override void Play(CardInfo card) => Cast(card, Field.AllLanes[0]);
+    protected override void Play(CardInfo card) => Cast(card, Field.AllLanes[lane]);
 }
 
 /// <summary>Knows what the lessons say: leave no lane to the enemy, and cast spells at somebody.</summary>

@@ -2,12 +2,14 @@ using System.Globalization;
 using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
+using Gloamcraft.Server;
+using Gloamcraft.Server.Tests;
 
 namespace Gloamcraft.Benchmarks;
 
 /// <summary>
 /// The six battles of the training against those who follow them, those who play anything, those who know one lane only and those
-/// who do nothing. The last two should lose some.
+/// who do nothing. From the third on, only the first should always win.
 /// </summary>
 internal static class TutorialReport
 {
@@ -29,21 +31,30 @@ internal static class TutorialReport
 
     public static void Run(int count, int[] battles)
     {
-        var minds = new[] { Mind.Sensible, Mind.Pupil, Mind.Careless, Mind.OneLane, Mind.Idle };
-        var decks = Enumerable.Range(1, 4).InParallel(seed => Career.Play(seed, [3])[0].Deck);
+        var minds = new[] { Mind.Sensible, Mind.Pupil, Mind.Careless, Mind.Dawdler, Mind.OneLane, Mind.MiddleLane, Mind.Idle };
         Console.WriteLine("battle | " + string.Join(" | ", minds.Select(mind => $"{mind}: won, health, seconds")));
         foreach (var battle in battles.Length > 0 ? battles : [1, 2, 3, 4, 5, 6])
         {
+            var deck = DeckBefore(battle);
             Console.WriteLine($"{battle,6} | " + string.Join(" | ", minds.Select(mind =>
             {
                 var duels = Enumerable.Range(0, count > 0 ? count : 50).InParallel(
-                    number => Fight(battle, mind, decks[number % decks.Count], number));
+                    number => Fight(battle, mind, deck, number));
                 // The health that nine of ten keep.
                 var health = duels.Select(duel => duel.Left.Health).Order().ElementAt(duels.Count / 10);
                 return $"{duels.Share(duel => duel.LeftWon),10} {health,6:0%} "
                     + $"{duels.Select(duel => duel.Seconds).Median(),8:0}";
             })));
         }
+    }
+
+    /// <summary>That of a newcomer who has powered up what he could.</summary>
+    private static Protocol.BattleParticipantInfo DeckBefore(int battle)
+    {
+        using var world = Regular.NewWorld(seed: 1);
+        var newcomer = new Regular(world);
+        newcomer.Learn(battle - 1);
+        return newcomer.Player.Read(player => BattleSetup.Participant(player.Transaction.Server, player, default));
     }
 
     private static Outcome Fight(int battle, Mind mind, Protocol.BattleParticipantInfo deck, int number)

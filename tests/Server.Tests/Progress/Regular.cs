@@ -22,9 +22,10 @@ internal sealed class Regular(TestWorld world)
         Random = new Random(seed),
     });
 
-    public void Learn()
+    /// <summary>The first battles of the training, or all of them.</summary>
+    public void Learn(int battles = TutorialBattles)
     {
-        for (var battle = 0; battle < TutorialBattles; battle++)
+        for (var battle = 0; battle < battles; battle++)
         {
             Player.Ask<FinishTutorialBattleResponse>(MessageCodeZL.FINISH_TUTORIAL_BATTLE,
                 new FinishTutorialBattleRequest { tutorialBattleFinished = battle, won = true });
