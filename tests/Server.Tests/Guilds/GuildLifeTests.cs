@@ -152,6 +152,22 @@ public sealed class GuildLifeTests : IDisposable
         Assert.Equal(5, ann.Ask(Handlers.SearchGuilds).results.Count);
     }
 
+    [Fact]
+    public void Guilds_of_computer_players_in_an_older_file_say_of_themselves_what_those_in_a_new_one_do()
+    {
+        world.Restart(options => options with { HasComputerPlayers = true });
+        var told = Told();
+        world.Server.World.Transact(transaction => Guild.All(transaction).ConvertAll(guild => guild.Info.description =
+            $"{guild.Info.description!.Split('.')[0]}. Computer players, who fight and give cards, but never chat."));
+        Assert.DoesNotContain(told[0], Told());
+
+        world.Restart();
+        Assert.Equal(told, Told());
+
+        List<string?> Told() =>
+            [.. world.Join("ann").Ask(Handlers.SearchGuilds).results.Select(found => found.clan!.description).Order()];
+    }
+
     [Theory]
     [InlineData(false, 5)]
     [InlineData(true, 25)]

@@ -42,13 +42,13 @@ internal sealed class ComputerPlayers : Feature
 
     private static readonly Plan[] Guilds =
     [
-        new("Lantern Keepers", "We keep a light burning for every wanderer. Computer players, kind but silent.",
+        new("Lantern Keepers", "We keep a light burning for every wanderer.", "Computer players, kind but silent.",
             3, ClanType.PublicClan, Charter.International, Members: 12, Generosity: 45),
-        new("Mossy Hollow", "Tea, toadstools and a card to spare. Computer players, who give a lot and say nothing.",
+        new("Mossy Hollow", "Tea, toadstools and a card to spare.", "Computer players, who give a lot and say nothing.",
             43, ClanType.PublicClan, "IE", Members: 17, Generosity: 80),
-        new("Ember Court", "Bring your own fire. Computer players, who would rather fight than chat.",
+        new("Ember Court", "Bring your own fire.", "Computer players, who would rather fight than chat.",
             21, ClanType.PublicClan, "NO", Members: 8, Generosity: 20),
-        new("Midnight Circle", "Knock, and we shall open. Computer players, as quiet as the night.",
+        new("Midnight Circle", "Knock, and we shall open.", "Computer players, as quiet as the night.",
             39, ClanType.PrivateClan, Charter.International, Members: 11, Generosity: 55),
     ];
 
@@ -72,8 +72,13 @@ internal sealed class ComputerPlayers : Feature
 
     public override void Start(Transaction transaction)
     {
-        if (!Server.Options.HasComputerPlayers || Ids(transaction).Count > 0)
+        if (!Server.Options.HasComputerPlayers)
             return;
+        if (Ids(transaction).Count > 0)
+        {
+            RenewMottos(transaction);
+            return;
+        }
         var players = Names.Select((name, index) => Create(transaction, name, index * RankStride % Names.Length)).ToList();
         transaction.Records.Single<Roll>().Ids.AddRange(players.Select(player => player.Id));
         var placed = 0;
@@ -84,6 +89,16 @@ internal sealed class ComputerPlayers : Feature
             var level = Guild.RulesOf(transaction).LevelToUnlockGuilds;
             var guild = Assemble(new Charter(plan.Name, plan.Motto, plan.Emblem, plan.Type, level, plan.Country), members);
             members.ForEach(member => CreditPast(guild, member, plan.Generosity));
+        }
+    }
+
+    /// <summary>Games translate what they know by heart. What a file of before says would be in English for everybody.</summary>
+    private static void RenewMottos(Transaction transaction)
+    {
+        foreach (var guild in Guild.Look(transaction))
+        {
+            if (Array.Find(Guilds, plan => plan.FormerMotto == guild.Info.description) is { } plan)
+                Guild.Find(transaction, guild.Tag)!.Info.description = plan.Motto;
         }
     }
 
@@ -156,7 +171,14 @@ internal sealed class ComputerPlayers : Feature
     }
 
     /// <param name="Generosity">The cards that a member has given away in the time of a hundred battles.</param>
-    private sealed record Plan(string Name, string Motto, int Emblem, ClanType Type, string Country, int Members, int Generosity);
+    private sealed record Plan(
+        string Name, string Saying, string Nature, int Emblem, ClanType Type, string Country, int Members, int Generosity)
+    {
+        public string Motto => $"{Saying} {Nature}";
+
+        /// <summary>Once they all said the same of themselves.</summary>
+        public string FormerMotto => $"{Saying} Computer players, who fight and give cards, but never chat.";
+    }
 
     private sealed class Roll
     {
