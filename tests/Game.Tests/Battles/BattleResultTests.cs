@@ -55,6 +55,26 @@ public sealed class BattleResultTests
     });
 
     [Fact]
+    public void A_won_chest_shines_only_once_it_is_filled() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false });
+        BattleEndedPopup.ShowEndBattle(new BattleEndArgs
+        {
+            UserIsWinner = true,
+            HasRewards = true,
+            Chest = new ChestInfo { type = ChestType.GoldChest },
+            OpponentUserInfo = UserModel.Instance.UserInfo,
+        });
+        play.Step(5);
+        var popup = PopupManager.Instance.TopPopupAddon!.SceneObject;
+        var cell = popup.GetComponentsInChildren<BattleEndedChestRenderer>(true).Single();
+        Assert.False(cell.Chest3D!.ChestVFX!.Active);
+
+        cell.FillChestWithSoul();
+        Assert.True(cell.Chest3D.ChestVFX.Active);
+    });
+
+    [Fact]
     public void The_result_tells_which_card_did_most_and_leads_to_the_next_battle() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().DisarmBots().Tap("Battle").Fight();

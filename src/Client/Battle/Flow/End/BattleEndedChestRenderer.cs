@@ -16,7 +16,7 @@ public sealed class BattleEndedChestRenderer : NRenderer
         if (Chest3D is not { } chest)
             return;
         chest.SceneObject.Active = true;
-        chest.ChestVFX?.Active = !IsStockFull;
+        chest.ChestVFX?.Active = false;
         chest.Spawn(false, IsStockFull);
     }
 
