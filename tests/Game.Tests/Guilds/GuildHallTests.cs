@@ -35,6 +35,17 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void Guilds_of_computer_players_speak_every_language() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").Speak("vi_VN");
+        var search = new GuildsSearchProvider();
+        search.NewSearch("", "", true);
+        play.Until(() => search.SearchResults.Count > 0, "the guilds");
+        var guilds = search.SearchResults.Select(result => GuildInfoUtil.FromProto(result.clan!));
+        Assert.All(guilds, guild => Assert.NotEqual(guild.Description, GuildTexts.Description(guild)));
+    });
+
+    [Fact]
     public void A_button_that_news_takes_away_from_under_the_pointer_stays_silent() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle");
