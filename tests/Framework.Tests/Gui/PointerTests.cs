@@ -62,6 +62,20 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_button_whose_page_is_left_while_it_is_held_is_not_clicked()
+    {
+        using var stage = new LayoutStage();
+        var button = Add(stage, "a", 100f, 100f);
+        Input.ReportMove(150f, 150f);
+        Input.ReportButton(0, true);
+        stage.Host.Step();
+        button.Enabled = false;
+        Input.ReportButton(0, false);
+        stage.Host.Step();
+        Assert.DoesNotContain("a.OnClick", heard);
+    }
+
+    [Fact]
     public void What_lies_around_a_button_is_released_also_when_the_button_has_gone()
     {
         using var stage = new LayoutStage();

@@ -87,7 +87,9 @@ public partial class CameraEventManager
         if (!ReferenceEquals(hit, pressed) && !ReferenceEquals(LastHitNComponent, pressed))
             return;
         SendPressHover(pressed, false);
-        if (ShouldConsumeNextClickEvent || dragged || InputEventManager.Instance.LastEventIsFake
+        // The back key may have left the page under the held button.
+        var isGone = pressed is { GlobalIsEnabled: false };
+        if (ShouldConsumeNextClickEvent || dragged || isGone || InputEventManager.Instance.LastEventIsFake
             || IsMeantForWhatWasThere(happened.mousePosition))
         {
             return;
