@@ -13,10 +13,9 @@ public static class Holdings
     /// <summary>One line for each fact, once all that is on its way has arrived.</summary>
     public static List<string> Of(Play play)
     {
-        // Events, deals and posts that the last action has earned come with the server's next second.
-        play.Step(3).Settle().Until(() => !QuestModel.Instance.IsRegenDue, "the refill of the quests");
-        // What a late answer has earned is still in the air.
-        play.Until(() => ApplicationHeaderController.Instance?.XpCurrencyGroup is not { IncomingAmount: > 0 }, "the experience");
+        // What the last action has earned flies to its counter after the answer, which may be late. Events, deals and posts come
+        // with the server's next second.
+        play.Settle().Step(3).Settle().Until(() => !QuestModel.Instance.IsRegenDue, "the refill of the quests");
         if (GuildsModel.Instance.IsInGuild)
             play.InGuildChat();
         Facts[] areas = [Profile(), Collection(), Chests(), Shop(), Quests(), Events(), Guild()];
