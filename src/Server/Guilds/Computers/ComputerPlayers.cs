@@ -92,7 +92,7 @@ internal sealed class ComputerPlayers : Feature
         }
     }
 
-    /// <summary>Games translate what they know by heart. What a file of before says would be in English for everybody.</summary>
+    /// <summary>Games translate the sentences that they know. Those of an older file were in English for all.</summary>
     private static void RenewMottos(Transaction transaction)
     {
         foreach (var guild in Guild.Look(transaction))
