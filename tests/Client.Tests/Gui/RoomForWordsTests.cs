@@ -10,9 +10,7 @@ public sealed class RoomForWordsTests
     public void Labels_have_room_for_their_words_in_every_language()
     {
         using var stage = new LayoutStage(1422, 800);
-        var translations = Content.Files.Where(file => file.IsBelow("Translations/"))
-            .Select(file => string.Join('/', file.Path.Split('/').Take(2))).Distinct();
-        var languages = translations.Prepend(LocalizationSettings.DefaultEmbeddedPath).Select(TextsIn).ToList();
+        var languages = Languages();
         var (cut, tried) = (new List<string>(), 0);
         foreach (var file in Content.Files.Where(file => file.IsBelow("UIPrefabs/")).ToList())
         {
@@ -36,10 +34,37 @@ public sealed class RoomForWordsTests
         Assert.True(cut.Count == 0, string.Join('\n', cut.Distinct()));
     }
 
+    /// <summary>A countdown is widest on its last day, and a small window rounds the width of its letters up.</summary>
+    [Fact]
+    public void A_guild_chests_last_day_has_room_beside_its_level()
+    {
+        using var stage = new LayoutStage(936, 527);
+        var widget = GuiUtil.InstantiateNComponent(stage.Root, "UIPrefabs/Guilds/Chest/Widget")!;
+        var running = widget.SceneObject.GetComponentsInChildren<NGroup>(true).Single(group => group.Name == "Running");
+        (widget.Visible, running.Visible) = (true, true);
+        stage.Host.Step();
+        var label = running.MainLabel!.Label!;
+        foreach (var texts in Languages())
+        {
+            var time = string.Format(texts["main_screen_remaining_time_with_hours"], 23, 58);
+            var text = string.Format(texts["guild_chest_widget_timer"], time);
+            label.Text = text;
+            label.ProcessTextImmediately();
+            Assert.False(label.LastTextDidNotFit, text);
+        }
+    }
+
     private static bool HasSizeOfItsOwn(NLocalizedLabel label) =>
         label is { Label: not null, KeyTemplate.Length: > 0, Width: > 0 }
         && label.LayoutSettings is null or { LeftAndRightOffsetSet: false }
         && label.LayoutSettings is not NRelativeSettings;
+
+    private static List<Dictionary<string, string>> Languages()
+    {
+        var translations = Content.Files.Where(file => file.IsBelow("Translations/"))
+            .Select(file => string.Join('/', file.Path.Split('/').Take(2))).Distinct();
+        return translations.Prepend(LocalizationSettings.DefaultEmbeddedPath).Select(TextsIn).ToList();
+    }
 
     private static Dictionary<string, string> TextsIn(string folder) =>
         Content.Files.Where(file => file.IsBelow(folder + "/"))
