@@ -24,6 +24,32 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void A_hint_at_a_place_is_not_that_of_the_component_before()
+    {
+        var component = stage.Show("""<Object><NGroup width="100" height="50"/></Object>""");
+        var hints = HintOverlay.Instance;
+        var box = hints.MyComponent.FindChildByPath(["Hint"])!;
+        ShowAtComponent();
+        hints.ShowHintAtArea("There", 600f, 400f, 100f, 50f);
+        ShowAtComponent();
+        Assert.True(box.VisibleAndEnabled);
+        // Asked for again, it goes.
+        ShowAtComponent();
+        Assert.False(box.VisibleAndEnabled);
+        // This template has nothing to show, so there will be nothing to hide.
+        Assert.Null(hints.ShowHintWithRendererAtNComponent(stage.Add("Plain", "<Object><NGroup/></Object>"), component, null));
+        ShowAtComponent();
+        Assert.True(box.VisibleAndEnabled);
+
+        void ShowAtComponent()
+        {
+            hints.ShowHintAtNComponent(component, "Here");
+            // Until it has faded.
+            stage.Host.Step(frames: 60);
+        }
+    }
+
+    [Fact]
     public void Scheduled_popups_follow_one_another()
     {
         var scheduler = PopupScheduler.Instance;

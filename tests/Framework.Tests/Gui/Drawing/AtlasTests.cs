@@ -51,7 +51,8 @@ public sealed class AtlasTests : IDisposable
     [InlineData("a03", false, "a00 a01 a05", "a00 a01")]
     [InlineData("a0", true, "a0 a1 a2 a3", "a0 a1 a2 a3 a2 a1")]
     [InlineData("a3", false, "b", "a3")]
-    [InlineData("a", false, "a", "")]
+    [InlineData("a", false, "a", "a")]
+    [InlineData("", false, "a", "")]
     public void Numbered_sprites_make_an_animation(string template, bool pingPong, string sprites, string frames)
     {
         var sprite = stage.Add<NSprite>().Sprite!;

@@ -27,11 +27,11 @@ public class SpriteNameTemplateAnimation(UISprite? sprite, string? template, boo
             return names;
         var prefix = spriteNameTemplate.TrimEnd("0123456789".ToCharArray());
         var digits = spriteNameTemplate.Length - prefix.Length;
-        if (digits == 0
-            || !int.TryParse(
-                spriteNameTemplate.AsSpan(prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var own))
+        if (!int.TryParse(
+            spriteNameTemplate.AsSpan(prefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var own))
         {
-            return names;
+            // Nothing to count: one picture that stands still.
+            return [spriteNameTemplate];
         }
 
         var known = atlas.AllAtlasSpriteNames;

@@ -40,12 +40,13 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         float duration = 0f, Pivot labelPivot = Pivot.Left, float textMaxWidth = LabelDefaultMaxWidth,
         IEnumerable<ArrowDirection>? fallbackDirections = null)
     {
-        if (!TakeComponent(component))
+        if (HidesHintAt(component))
             return;
         var area = component.ScreenRect;
         ShowHintAtArea(
             text, area.x, area.y, area.width, area.height, animate, direction, duration, labelPivot, textMaxWidth,
             fallbackDirections);
+        currentComponent = component;
     }
 
     /// <summary>The area is in pixels, from the top left of the screen.</summary>
@@ -54,9 +55,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
         ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f, Pivot labelPivot = Pivot.Left,
         float textMaxWidth = LabelDefaultMaxWidth, IEnumerable<ArrowDirection>? fallbackDirections = null)
     {
-        InitIfNeeded();
-        StopHiding();
-        ResetContent();
+        ForgetLastHint();
         ShowText(text, labelPivot, Dimension.ScaledPixelsToReal(textMaxWidth));
         PlaceBox(hintLabel!, new Rect(x, y, width, height), direction, fallbackDirections);
         Appear(animate, duration);
@@ -66,20 +65,22 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
     public NRenderer? ShowHintWithRendererAtNComponent(
         string rendererTemplatePath, NComponent component, object? data, bool animate = true,
         ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f,
-        IEnumerable<ArrowDirection>? fallbackDirections = null) =>
-        TakeComponent(component)
-            ? ShowHintWithRendererAtArea(
-                rendererTemplatePath, data, component.ScreenRect, animate, direction, duration, fallbackDirections)
-            : null;
+        IEnumerable<ArrowDirection>? fallbackDirections = null)
+    {
+        if (HidesHintAt(component))
+            return null;
+        var renderer = ShowHintWithRendererAtArea(
+            rendererTemplatePath, data, component.ScreenRect, animate, direction, duration, fallbackDirections);
+        currentComponent = renderer == null ? null : component;
+        return renderer;
+    }
 
     public NRenderer? ShowHintWithRendererAtArea(
         string rendererTemplatePath, object? data, Rect area, bool animate = true,
         ArrowDirection direction = ArrowDirection.Unspecified, float duration = 0f,
         IEnumerable<ArrowDirection>? fallbackDirections = null)
     {
-        InitIfNeeded();
-        StopHiding();
-        ResetContent();
+        ForgetLastHint();
         var content = GuiUtil.InstantiateNComponent(hintGroup!, rendererTemplatePath);
         if (content is not NRenderer renderer)
         {
@@ -97,10 +98,7 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
     /// <summary>In the middle of the screen, without an arrow.</summary>
     public void ShowGeneralHint(string text, bool animate = true)
     {
-        InitIfNeeded();
-        StopHiding();
-        ResetContent();
-        currentComponent = null;
+        ForgetLastHint();
         var label = hintLabel!;
         ShowText(text, label.Label!.pivot, label.Label.MaxWidth);
         float padding = HintStandardPadding;
@@ -187,24 +185,24 @@ public abstract partial class PointingOverlay : AddonEventDispatcher<NRoot>
             HideHint();
     }
 
-    private bool TakeComponent(NComponent component)
+    private bool HidesHintAt(NComponent component)
     {
-        if (ReferenceEquals(component, currentComponent))
-        {
-            HideHint();
+        if (!ReferenceEquals(component, currentComponent))
             return false;
-        }
-        currentComponent = component;
+        HideHint();
         return true;
     }
 
-    /// <summary>The end of the hint before must not take this one along.</summary>
-    private void StopHiding()
+    /// <summary>The end of the hint before must not take the next one along.</summary>
+    private void ForgetLastHint()
     {
+        InitIfNeeded();
+        currentComponent = null;
         NTimer.TerminateAndClear(ref hintTimer);
         FadeAnimator.StopFading(hintGroup);
         ScalingAnimations.StopScaling(hintGroup);
         hintGroup!.Transform.LocalScale = Vector3.One;
+        ResetContent();
     }
 
     private void Appear(bool animate, float duration)
