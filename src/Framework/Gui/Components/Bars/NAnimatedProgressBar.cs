@@ -21,18 +21,16 @@ public class NAnimatedProgressBar : NProgressBar
 
     /// <summary>The strip begins where the fill ended: it has not passed full since.</summary>
     private bool extendProgressComponent;
-    private NAnimation? progressAnimation;
-    private NAnimation? additionalAnimation;
-    private NAnimation? blendAnimation;
+
+    /// <summary>Those that have not ended. Each begins where the one before it ends.</summary>
+    private readonly Queue<Section> sections = new();
 
     /// <summary>In seconds.</summary>
     public float ProgressTime { get => progressTime; set => progressTime = value; }
     public float AdditionTime { get => additionTime; set => additionTime = value; }
     public float BlendTime { get => blendTime; set => blendTime = value; }
 
-    public bool AnimationInProgress =>
-        progressAnimation is { IsPlaying: true } || additionalAnimation is { IsPlaying: true }
-        || blendAnimation is { IsPlaying: true };
+    public bool AnimationInProgress => sections.Count > 0;
 
     private NComponent? Addition => additionComponent.OrNull();
 
@@ -42,9 +40,7 @@ public class NAnimatedProgressBar : NProgressBar
     /// <param name="startTime">In seconds since the program started.</param>
     public void Animate(float startValue, float progressValue, float additionValue, float startTime)
     {
-        NAnimator.StopAndClearAnimation(ref progressAnimation, skipCallback: true);
-        NAnimator.StopAndClearAnimation(ref additionalAnimation, skipCallback: true);
-        NAnimator.StopAndClearAnimation(ref blendAnimation, skipCallback: true);
+        sections.Clear();
         HideAddition();
         Position = startValue;
         RecordSize();
@@ -54,11 +50,17 @@ public class NAnimatedProgressBar : NProgressBar
         var progressEnd = startTime + (progressValue > 0f ? progressTime : 0f);
         var additionEnd = progressEnd + (additionValue > 0f ? additionTime : 0f);
         var blendEnd = additionEnd + (additionValue > 0f ? blendTime : 0f);
-        progressAnimation = Section(EasingFunctions.EaseInSine, startValue, reached, startTime, progressEnd, ShowProgress);
-        additionalAnimation =
-            Section(EasingFunctions.EaseOutSine, added, added + additionValue, progressEnd, additionEnd, ShowAddition);
+        Add(new Section(EasingFunctions.EaseInSine, startValue, reached, startTime, progressEnd, ShowProgress));
+        Add(new Section(EasingFunctions.EaseOutSine, added, added + additionValue, progressEnd, additionEnd, ShowAddition));
         if (Addition != null)
-            blendAnimation = Section(EasingFunctions.EaseInOutSine, 1f, 0f, additionEnd, blendEnd, Blend);
+            Add(new Section(EasingFunctions.EaseInOutSine, 1f, 0f, additionEnd, blendEnd, Blend));
+        ShowSections();
+    }
+
+    protected override void EngineUpdate()
+    {
+        base.EngineUpdate();
+        ShowSections();
     }
 
     protected override void CreateProgressComponents()
@@ -83,16 +85,27 @@ public class NAnimatedProgressBar : NProgressBar
         base.OnOrientationChanged();
     }
 
-    /// <summary>Nothing for an empty section; one that is over already is done at once.</summary>
-    private NAnimation? Section(Func<float, float> easing, float from, float to, float start, float end, Action<float> show)
+    private void Add(Section section)
     {
-        if (end <= start)
-            return null;
+        if (section.End > section.Start)
+            sections.Enqueue(section);
+    }
+
+    private void ShowSections()
+    {
         var now = (float)Clock.RealTime;
-        if (end > now)
-            return AddAnimation(show, easing, from, to, end - start, timeToStart: start - now, callback: () => show(to));
-        show(to);
-        return null;
+        while (sections.TryPeek(out var section) && section.Start <= now)
+        {
+            if (section.End > now)
+            {
+                var share = section.Easing((now - section.Start) / (section.End - section.Start));
+                section.Show(Scalar.Lerp(section.From, section.To, share));
+                return;
+            }
+
+            sections.Dequeue();
+            section.Show(section.To);
+        }
     }
 
     private void ShowProgress(float value)
@@ -148,4 +161,7 @@ public class NAnimatedProgressBar : NProgressBar
             strip.Height = MathF.Max(0f, strip.Height - covered);
         SetStart(strip, covered);
     }
+
+    private readonly record struct Section(
+        Func<float, float> Easing, float From, float To, float Start, float End, Action<float> Show);
 }
