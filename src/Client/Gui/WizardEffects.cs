@@ -70,7 +70,7 @@ public static class WizardEffects
     public static void FlashScreen(
         float fadeIn, float fadeOut, float hold, Action? onComplete = null, float distanceTowardsCamera = 0f)
     {
-        var layer = TopLayersManager.Instance.GetLayerHolder(PanelDepths.Instance.MaximumPanelDepth);
+        var layer = TopLayersManager.Instance.GetLayerHolder(UIPanel.MaxDepth);
         if (GuiUtil.InstantiateNComponent(layer, ScreenFlashPath) is not { } flash)
         {
             onComplete?.Invoke();
