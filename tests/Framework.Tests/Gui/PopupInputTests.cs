@@ -223,12 +223,14 @@ public sealed class PopupInputTests : IDisposable
     }
 
     [Theory]
-    [InlineData(40f)]
-    [InlineData(700f)]
-    public void The_answer_to_a_click_stands_beside_what_was_clicked(float y)
+    [InlineData(40f, 1f)]
+    [InlineData(700f, 1f)]
+    [InlineData(600f, 0.7f)]
+    public void The_answer_to_a_click_stands_beside_what_was_clicked(float y, float scale)
     {
         var button = AddButton();
         button.MoveTo(20f, y);
+        button.Transform.LocalScale = new Vector3(scale, scale, scale);
         button.Subscribe(MouseEvents.OnClick, () => Toaster.Toast("Win battles to fill this chest."));
         Tap(button);
         stage.Host.Step(0.05, 20);
@@ -251,8 +253,8 @@ public sealed class PopupInputTests : IDisposable
 
     private void Tap(NComponent component)
     {
-        var at = component.Transform.ScreenPosition();
-        stage.Host.Tap(at.x + component.Width / 2f, at.y + component.Height / 2f);
+        var area = component.ScreenRect;
+        stage.Host.Tap(area.x + area.width / 2f, area.y + area.height / 2f);
         stage.Host.Step(frames: 2);
     }
 

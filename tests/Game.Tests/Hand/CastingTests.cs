@@ -150,10 +150,12 @@ public class CastingTests
         AssertRowShowsTheHand();
     });
 
-    [Fact]
-    public void A_number_chooses_a_card_from_the_left_and_a_click_casts_it() => FreshProgram.Run(() =>
+    [Theory]
+    [InlineData(1422)]
+    [InlineData(1066)]
+    public void A_number_chooses_a_card_from_the_left_and_a_click_casts_it(int width) => FreshProgram.Run(() =>
     {
-        using var play = Begin(Soldiers);
+        using var play = Begin(Soldiers, width: width);
         User.FillMana();
         var seen = Hand.Cards.Take(4).OrderBy(slot => Sight.MiddleOf(slot).x).Select(slot => slot.Card).ToList();
         var played = new List<CardInfo?>();

@@ -168,15 +168,10 @@ public partial class BattleSpellcastingController
     private void OnCardKey(NEvent pressed)
     {
         if (pressed.type != GuiEventType.KeyDown || IsDragging
-            || cardsInHandList.FromTheLeft(pressed.keyCode - FirstCardKey) is not { Clickable: true, GlobalIsEnabled: true } slot)
+            || cardsInHandList.FromTheLeft(pressed.keyCode - FirstCardKey) is not { Clickable: true, IsWithinReach: true } slot)
         {
             return;
         }
-        var (area, camera) = (slot.ScreenRect, slot.CameraEventManager!.Camera!);
-        var middle = new Vector2(area.x + area.width / 2, area.y + area.height / 2);
-        var hit = EventManagerRaycastUtils.FindHitNComponent(middle, camera, slot.SceneObject.Layer, out _, out _);
-        if (hit?.IsChildOf(slot) != true)
-            return;
         // A click on a card that is being read about would choose nothing.
         cardInHandDescriptionHint?.HideCardDescription();
         slot.Tap();

@@ -39,13 +39,15 @@ public abstract class NBaseComponent : SceneBehaviourProxyEventDispatcher
         }
     }
 
-    /// <summary>In pixels, from the top left of the screen.</summary>
+    /// <summary>In pixels, from the top left of the screen. Also for what a parent shrinks to fit a narrow screen.</summary>
     public Rect ScreenRect
     {
         get
         {
-            var corner = Transform.ScreenPosition();
-            return new Rect(corner.x, corner.y, Width, Height);
+            // An NRoot makes the screen two world units high.
+            var pixel = 2f / Screen.Height;
+            var (corner, size) = (Transform.Position / pixel, Transform.TransformVector(new Vector3(Width, Height)) / pixel);
+            return new Rect((Screen.Width - 1) * 0.5f + corner.x, (Screen.Height - 1) * 0.5f - corner.y, size.x, size.y);
         }
     }
 
