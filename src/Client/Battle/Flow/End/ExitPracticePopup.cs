@@ -40,12 +40,18 @@ public sealed class ExitPracticePopup : NGroup
             replayViewController?.ResumeReplay();
     }
 
+    /// <summary>The end of a replay asks for an answer.</summary>
+    public void Dismiss()
+    {
+        if (!isShownForEndReplay)
+            Close();
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
-        SafeSubscribe(backgroundDisabler, MouseEvents.OnClick, OnBackgroundClicked);
+        SafeSubscribe(backgroundDisabler, MouseEvents.OnClick, Dismiss);
         SafeSubscribe(closeButton, MouseEvents.OnClick, Close);
-        SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, OnBackKey);
         SafeSubscribe(exitButton, MouseEvents.OnClick, OnExitClicked);
         SafeSubscribe(repeatButton, MouseEvents.OnClick, OnRepeatClicked);
     }
@@ -63,18 +69,6 @@ public sealed class ExitPracticePopup : NGroup
         closeButton.VisibleEnabledAndIncludeInLayout = !replayIsOver;
         repeatButton.Parent!.ForceResize();
         closeButton.Parent!.ForceResize();
-    }
-
-    private void OnBackKey()
-    {
-        if (VisibleAndEnabled)
-            OnBackgroundClicked();
-    }
-
-    private void OnBackgroundClicked()
-    {
-        if (!isShownForEndReplay)
-            Close();
     }
 
     private void OnExitClicked()

@@ -140,6 +140,7 @@ public class BattleViewController2D : BattleGUIController
             return;
         SafeSubscribe(pauseButton, MouseEvents.OnPress, AudioUtil.OnPress("UI_NAV_BUTTON_PAUSEMENUITEM_PRESS"));
         SafeSubscribe(pauseButton, MouseEvents.OnClick, OnMenuButtonClicked);
+        SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, OnBackKey);
     }
 
     private void EnableBattleUI()
@@ -148,6 +149,21 @@ public class BattleViewController2D : BattleGUIController
             return;
         FadeAnimator.FadeIn(battleTimer, GuiFadeInAnimationDuration, callback: () => battleTimer!.Enabled = true);
         FadeAnimator.FadeIn(guiContainer, GuiFadeInAnimationDuration, callback: () => guiContainer.Enabled = true);
+    }
+
+    /// <summary>It opens the menu and closes it. A card that is being aimed goes back into the hand.</summary>
+    private void OnBackKey()
+    {
+        if (exitPracticePopup.VisibleAndEnabled)
+        {
+            exitPracticePopup.Dismiss();
+            return;
+        }
+        if (!pauseButton!.IsWithinReach)
+            return;
+        BattleSpellcastingController.CancelDrag();
+        CardRendererSelectable.DeselectAll();
+        OnMenuButtonClicked();
     }
 
     private void OnMenuButtonClicked()
