@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.IO;
+using System.Threading.Tasks;
 using Gloamcraft.Platform;
 
 namespace Gloamcraft.Game.Tests;
@@ -20,6 +21,16 @@ public sealed class EndingTests : IDisposable
     {
         FreshProgram.Run(() => Live(HostMode.None, $"kill -{signal} {Environment.ProcessId}"));
         Assert.Contains("\"said goodbye\": 1", File.ReadAllText(Path.Combine(data, "preferences.json")));
+    }
+
+    [Fact]
+    public async Task A_start_right_after_the_end_waits_until_the_old_game_has_gone()
+    {
+        var old = DataFolder.Claim(data);
+        var next = Task.Run(() => DataFolder.Claim(data));
+        await Task.Delay(200);
+        old.Dispose();
+        (await next).Dispose();
     }
 
     [VirtualScreenFact]

@@ -1,11 +1,17 @@
+using System.Diagnostics;
 using System.IO;
+using System.Threading;
 using Gloamcraft.Platform;
+using Microsoft.Win32.SafeHandles;
 
 namespace Gloamcraft.Game;
 
 /// <summary>Where a player's preferences, downloads and own server lie.</summary>
 internal static class DataFolder
 {
+    /// <summary>A game that has just been closed or killed may need so long to let go, on a busy machine.</summary>
+    private static readonly TimeSpan Farewell = TimeSpan.FromSeconds(3);
+
     /// <summary>It need not be there yet.</summary>
     public static string Default => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
@@ -20,7 +26,7 @@ internal static class DataFolder
         try
         {
             OwnerFile.CreateFolder(folder);
-            return File.OpenHandle(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            return OpenAlone(claim);
         }
         catch (IOException error) when (File.Exists(claim))
         {
@@ -34,6 +40,20 @@ internal static class DataFolder
         catch (UnauthorizedAccessException error)
         {
             throw new IOException($"The game may not write to its data folder '{folder}'.", error);
+        }
+    }
+
+    private static SafeFileHandle OpenAlone(string claim)
+    {
+        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(50))
+        {
+            try
+            {
+                return File.OpenHandle(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            }
+            catch (IOException) when (watch.Elapsed < Farewell && File.Exists(claim))
+            {
+            }
         }
     }
 }
