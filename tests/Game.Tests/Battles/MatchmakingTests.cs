@@ -14,6 +14,7 @@ public sealed class MatchmakingTests
         using var play = Play.StartVeteran();
 
         play.Tap("Battle").Step(0.5).Tap("Cancel").IsBackInMenu().Step(20).IsBackInMenu();
+        play.Tap("Battle").Wait("Cancel").Step(0.5).Back().IsBackInMenu();
 
         play.Tap("Battle").BattleStarted();
     });

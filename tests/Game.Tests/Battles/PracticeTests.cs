@@ -30,7 +30,8 @@ public sealed class PracticeTests
         play.Tap("Continue").Step(1);
         Assert.InRange(Master.Simulator.NumberOfTicksDone - ticks, 16, 26);
 
-        play.Tap("Pause").Wait("Paused").Back().Gone("Paused").Back().Tap("Leave").LeaveThrough("Defeat");
+        play.Tap("Pause").Wait("Paused").Back().Gone("Paused").Back().Tap("Leave");
+        play.Wait("Click to continue").Back().IsBackInMenu();
     });
 
     [Fact]

@@ -104,6 +104,7 @@ public sealed partial class BattleEndedPopup : Popup, ICheckedContent
         tapToContinue.Alpha = 0;
         if (!IsForBattleEnd)
             return;
+        SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, PerformDefaultAction);
         foreach (var part in (NComponent[])[story, nextBattle])
             part.InvokeAfterSeconds(SecondsUntilStory, () => FadeAnimator.FadeIn(part, 0.4f));
         tapToContinue.InvokeAfterSeconds(SecondsUntilTapToContinue, ShowTapToContinue);

@@ -119,6 +119,7 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
         Initialize(starter.BattleData);
         SafeSubscribe(backButton, MouseEvents.OnPress, AudioUtil.OnBackButtonPress);
         SafeSubscribe(backButton, MouseEvents.OnClick, OnCloseButtonClicked);
+        SafeSubscribe(BackButtonNavigation.Instance, BackButtonNavigation.BackButtonClicked, OnBackKey);
         PrepareAnimation();
         GuiUtil.SetPanel(vsSprite.Parent!, Depth);
         starter.NotifyWaitingForOpponentSceneLoaded(this);
@@ -236,6 +237,12 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
     {
         stateLabel.VisibleAndEnabled = true;
         stateLabel.KeyTemplate = key;
+    }
+
+    private void OnBackKey()
+    {
+        if (backButton.IsWithinReach)
+            OnCloseButtonClicked();
     }
 
     private void OnCloseButtonClicked()
