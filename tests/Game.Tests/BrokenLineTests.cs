@@ -89,6 +89,19 @@ public sealed class BrokenLineTests
         Assert.False(PopupManager.Instance.IsAnyPopupOpened);
     });
 
+    [Fact]
+    public void The_sign_of_a_lost_line_comes_back_after_a_battle_and_lies_above_every_screen() => FreshProgram.Run(() =>
+    {
+        const string Sign = "NetworkProblems/Sign";
+        using var play = Play.StartVeteran(WeakLine).Practice().BattleStarted().Win().LeaveThrough("Victory!");
+
+        play.TakeLineDown().Wait(Sign).Tap("Battle").Wait(Waiting);
+
+        Assert.True(DepthOf(Sign) > DepthOf(Waiting));
+    });
+
+    private static int DepthOf(string what) => Target.Parse(what).Matches()[0].PanelThatDrawsMe!.depth;
+
     /// <summary>Another member, whose own line holds.</summary>
     private static List<string?> ListenAsMate(Play play)
     {

@@ -70,8 +70,13 @@ public sealed class NetworkProblems : GWSessionStatusObserver
 
     private void InBattleUpdate()
     {
-        var simulator = BattleModel.Instance.IsActiveBattle ? BattleMaster.Instance.Simulator : null;
-        if (simulator is not { BattleHasStarted: true, BattleHasEnded: false })
+        // No event tells that the player has left the battle.
+        if (!BattleModel.Instance.IsActiveBattle)
+        {
+            OnBattleStateChanged();
+            return;
+        }
+        if (BattleMaster.Instance.Simulator is not { BattleHasStarted: true, BattleHasEnded: false })
         {
             IsVisible = false;
             return;
