@@ -65,4 +65,15 @@ public class PointingHintTests
         Assert.Equal(1, taps);
         Assert.Null(HintController.Instance.TopHint);
     });
+
+    [Fact]
+    public void A_hint_leaves_with_the_popup_that_the_back_key_closes() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().Tap("Navigation/Guilds").Tap("Create a guild").Tap("Form/TypeInfo");
+        var hint = HintController.Instance.TopHint!;
+
+        play.Step(0.5).Back().Gone("CreateGuildPopup");
+
+        Assert.True(hint.IsClosed);
+    });
 }

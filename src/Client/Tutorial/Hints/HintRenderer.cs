@@ -83,6 +83,8 @@ public class HintRenderer : NRenderer
         base.OnStart();
         SafeSubscribe(CameraEventManager!, MouseEvents.OnClick, OnAnyClick);
         SafeSubscribe(CameraEventManager!, MouseEvents.OnDragStart, OnAnyDragStart);
+        // The back key closes a popup without a click.
+        SafeSubscribe(Popup.StaticEventDispatcher, Popup.PopupClosingStarted, OnAnyPopupClosing);
     }
 
     protected override void EngineDestroy()
@@ -95,6 +97,12 @@ public class HintRenderer : NRenderer
     {
         if (closeStrategy == HintController.CloseStrategy.OnDisablerClicked)
             args.Consume();
+        if (closeStrategy != HintController.CloseStrategy.Custom)
+            Close();
+    }
+
+    private void OnAnyPopupClosing()
+    {
         if (closeStrategy != HintController.CloseStrategy.Custom)
             Close();
     }
