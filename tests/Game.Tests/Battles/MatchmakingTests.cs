@@ -129,7 +129,7 @@ public sealed class MatchmakingTests
         Assert.False(play.Step(1).Sees("OK"));
         React(77, false);
 
-        play.Wait("Your friend has declined*").Tap("OK").IsBackInMenu();
+        play.Wait("Your friend did not take up*").Tap("OK").IsBackInMenu();
         Assert.Equal(0, challenges.ChallengedFriendId);
 
         // An acceptance may come before the screen does, and is no refusal.

@@ -6,7 +6,7 @@ namespace Gloamcraft.Game.Tests;
 internal static class FriendPlay
 {
     public const string Banner = "ChallengeBanner";
-    public const string Declined = "Your friend has declined*";
+    public const string Declined = "Your friend did not take up*";
 
     public static Play OpenFriends(this Play play) => play.Home().Tap("Navigation/Quests").Tap("Head/Tabs/ItemRenderer001");
 

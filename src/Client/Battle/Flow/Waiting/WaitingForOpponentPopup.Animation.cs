@@ -82,7 +82,8 @@ public sealed partial class WaitingForOpponentPopup
     {
         var group = estimatedTimeAmountGroup;
         var start = group.Position;
-        group.MainLabelAsLocalizedLabel!.KeyTemplate = "waiting_for_opponent_found";
+        if (Starter is not ReconnectToActiveBattleStarter)
+            group.MainLabelAsLocalizedLabel!.KeyTemplate = "waiting_for_opponent_found";
         AddAnimation01(
             part =>
             {

@@ -12,6 +12,7 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
 {
     private const string EmptyPopupPath = "UIPrefabs/WaitingForOpponent/EmptyPopup";
     private const string AcceptedKey = "challenge_friend_waiting_for_opponent_screen_accepted";
+    private const string RejoiningKey = "waiting_for_opponent_rejoining";
 
     /// <summary>Above all popups.</summary>
     private const int Depth = 180;
@@ -164,7 +165,14 @@ public sealed partial class WaitingForOpponentPopup : NGroup, ICheckedContent
         else if (battleData.IsTutorial)
             InitializeForTutorialBattle();
         else
-            InitHints();
+            InitializeForMatch();
+    }
+
+    private void InitializeForMatch()
+    {
+        if (Starter is ReconnectToActiveBattleStarter)
+            estimatedTimeAmountGroup.MainLabelAsLocalizedLabel!.KeyTemplate = RejoiningKey;
+        InitHints();
     }
 
     private void InitializeForChallengeFriend(PlayerInitializationData? friend, bool isAccepted)
