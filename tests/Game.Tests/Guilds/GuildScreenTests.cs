@@ -138,7 +138,8 @@ public sealed class GuildScreenTests
     {
         using var play = StartOnMonday().JoinGuild().OpenGuilds().Tap("Desk/Challenge").Tap("Send");
         play.Tap("Desk/Write").Type("half a line").BattleStarted();
-        SessionZl.BattleServer.Send(MessageCodeZL.SURRENDER);
+        // Not "Paused": a member plays on.
+        play.Tap("Timer/Pause").Wait("Leave the battle?").Tap("Buttons/Leave");
         play.Wait("Click to continue").Tap("BackgroundDisabler").Wait("half a line");
     });
 

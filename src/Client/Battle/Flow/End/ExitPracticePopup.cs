@@ -1,3 +1,5 @@
+using Gloamcraft.Battle;
+
 namespace Gloamcraft.Client;
 
 /// <summary>
@@ -58,10 +60,16 @@ public sealed class ExitPracticePopup : NGroup
 
     private void Fill(bool replayIsOver)
     {
-        titleLabel?.Label!.Text = NLocalization.Get(replayIsOver ? "exit_replay_popup_title" : "exit_practice_popup_title");
+        // Only the picture stands still: the opponent plays on.
+        var isOnline = !Master.IsSpectating && Master.GameType.IsOnline();
+        titleLabel?.Label!.Text = NLocalization.Get(
+            replayIsOver ? "exit_replay_popup_title"
+            : isOnline ? "exit_online_popup_title"
+            : "exit_practice_popup_title");
         descriptionLabel.Label!.Text = NLocalization.Get(
             replayIsOver ? "exit_replay_popup_repeat_description"
             : Master.IsSpectating ? "exit_replay_popup_description"
+            : isOnline ? "exit_online_popup_description"
             : "exit_practice_popup_description");
         exitButton.MainLabel!.Label!.Text = NLocalization.Get("exit_practice_popup_exit_button");
         repeatButton.MainLabel!.Label!.Text = NLocalization.Get("exit_replay_popup_repeat");
