@@ -97,6 +97,17 @@ public class CollectionTests
         Assert.Throws<InvalidOperationException>(() => list[0] = 4);
     }
 
+    [Fact]
+    public void Walks_give_the_same_items_to_whoever_does_not_know_their_type()
+    {
+        var list = new OrderedList<int>((a, b) => a.CompareTo(b));
+        list.AddRange([3, 1, 2]);
+        Assert.Equal([3, 2, 1], list.Reverse().Cast<object>());
+        Assert.Equal([3, 1], list.Where(i => i % 2 == 1, reverse: true).Cast<object>());
+        var dictionary = new Dictionary<string, int> { ["a"] = 1 };
+        Assert.Equal(KeyValuePair.Create("a", 1), Assert.Single(dictionary.Reusable().Cast<object>()));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

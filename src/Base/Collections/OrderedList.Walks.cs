@@ -72,11 +72,11 @@ public partial class OrderedList<ElementType>
 
         protected bool StepBack()
         {
-            // Removals are allowed during a walk, so the end may have come nearer.
-            next = Math.Min(next, list.Count - 1);
-            if (next < 0)
+            // So many are left. Removals are allowed during a walk, so there may be fewer.
+            next = Math.Min(next, list.Count);
+            if (next <= 0)
                 return false;
-            current = list.elements[next--];
+            current = list.elements[--next];
             return true;
         }
 
@@ -106,7 +106,7 @@ public partial class OrderedList<ElementType>
     {
         protected override bool MoveNextImplementation() => StepBack();
 
-        protected override void ResetImplementation() => next = list.Count - 1;
+        protected override void ResetImplementation() => next = list.Count;
 
         protected override void OnDispose()
         {
@@ -159,7 +159,7 @@ public partial class OrderedList<ElementType>
             return false;
         }
 
-        protected override void ResetImplementation() => next = list.Count - 1;
+        protected override void ResetImplementation() => next = list.Count;
 
         protected override void ReturnToPool() => EnumeratorFactory<PredicateReverseEnumerator>.Pool.Release(this);
     }

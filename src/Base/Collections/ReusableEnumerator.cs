@@ -16,7 +16,7 @@ public abstract class ReusableEnumerator<ElementType> : IEnumerator<ElementType>
 
     public virtual ElementType Current => current;
 
-    object? IEnumerator.Current => next == InvalidElementIndex ? throw new InvalidOperationException() : current;
+    object? IEnumerator.Current => next == InvalidElementIndex ? throw new InvalidOperationException() : Current;
 
     public void Reuse()
     {
