@@ -1,3 +1,5 @@
+using System.Diagnostics.Tracing;
+
 namespace Gloamcraft.Base.Tests;
 
 public class HelpersTests
@@ -73,6 +75,7 @@ public class HelpersTests
             typeof(EasingFunctions.OrderedDictionary<,>),
             ReflectionHelper.GetType("Gloamcraft.Base.EasingFunctions.OrderedDictionary`2"));
         Assert.Null(ReflectionHelper.GetType("No.Such.Type"));
+        Assert.Null(ReflectionHelper.GetType("No.Such.Type, Version=1"));
         Assert.Equal("Dictionary<String,Int32>", ReflectionHelper.GenerateClassNameForType(typeof(Dictionary<string, int>)));
         Assert.Equal(7, ReflectionHelper.GetFieldValue(new Derived(), "hidden"));
         Assert.Contains(
@@ -84,6 +87,7 @@ public class HelpersTests
         Assert.True(ReflectionHelper.MakeAssignableIfPossible(ref number, typeof(short), typeof(float)));
         Assert.Equal(3f, number);
         Assert.Equal(3, EnumUtil.GetMaxValue<StringValidator.InputFilter>());
+        Assert.Equal(Enum.GetValues<EventKeywords>(), EnumUtil.GetValues<EventKeywords>());
         Assert.Equal(["Abcd", "cd xx AB"], SearchUtil.SearchItems(" ab  cd ", new[] { "Abcd", "abc", "cd xx AB" }, name => name));
     }
 

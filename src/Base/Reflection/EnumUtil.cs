@@ -31,6 +31,7 @@ public static class EnumUtil
         where T : struct, Enum
     {
         public static readonly List<T> Values = [.. Enum.GetValues<T>()];
-        public static readonly int MaxValue = Values.Select(value => Convert.ToInt32(value)).DefaultIfEmpty(int.MinValue).Max();
+        public static readonly int MaxValue =
+            Values.Select(value => (int)Convert.ToInt64(value)).DefaultIfEmpty(int.MinValue).Max();
     }
 }

@@ -1,3 +1,4 @@
+using System.IO;
 using System.Linq;
 using System.Reflection;
 
@@ -56,9 +57,20 @@ public static partial class ReflectionHelper
     }
 
     /// <summary>By full name, nested types with "+" or ".", or by the name with module.</summary>
-    public static Type? GetType(string name) =>
-        AllTypes.Find(type => type.FullName == name || GetFullQualifiedName(type) == name || type.AssemblyQualifiedName == name)
-        ?? Type.GetType(name, throwOnError: false);
+    public static Type? GetType(string name)
+    {
+        var own = AllTypes.Find(type =>
+            type.FullName == name || GetFullQualifiedName(type) == name || type.AssemblyQualifiedName == name);
+        try
+        {
+            return own ?? Type.GetType(name, throwOnError: false);
+        }
+        catch (FileLoadException)
+        {
+            // What follows the comma can't be a module's name.
+            return null;
+        }
+    }
 
     public static string GetFullQualifiedName(Type type) => (type.FullName ?? type.Name).Replace('+', '.');
 
