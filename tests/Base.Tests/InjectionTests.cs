@@ -64,6 +64,13 @@ public class InjectionTests
     }
 
     [Fact]
+    public void A_factory_of_a_narrower_class_counts_as_what_it_was_registered_for()
+    {
+        InjectionMapper.RegisterInstantiator<IComparable>(new Func<string>(() => "made"));
+        Assert.Equal("made", InjectionMapper.Instantiate<IComparable>());
+    }
+
+    [Fact]
     public void A_cleared_model_forgets_its_listeners()
     {
         var type = EventManager.CreateEventType();

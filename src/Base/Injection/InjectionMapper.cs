@@ -89,11 +89,12 @@ public class InjectionMapper
         };
     }
 
-    private static void Register(Delegate? instantiator)
+    private static void Register<TFunction>(TFunction? instantiator)
+        where TFunction : Delegate
     {
         if (instantiator == null)
             throw new ArgumentNullException(nameof(instantiator), "Must not be null");
-        Instance.allInstantiators[instantiator.GetType()] = instantiator;
+        Instance.allInstantiators[typeof(TFunction)] = instantiator;
     }
 
     private static TFunction? Find<TFunction>()
