@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.IO;
 using System.Threading.Tasks;
 using Gloamcraft.Platform;
+using Gloamcraft.Server;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -65,6 +66,22 @@ public sealed class EndingTests : IDisposable
             ReadPlainWindow();
         });
         Assert.Contains("'content' is missing", File.ReadAllText(Path.Combine(data, "log.txt")));
+    }
+
+    /// <summary>As by a kill, a lost current or a full disk: the first byte of the players is too much.</summary>
+    [Fact]
+    public void A_first_start_that_is_cut_off_does_not_stand_in_the_way_of_the_next()
+    {
+        var file = Path.Combine(data, "server.db");
+        Assert.Throws<PlayException>(() => FreshProgram.Run(() =>
+        {
+            var options = LocalServer.Options() with { DataFile = file };
+            using (var limit = Process.Start("prlimit", $"--fsize=0 --pid {Environment.ProcessId}"))
+                limit.WaitForExit();
+            GameServer.Start(options);
+        }));
+
+        GameServer.Start(LocalServer.Options() with { DataFile = file }).Dispose();
     }
 
     private void ReadPlainWindow()

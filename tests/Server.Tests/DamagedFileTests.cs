@@ -42,4 +42,15 @@ public sealed class DamagedFileTests : IDisposable
 
         Assert.Equal(log, File.ReadAllBytes(file + "-wal"));
     }
+
+    [Fact]
+    public void In_the_place_of_a_file_that_was_moved_away_a_new_one_begins_whatever_log_was_left()
+    {
+        var file = world.CopyFiles();
+        File.Delete(file);
+
+        using var database = new Database(file);
+
+        Assert.Empty(database.Read("SELECT name FROM sqlite_schema WHERE name = 'players'", row => row.GetString(0)));
+    }
 }

@@ -31,16 +31,13 @@ internal sealed class Database : IDisposable
         // SQLite would begin anew in it, and delete the log beside it.
         if (file.Length > 0 && new FileInfo(file) is { Exists: true, Length: 0 })
             throw Damaged(file);
-        if (file.Length > 0)
-            KeepForOwner(file);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder
-        {
-            DataSource = file.Length == 0 ? ":memory:" : file,
-            Pooling = false,
-            DefaultTimeout = SecondsToWaitForFile,
-        }.ToString());
+        connection = Connect(file.Length == 0 ? ":memory:" : file);
         try
         {
+            if (file.Length > 0 && !File.Exists(file))
+                Create(file);
+            if (file.Length > 0)
+                KeepForOwner(file);
             Open();
         }
         catch (SqliteException error)
@@ -147,6 +144,34 @@ internal sealed class Database : IDisposable
     private static IOException Damaged(string file, Exception? cause = null) => new(
         $"The saved players in '{file}' are damaged. The file is left as it is: put a copy of it back, "
         + "or move it away to begin anew.", cause);
+
+    private static SqliteConnection Connect(string file) => new(new SqliteConnectionStringBuilder
+    {
+        DataSource = file,
+        Pooling = false,
+        DefaultTimeout = SecondsToWaitForFile,
+    }.ToString());
+
+    /// <summary>
+    /// It comes to its place with its first tables in it. A start that is cut off, or finds the disk full, would otherwise leave
+    /// an empty file, which looks like lost players.
+    /// </summary>
+    private static void Create(string file)
+    {
+        var draft = file + ".new";
+        File.Delete(draft);
+        KeepForOwner(draft);
+        using (var connection = Connect(draft))
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = "PRAGMA journal_mode = OFF;" + Tables;
+            command.ExecuteNonQuery();
+        }
+        // Of a file that was moved away. SQLite would take it for this one's.
+        File.Delete(file + "-wal");
+        File.Move(draft, file);
+    }
 
     /// <summary>Nothing is written before the file is found sound.</summary>
     private void Open()
