@@ -22,6 +22,7 @@ public sealed class GameServer : IDisposable
     private readonly WebServer webServer;
     private readonly MeasuredLog log;
     private readonly BattleClock battleClock;
+    private long lead;
     private int isDisposed;
 
     private GameServer(ServerOptions options)
@@ -98,7 +99,7 @@ public sealed class GameServer : IDisposable
     internal int MechanicsVersion => Features.Get<SettingsDocuments>().MechanicsVersion;
 
     /// <summary>Milliseconds since 1970, by which all clients set their clocks.</summary>
-    internal long Now => Options.Time.GetUtcNow().ToUnixTimeMilliseconds();
+    internal long Now => Options.Time.GetUtcNow().ToUnixTimeMilliseconds() + lead;
 
     /// <summary>The milliseconds by which battles tick and opponents are waited for.</summary>
     internal long BattleNow => battleClock.Now;
@@ -160,9 +161,12 @@ public sealed class GameServer : IDisposable
     {
         try
         {
+            World.Transact(_ => Features.Migrate(Database));
+            // If the machine's clock was ahead and has been put right, the world's time goes on from there. Chests, gifts and quests
+            // would otherwise wait until that date comes round again.
+            lead = Math.Max(0, Accounts.LatestLogin - Now);
             World.Transact(transaction =>
             {
-                Features.Migrate(Database);
                 foreach (var feature in Features.All)
                     feature.Start(transaction);
             });

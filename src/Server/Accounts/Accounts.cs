@@ -36,6 +36,9 @@ internal sealed class Accounts : Feature
         "CREATE INDEX identitiesByAccount ON identities (account)",
     ];
 
+    /// <summary>When a device has last come with its proof; 0 if none ever has.</summary>
+    public long LatestLogin => Database.Read("SELECT IFNULL(MAX(issued), 0) FROM proofs", row => row.GetInt64(0))[0];
+
     private Database Database => Server.Database;
     private Circle Circle => Server.Features.Get<Circle>();
 

@@ -33,6 +33,14 @@ public sealed class ChestTests : IDisposable
         Assert.Equal(ChestInfo.ChestState.ReadyChest, world.Join("ann").Login.chests[0].state);
     }
 
+    [Fact]
+    public void When_the_date_was_wrong_and_is_put_right_no_chest_waits_for_the_old_one()
+    {
+        Start(0);
+        world.Restart(options => options with { Time = new SteppedTime(TestWorld.Beginning.AddDays(-400)) });
+        Assert.Equal(world.Now + 180 * Moments.Minute, world.Join("ann").Login.chests[0].openingAt);
+    }
+
     [Theory]
     [InlineData(0, Gold, 18, true)]
     [InlineData(0, Gold, 17, false)]
