@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Threading;
+using System.Threading.Tasks;
 using Raylib_cs;
 
 namespace Gloamcraft.Platform;
@@ -9,6 +10,7 @@ namespace Gloamcraft.Platform;
 internal sealed unsafe partial class SoundDevice : IDisposable
 {
     private const int FadeMilliseconds = 60;
+    private const int LongestFarewell = 2000;
 
     private static Mixer? source;
 
@@ -39,9 +41,15 @@ internal sealed unsafe partial class SoundDevice : IDisposable
     {
         source?.Suspended = true;
         Thread.Sleep(FadeMilliseconds);
+        // A device whose sound server has ended never answers.
+        Task.Run(Close).Wait(LongestFarewell);
+        source = null;
+    }
+
+    private void Close()
+    {
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();
-        source = null;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
