@@ -45,6 +45,8 @@ public class CommandLineTests
     [InlineData("battle --left Magic --right Magic --level 18", "--level needs a whole number from 1 to 17, not '18'.")]
     [InlineData("battle --left Magic --right Magic --left=Magic", "'--left=Magic' is one too many.")]
     [InlineData("server --address ::1", "--address needs an IPv4 address, not '::1'.")]
+    [InlineData("server --data /", "--data needs a file, not the folder '/'.")]
+    [InlineData("server --data /no/such/folder/players.db", "There is no folder '/no/such/folder'.")]
     [InlineData("server --content /no/such/folder", "There is no folder '/no/such/folder'.")]
     [InlineData("server --forget-password Ada", "--forget-password needs the players: --data FILE.")]
     [InlineData("check /no/such/folder", "There is no folder '/no/such/folder'.")]

@@ -52,6 +52,10 @@ internal sealed class ServerCommand : ServiceCommand
         arguments.End();
         if (host != null && Uri.CheckHostName(host) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
             throw new UsageException($"--public needs a host's name or IPv4 address, not '{host}'.");
+        if (Directory.Exists(data))
+            throw new UsageException($"--data needs a file, not the folder '{data}'.");
+        if (Path.GetDirectoryName(data) is { Length: > 0 } home && !Directory.Exists(home))
+            throw new UsageException($"There is no folder '{home}'.");
         if (content.Length > 0 && !Directory.Exists(content))
             throw new UsageException($"There is no folder '{content}'.");
         if (forgetful != null)
