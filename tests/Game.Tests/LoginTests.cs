@@ -33,6 +33,14 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_chosen_server_that_does_not_run_is_not_taken_for_the_one_inside_the_game() => FreshProgram.Run(() =>
+    {
+        using var play = Play.Start(new PlayOptions { Server = "127.0.0.1:1", DataFolder = data, Pictures = false })
+            .Expect("settings not fetched").Wait("Content/Message");
+        Assert.Contains("Check your connection", play.Read("Content/Message"));
+    });
+
+    [Fact]
     public void Every_step_may_go_wrong() => FreshProgram.Run(LogInWithMishaps);
 
     [Fact]

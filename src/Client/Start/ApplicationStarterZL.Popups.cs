@@ -9,9 +9,6 @@ public sealed partial class ApplicationStarterZL
     private static void CreateDownloadWarningPopup(Action onAgreed) =>
         ShowAlert("DownloadScreen_DownloadNeededAlertPopup_", "Description", onAgreed);
 
-    private static bool IsServerOnThisMachine =>
-        Uri.TryCreate(ServerAddresses.SettingsUrl, UriKind.Absolute, out var address) && address.IsLoopback;
-
     private static AlertPopup? ShowAlert(
         string keys, string messageKey, Action onAnswer, string titleKey = "Title", bool isFailure = false)
     {
@@ -28,6 +25,6 @@ public sealed partial class ApplicationStarterZL
 
     /// <summary>No connection to the world helps, where the server is inside the game.</summary>
     private void ShowRetryPopupForDynamicSettings() => ShowAlert(
-        "loginScreen_CannotConnectToServer_", IsServerOnThisMachine ? "TextOnThisMachine" : "Text", FetchDynamicSettings,
+        "loginScreen_CannotConnectToServer_", ServerAddresses.IsServerInside ? "TextOnThisMachine" : "Text", FetchDynamicSettings,
         "AlertTitle", isFailure: true);
 }

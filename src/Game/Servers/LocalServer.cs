@@ -64,7 +64,7 @@ internal static class LocalServer
     public static GameServer StartForThisGame(ServerOptions options)
     {
         var server = GameServer.Start(options);
-        ServerAddresses.SettingsUrl = server.SettingsUrl;
+        (ServerAddresses.SettingsUrl, ServerAddresses.IsServerInside) = (server.SettingsUrl, true);
         return server;
     }
 
