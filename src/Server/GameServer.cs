@@ -162,8 +162,8 @@ public sealed class GameServer : IDisposable
         try
         {
             World.Transact(_ => Features.Migrate(Database));
-            // If the machine's clock was ahead and has been put right, the world's time goes on from there. Chests, gifts and quests
-            // would otherwise wait until that date comes round again.
+            // If the machine's clock was ahead and has been put right, the world's time goes on from there. Chests, gifts and
+            // quests would otherwise wait until that date comes round again.
             lead = Math.Max(0, Accounts.LatestLogin - Now);
             World.Transact(transaction =>
             {
