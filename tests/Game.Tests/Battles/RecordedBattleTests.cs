@@ -39,9 +39,11 @@ public sealed class RecordedBattleTests
             var common = states.Keys.Intersect(fought.Keys).ToList();
             Assert.True(common.Count > fought.Count / 4);
             Assert.Empty(common.Where(tick => states[tick] != fought[tick]).Take(3));
-            play.Wait("End of the replay").Tap("30,400").Tap(speed == speeds[^1] ? "Leave" : "Watch again");
+            play.Wait("End of the replay").Tap("30,400").Wait("Watch again");
+            if (speed != speeds[^1])
+                play.Tap("Watch again");
         }
-        play.IsBackInMenu();
+        play.Back().IsBackInMenu();
     });
 
     [Fact]

@@ -42,17 +42,19 @@ public sealed class ExitPracticePopup : NGroup
             replayViewController?.ResumeReplay();
     }
 
-    /// <summary>The end of a replay asks for an answer.</summary>
-    public void Dismiss()
+    /// <summary>Back to the battle, or out of a replay that is over.</summary>
+    public void GoBack()
     {
-        if (!isShownForEndReplay)
+        if (isShownForEndReplay)
+            OnExitClicked();
+        else
             Close();
     }
 
     protected override void OnStart()
     {
         base.OnStart();
-        SafeSubscribe(backgroundDisabler, MouseEvents.OnClick, Dismiss);
+        SafeSubscribe(backgroundDisabler, MouseEvents.OnClick, OnBackgroundClicked);
         SafeSubscribe(closeButton, MouseEvents.OnClick, Close);
         SafeSubscribe(exitButton, MouseEvents.OnClick, OnExitClicked);
         SafeSubscribe(repeatButton, MouseEvents.OnClick, OnRepeatClicked);
@@ -77,6 +79,13 @@ public sealed class ExitPracticePopup : NGroup
         closeButton.VisibleEnabledAndIncludeInLayout = !replayIsOver;
         repeatButton.Parent!.ForceResize();
         closeButton.Parent!.ForceResize();
+    }
+
+    /// <summary>The end of a replay asks for an answer.</summary>
+    private void OnBackgroundClicked()
+    {
+        if (!isShownForEndReplay)
+            Close();
     }
 
     private void OnExitClicked()

@@ -156,7 +156,7 @@ public class BattleViewController2D : BattleGUIController
     {
         if (exitPracticePopup.VisibleAndEnabled)
         {
-            exitPracticePopup.Dismiss();
+            exitPracticePopup.GoBack();
             return;
         }
         if (!pauseButton!.IsWithinReach)
