@@ -34,9 +34,11 @@ public sealed class RoomForWordsTests
         Assert.True(cut.Count == 0, string.Join('\n', cut.Distinct()));
     }
 
-    /// <summary>A countdown is widest on its last day, and a small window rounds the width of its letters up.</summary>
-    [Fact]
-    public void A_guild_chests_last_day_has_room_beside_its_level()
+    /// <summary>A small window rounds the width of letters up.</summary>
+    [Theory]
+    [InlineData("main_screen_remaining_time_with_days", 6, 20)]
+    [InlineData("main_screen_remaining_time_with_hours", 23, 58)]
+    public void A_guild_chests_countdown_has_room_beside_its_level(string key, int first, int second)
     {
         using var stage = new LayoutStage(936, 527);
         var widget = GuiUtil.InstantiateNComponent(stage.Root, "UIPrefabs/Guilds/Chest/Widget")!;
@@ -46,7 +48,7 @@ public sealed class RoomForWordsTests
         var label = running.MainLabel!.Label!;
         foreach (var texts in Languages())
         {
-            var time = string.Format(texts["main_screen_remaining_time_with_hours"], 23, 58);
+            var time = string.Format(texts[key], first, second);
             var text = string.Format(texts["guild_chest_widget_timer"], time);
             label.Text = text;
             label.ProcessTextImmediately();
