@@ -35,6 +35,17 @@ public sealed class GuildHallTests
     });
 
     [Fact]
+    public void The_guilds_for_a_player_are_looked_up_each_time_their_page_is_opened() => FreshProgram.Run(() =>
+    {
+        using var play = Play.StartVeteran().OpenGuilds().Wait("Lantern Keepers");
+
+        play.ChangeOnServer(player => Guild.All(player.Transaction)
+            .Single(guild => guild.Info.name == "Lantern Keepers").Info.name = "Night Owls");
+
+        play.OpenGuilds().Wait("Night Owls");
+    });
+
+    [Fact]
     public void Guilds_of_computer_players_speak_every_language() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran(new PlayOptions { Pictures = false }).Wait("Battle").Speak("vi_VN");

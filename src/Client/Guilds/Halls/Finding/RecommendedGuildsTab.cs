@@ -22,7 +22,7 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
         SafeSubscribe(Guilds, GuildsModel.GuildInviteOrJoinRequestChanged, PopulateView);
         SafeSubscribe(Guilds, GuildsModel.BookmarksChanged, PopulateView);
         SafeSubscribe(guildsList.MainPanel, NDraggableContentHolder.OnDraggableContentMoved, ProcessAllVisibleGuildJoinRequests);
-        Guilds.GetRecommendedGuilds(_ => this.OrNull()?.PopulateView());
+        AskForGuilds();
         PopulateView();
     }
 
@@ -41,9 +41,14 @@ public sealed class RecommendedGuildsTab : GuildBaseTab
         headerTopGroup.VisibleEnabledAndIncludeInLayout = wasRemoved;
         headerTopGroup.Parent!.ForceResize();
         ProcessAllVisibleGuildJoinRequests();
+        // A friend may have founded one since the last look.
+        if (Guilds.RecommendedGuilds != null)
+            AskForGuilds();
     }
 
     protected override void InitializeGuildHeaderOnSelected() => guildScreen?.SetGuildHeaderActive(false, false, true, false);
+
+    private void AskForGuilds() => Guilds.GetRecommendedGuilds(_ => this.OrNull()?.PopulateView());
 
     private void PopulateView()
     {
