@@ -59,7 +59,7 @@ public sealed class ChallengeTests
         using var bo = new Friend(play, "Bo");
 
         play.Mishaps.Plan("world", Handlers.ChallengeFriend.Code, Server.MishapKind.Refuse);
-        play.PressChallenge(bo.Id).Settle().IsUnchallenged();
+        play.PressChallenge(bo.Id).Wait("Your friend cannot be challenged just now*").IsUnchallenged();
 
         play.Challenge(bo.Id);
         // As if the player's news of being busy were still on its way.

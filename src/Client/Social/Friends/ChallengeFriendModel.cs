@@ -90,6 +90,8 @@ public sealed partial class ChallengeFriendModel : BaseWizardModel<ChallengeFrie
         if (answer.status == SimpleStatus.Failed)
         {
             Screenshot.Pop(false);
+            // Mostly a friend who has just said no twice.
+            Toaster.ToastLocalized("challenge_friend_refused");
             return;
         }
         AnalyticsZlTracker.ChallengeFriendInviteSent(UserModel.Instance.UserId, friend.UserId, Game.Clock.CurrentTime);
