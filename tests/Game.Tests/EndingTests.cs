@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.IO;
+using System.Runtime.InteropServices;
 using System.Threading.Tasks;
 using Gloamcraft.Platform;
 using Gloamcraft.Server;
@@ -10,6 +11,9 @@ namespace Gloamcraft.Game.Tests;
 [Collection(nameof(Serial))]
 public sealed class EndingTests : IDisposable
 {
+    /// <summary>Linux calls it SIGXFSZ.</summary>
+    private const PosixSignal FileTooLarge = (PosixSignal)25;
+
     private readonly string data = Directory.CreateTempSubdirectory("ending-").FullName;
 
     public void Dispose() => Directory.Delete(data, recursive: true);
@@ -68,14 +72,17 @@ public sealed class EndingTests : IDisposable
         Assert.Contains("'content' is missing", File.ReadAllText(Path.Combine(data, "log.txt")));
     }
 
-    /// <summary>As by a kill, a lost current or a full disk: the first byte of the players is too much.</summary>
-    [Fact]
-    public void A_first_start_that_is_cut_off_does_not_stand_in_the_way_of_the_next()
+    /// <summary>The first byte of the players is too much, which kills the program, or is refused as by a full disk.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_first_start_that_comes_to_nothing_does_not_stand_in_the_way_of_the_next(bool isKilled)
     {
         var file = Path.Combine(data, "server.db");
         Assert.Throws<PlayException>(() => FreshProgram.Run(() =>
         {
             var options = LocalServer.Options() with { DataFile = file };
+            using var survival = isKilled ? null : PosixSignalRegistration.Create(FileTooLarge, signal => signal.Cancel = true);
             using (var limit = Process.Start("prlimit", $"--fsize=0 --pid {Environment.ProcessId}"))
                 limit.WaitForExit();
             GameServer.Start(options);

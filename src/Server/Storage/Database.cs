@@ -165,8 +165,12 @@ internal sealed class Database : IDisposable
         {
             connection.Open();
             using var command = connection.CreateCommand();
-            command.CommandText = "PRAGMA journal_mode = OFF;" + Tables;
-            command.ExecuteNonQuery();
+            // One by one: what fails behind a statement that answers is not told.
+            foreach (var statement in new[] { "PRAGMA journal_mode = OFF", Tables })
+            {
+                command.CommandText = statement;
+                command.ExecuteNonQuery();
+            }
         }
         // Of a file that was moved away. SQLite would take it for this one's.
         File.Delete(file + "-wal");
