@@ -94,7 +94,8 @@ public sealed class LiveEventScreenTests
     {
         using var play = Play.Start(new PlayOptions { Pictures = false, Date = Monday.AddDays(4) });
         play.Tap(Button).Tap("Join/Enter").Tap(Main).Wait("Build your deck*");
-        play.Tap("Create deck").Tap("Fill the deck").Step(1).Back().Wait("Edit deck").Tap(Main).BattleStarted();
+        play.Tap("Create deck").Tap("Slots/ItemRenderer003").Wait("Drag a card from your collection*");
+        play.Tap("Fill the deck").Step(1).Back().Wait("Edit deck").Tap(Main).BattleStarted();
         Assert.False(CardModel.Instance.IsCardAlreadyFound(Model.SpecialCard));
         var own = play.Server.Battles.Running.Single().Info.leftPlayer!.wizard!.cards;
         Assert.Contains(own, card => card.spellType == (int)Model.SpecialCard);

@@ -29,6 +29,14 @@ public partial class EditDeckCardRenderer
     private string ButtonSound =>
         SpellDefinition is { HaveEnoughCards: true } ? "UI_EDITDECK_UPGRADE_BUTTON" : "UI_EDITDECK_INFO_BUTTON";
 
+    /// <summary>An empty slot says how it is filled.</summary>
+    protected override void OnCardTap()
+    {
+        base.OnCardTap();
+        if (IsDeckList && SpellDefinition == null)
+            Toaster.Toast(NLocalization.Get("edit_deck_tutorial_hint"));
+    }
+
     protected override void OnSelectionChanged()
     {
         base.OnSelectionChanged();
