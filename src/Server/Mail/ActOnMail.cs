@@ -27,6 +27,8 @@ internal sealed class ActOnMail()
             if (said.openEndedAnswer is { Length: > 0 } words)
                 reply.Answer = words[..Math.Min(words.Length, Limits.SignsOfMailAnswer)];
         }
+        if (request.action == Mail.ActionMarkAsComplete)
+            transaction.Feature<MailFeed>().Confirm(player);
         return new StringMessage();
     }
 

@@ -7,6 +7,9 @@ namespace Gloamcraft.Server;
 /// <summary>News and inbox. A player gets the whole feed at login, and again whenever other items belong into it.</summary>
 internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 {
+    /// <summary>A feed may be so long on its way, by a line that has to be made anew.</summary>
+    private const long LongestWay = 30 * Moments.Second;
+
     /// <summary>Others have caught up before they are asked for their news.</summary>
     public override int Order => 100;
 
@@ -37,10 +40,17 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
 
     public void Hear(LanguageChosen chosen) => Push(chosen.Player, ItemsOf(chosen.Player));
 
+    /// <summary>A feed that crosses the player's answer on the way would ask him again.</summary>
+    public void Confirm(Player player)
+    {
+        if (Server.Now < player.Record<Box>().SentAt + LongestWay)
+            Push(player, ItemsOf(player));
+    }
+
     private void Push(Player player, List<Mail> items)
     {
         var (box, feed, wording) = (player.Record<Box>(), JsonForm.Copy(items), new Wording(player));
-        box.Sent = feed.ConvertAll(item => item.id);
+        (box.Sent, box.SentAt) = (feed.ConvertAll(item => item.id), Server.Now);
         foreach (var item in feed)
         {
             var reply = box.Replies.GetValueOrDefault(item.id) ?? new Reply();
@@ -62,6 +72,7 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
     private sealed class Box
     {
         public List<int> Sent = [];
+        public long SentAt;
         public Dictionary<int, Reply> Replies = [];
     }
 }
