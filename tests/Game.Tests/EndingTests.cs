@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.IO;
 using System.Runtime.InteropServices;
-using System.Threading.Tasks;
+using System.Threading;
 using Gloamcraft.Platform;
 using Gloamcraft.Server;
 
@@ -29,13 +29,17 @@ public sealed class EndingTests : IDisposable
     }
 
     [Fact]
-    public async Task A_start_right_after_the_end_waits_until_the_old_game_has_gone()
+    public void A_start_right_after_the_end_waits_until_the_old_game_has_gone()
     {
         var old = DataFolder.Claim(data);
-        var next = Task.Run(() => DataFolder.Claim(data));
-        await Task.Delay(200);
-        old.Dispose();
-        (await next).Dispose();
+        var farewell = new Thread(() =>
+        {
+            Thread.Sleep(200);
+            old.Dispose();
+        });
+        farewell.Start();
+        DataFolder.Claim(data).Dispose();
+        farewell.Join();
     }
 
     [VirtualScreenFact]

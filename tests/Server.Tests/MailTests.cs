@@ -1,5 +1,4 @@
 using System.Linq;
-using Gloamcraft.Battle;
 using Gloamcraft.Protocol;
 
 namespace Gloamcraft.Server.Tests;

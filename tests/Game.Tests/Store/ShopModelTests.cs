@@ -109,13 +109,14 @@ public sealed class ShopModelTests
         MailWrapper Question() => MailModel.Instance.GetMessages(Mail.ChannelCommunityNews).Single(item => item.IsNPSQuestion);
         Assert.Equal(1, UserMessagesModel.Instance.NumOfUnreadMsgs);
         UserMessagesModel.Instance.MarkAllAsRead(true);
-        var before = Question();
-        before.SetScore("9");
-        before.SetAnswer("More \"dragons\"");
-        before.SetStatusComplete();
+        var asked = Question();
+        asked.SetScore("9");
+        asked.SetAnswer("More \"dragons\"");
+        asked.SetStatusComplete();
         play.Settle();
 
         // What is no feed changes nothing.
+        var before = Question();
         foreach (var text in new[] { "", "{}", "[{\"id\":\"x\"}]" })
         {
             SessionZl.GameworldServer.SimulateResponse(

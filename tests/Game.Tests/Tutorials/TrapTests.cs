@@ -51,7 +51,8 @@ public class TrapTests
     public void Nobody_is_asked_to_leave_while_a_battle_begins() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        play.Tap("MainScreen/Battle");
+        // Until an opponent has been found, the back key ends the search.
+        play.Tap("MainScreen/Battle").Wait("Cancel").Until(() => !play.CanPress("Cancel"), "an opponent");
         for (var tries = 0; !BattleMaster.Instance.BattleHasStarted; tries++)
         {
             Assert.True(tries < 1000);
