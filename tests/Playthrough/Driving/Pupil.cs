@@ -63,8 +63,9 @@ public sealed partial class Pupil(Play play)
 
     private Deed? Choose()
     {
+        // On a slow line it may close at this very moment: the server has taken the name.
         if (play.CanPress("EditNamePopup/Field"))
-            return new("name", () => play.Tap("EditNamePopup/Field").Type(new string('\b', 20) + "Merlin\n").Step(1));
+            return new("name", () => play.Maybe("EditNamePopup/Field").Type(new string('\b', 20) + "Merlin\n").Step(1));
         if (Find("Confirm") == null && (JoinGuild() ?? Treat()) is { } treat)
             return treat;
         if (Errand != null && Find(FightButton) != null && Target.Parse(Errand).Place() is { } errand)
