@@ -59,6 +59,36 @@ public sealed class MishapTests : IDisposable
     }
 
     [Fact]
+    public void A_deal_that_falls_due_in_the_moment_in_which_the_line_breaks_comes_with_the_next_one()
+    {
+        using var world = new TestWorld();
+        byte[] id;
+        long player;
+        using (var first = new TestClient(world.Server.WorldPort))
+        {
+            first.Write(MessageType.Handshake, 0, 0);
+            id = first.Read()!.Payload!;
+            player = TestClient.StateIn(first.Login(TestClient.Guest("ann"))).userInfo!.userId;
+        }
+        Assert.True(SpinWait.SpinUntil(() => !world.Server.World.IsOnline(player), Hang.Limit));
+        world.Server.World.Transact(transaction =>
+        {
+            var ann = transaction.Find(player)!;
+            ann.Info.arenaLevel++;
+            world.Server.Features.CatchUp(ann);
+        });
+
+        using var again = new TestClient(world.Server.WorldPort);
+        again.Write(MessageType.Handshake, 1, 0, id);
+        again.Write(MessageType.Request, 1, Code);
+        var offers = 0;
+        while (again.Read() is { } frame && frame.MessageType != (byte)MessageType.Response)
+            offers += frame.HandlerCode == Handlers.PaymentOfferBroadcast.Code ? 1 : 0;
+        // The login's own, and this one.
+        Assert.Equal(2, offers);
+    }
+
+    [Fact]
     public void A_session_that_comes_back_gets_the_answers_and_pushes_that_it_missed()
     {
         byte[] id;

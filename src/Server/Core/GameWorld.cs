@@ -33,6 +33,9 @@ internal sealed class GameWorld(GameServer server) : IDisposable
 
     public bool IsOnline(long player) => PresenceOf(player) is { Session.IsConnected: true };
 
+    /// <summary>Whether a push reaches the player, now or when the line is up again.</summary>
+    public bool CanHear(long player) => PresenceOf(player) != null;
+
     /// <summary>
     /// Who comes back on the same device has lost the line of before, even if nobody has noticed it here, or has ended the game.
     /// </summary>

@@ -42,7 +42,7 @@ internal sealed class LiveEvents : Feature, IListener<ArenaChanged>, IListener<B
 
     public override void CatchUp(Player player)
     {
-        if (FollowCalendar(player) && player.IsOnline)
+        if (FollowCalendar(player) && player.CanHear)
             Tell(player);
     }
 

@@ -34,7 +34,7 @@ internal sealed class MailFeed : Feature, IListener<LanguageChosen>
     public override void CatchUp(Player player)
     {
         var items = ItemsOf(player);
-        if (player.IsOnline && !items.Select(item => item.id).SequenceEqual(player.Record<Box>().Sent))
+        if (player.CanHear && !items.Select(item => item.id).SequenceEqual(player.Record<Box>().Sent))
             Push(player, items);
     }
 

@@ -45,7 +45,7 @@ internal sealed class Deals : Feature, IListener<LanguageChosen>
             book.Turns[plan.Id] = TurnOf(plan, player);
             book.Running.Add(Make(plan, player, book));
         }
-        if (due.Count > 0 && player.IsOnline)
+        if (due.Count > 0 && player.CanHear)
             Push(player);
     }
 
