@@ -34,7 +34,7 @@ public partial class EditDeckCardRenderer
     {
         base.OnCardTap();
         if (IsDeckList && SpellDefinition == null)
-            Toaster.Toast(NLocalization.Get("edit_deck_tutorial_hint"));
+            Toaster.ToastLocalized("edit_deck_tutorial_hint");
     }
 
     protected override void OnSelectionChanged()
