@@ -14,8 +14,8 @@ public static partial class ReflectionHelper
     /// <summary>The game's own modules first: its types hide those of the same name below.</summary>
     private static readonly string[] Modules =
     [
-        "Gloamcraft.Client", "Gloamcraft.Framework", "Gloamcraft.Battle", "Gloamcraft.Protocol", "Gloamcraft.Platform",
-        "Gloamcraft.Base",
+        "Gloamcraft.Client", "Gloamcraft.BattleView", "Gloamcraft.Framework", "Gloamcraft.Battle",
+        "Gloamcraft.Protocol", "Gloamcraft.Platform", "Gloamcraft.Base",
     ];
 
     private static readonly Lazy<List<Type>> allNonEditorTypes = new(() =>

@@ -38,21 +38,18 @@ public static class ClientProgram
     /// <summary>Content files may name the classes of the game, and set the fields that records keep to themselves.</summary>
     public static void RegisterContent()
     {
-        Content.AddAssembly(typeof(NComponent).Assembly);
+        ViewContent.Register();
         Content.AddAssembly(Assembly.GetExecutingAssembly());
-        Content.AddAssembly(Assembly.Load("Gloamcraft.Battle"));
-        Content.AddFieldMark(typeof(StreamedAttribute));
         Content.AddRule(MechanicsRules.Check);
         Content.AddRule(Portrait.Check);
-        Content.AddRule(ViewRules.Check);
         Content.AddRule(CardRules.Check);
         Content.AddRule(QuestRules.Check);
         Content.AddRule(ShopRules.Check);
         Content.AddRule(SoundRules.Check);
         Content.AddRule(Score.Check);
-        SettingsAssetBundleUtilities.Source ??= Content.Load<BaseMechanicsSettings>;
         Content.Replaced -= GameMechanicsLoader.ForgetRecords;
         Content.Replaced += GameMechanicsLoader.ForgetRecords;
+        AudioEventCacheVO.IsFirstPhase = static () => AudioEventsCache.IsFirstVoiceOverPhase;
         BattleTexts.Current = new LocalizedBattleTexts();
     }
 }

@@ -15,9 +15,7 @@ internal sealed class ReachCheck
 
     private ReachCheck()
     {
-        var program = typeof(ReachCheck).Assembly;
-        code = new ProgramCode(program.GetReferencedAssemblies()
-            .Where(name => name.Name!.StartsWith("Gloamcraft.", StringComparison.Ordinal)).Select(Assembly.Load).Append(program));
+        code = new ProgramCode(WithReferences(typeof(ReachCheck).Assembly, []));
         names = new Names(code, content);
     }
 
@@ -29,6 +27,20 @@ internal sealed class ReachCheck
         return all.Where(unmet => !spares.Contains(unmet.Name)).Select(unmet => unmet.Fault)
             .Concat(check.MissingFiles()).Concat(spares.Except(all.Select(unmet => unmet.Name))
                 .Select(name => $"{Spares.File}: '{name}' is in use, or no longer there, and needs no reason."));
+    }
+
+    /// <summary>A library that only another one uses is the program's, too.</summary>
+    private static HashSet<Assembly> WithReferences(Assembly assembly, HashSet<Assembly> known)
+    {
+        if (!known.Add(assembly))
+            return known;
+        foreach (var name in assembly.GetReferencedAssemblies())
+        {
+            if (name.Name!.StartsWith("Gloamcraft.", StringComparison.Ordinal))
+                WithReferences(Assembly.Load(name), known);
+        }
+
+        return known;
     }
 
     /// <summary>A class is met where one that derives from it is.</summary>

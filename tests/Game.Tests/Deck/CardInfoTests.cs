@@ -50,8 +50,8 @@ public class CardInfoTests
         play.OpenEditor().Step(1);
         var before = (Platform.Scenes.Loaded.Count, Platform.Scenes.Current.Roots.Count);
         play.OpenInfo(SpellType.Spell_Arrows);
-        play.Until(() => BattleMaster.Shown.Simulator?.Controller.AllSpells.Count > 0, "the arrows").Step(1);
-        Assert.Contains(BattleMaster.Shown.Simulator!.Controller.AllCreeps, creep => creep.CurrentHealthPercent < 0.8f);
+        play.Until(() => ShownBattle.Current.Simulator?.Controller.AllSpells.Count > 0, "the arrows").Step(1);
+        Assert.Contains(ShownBattle.Current.Simulator!.Controller.AllCreeps, creep => creep.CurrentHealthPercent < 0.8f);
         Assert.False(BattleMaster.Instance.BattleIsInitialized);
 
         play.Back().Step(1);
@@ -60,7 +60,7 @@ public class CardInfoTests
 
         // A battle that begins from there has its views, its bars and its sounds.
         play.Home().Battle().Step(3);
-        Assert.Same(BattleMaster.Instance, BattleMaster.Shown);
+        Assert.Same(BattleMaster.Instance.Simulator, ShownBattle.Current.Simulator);
         Assert.Contains(play.Hear(), sound => sound.Bank == "Audio/Battle");
     });
 
@@ -76,7 +76,7 @@ public class CardInfoTests
             Top!.Close(forceClose: true);
             CardInfoPopup.ShowJustLooking(
                 SpellTypeUtil.GetBaseSpellDefinition(SpellType.Lightning), EditDeckController.Instance!.MyComponent);
-            play.Until(() => BattleMaster.Shown.Simulator?.Controller.AllSpells.Count > 0, "the lightning").Step(1);
+            play.Until(() => ShownBattle.Current.Simulator?.Controller.AllSpells.Count > 0, "the lightning").Step(1);
             play.Back().Step(1);
             Assert.Equal(before, Platform.Scenes.Loaded.Count);
         }

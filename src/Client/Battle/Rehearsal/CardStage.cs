@@ -41,7 +41,7 @@ public sealed class CardStage : NGroup
     private RenderTarget? film;
     private RenderTarget? lastFilm;
     private Task? painting;
-    private BattleMaster? battle;
+    private ShownBattle? battle;
 
     /// <summary>It begins as soon as its battleground is free and there.</summary>
     public void Play(SpellType type)
@@ -57,7 +57,7 @@ public sealed class CardStage : NGroup
     {
         base.EngineUpdate();
         if (battle != null)
-            battle.Tick(Clock.FrameTime);
+            battle.Update(Clock.FrameTime);
         else if (painting is { IsCompleted: true })
             Begin();
         else if (card != SpellType.Undefined && performer is null && ground is not { IsDone: false })
@@ -71,8 +71,7 @@ public sealed class CardStage : NGroup
             return;
         performer = null;
         Scenes.SceneLoaded -= OnSceneLoaded;
-        if (battle != null)
-            BattleMaster.EndRehearsal();
+        battle?.EndRehearsal();
         Scenes.Unload(Battleground);
         Destroy(film);
         Destroy(lastFilm);
@@ -129,7 +128,7 @@ public sealed class CardStage : NGroup
         camera.Transform.Parent!.LocalPosition = new Vector3(shown.Focus - Missing, 0f, depthShift);
         camera.EngineEnabled = true;
         var rules = BattleStarterUtility.OnlineSettings;
-        battle = BattleMaster.BeginRehearsal(
+        battle = ShownBattle.BeginRehearsal(
             camera.SceneObject.Scene!,
             new BattleInitializationData("", BattleType.SinglePlayer, Bystander(), Bystander(), rules, null, 0, false)
             {

@@ -19,7 +19,9 @@ internal static class Mentions
     private static readonly Regex Appended = new(@"(\w+)\s*\+\s*$", RegexOptions.RightToLeft);
     private static readonly Regex Filling = new(@"\{([^{}]*)\}");
 
-    public static IReadOnlyList<Mention> InClient { get; } = [.. InCode("Client"), .. InCode("Framework")];
+    private static readonly string[] Client = ["Client", "BattleView"];
+
+    public static IReadOnlyList<Mention> InClient { get; } = [.. Client.SelectMany(InCode), .. InCode("Framework")];
 
     /// <summary>Rules and server speak to the player through the client's texts.</summary>
     public static IReadOnlyList<Mention> InAllCode { get; } = [.. InClient, .. InCode("Battle"), .. InCode("Server")];
@@ -53,7 +55,7 @@ internal static class Mentions
     /// <summary>Named as in <see cref="Mention.Class"/>.</summary>
     public static HashSet<string> ClientClassesWith(string pattern) =>
     [
-        .. FilesOf("Client").Where(file => Regex.IsMatch(File.ReadAllText(file), pattern))
+        .. Client.SelectMany(FilesOf).Where(file => Regex.IsMatch(File.ReadAllText(file), pattern))
             .Select(file => Path.GetFileName(file).Split('.')[0]),
     ];
 

@@ -38,7 +38,8 @@ public class ResourceNamesTests
     [Fact]
     public void A_template_carries_the_component_that_is_asked_of_it()
     {
-        var components = new[] { typeof(ClientProgram), typeof(NResources) }.SelectMany(type => type.Assembly.GetTypes())
+        Type[] ofEach = [typeof(ClientProgram), typeof(ViewRules), typeof(NResources)];
+        var components = ofEach.SelectMany(type => type.Assembly.GetTypes())
             .Where(type => type.IsSubclassOf(typeof(Component))).ToLookup(type => type.Name);
         AssertAll(
             InClient.Where(mention => !mention.IsPattern && Platform.Content.Exists(mention.Text) && Asked(mention).Any()),

@@ -93,8 +93,9 @@ public class TextNamesTests
     public void No_text_is_left_that_nobody_asks_for()
     {
         var mentions = InAllCode.Concat(InContent).ToList();
-        var types = new[] { typeof(WizardType), typeof(SpellSettings), typeof(NLocalization), typeof(ClientProgram) }
-            .SelectMany(type => type.Assembly.GetTypes()).ToList();
+        Type[] ofEach =
+            [typeof(WizardType), typeof(SpellSettings), typeof(NLocalization), typeof(ViewRules), typeof(ClientProgram)];
+        var types = ofEach.SelectMany(type => type.Assembly.GetTypes()).ToList();
         var written = mentions.Select(mention => mention.Text).Concat(types.Select(type => type.Name)).ToHashSet();
         var patterns = mentions.Where(mention => mention.IsPattern && Regex.IsMatch(mention.Text, "[A-Za-z]{4}_|_[a-z]{4}"))
             .DistinctBy(mention => mention.Text).Select(mention => mention.ToRegex()).ToList();

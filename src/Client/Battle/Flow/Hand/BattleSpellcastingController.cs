@@ -6,7 +6,7 @@ namespace Gloamcraft.Client;
 /// Turns the player's touches into casts: a card is dragged onto the battlefield, or selected and the battlefield tapped.
 /// The rest of the GUI finds the hand and what belongs to it through this controller.
 /// </summary>
-public partial class BattleSpellcastingController : BattleGUIController
+public partial class BattleSpellcastingController : BattleGUIController, IHandOverField
 {
     private static BattleSpellcastingController? leftPlayerInstance;
     private static BattleSpellcastingController? rightPlayerInstance;
@@ -30,7 +30,7 @@ public partial class BattleSpellcastingController : BattleGUIController
     [Authored] private RecycleBinController? recycleBinController;
 
     /// <summary>The one created last; none outside a battle.</summary>
-    public static BattleSpellcastingController? Instance { get; private set; }
+    public static BattleSpellcastingController? Instance => BattleCameraController.Hand as BattleSpellcastingController;
 
     public CardInHandList CardInHandList => cardsInHandList;
 
@@ -43,6 +43,8 @@ public partial class BattleSpellcastingController : BattleGUIController
     public CardDescriptionHint? CardInHandDescriptionHint => cardInHandDescriptionHint;
 
     public NGroup RaycastPanel => BattleViewController2D.Instance!.Root2D;
+
+    NGroup? IHandOverField.Battlefield => BattleViewController2D.Instance?.Root2D;
 
     /// <summary>No other part of the GUI lies under the pointer.</summary>
     public bool IsOverBattlefield => cardsInHandList.CameraEventManager?.LastHitNComponent == RaycastPanel;
@@ -62,7 +64,7 @@ public partial class BattleSpellcastingController : BattleGUIController
     protected override void EngineAwake()
     {
         base.EngineAwake();
-        Instance = this;
+        BattleCameraController.Hand = this;
         (IsOpponentWizard ? ref rightPlayerInstance : ref leftPlayerInstance) = this;
     }
 
@@ -106,7 +108,7 @@ public partial class BattleSpellcastingController : BattleGUIController
         base.EngineDestroy();
         ForgetKeys();
         if (Instance == this)
-            Instance = null;
+            BattleCameraController.Hand = null;
         if (leftPlayerInstance == this)
             leftPlayerInstance = null;
         if (rightPlayerInstance == this)

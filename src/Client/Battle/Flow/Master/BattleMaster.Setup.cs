@@ -8,8 +8,6 @@ public sealed partial class BattleMaster
     /// <summary>So that rings and shadows, which lie at height 0, do not flicker on the ground.</summary>
     private const float GroundSink = 0.02f;
 
-    private ViewScheduler? scheduler;
-
     public BattleSimulator InitializeBattle(BattleInitializationData battleData)
     {
         // Without a ticker the earlier battle is one whose loading was cut short.
@@ -19,10 +17,10 @@ public sealed partial class BattleMaster
             return running;
         }
         Clear();
-        scheduler = new ViewScheduler();
+        shown = new ShownBattle { IsForPupil = !TutorialsModel.Instance.AreAllTutorialBattlesFinished };
+        shown.Ticked += OnTicked;
+        shown.IntroEnded += static () => BattleEndedPopup.ShowStartBattle();
         Serializator = new BattleLogicSerialization(new BattleStateReporter(this));
-        Timeline = battleData.BuildTimeline();
-        Timeline.Lagged.Subscribe(AnalyticsZlTracker.Lag);
         SwapPlayers = NVector2.FlipWorldPosition = battleData.RightPlayer is { PlayerType: WizardPlayerType.HumanLocal };
         var surroundings = new BattleSurroundings
         {
@@ -30,9 +28,9 @@ public sealed partial class BattleMaster
             Events = new BattleEventTracker(),
             TemplateFacts = new ViewTemplateFacts(),
         };
-        CurrentBattle.Shown = Simulator = new BattleSimulator(battleData, this, Timeline, scheduler, surroundings);
-        shouldCleanupScheduler = Simulator.ReconnectMode;
-        return Simulator;
+        var timeline = battleData.BuildTimeline();
+        timeline.Lagged.Subscribe(AnalyticsZlTracker.Lag);
+        return shown.Begin(battleData, timeline, surroundings, listener: this);
     }
 
     /// <summary>The lanes and the two castles.</summary>
@@ -57,14 +55,13 @@ public sealed partial class BattleMaster
             return;
         }
         ArtSettings.Initialize();
-        BespokeEventsController.Initialize(!TutorialsModel.Instance.AreAllTutorialBattlesFinished);
+        BespokeEventsController.Initialize(shown.IsForPupil);
         AudioInitializer.Initialize();
-        ViewController = new BattleViewController3D();
-        ActivateNewObjects();
+        shown.ShowViews();
     }
 
     /// <summary>Gives a view to everything that the simulation has made since the last frame.</summary>
-    public void ActivateNewObjects() => ViewController?.ActivateNewBattleViews(scheduler!);
+    public void ActivateNewObjects() => shown.ActivateNewObjects();
 
     /// <summary>Merges what never moves on the battleground into few meshes.</summary>
     public void InitializeBattleGraphics()
@@ -90,17 +87,11 @@ public sealed partial class BattleMaster
     /// <summary>Forgets the battle.</summary>
     public void Clear()
     {
-        CurrentBattle.Shown = Simulator = null;
-        Timeline?.TickProvider.Stop();
-        Timeline = null;
-        Clock.Scale = 1;
-        ViewController = null;
+        shown.Close();
+        shown = new ShownBattle();
         Serializator = null;
-        scheduler = null;
-        Surrendered = IsOutOfSync = HasTicks = IsPaused = serializationFailed = false;
+        Surrendered = IsOutOfSync = serializationFailed = false;
         SwapPlayers = NVector2.FlipWorldPosition = false;
-        Interpolation = 0;
         ServerDeclaredWinner = default;
-        ViewPool.Clear();
     }
 }

@@ -9,9 +9,11 @@ namespace Gloamcraft.Client;
 /// </summary>
 public sealed partial class BattleMaster : GenericSingletonEventDispatcher<BattleMaster>, IBattleHost
 {
-    public Timeline? Timeline { get; private set; }
-    public BattleSimulator? Simulator { get; private set; }
-    public BattleViewController3D? ViewController { get; private set; }
+    private ShownBattle shown = new();
+
+    public Timeline? Timeline => shown.Timeline;
+    public BattleSimulator? Simulator => shown.Simulator;
+    public BattleViewController3D? ViewController => shown.ViewController;
 
     /// <summary>Folds the battle's state into the number that the server compares.</summary>
     public BattleLogicSerialization? Serializator { get; private set; }
@@ -24,13 +26,13 @@ public sealed partial class BattleMaster : GenericSingletonEventDispatcher<Battl
     /// <summary>The player has the right side, so the field is shown mirrored: everybody plays from the left.</summary>
     public bool SwapPlayers { get; private set; }
 
-    public bool IsPaused { get; private set; }
+    public bool IsPaused => shown.IsPaused;
 
     /// <summary>A tick has run in this frame.</summary>
-    public bool HasTicks { get; private set; }
+    public bool HasTicks => shown.HasTicks;
 
     /// <summary>Where the clock stands between the last tick (0) and the next (1).</summary>
-    public float Interpolation { get; private set; }
+    public float Interpolation => shown.Interpolation;
 
     /// <summary>Set when the server has ended the battle before this peer did.</summary>
     public CreepOwner ServerDeclaredWinner { get; set; }
@@ -64,13 +66,13 @@ public sealed partial class BattleMaster : GenericSingletonEventDispatcher<Battl
     /// <summary>Stops the clock and the simulation; the views go on.</summary>
     public void Pause()
     {
-        IsPaused = true;
+        shown.IsPaused = true;
         AudioSystem.PostEvent("TUTORIAL_INGAME_PAUSE_ENTER");
     }
 
     public void Resume()
     {
-        IsPaused = false;
+        shown.IsPaused = false;
         AudioSystem.PostEvent("TUTORIAL_INGAME_PAUSE_EXIT");
     }
 

@@ -1,0 +1,34 @@
+namespace Gloamcraft.BattleView;
+
+/// <summary>When its view dies, the particles beside it run out, or the renderer beside it goes at once.</summary>
+public sealed class HideOnDeath : Component, IDeathListener
+{
+    [Authored] private bool DisableParticleEmission = true;
+
+    private ParticleSystem? myParticle;
+    private bool initialEmission;
+
+    public void OnFetch() => myParticle?.Emission = initialEmission;
+
+    public void OnRelease()
+    {
+    }
+
+    public void Deactivate()
+    {
+        if (DisableParticleEmission && myParticle != null)
+            myParticle.Emission = false;
+        else
+            GetComponent<Renderer>()?.EngineEnabled = false;
+    }
+
+    public void DeadUpdate(float dT, float timeSinceDeath)
+    {
+    }
+
+    protected override void EngineAwake()
+    {
+        myParticle = GetComponent<ParticleSystem>();
+        initialEmission = myParticle is { Emission: true };
+    }
+}

@@ -1,0 +1,35 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>The shapes that aiming draws. Their shader sizes them; their colour is the player's own, or green for help.</summary>
+public static class Markers
+{
+    private static readonly Color Own = Color.Parse("#50B0FF"), Help = Color.Parse("#50F078");
+    private static readonly int AimColor = ShaderProperty.Id("_AimColor"), CircleRadius = ShaderProperty.Id("_CircleRadius");
+    private static readonly int AngleCos = ShaderProperty.Id("_AngleCos");
+
+    public static void Tint(Renderer renderer, Spell spell) => renderer.Overrides().SetColor(AimColor, ColorOf(spell));
+
+    public static void SetRadius(Renderer? renderer, float radius) => renderer?.Overrides().SetFloat(CircleRadius, radius);
+
+    public static void SetSize(Renderer? renderer, float length, float width) =>
+        renderer?.Overrides().SetVector(ShaderParams.Scale, new Vector4(length, width, 0, 0));
+
+    public static void SetSpread(Renderer? renderer, ConeSpellSettings cone) =>
+        renderer?.Overrides().SetFloat(AngleCos, MathF.Cos((float)cone.SpreadAngleInRadians));
+
+    /// <summary>The mesh says nothing of how far its shader will stretch it.</summary>
+    public static void NeverCull(Renderer? renderer) =>
+        (renderer as MeshRenderer)?.SharedMesh?.Bounds = new Bounds(Vector3.Zero, Vector3.One * 100);
+
+    /// <summary>The middle of the rectangle, with x along its direction.</summary>
+    public static void PlaceOn(this Transform transform, in Rectangle2D rectangle)
+    {
+        transform.Right = rectangle.Direction.ToWorldPosition(0);
+        transform.Position = rectangle.Center.ToWorldPosition(0);
+    }
+
+    private static Color ColorOf(Spell spell) =>
+        spell.Settings!.Targets is var targets && targets != 0 && (targets & SettingsTargets.Enemy) == 0 ? Help : Own;
+}

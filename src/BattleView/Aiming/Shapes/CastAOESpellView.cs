@@ -1,0 +1,41 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>The piece of a lane that the spell reaches.</summary>
+public sealed class CastAOESpellView : CastSpellView
+{
+    private SpellGround? ground;
+
+    protected override void OnViewActivated()
+    {
+        base.OnViewActivated();
+        Claim(Spell!);
+    }
+
+    protected override void StartPrecastAnimation(Spell scheduled)
+    {
+        base.StartPrecastAnimation(scheduled);
+        Claim(Spell!);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        Leave();
+    }
+
+    private void Claim(Spell spell)
+    {
+        Leave();
+        ground = new SpellGround(spell);
+        ViewController?.Spread.Add(ground);
+        Markers.SetSize(Marker, ground.Size.x, ground.Size.y);
+    }
+
+    private void Leave()
+    {
+        if (ground != null)
+            ViewController?.Spread.Remove(ground);
+    }
+}

@@ -1,0 +1,36 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>A band along a lane: two end pieces, and a middle piece that is stretched to the spell's reach.</summary>
+public class CastSpellInLaneView : CastSpellView
+{
+    [Authored(Required = true)] private Transform rectLeft, rectRight, rectCenter;
+
+    private bool isSized;
+
+    protected virtual float LengthFor(Spell spell) => (float)spell.SpellRadius * 2;
+
+    protected virtual Vector3 PlaceFor(Spell spell) => spell.CastPosition.ToWorldPosition(0);
+
+    /// <summary>A band needs no targets, and may have to wait for its spell.</summary>
+    protected override void EngineUpdate()
+    {
+        if (Spell is not { } spell)
+            return;
+        if (!isSized)
+            Stretch(LengthFor(spell));
+        Transform.Forward = Vector3.Right;
+        Transform.Position = PlaceFor(spell);
+    }
+
+    private void Stretch(float length)
+    {
+        isSized = true;
+        var (left, right) = (rectLeft.LocalScale.x, rectRight.LocalScale.x);
+        var middle = length - left - right;
+        rectCenter.LocalScale = rectCenter.LocalScale with { x = middle };
+        rectLeft.LocalPosition = rectLeft.LocalPosition with { z = (middle + left) / 2 };
+        rectRight.LocalPosition = rectRight.LocalPosition with { z = (middle + right) / -2 };
+    }
+}

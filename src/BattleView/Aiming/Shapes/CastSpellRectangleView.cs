@@ -1,0 +1,46 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>The rectangle that the card's record names. Once the card is let go, it narrows to a line and ends.</summary>
+public class CastSpellRectangleView : CastSpellView
+{
+    private const float Narrowest = 0.2f;
+
+    [Authored] private float destroyTime = 1.3f;
+
+    private Vector2 spellScale;
+    private float? animationTime;
+
+    public override Spell? Spell
+    {
+        set
+        {
+            spellScale = value == null ? default : SizeOf(value);
+            base.Spell = value;
+        }
+    }
+
+    protected override void StartPrecastAnimation(Spell scheduled)
+    {
+        base.StartPrecastAnimation(scheduled);
+        (animationTime, spellScale) = (0, SizeOf(scheduled));
+    }
+
+    protected override void OnUpdate(Spell spell, float dT)
+    {
+        Transform.PlaceOn(RectangleOf(spell));
+        if ((animationTime += dT) > destroyTime)
+            SceneObject.Destroy();
+        var height = Scalar.Lerp(spellScale.y, Narrowest, animationTime / destroyTime ?? 0);
+        Markers.SetSize(Marker, MathF.Max(spellScale.x, Narrowest), MathF.Max(height, Narrowest));
+    }
+
+    private static Rectangle2D RectangleOf(Spell spell) => ((IUseRectangleCastTemplate)spell.Settings!).RectanglePosition(spell);
+
+    private static Vector2 SizeOf(Spell spell)
+    {
+        var rectangle = RectangleOf(spell);
+        return new Vector2((float)rectangle.Width, (float)rectangle.Height);
+    }
+}

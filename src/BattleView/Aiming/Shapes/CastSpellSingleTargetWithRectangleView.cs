@@ -1,0 +1,15 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>A rectangle, and an arrow while the card has its target.</summary>
+public sealed class CastSpellSingleTargetWithRectangleView : CastSpellRectangleView
+{
+    [Authored(Required = true)] private SceneObject arrowSceneObject;
+
+    protected override void OnUpdate(Spell spell, float dT)
+    {
+        base.OnUpdate(spell, dT);
+        arrowSceneObject.Active = spell.SingleTarget != null;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Gloamcraft.BattleView;
+
+/// <summary>Three clips in a row: one that begins, one that goes round until it is told to end, and one that ends.</summary>
+public sealed class StartLoopEndAnimation(ClipPlayer player, Clip start, Clip loop, Clip end)
+{
+    private Stage stage;
+
+    private enum Stage
+    {
+        NotPlaying,
+        Start,
+        Loop,
+        End,
+        WaitingForEnd,
+    }
+
+    public bool IsPlaying => stage != Stage.NotPlaying;
+
+    public void Reset() => stage = Stage.NotPlaying;
+
+    public void SetEndTrigger()
+    {
+        if (stage != Stage.WaitingForEnd)
+            stage = Stage.End;
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Progress() => stage = stage switch
+    {
+        Stage.NotPlaying => Play(start, Stage.Start),
+        Stage.Start when !player.IsPlaying(start) => Play(loop, Stage.Loop),
+        Stage.Loop when !player.IsPlaying(loop) => Play(loop, Stage.Loop),
+        Stage.End when !player.IsPlaying(end) => Play(end, Stage.WaitingForEnd),
+        Stage.WaitingForEnd when !player.IsPlaying(end) => Stage.NotPlaying,
+        _ => stage,
+    };
+
+    private Stage Play(Clip clip, Stage next)
+    {
+        player[clip].Loops = next == Stage.Loop;
+        player.Play(clip);
+        return next;
+    }
+}

@@ -1,0 +1,89 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+// Where the bar stands: over no other unit, and over no other bar. Without such a place it is hidden; the unit's stand still
+// tells.
+public partial class HealthBarHudRenderer
+{
+    private const float AboveHead = 0.4f;
+
+    /// <summary>In scaled pixels: the badge before the bar, and half of what both take.</summary>
+    private const float LevelWidth = 26, HalfLevelHeight = 9, HalfTroopHeight = 18;
+
+    /// <summary>Where a lone unit's bar may stand, tried in turn: steps away from the enemy, and down from its top.</summary>
+    private static readonly (float Back, float Height)[] SpotsAtHead = [(0, 0), (0.7f, -0.62f), (0.7f, -0.2f)];
+
+    /// <summary>The same for a crowd's plate, from the ground behind it. The plate always shows.</summary>
+    private static readonly (float Back, float Height)[] SpotsBehind =
+    [
+        (0.42f, 0.75f), (0.42f, 0.3f), (0.42f, 1.2f), (0.6f, 0.75f), (0.6f, 0.2f), (0.6f, 1.2f), (0.5f, 1.7f), (0.8f, 0.7f),
+        (0.8f, 1.5f), (1.1f, 0.5f), (0, 1.9f),
+    ];
+
+    private int shownCount;
+    private int spot;
+
+    /// <summary>The first level is not worth a word.</summary>
+    private bool IsRaised => creepView?.Creep?.Level > 0;
+
+    private bool PlaceAtHead(CreepView unit)
+    {
+        var badge = IsRaised ? Dimension.ScaledPixelsToReal(LevelWidth) : 0;
+        var half = new Vector2((Width + badge) / 2, Dimension.ScaledPixelsToReal(HalfLevelHeight));
+        if (FindRoom(SpotsAtHead, unit.Transform.Position, unit.Height + AboveHead, half, unit.InstanceId) is not { } place)
+            return false;
+        PivotUtil.MoveComponent(this, place + new Vector2(badge / 2, 0), Pivot.Top);
+        return true;
+    }
+
+    private void PlaceBehind(Vector3 rear)
+    {
+        var half = new Vector2(Dimension.ScaledPixelsToReal(TroopWidth) / 2, Dimension.ScaledPixelsToReal(HalfTroopHeight));
+        var place = FindRoom(SpotsBehind, rear, 0, half, owner: 0) ?? On(SpotsBehind[0], rear, 0);
+        PivotUtil.MoveComponent(this, place + new Vector2(0, half.y - Height), Pivot.Top);
+    }
+
+    /// <param name="owner">The view that may be covered.</param>
+    private Vector2? FindRoom((float Back, float Height)[] spots, Vector3 feet, float height, Vector2 half, long owner)
+    {
+        for (var tries = 0; tries < spots.Length; tries++)
+        {
+            // The last place is tried first, so that the bar does not hop about.
+            var next = tries == 0 ? spot : (tries - 1 < spot ? tries - 1 : tries);
+            var place = On(spots[next], feet, height);
+            if (!BarRoom.Take(place, half, owner))
+                continue;
+            spot = next;
+            return place;
+        }
+
+        return null;
+    }
+
+    private Vector2 On((float Back, float Height) spot, Vector3 feet, float height)
+    {
+        feet.x -= creepView!.SideForward.x * spot.Back;
+        height += spot.Height;
+        // Sideways it follows the body's middle: the head leans outwards at the screen's edges.
+        return new Vector2(camera3D!.WorldToNScreen(feet.SetY(height / 2)).x, camera3D!.WorldToNScreen(feet.SetY(height)).y);
+    }
+
+    private void ShowCount(int number)
+    {
+        if (number == shownCount)
+            return;
+        var (before, isTroop) = (shownCount, number > 1);
+        (shownCount, spot) = (number, isTroop == before > 1 ? spot : 0);
+        (troop.Visible, level.Visible) = (isTroop, !isTroop && IsRaised);
+        if (isTroop)
+            troop.Sprite!.SpriteName = (creepView!.IsLeftPlayer ? NumberedSprites.BlueTroop : NumberedSprites.RedTroop)[number];
+        // The bar of a crowd is another one than that of its eldest, and at once as wide as it should be.
+        if (isTroop == before > 1)
+            return;
+        StopAllAnimations(skipCallback: true);
+        (animationInProgress, progressBar.ColorOver) = (false, default);
+        healthBarExpanded = isTroop || creepView!.Creep!.CurrentHealthPercent < NFloat.One;
+        Width = healthBarExpanded ? Dimension.ScaledPixelsToReal(GetHealthBarWidth()) : 0f;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Linq;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>The names of a series of sprites that show numbers, made once.</summary>
+public sealed class NumberedSprites(string prefix, int highest)
+{
+    private const int HighestMana = 13;
+
+    /// <summary>Above the highest level of a card, for summons may outrank their summoner.</summary>
+    private const int HighestLevel = 21;
+
+    private const int LargestTroop = 40;
+
+    public static readonly NumberedSprites Mana = new("ui_manaIcon_big_num", HighestMana);
+    public static readonly NumberedSprites CheaperMana = new("ui_manaIcon_green_small_num", HighestMana);
+    public static readonly NumberedSprites DearerMana = new("ui_manaIcon_red_small_num", HighestMana);
+    public static readonly NumberedSprites BlueLevel = new("ui_battle_unitLevel_blue_num", HighestLevel);
+    public static readonly NumberedSprites RedLevel = new("ui_battle_unitLevel_red_num", HighestLevel);
+    public static readonly NumberedSprites BlueTroop = new("ui_battle_troop_blue_num", LargestTroop);
+    public static readonly NumberedSprites RedTroop = new("ui_battle_troop_red_num", LargestTroop);
+
+    private readonly string[] names = [.. Enumerable.Range(0, highest + 1).Select(number => prefix + number.ToStringLookup())];
+
+    /// <summary>A number outside the series is shown as its nearest end.</summary>
+    public string this[int number] => names[Math.Clamp(number, 0, highest)];
+}

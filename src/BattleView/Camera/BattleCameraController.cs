@@ -1,0 +1,126 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>The rig of the battle's camera: holds it over the field, shakes it, and tells where the field is touched.</summary>
+public sealed class BattleCameraController : SceneBehaviourProxyEventDispatcher
+{
+    private const float ReferenceAspect = 16f / 9f;
+    private const float WidestAspect = 2f;
+    private const float FaintestShake = 0.01f;
+    private const float ShakeDamping = 2.75f;
+
+    /// <summary>Moves what the rig hangs on. It begins with the battle's first frame, however long the loading took.</summary>
+    [Authored] private StateMachine? intro;
+
+    private readonly CameraFinale finale = new();
+    private Camera? camera3D;
+    private NGroup? battlefield;
+    private bool pressedOnBattleGroup;
+    private float shakeIntensity;
+    private bool isFirstUpdate = true;
+
+    /// <summary>Set while a tutorial holds the battle. This camera has no free movement that it could take away.</summary>
+    public static bool DisableMovement { get; set; }
+
+    public static BattleCameraController? Instance { get; private set; }
+
+    /// <summary>None where nobody plays.</summary>
+    public static IHandOverField? Hand { get; set; }
+
+    public static Camera? Camera3D => Instance?.camera3D.OrNull() ?? Camera.Main;
+
+    private static GeneralBattleSettings Settings => SettingsProvider.DefaultProvider.GeneralBattleSettings!;
+
+    /// <summary>A jolt that dies away by itself; a weaker one adds nothing to a stronger one.</summary>
+    public static void StartShake(float intensity)
+    {
+        if (Instance != null && ShownBattle.Current.IsInitialized)
+            Instance.shakeIntensity = MathF.Max(intensity, Instance.shakeIntensity);
+    }
+
+    /// <summary>The field is equally wide on every screen; only the widest show more at its sides.</summary>
+    public static float CalculateFOV() => Settings.CameraFOV * ReferenceAspect
+        / MathF.Min(DisplayChangeMonitor.SafeAreaWidth / DisplayChangeMonitor.ScreenHeight, WidestAspect);
+
+    /// <summary>The player has seen enough of the last blow. It is refused while he can't have seen it.</summary>
+    public static bool SkipFinale() => Instance.OrNull()?.finale.Skip() == true;
+
+    /// <summary>The battlefield under the pointer.</summary>
+    public BattleRaycastInfo GetRaycastInfo() => BattleRaycastInfo.DoTheRaycast(Camera3D!,
+        new Vector2(NInput.MousePosition.x, NInput.MousePosition.y), Hand?.CurrentCastSpell);
+
+    /// <summary>Once a frame, before the views.</summary>
+    public void UpdateCamera()
+    {
+        if (isFirstUpdate)
+            Initialize();
+        if (!Camera3D.Alive())
+            return;
+        var view = finale.Update(new CameraView(Settings.CameraTarget, Settings.CameraDistance, Settings.CameraPitch, 0));
+        Transform.LocalPosition = view.Target + UpdateShake();
+        Transform.LocalScale = new Vector3(1, 1, view.Distance);
+        Transform.LocalRotation = Quaternion.FromAngles(view.Pitch, view.Yaw, 0);
+    }
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        Instance = this;
+        camera3D = GetComponentInChildren<Camera>();
+        if (camera3D != null)
+            (camera3D.Transform.LocalPosition, camera3D.Transform.LocalRotation) = (Vector3.Back, Quaternion.Identity);
+    }
+
+    protected override void EngineDestroy()
+    {
+        base.EngineDestroy();
+        DisableMovement = false;
+        finale.Stop();
+        if (Instance == this)
+            Instance = null;
+    }
+
+    private void Initialize()
+    {
+        isFirstUpdate = false;
+        intro?.SetTrigger("Start");
+        battlefield = Hand?.Battlefield;
+        if (battlefield.Alive())
+        {
+            SafeSubscribe(battlefield, MouseEvents.OnClick, OnClick);
+            SafeSubscribe(battlefield, MouseEvents.OnPress, OnPress);
+        }
+
+        if (Camera3D is { } camera)
+            camera.FieldOfView = CalculateFOV();
+    }
+
+    private Vector3 UpdateShake()
+    {
+        var shake = VFXCameraShake.TotalShake;
+        if (shakeIntensity > FaintestShake)
+            shake.y = (float)(Math.Sin(40 * Clock.RealTime) + Math.Cos(30 * Clock.RealTime)) * shakeIntensity;
+        VelkMath.SpringDampen(ref shakeIntensity, ShakeDamping, Clock.FrameTime);
+        return shake;
+    }
+
+    private void OnPress(EventArgs args)
+    {
+        if (Input.Touches.Count > 1)
+            return;
+        var isDown = ((PressArgs)args).IsDown;
+        var counts = isDown ? args.OriginalTarget == battlefield : pressedOnBattleGroup;
+        pressedOnBattleGroup = counts && isDown;
+        if (!counts)
+            return;
+        var isOverField = (args.OriginalTarget as NComponent)?.CameraEventManager?.LastHitNComponent == battlefield;
+        Dispatch(BattleCameraEvents.MapPressed, new BattleCameraEvents.PressArgs(this, isDown, isOverField, GetRaycastInfo()));
+    }
+
+    private void OnClick(EventArgs args)
+    {
+        if (args.OriginalTarget == battlefield)
+            Dispatch(BattleCameraEvents.MapClicked, new BattleCameraEvents.ClickArgs(this, GetRaycastInfo()));
+    }
+}

@@ -1,0 +1,193 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>
+/// Keeps one view for each object of the battle, and leads all of them through a frame. The failure of one view never stops
+/// the others.
+/// </summary>
+public sealed partial class BattleViewController3D
+{
+    private readonly Dictionary<long, BattleObjectView> viewMap = [];
+
+    /// <summary>Units come first: spells and projectiles go by where those are drawn.</summary>
+    private readonly List<BattleObjectView> activeViews = [];
+
+    public BattleViewInstantiationDelayer Delayer { get; } = new();
+
+    internal MinionSpread Spread { get; } = new();
+
+    /// <summary>The tutorial's arrows are up.</summary>
+    public bool ShowArrows { get; set; }
+
+    public void UpdateView(ViewScheduler scheduler)
+    {
+        ActivateNewBattleViews(scheduler);
+        UpdateActiveViews();
+        ReadViewEvents(scheduler);
+        DeactivateNonActiveUnits(scheduler);
+        VFXPool.Instance.UpdateTimedFetches(Clock.FrameTime);
+    }
+
+    /// <summary>Before each tick: frames are drawn between these values and the next.</summary>
+    public void SaveInterpolatedValues()
+    {
+        foreach (var view in activeViews)
+            view.Data?.SaveInterpolatedValues();
+    }
+
+    public void ActivateNewBattleViews(ViewScheduler scheduler)
+    {
+        Delayer.ReturnWhatIsReady(scheduler);
+        while (scheduler.NewObjects is [var battleObject, ..])
+        {
+            scheduler.NewObjects.RemoveAt(0);
+            try
+            {
+                if (GetView(battleObject) != null)
+                    return;
+                Activate(battleObject);
+            }
+            catch (Exception error)
+            {
+                EngineLog.Exception("No view could be made for " + battleObject, error);
+            }
+        }
+    }
+
+    public void AddToActiveViewList(BattleObjectView view)
+    {
+        if (activeViews.Contains(view))
+            return;
+        activeViews.Insert(view is CreepView ? 0 : activeViews.Count, view);
+        if (ShownBattle.Current.Winner is { } winner)
+            view.OnBattleEnded(winner);
+    }
+
+    /// <summary>Previews share ids with live objects, so only the view's own entry goes.</summary>
+    public void DisposeView(BattleObjectView view)
+    {
+        if (view.Data is { } data && viewMap.GetValueOrDefault(data.InstanceId) == view)
+            viewMap.Remove(data.InstanceId);
+    }
+
+    /// <summary>No view is updated any more; all stay as they are.</summary>
+    public void Clear() => activeViews.Clear();
+
+    public void OnBattleEnded(CreepOwner winner)
+    {
+        foreach (var view in viewMap.Values.OrderBy(view => view is not SpellView).ToList())
+        {
+            try
+            {
+                if (view.Alive() && view.Data != null)
+                    view.OnBattleEnded(winner);
+            }
+            catch (Exception error)
+            {
+                NLog.FatalError($"Exception during OnBattleEnded with view: {view} ,", error);
+            }
+        }
+    }
+
+    /// <summary>Only the wizards stay on the field.</summary>
+    public void SendHome()
+    {
+        foreach (var view in activeViews)
+        {
+            if (view is not MinionView { IsDestroyed: false, Data: not null } minion)
+                continue;
+            minion.CancelDeathAnimation();
+            Deactivate(minion);
+        }
+    }
+
+    private void Activate(ViewableBattleObject battleObject)
+    {
+        if (ViewPool.Fetch(battleObject, activate: true, isPreview: false) is not { } view)
+            return;
+        viewMap[battleObject.InstanceId] = view;
+        AddToActiveViewList(view);
+    }
+
+    private void UpdateActiveViews()
+    {
+        var aimed = BattleCameraController.Hand?.CurrentCastSpell;
+        BattleCameraController.Instance.OrNull()?.UpdateCamera();
+        for (var i = 0; i < activeViews.Count; i++)
+        {
+            if (activeViews[i] is { IsDestroyed: false, Data: not null } view)
+                Update(view, Clock.FrameTime, aimed);
+            else
+                activeViews.RemoveAt(i--);
+        }
+
+        if (ShownBattle.Current is { HasEnded: false, Simulator: { } simulator })
+            Spread.SpreadOutMinions(simulator.Controller.AllLanes, this);
+    }
+
+    private static void Update(BattleObjectView view, float dT, Spell? aimed)
+    {
+        try
+        {
+            // What ended before its first act never has one, and must run out all the same.
+            if (!view.Data!.IsFirstActDone && !view.DeathAnimationStarted)
+            {
+                view.UpdateBeforeFirstAct(dT);
+                return;
+            }
+
+            view.OnUpdateView(dT);
+            if (view.Data != null)
+                view.UpdateHighlight(aimed);
+        }
+        catch (Exception error)
+        {
+            NLog.FatalError("Exception during UpdateView for " + view, error);
+        }
+    }
+
+    private void ReadViewEvents(ViewScheduler scheduler)
+    {
+        for (var i = 0; i < scheduler.ViewEvents.Count; i++)
+        {
+            var viewEvent = scheduler.ViewEvents[i];
+            try
+            {
+                GetView(viewEvent.View)?.OnViewEvent(viewEvent);
+            }
+            catch (Exception error)
+            {
+                NLog.FatalError("Exception during OnViewEvent() for " + viewEvent.View, error);
+            }
+        }
+
+        scheduler.ViewEvents.Clear();
+    }
+
+    private void DeactivateNonActiveUnits(ViewScheduler scheduler)
+    {
+        for (var i = 0; i < scheduler.DeactivatedObjects.Count; i++)
+        {
+            if (GetView(scheduler.DeactivatedObjects[i]) is not { DeathAnimationStarted: false } view)
+                continue;
+            Deactivate(view);
+        }
+
+        scheduler.DeactivatedObjects.Clear();
+    }
+
+    private static void Deactivate(BattleObjectView view)
+    {
+        try
+        {
+            view.Deactivate();
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception("Exception during Deactivate for " + view, error);
+            view.Dispose();
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>
+/// In the simulation a lane is a line, and units stand inside one another. Here each gets room for its body: friends spread until
+/// every head is seen, and enemies keep so far apart that their weapons meet between them.
+/// </summary>
+internal sealed class MinionSpread
+{
+    /// <summary>
+    /// From the lane's middle to where bodies may stand. Who stands far back seems to belong to the next lane.
+    /// </summary>
+    private const float Front = 0.62f, Back = 0.4f;
+
+    private const float MostAhead = 0.4f, MostBehind = 2.4f;
+
+    /// <summary>Back towards the true place, in each round.</summary>
+    private const float PullAlong = 0.03f, PullAcross = 0.03f;
+
+    private const int Rounds = 4;
+
+    private readonly List<Standing> bodies = [];
+    private readonly List<SpellGround> grounds = [];
+    private readonly Troop troop = new();
+    private readonly List<float> places = [];
+
+    /// <summary>Whoever the spell hits is seen on its ground, and whoever it spares beside it, as long as it is here.</summary>
+    public void Add(SpellGround ground) => grounds.Add(ground);
+
+    public void Remove(SpellGround ground) => grounds.Remove(ground);
+
+    public void SpreadOutMinions(List<Lane> lanes, BattleViewController3D views)
+    {
+        BarRoom.Begin();
+        ShowWizard(views.GetWizard(CreepOwner.LeftPlayer));
+        ShowWizard(views.GetWizard(CreepOwner.RightPlayer));
+        for (var i = 0; i < lanes.Count; i++)
+        {
+            var lane = lanes[i];
+            bodies.Clear();
+            Collect(lane.CreepGroupsLeft, views);
+            Collect(lane.CreepGroupsRight, views);
+            for (var round = 0; round < Rounds; round++)
+                MakeRoom();
+            foreach (var ground in grounds)
+                ground.Part(bodies, lane);
+            foreach (var body in bodies)
+            {
+                body.Show();
+                BarRoom.Show(body.View);
+            }
+
+            troop.Label(bodies);
+            ShowFront(i, new NVector2(NFloat.Zero, lane).ToWorldPosition(0).z);
+        }
+    }
+
+    private static void ShowWizard(CreepView? view)
+    {
+        if (view is WizardView wizard)
+            BarRoom.Show(wizard);
+    }
+
+    private void ShowFront(int lane, float z)
+    {
+        var ofTheLeft = 0;
+        places.Clear();
+        foreach (var body in bodies)
+        {
+            places.Add(body.X);
+            if (body.Forward > 0)
+                ofTheLeft++;
+        }
+
+        places.Sort();
+        LaneFronts.Instance?.Move(lane, z, LaneFronts.Find(places, ofTheLeft));
+    }
+
+    private void Collect(List<CreepGroup> groups, BattleViewController3D views)
+    {
+        foreach (var group in groups)
+        {
+            for (var i = 0; i < group.Creeps.Count; i++)
+            {
+                if (views.GetView(group.Creeps[i]) is not MinionView view)
+                    continue;
+                view.Standing.Begin(group, i);
+                bodies.Add(view.Standing);
+            }
+        }
+    }
+
+    private void MakeRoom()
+    {
+        foreach (var body in bodies)
+        {
+            body.X += (body.HomeX - body.X) * PullAlong;
+            body.Z += (body.HomeZ - body.Z) * PullAcross;
+        }
+
+        for (var i = 0; i < bodies.Count; i++)
+        {
+            for (var j = i + 1; j < bodies.Count; j++)
+                Elbows.Part(bodies[i], bodies[j]);
+        }
+
+        foreach (var body in bodies)
+            body.Settle(Front, Back, MostAhead, MostBehind);
+    }
+}

@@ -1,0 +1,31 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+// A battle that only shows something: nobody plays it, hears it or is told of it.
+public sealed partial class ShownBattle
+{
+    public bool IsRehearsal { get; private init; }
+
+    /// <summary>Its views go with the scene. The caller gives it its frames, and ends it.</summary>
+    public static ShownBattle BeginRehearsal(Scene scene, BattleInitializationData data)
+    {
+        AudioSystem.SilentScene = scene;
+        ViewPool.Home = scene.Roots[0];
+        VFXPool.Instance.Clear();
+        var battle = new ShownBattle { IsRehearsal = true };
+        var surroundings = new BattleSurroundings { TemplateFacts = new ViewTemplateFacts() };
+        battle.Begin(data, new OfflineTimeline(new OfflineTickProvider(data)), surroundings, listener: null);
+        data.Settings.MapSettings!.InstantiateAll(battle.Simulator!);
+        battle.ViewController = new BattleViewController3D();
+        return battle;
+    }
+
+    public void EndRehearsal()
+    {
+        Close();
+        VFXPool.Instance.Clear();
+        ViewPool.Home = null;
+        AudioSystem.SilentScene = null;
+    }
+}

@@ -1,0 +1,23 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>From an object of the battle to where it is seen.</summary>
+public static class ViewExtensions
+{
+    /// <summary>On the ground, between the last two ticks.</summary>
+    public static Vector3 InterpolatedPosition(this ViewableBattleObject battleObject) =>
+        battleObject.InterpolatedPosition(ShownBattle.Current.Interpolation).ToWorldPosition(0);
+
+    public static Vector3 GetWorldPosition(this ViewableBattleObject battleObject) =>
+        battleObject.GetSceneObject()?.Transform.Position ?? battleObject.ViewPosition.ToWorldPosition(0);
+
+    public static SceneObject? GetSceneObject(this ViewableBattleObject? battleObject) =>
+        ShownBattle.Current.ViewController?.GetView(battleObject)?.SceneObject;
+
+    public static float InterpolatedProgress(this Projectile projectile) =>
+        projectile.InterpolatedProgress(ShownBattle.Current.Interpolation);
+
+    public static float InterpolatedAttackProgress(this Creep creep) =>
+        (float)creep.InterpolatedAttackProgress(ShownBattle.Current.Interpolation);
+}

@@ -1,0 +1,23 @@
+namespace Gloamcraft.BattleView;
+
+/// <summary>An arrow that stays in its target, and goes along with it.</summary>
+public sealed class MarksmansSpiritProjectileView : AnimatedProjectileView
+{
+    private Vector3? targetDistance;
+
+    protected override void OnViewActivated()
+    {
+        base.OnViewActivated();
+        targetDistance = null;
+    }
+
+    protected override void DeadUpdate(float dT)
+    {
+        base.DeadUpdate(dT);
+        if (Projectile.TargetCreep == null)
+            return;
+        var target = GetTargetPosition(0);
+        targetDistance ??= (target with { y = 0 }) - Projectile.Position.ToWorldPosition(0);
+        Transform.LocalPosition = target - targetDistance.Value;
+    }
+}

@@ -1,0 +1,92 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>Starts at the shooter's exit point, flies on at that height, and leaves an effect where it hits.</summary>
+public class MinionProjectileView : ProjectileView
+{
+    private const float DefaultHeight = 0.5f;
+
+    [Authored] private SceneObject? OnHitEffectTemplate;
+
+    /// <summary>Seconds for which the effect lasts.</summary>
+    [Authored] private float OnHitEffectDeactivationDelay;
+
+    /// <summary>The effect goes along with a target that walks.</summary>
+    [Authored] private bool SyncOnHitWithTargetPosition = true;
+
+    private Vector3 offset;
+    private float? exitZ;
+    private SceneObject? onHitEffect;
+    private Creep? targetHit;
+
+    public override float DeactivationDelay =>
+        base.DeactivationDelay + (OnHitEffectTemplate != null ? OnHitEffectDeactivationDelay : 0);
+
+    public override void OnViewEvent(ViewEvent viewEvent)
+    {
+        base.OnViewEvent(viewEvent);
+        if (viewEvent.Type != ViewEventType.ProjectileHit || OnHitEffectTemplate == null
+            || (targetHit = viewEvent.Data as Creep) == null)
+        {
+            return;
+        }
+        var place = targetHit is WizardCreep ? Transform.Position : AtTarget;
+        onHitEffect = InstantiateViewEffect(OnHitEffectTemplate, OnHitEffectDeactivationDelay, place);
+        onHitEffect.Transform.Forward = Transform.Forward;
+    }
+
+    public override void PreloadDependencies(BattleResourcesLoader loader)
+    {
+        base.PreloadDependencies(loader);
+        loader.LoadVfx(OnHitEffectTemplate);
+    }
+
+    /// <summary>On the projectile's way, and where the target's body is seen.</summary>
+    private Vector3 AtTarget => Transform.Position with
+    {
+        x = ViewController?.GetMinionView(targetHit)?.Transform.Position.x ?? targetHit!.InterpolatedPosition().x,
+    };
+
+    protected virtual Vector3 GetTargetPosition(float height) =>
+        TargetView?.BodyCenterPosition ?? Projectile.TargetPosition.ToWorldPosition(height);
+
+    protected override void OnViewActivated()
+    {
+        base.OnViewActivated();
+        (onHitEffect, targetHit) = (null, null);
+        var exit = ExitPoint;
+        (offset, exitZ) = (exit - Projectile.InterpolatedPosition() ?? Vector3.Up * DefaultHeight, exit?.z);
+        // A unit shoots along its lane; a spell's projectile may fly anywhere.
+        Transform.Forward = Projectile is MinionProjectile
+            ? Projectile.Forward.ToWorldPosition(0)
+            : Projectile.TargetPosition.ToWorldPosition(0) - Projectile.Position.ToWorldPosition(0);
+        SyncPosition();
+    }
+
+    protected override void OnFirstUpdateView()
+    {
+        base.OnFirstUpdateView();
+        if (Projectile.Parent is WizardCreep wizard)
+            AudioEvents.WizardBasicAttack.Post(wizard.WizardType, SceneObject);
+    }
+
+    protected override void DeadUpdate(float dT)
+    {
+        base.DeadUpdate(dT);
+        // Once its time is over the effect may be somebody else's.
+        if (TimeSinceDeath + 2 * dT >= OnHitEffectDeactivationDelay)
+            onHitEffect = null;
+        if (SyncOnHitWithTargetPosition && onHitEffect.Alive()
+            && targetHit is { IsActive: true, IsBuilding: false, IsWizardly: false })
+        {
+            onHitEffect.Transform.Position = AtTarget;
+        }
+    }
+
+    protected override void SyncPosition()
+    {
+        var position = Projectile.InterpolatedPosition() + offset;
+        Transform.LocalPosition = position with { x = StopAtVictim(position.x), z = exitZ ?? position.z };
+    }
+}

@@ -1,0 +1,53 @@
+namespace Gloamcraft.BattleView;
+
+/// <summary>Posts one event when its state begins and another when it ends, perhaps some frames later.</summary>
+public class BehaviourPostAudioEvent : StateBehaviourBase
+{
+    public string EnterEventName = "";
+    public string ExitEventName = "";
+
+    /// <summary>On the animated battle object; else without a place.</summary>
+    public bool PostOnThisSceneObject = true;
+
+    public int EnterEventOffsetFrames;
+    public int ExitEventOffsetFrames;
+
+    private bool previousState;
+    private SceneObject? targetSceneObject;
+
+    public SceneObject? TargetSceneObject
+    {
+        get
+        {
+            if (targetSceneObject.Alive() || !PostOnThisSceneObject || !animator.Alive())
+                return targetSceneObject;
+            return targetSceneObject = animator.GetComponent<SpellView>().Alive()
+                ? animator.SceneObject
+                : animator.GetComponentInParents<BattleObjectView>()?.SceneObject;
+        }
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (isInState == previousState)
+            return;
+        previousState = isInState;
+        if (isInState)
+            PostEnterEvent();
+        else
+            PostExitEvent();
+    }
+
+    protected virtual void PostEnterEvent() => Post(EnterEventName, EnterEventOffsetFrames);
+
+    protected virtual void PostExitEvent() => Post(ExitEventName, ExitEventOffsetFrames);
+
+    private void Post(string eventName, int offsetFrames)
+    {
+        if (offsetFrames == 0)
+            AudioSystem.PostEvent(eventName, TargetSceneObject);
+        else
+            MainThreadInvoker.InvokeAfterFrames(offsetFrames, () => AudioSystem.PostEvent(eventName, TargetSceneObject));
+    }
+}

@@ -1,0 +1,25 @@
+namespace Gloamcraft.BattleView;
+
+/// <summary>Keeps an effect on a bone of a unit until the unit's view goes.</summary>
+public sealed class AttachToCreep : Component
+{
+    private CharacterView? creep;
+    private Bone bone;
+
+    public static AttachToCreep? Attach(CharacterView? unit, SceneObject effect, Bone bone)
+    {
+        if (!unit.Alive())
+            return null;
+        var attachment = effect.AddComponentIfDoesntExist<AttachToCreep>();
+        (attachment.creep, attachment.bone, attachment.EngineEnabled) = (unit, bone, true);
+        return attachment;
+    }
+
+    protected override void EngineUpdate()
+    {
+        if (creep.Alive() && creep.Data != null)
+            Transform.Position = (creep.GetBone(bone).OrNull() ?? creep.Transform).Position;
+        else
+            EngineEnabled = false;
+    }
+}

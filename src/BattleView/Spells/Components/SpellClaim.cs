@@ -1,0 +1,66 @@
+namespace Gloamcraft.BattleView;
+
+/// <summary>
+/// Says whose spell it is: its ground, lit in the colour of the caster's side and edged in the manner of its stands.
+/// </summary>
+public sealed class SpellClaim : SceneBehaviourProxy
+{
+    private const string TemplatePath = "ArtPrefabs/Spells/Shared/Claim";
+    private const float FadeIn = 0.12f, FadeOut = 0.2f, Shortest = 0.75f, SpikesBeyond = 0.55f, GlowBeyond = 0.9f;
+
+    /// <summary>An enemy's ground is a warning.</summary>
+    private const float OwnFill = 0.36f, EnemyFill = 0.4f;
+
+    private static readonly int AimColor = ShaderProperty.Id("_AimColor"), Spikes = ShaderProperty.Id("_Spikes");
+    private static readonly int Fill = ShaderProperty.Id("_Fill"), Soft = ShaderProperty.Id("_Soft");
+    private static readonly Color Enemy = Color.Parse("#ff2a1a");
+
+    [Authored(Required = true)] private Renderer ground;
+
+    private float time;
+    private float? end;
+
+    private static SceneObject? Template => NResources.Load<SceneObject>(TemplatePath);
+
+    internal static SpellClaim? Show(SpellGround place, bool left)
+    {
+        if (Template is not { } template || VFXPool.Instance.Fetch(template).GetComponent<SpellClaim>() is not { } claim)
+            return null;
+        claim.Transform.Position = place.Middle;
+        (claim.time, claim.end) = (0, null);
+        // Its spikes reach out as far as in, and its own glow shows below the stands.
+        var beyond = left ? GlowBeyond : SpikesBeyond;
+        Markers.SetSize(claim.ground, place.Size.x + beyond, place.Size.y + beyond);
+        claim.ground.Overrides().SetColor(AimColor, left ? SideColors.Left : Enemy);
+        claim.ground.Overrides().SetFloat(Spikes, left ? 0 : 1);
+        claim.ground.Overrides().SetFloat(Soft, left ? 1 : 0);
+        claim.ground.Overrides().SetFloat(Fill, left ? OwnFill : EnemyFill);
+        claim.Fade();
+        return claim;
+    }
+
+    public static void Preload(BattleResourcesLoader loader) => loader.LoadVfx(Template);
+
+    /// <summary>It fades, but however short the spell was, one has had time to see it.</summary>
+    public void End() => end ??= MathF.Max(time, Shortest);
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        Markers.NeverCull(ground);
+    }
+
+    protected override void EngineUpdate()
+    {
+        time += Clock.FrameTime;
+        Fade();
+        if (time > end + FadeOut)
+            VFXPool.Instance.Release(Template!, SceneObject);
+    }
+
+    private void Fade()
+    {
+        var alpha = MathF.Min(time / FadeIn, 1) * (end is { } last ? 1 - Scalar.Clamp01((time - last) / FadeOut) : 1);
+        ground.Overrides().SetColor(ShaderParams.Color, Color.White.WithAlpha(alpha));
+    }
+}

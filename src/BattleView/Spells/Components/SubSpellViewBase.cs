@@ -1,0 +1,50 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>A component of a view's template that does one job for it. The view updates it, alive or dead.</summary>
+public abstract class SubSpellViewBase : SceneBehaviourProxy
+{
+    [Authored] public bool UpdateEnabled = true;
+
+    private BattleObjectView? parentView;
+
+    public BattleObjectView? ParentView
+    {
+        get => parentView.OrNull();
+        set
+        {
+            if (value == parentView)
+                return;
+            parentView = value;
+            if (value.Alive())
+                OnParentViewChanged();
+        }
+    }
+
+    /// <summary>The unit that it works on: the one that the view shows, or the first target of the view's spell.</summary>
+    public virtual CreepView? AssignedTo => (ParentView ??= SceneObject.GetComponentInParents<BattleObjectView>()) switch
+    {
+        CreepView unit => unit,
+        { Data: Spell { SingleTarget: { } target } } view => BattleObjectView.ViewController?.GetCreepView(target).OrNull(),
+        _ => null,
+    };
+
+    public virtual void OnFirstUpdateView()
+    {
+    }
+
+    public virtual void OnUpdateView(float dT)
+    {
+    }
+
+    protected override void EngineAwake()
+    {
+        base.EngineAwake();
+        ParentView ??= SceneObject.GetComponentInParents<BattleObjectView>();
+    }
+
+    protected virtual void OnParentViewChanged()
+    {
+    }
+}

@@ -1,0 +1,32 @@
+namespace Gloamcraft.BattleView;
+
+/// <summary>Draws a clone's body in place of its view, so that the effect's clips can make it shimmer.</summary>
+public sealed class CloneEffectSpellView : SpellView
+{
+    [Authored(Required = true)] private SkinnedRenderer clonedMinion = null!;
+
+    private MinionView? originalView;
+
+    public override void Deactivate()
+    {
+        base.Deactivate();
+        if (originalView.Alive())
+            originalView.MeshRenderer!.EngineEnabled = true;
+    }
+
+    protected override void OnViewActivated()
+    {
+        base.OnViewActivated();
+        originalView = TargetView as MinionView;
+        if (originalView == null)
+            return;
+        clonedMinion.SharedMaterial = originalView.DefaultMaterial;
+        if (originalView.MeshRenderer is SkinnedRenderer body)
+        {
+            clonedMinion.SharedMesh = body.SharedMesh;
+            clonedMinion.TakeBonesOf(body);
+        }
+
+        originalView.MeshRenderer!.EngineEnabled = false;
+    }
+}

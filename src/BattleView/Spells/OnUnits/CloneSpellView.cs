@@ -1,0 +1,30 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>Shows on a unit that it is being copied, and to which side the copy steps.</summary>
+public sealed class CloneSpellView : SpellView<CloneSpell>
+{
+    [Authored(Required = true)] private Transform glow = null!, cloneVFXAnchor = null!;
+
+    private MinionView? originalView;
+
+    protected override void OnFirstUpdateView()
+    {
+        base.OnFirstUpdateView();
+        originalView = ViewOf(spell.OriginalCreep) as MinionView;
+        if (spell.SingleTarget is not { } target)
+            return;
+        var side = Vector3.Cross(target.Forward.ToWorldPosition(0), spell.NormalToClonedCreep.ToWorldPosition(0));
+        Animator!.SetTrigger(side.y > 0 ? "StartRight" : "StartLeft");
+    }
+
+    protected override void SyncPosition()
+    {
+        base.SyncPosition();
+        if (!originalView.Alive())
+            return;
+        glow.Position = cloneVFXAnchor.Position = originalView.Transform.Position;
+        cloneVFXAnchor.Rotation = originalView.Transform.Rotation;
+    }
+}

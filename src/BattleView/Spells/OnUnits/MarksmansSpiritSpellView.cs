@@ -1,0 +1,34 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>While the spirit is with a unit, the unit's shots leave from the spirit.</summary>
+public sealed class MarksmansSpiritSpellView : SpellView
+{
+    [Authored(Required = true)] private SceneObject projectileOrigin;
+
+    private CreepView? creepView;
+    private SceneObject? oldProjectileExitPoint;
+
+    public override void OnViewEvent(ViewEvent viewEvent)
+    {
+        base.OnViewEvent(viewEvent);
+        if (viewEvent is { Type: ViewEventType.DamageUnit, Data: Creep hit } && hit.GetSceneObject() is { } target)
+            AudioSystem.PostEvent("DIVINE_02_HIT", target);
+    }
+
+    public override void Deactivate()
+    {
+        creepView?.ProjectileExitPoint = oldProjectileExitPoint;
+        (creepView, oldProjectileExitPoint) = (null, null);
+        base.Deactivate();
+    }
+
+    protected override void OnFirstUpdateView()
+    {
+        base.OnFirstUpdateView();
+        if (DeathAnimationStarted || (creepView = TargetView) == null)
+            return;
+        (oldProjectileExitPoint, creepView.ProjectileExitPoint) = (creepView.ProjectileExitPoint, projectileOrigin);
+    }
+}

@@ -1,0 +1,25 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>The flock is heard for as long as it circles.</summary>
+public sealed class RavenousFlockSpellView : SpellView<RavenousFlockSpell>
+{
+    public override void Deactivate()
+    {
+        base.Deactivate();
+        Post("NECROMANCY_14_LOOP_END");
+    }
+
+    protected override void OnViewActivated()
+    {
+        base.OnViewActivated();
+        Post("NECROMANCY_14_START");
+    }
+
+    protected override void OnFirstUpdateView()
+    {
+        base.OnFirstUpdateView();
+        Post("NECROMANCY_14_LOOP_START");
+    }
+}

@@ -1,0 +1,16 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>The healer's shots are heard as they leave and as they heal.</summary>
+public sealed class MakeHealerSpellView : SpellView
+{
+    public override void OnViewEvent(ViewEvent viewEvent)
+    {
+        base.OnViewEvent(viewEvent);
+        if (viewEvent.Type == ViewEventType.HealUnit)
+            AudioSystem.PostEvent("DIVINE_22_MINION_HIT");
+        else if (viewEvent.Type == ViewEventType.Attack)
+            AudioSystem.PostEvent("DIVINE_22_MINION_FIRE");
+    }
+}

@@ -1,0 +1,39 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+public partial class SpellView
+{
+    protected void Post(string audioEvent) => AudioSystem.PostEvent(audioEvent, SceneObject);
+
+    /// <summary>Sounds where the unit is, or here when it is not to be seen.</summary>
+    protected void PostOn(Creep? creep, string audioEvent) => AudioSystem.PostEvent(audioEvent, ObjectOf(creep) ?? SceneObject);
+
+    protected void PostOnTarget(string audioEvent) => PostOn(spell.SingleTarget, audioEvent);
+
+    private static bool IsBuffForOwnUnits(Spell spell) =>
+        spell.Settings is { IsBuffSpell: true, Targets: SettingsTargets.YourOwn };
+
+    /// <summary>A wizard is proud of a second buff on the same unit.</summary>
+    private void CheckCoolMoveBuff()
+    {
+        if (!IsBuffForOwnUnits(spell) || spell.MyWizardPlayer is not { } player || !spell.Targets.Exists(HasSeveralBuffs))
+            return;
+        var wizard = ObjectOf(spell.MyWizard);
+        if (wizard != null)
+            AudioSystem.StopAll(wizard);
+        AudioEvents.VOWizardCoolCombo.Post(player.WizardType, wizard);
+    }
+
+    private bool HasSeveralBuffs(Creep creep)
+    {
+        var buffs = 0;
+        for (var i = 0; i < creep.ActiveSpells.Count; i++)
+        {
+            if (creep.ActiveSpells[i].Owner == spell.Owner && IsBuffForOwnUnits(creep.ActiveSpells[i]))
+                buffs++;
+        }
+
+        return buffs > 1;
+    }
+}

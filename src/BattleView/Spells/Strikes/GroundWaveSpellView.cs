@@ -1,0 +1,91 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>
+/// An orb that rides on the spell's projectile, and a crack behind it. The crack's picture scrolls as fast as its mesh moves,
+/// so that it seems to lie still.
+/// </summary>
+public abstract class GroundWaveSpellView<T> : SpellView<T> where T : Spell
+{
+    private const float HiddenCrack = 3;
+
+    [Authored(Required = true)] protected Transform Orb = null!;
+    [Authored(Required = true)] protected MeshRenderer crack = null!;
+    [Authored] protected AnimationCurve fadeOutScrollCurve = new();
+    [Authored] private AnimationCurve fadeInScrollCurve = new();
+    [Authored] private float crackFadeInDuration = 1;
+
+    /// <summary>Since the projectile reached the edge of the field.</summary>
+    protected float timeSinceDeath;
+    protected float lastFadeInValue;
+
+    private Vector3 prevCrackPosition;
+    private float? crackLength;
+    private float crackScroll;
+
+    protected bool IsFadingOut { get; private set; }
+
+    public override void OnViewEvent(ViewEvent viewEvent)
+    {
+        if (viewEvent.Type == ViewEventType.TargetReached)
+            (IsFadingOut, timeSinceDeath) = (true, 0);
+        base.OnViewEvent(viewEvent);
+    }
+
+    protected abstract void SetOut(Projectile projectile, Vector3 direction);
+
+    protected abstract float MeasureCrack();
+
+    protected abstract void Follow(Vector3 projectile);
+
+    protected abstract void UpdateFadeOut(float dT);
+
+    protected override void OnFirstUpdateView()
+    {
+        base.OnFirstUpdateView();
+        if (spell.Projectile is { } projectile)
+            SetOut(projectile, (projectile.TargetPosition - projectile.StartPosition).ToWorldPosition(0));
+        crackLength ??= MeasureCrack();
+        (crackScroll, prevCrackPosition, IsFadingOut) = (0, crack.Transform.Position, false);
+        UpdateCrackMaterial(HiddenCrack);
+    }
+
+    protected override void UpdateView(float dT)
+    {
+        base.UpdateView(dT);
+        if (IsFadingOut)
+            UpdateFadeOut(dT);
+    }
+
+    protected override void DeadUpdate(float dT)
+    {
+        base.DeadUpdate(dT);
+        if (IsFadingOut)
+            UpdateFadeOut(dT);
+    }
+
+    protected override void SyncPosition()
+    {
+        if (spell.Projectile is not { } projectile)
+            return;
+        var time = spell.InterpolatedTimeSinceInitialization();
+        if (spell.IsActive)
+            UpdateCrackMaterial(MathF.Max((1 - time / crackFadeInDuration) * HiddenCrack, 0));
+        if (!IsFadingOut)
+            lastFadeInValue = fadeInScrollCurve.Evaluate(time);
+        Follow(projectile.InterpolatedPosition());
+    }
+
+    protected void ScrollTo(Vector3 position)
+    {
+        var lengths = Vector3.Distance(position, prevCrackPosition) / (crackLength ?? 1);
+        crackScroll += lengths * crack.SharedMaterial!.MainTextureScale.y;
+        prevCrackPosition = position;
+    }
+
+    protected void ShowScroll(float fade) =>
+        crack.Overrides().SetVector(ShaderParams.Scroll, new Vector4(0, crackScroll, 0, fade));
+
+    private void UpdateCrackMaterial(float crackFade) => crack.SetFade(new Vector4(0.1f, 1, crackFade, -0.3f));
+}

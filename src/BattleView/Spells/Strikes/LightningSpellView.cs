@@ -1,0 +1,32 @@
+namespace Gloamcraft.BattleView;
+
+/// <summary>A bolt that reaches from its foot to the top of the screen.</summary>
+public sealed class LightningSpellView : SpellView
+{
+    [Authored(Required = true)] private SceneObject strike;
+
+    /// <summary>Of the bolt, when it is not stretched.</summary>
+    [Authored] private float strikeHeight = 5;
+
+    protected override void OnViewActivated()
+    {
+        base.OnViewActivated();
+        Stretch();
+        Post("GENERIC_04_START");
+    }
+
+    protected override void UpdateView(float dT)
+    {
+        base.UpdateView(dT);
+        Stretch();
+    }
+
+    private void Stretch()
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        var foot = strike.Transform.Position;
+        var top = camera.ViewportToWorld(camera.WorldToViewport(foot) with { y = 1 });
+        strike.Transform.LocalScale = new Vector3(1, (top.y - foot.y) / strikeHeight, 1);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Gloamcraft.BattleView;
+
+/// <summary>Only their owner can tell the illusions from the real one.</summary>
+public sealed class IllusionistMinionView : MinionView
+{
+    [Authored(Required = true)] private Material characterIllusionMaterial;
+
+    public override Material? DefaultMaterial =>
+        Creep is { IsIllusion: true } && Owner == ShownBattle.Current.Simulator?.UserPlayerOwner
+            ? characterIllusionMaterial
+            : base.DefaultMaterial;
+
+    public override void PreloadDependencies(BattleResourcesLoader loader)
+    {
+        base.PreloadDependencies(loader);
+        loader.LoadMaterial(characterIllusionMaterial);
+    }
+}

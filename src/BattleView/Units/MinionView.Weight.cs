@@ -1,0 +1,68 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+// Blows have weight: whoever strikes steps into them, and of whoever is struck something flies off.
+public partial class MinionView
+{
+    private const float SmallestBody = 0.13f, BodyPerShadow = 0.25f, HeavyFrom = 0.44f;
+
+    /// <summary>A step towards the enemy, before and after the blow; in shares of the attack.</summary>
+    private const float Step = 0.17f, StepBefore = 0.16f, StepAfter = 0.3f;
+
+    /// <summary>From which force on a blow halts both and raises dust.</summary>
+    private const float HardBlow = 0.55f;
+
+    private const float ChipsSeconds = 1.2f, LandingSeconds = 0.2f, LandingShake = 0.05f, BlowShake = 0.018f;
+
+    private readonly BodyWeight weight = new();
+
+    /// <summary>What flies off at a hard blow and at the end: bones, leaves, stones.</summary>
+    [Authored] private SceneObject? chips;
+
+    public float BodyRadius =>
+        (SmallestBody + BodyPerShadow * (stand.OrNull()?.Transform.LocalScale.x ?? 1)) * LaneScaleFactor;
+
+    public bool IsHeavy => BodyRadius >= HeavyFrom;
+
+    /// <summary>Its pose stays, too.</summary>
+    public bool IsHalted => weight.IsHalted;
+
+    protected override Vector3 Jolt => SideForward * (StepIntoBlow() - weight.Push) + new Vector3(0, weight.Lift, 0);
+
+    /// <summary>Where the weapons meet, not on the chest.</summary>
+    protected override Vector3 AttackEffectPosition(CreepView attacker) => attacker is MinionView { Creep.IsRanged: false }
+        ? Vector3.Lerp(BodyCenterPosition, attacker.BodyCenterPosition, 0.4f) + new Vector3(0, 0.1f, -0.15f)
+        : base.AttackEffectPosition(attacker);
+
+    private void TakeBlow(HealthChangeEvent change, Creep source)
+    {
+        var share = -(float)change.HealthChange / (float)Creep!.MaxHealth;
+        var striker = source.IsWizardly || source.IsBuilding ? null : ViewController?.GetMinionView(source);
+        var mass = striker == null ? 1 : striker.BodyRadius / BodyRadius;
+        var force = Scalar.Clamp01((0.25f + share * 2.2f) * mass * (source.IsRanged ? 0.5f : 1));
+        var isHard = !source.IsRanged && (force >= HardBlow || striker is { IsHeavy: true });
+        weight.Take(force, isHard, fatal: !Creep.IsActive);
+        if (!isHard)
+            return;
+        striker?.weight.FeelOwnBlow();
+        if (striker is { IsHeavy: true })
+            BattleCameraController.StartShake(BlowShake);
+        VFXPool.Instance.Show(chips, ChipsSeconds, Transform.Position);
+    }
+
+    /// <summary>A giant comes down as one.</summary>
+    private void Land()
+    {
+        if (IsHeavy)
+            InvokeAfterSeconds(LandingSeconds, static () => BattleCameraController.StartShake(LandingShake));
+    }
+
+    private float StepIntoBlow()
+    {
+        if (Creep is not { IsActive: true, IsRanged: false, CurrentAction: AttackCreepAction } fighter)
+            return 0;
+        var since = fighter.InterpolatedAttackProgress() - (float)fighter.UpswingPercent;
+        return Step * MathF.Max(0, since < 0 ? 1 + since / StepBefore : 1 - since / StepAfter);
+    }
+}

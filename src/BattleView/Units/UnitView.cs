@@ -1,0 +1,52 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>A view that follows its object along the lane, and slides to the place across the lane that it is given.</summary>
+public class UnitView : TargetableBattleView
+{
+    private Vector3 currentZOffset;
+    private Vector3? targetZOffset;
+
+    /// <summary>The first one after activation is taken at once.</summary>
+    public Vector3 TargetZOffset
+    {
+        get => targetZOffset ?? Vector3.Zero;
+        set
+        {
+            if (targetZOffset == null)
+                currentZOffset = value;
+            targetZOffset = value;
+        }
+    }
+
+    /// <summary>What a blow, given or taken, adds to its place for a moment.</summary>
+    protected virtual Vector3 Jolt => Vector3.Zero;
+
+    /// <summary>The way in which the unit's side marches.</summary>
+    public Vector3 SideForward => CreepOwnerUtil.BattlefieldForward(Owner).ToWorldPosition(0);
+
+    protected override void OnViewActivated()
+    {
+        base.OnViewActivated();
+        UpdateInitialRotation();
+        (currentZOffset, targetZOffset) = (Vector3.Zero, null);
+    }
+
+    protected override void UpdateView(float dT)
+    {
+        currentZOffset = Vector3.MoveTowards(currentZOffset, TargetZOffset, BattleSettings.SlideSpeed * 2.5f * dT);
+        SyncPosition();
+    }
+
+    protected override void DeadUpdate(float dT) => SyncPosition();
+
+    protected virtual void UpdateInitialRotation() => Transform.Forward = SideForward;
+
+    protected virtual void SyncPosition()
+    {
+        var position = Data!.InterpolatedPosition() + currentZOffset + Jolt;
+        if (Transform.LocalPosition != position)
+            Transform.LocalPosition = position;
+    }
+}

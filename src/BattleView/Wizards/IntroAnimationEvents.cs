@@ -1,0 +1,19 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>Beside the player of a battleground's intro: hears the three events of its clip.</summary>
+public sealed class IntroAnimationEvents : Component, ICheckedContent
+{
+    public void Check(Action<string> report) =>
+        this.ExpectClipEvents(
+            report, nameof(IntroCameraCreateSpawner), nameof(IntroCameraCreateWizards), nameof(IntroCameraShowFightSign));
+
+    public void IntroCameraCreateSpawner() => Release<Spawner>();
+
+    public void IntroCameraCreateWizards() => Release<WizardCreep>();
+
+    public void IntroCameraShowFightSign() => ShownBattle.Current.EndIntro();
+
+    private static void Release<T>() => BattleObjectView.ViewController?.Delayer.MarkAsReadyToReturn(held => held is T);
+}

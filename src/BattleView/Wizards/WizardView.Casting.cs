@@ -1,0 +1,84 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+public sealed partial class WizardView
+{
+    /// <summary>Seconds by which the gesture comes before the card's effect.</summary>
+    [Authored] private float castPrepDuration = 0.8f;
+
+    /// <summary>At the wizard's hands during a basic attack: a part of this template, or one of its own.</summary>
+    [Authored] private StateMachine? projectileCastEffect;
+
+    public void DoCastAnimations(CardInfo? card, NVector2 location)
+    {
+        if (card?.Settings?.CastingAnimation is not { } kind || kind == SpellAnimationType.None
+            || ShownBattle.Current.HasEnded)
+        {
+            return;
+        }
+        Animator?.SetTrigger(WizardTriggers.ExitAttack);
+        if (kind == SpellAnimationType.Directional)
+            SetDirection(location.ToWorldPosition(0) - Creep!.Position.ToWorldPosition(0));
+        Animator?.SetTrigger(kind switch
+        {
+            SpellAnimationType.Directional => WizardTriggers.CastDirectional,
+            SpellAnimationType.Rare => WizardTriggers.CastRare,
+            SpellAnimationType.Epic => WizardTriggers.CastEpic,
+            SpellAnimationType.PlaceSpawner => WizardTriggers.CastSpawner,
+            _ => WizardTriggers.CastCommon,
+        });
+    }
+
+    /// <summary>Only its own attack concerns a wizard, and no wizard attacks today.</summary>
+    public override void OnViewEvent(ViewEvent viewEvent)
+    {
+        if (ShownBattle.Current.HasEnded)
+            return;
+        switch (viewEvent.Type)
+        {
+            case ViewEventType.ProjectileArrived:
+                AudioEvents.WizardProjectileHit.Post(wizardType, (viewEvent.Data as Projectile).GetSceneObject());
+                break;
+            case ViewEventType.ProjectileFired:
+                AudioEvents.WizardProjectileFire.Post(wizardType, (viewEvent.Data as Projectile).GetSceneObject());
+                break;
+            case ViewEventType.AttackStart:
+                Animator?.ResetTrigger(WizardTriggers.ExitAttack);
+                Animator?.SetTrigger(WizardTriggers.BasicAttack);
+                projectileCastEffect?.SetTrigger(VfxPoolingData.ResetId);
+                AudioEvents.WizardProjectileCharge.Post(wizardType, SceneObject);
+                break;
+            case ViewEventType.AttackInterrupt:
+                Animator?.SetTrigger(WizardTriggers.ExitAttack);
+                Animator?.ResetTrigger(WizardTriggers.BasicAttack);
+                break;
+        }
+    }
+
+    private void PrepareCastEffect()
+    {
+        if (projectileCastEffect is not { SceneObject.IsTemplate: true })
+            return;
+        projectileCastEffect = Platform.Content.Clone(projectileCastEffect, Transform);
+        (projectileCastEffect.Transform.LocalPosition, projectileCastEffect.Transform.LocalRotation) =
+            (Vector3.Zero, Quaternion.Identity);
+    }
+
+    private void OnCardPlayScheduled(SpellAction action)
+    {
+        var (card, location) = (action.Card, action.Location);
+        if (action.TimeUntilCast <= castPrepDuration)
+            DoCastAnimations(card, location);
+        else
+            InvokeAfterSeconds(action.TimeUntilCast - castPrepDuration, () => DoCastAnimations(card, location));
+    }
+
+    /// <summary>Above 0 is away from the camera.</summary>
+    private void SetDirection(Vector3 direction)
+    {
+        var across = direction.Normalized.z;
+        Animator?.SetFloat(WizardTriggers.AttackDirection, across);
+        projectileCastEffect?.SetFloat(WizardTriggers.AttackDirection, across);
+    }
+}

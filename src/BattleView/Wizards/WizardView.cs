@@ -1,0 +1,220 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView;
+
+/// <summary>A side's gate with its wizard: appears, casts, is hit, and at the end cheers or falls.</summary>
+public sealed partial class WizardView : CharacterView, ICheckedContent
+{
+    private const float OwnCallToBattle = 3, OpponentsCallToBattle = 6;
+    private const float FallSeconds = 0.9f, FallDepth = 0.5f;
+
+    /// <summary>With a lead of 40 percent of their health wizards show all they feel; and how fast that changes.</summary>
+    private const float MoodPerLead = 2.5f, MoodPerSecond = 1.5f;
+
+    [Authored] private SceneObject? spawnEffect;
+    [Authored] private float spawnEffectDuration;
+    [Authored] private bool flipSpawnEffect;
+
+    /// <summary>Seconds for which nothing is seen after activation.</summary>
+    [Authored] private float spawnAnimationDelay;
+
+    [Authored] private SceneObject? deathEffect;
+    [Authored] private float deathEffectDuration;
+
+    /// <summary>Around the player when he has won, until the battle is left.</summary>
+    [Authored] private SceneObject? triumph;
+
+    private WizardType wizardType;
+    private GateDamage? damage;
+    private float? fallTime;
+    private float mood;
+
+    public override Material? DefaultMaterial => null;
+
+    /// <summary>On top of the gate.</summary>
+    public Vector3 FigurePosition => (Animator?.Transform ?? Transform).Position;
+
+    /// <summary>At the end the whole gate gives way, and its wizard with it.</summary>
+    protected override Vector3 Jolt
+    {
+        get
+        {
+            if (fallTime is not { } time)
+                return Vector3.Zero;
+            var t = Scalar.Clamp01(time / FallSeconds);
+            return new Vector3(0.04f * MathF.Sin(time * 55) * (1 - t), -FallDepth * t * t, 0);
+        }
+    }
+
+    private bool IsUsers => CreepOwnerUtil.IsControlledByUser(Owner);
+
+    public override void Deactivate()
+    {
+        if (DeathAnimationStarted)
+            return;
+        AudioEvents.WizardDeathStart.Post(wizardType, SceneObject);
+        damage?.Update(0);
+        fallTime = 0;
+        SpawnEffect(deathEffect, deathEffectDuration, flip: false, AudioEvents.WizardDeathStart);
+        VFXCameraShake.Big();
+        PoolingData.ResetAnimator();
+        Animator?.SetTrigger(WizardTriggers.Death);
+        base.Deactivate();
+    }
+
+    public override void OnBattleEnded(CreepOwner winner)
+    {
+        base.OnBattleEnded(winner);
+        if (Data == null)
+            return;
+        if (winner != Owner)
+        {
+            // The result is fixed by now: a wizard who gave up falls like one who was beaten.
+            Data.Deactivate();
+            Deactivate();
+            return;
+        }
+
+        PoolingData.ResetAnimator();
+        Animator?.SetTrigger(WizardTriggers.Cheer);
+        if (IsUsers && triumph.Alive())
+            InstantiateViewEffect(triumph, 0, Transform.Position).Transform.Rotation = Transform.Rotation;
+        AudioEvents.WizardWinStart.Post(wizardType, SceneObject);
+    }
+
+    public override void PreloadDependencies(BattleResourcesLoader loader)
+    {
+        base.PreloadDependencies(loader);
+        if (projectileCastEffect is { SceneObject.IsTemplate: true })
+            loader.LoadVfx(projectileCastEffect);
+        loader.LoadVfx(spawnEffect);
+        loader.LoadVfx(deathEffect);
+        loader.LoadVfx(triumph);
+        GetComponent<GateDamage>()?.Preload(loader);
+    }
+
+    public void Check(Action<string> report)
+    {
+        var figures = SceneObject.GetComponentsInChildren<WizardFigure>(includeInactive: true);
+        foreach (var type in Enum.GetValues<WizardType>())
+        {
+            if (SettingsProvider.DefaultProvider.WizardMechanicsSettings?.GetWizard(type) != null
+                && !figures.Exists(figure => figure.Type == type))
+            {
+                report($"The gate has no figure of the wizard {type}.");
+            }
+        }
+    }
+
+    protected override void OnViewActivated()
+    {
+        wizardType = (Creep as WizardCreep)?.WizardType ?? wizardType;
+        ShowFigure();
+        base.OnViewActivated();
+        if (ShownBattle.Current.Simulator?.GetWizardPlayer(Owner) is { } player)
+            SafeSubscribe(player.CardPlayScheduled, OnCardPlayScheduled);
+        if (spawnAnimationDelay > 0)
+        {
+            PoolingData.DeactivateRenderers();
+            InvokeAfterSeconds(spawnAnimationDelay, PoolingData.ActivateRenderers);
+        }
+
+        PrepareCastEffect();
+        (fallTime, mood) = (null, 0);
+        damage = GetComponent<GateDamage>();
+        damage?.Begin((float)Creep!.CurrentHealthPercent, IsLeftPlayer ? 1 : -1);
+        UpdateLowestWizardHealth(force: true);
+        Animator?.SetTrigger(WizardTriggers.Spawn);
+    }
+
+    protected override void OnFirstUpdateView()
+    {
+        base.OnFirstUpdateView();
+        if (!ShownBattle.Current.HasEnded)
+        {
+            InvokeAfterSeconds(IsUsers ? OwnCallToBattle : OpponentsCallToBattle,
+                () => AudioEvents.VOWizardCallToBattle.Post(wizardType, SceneObject));
+        }
+    }
+
+    /// <summary>Towards the middle of the field.</summary>
+    protected override void UpdateInitialRotation()
+    {
+        Transform.Forward = Transform.Position.x > 0 ? Vector3.Left : Vector3.Right;
+        SpawnEffect(spawnEffect, spawnEffectDuration, flipSpawnEffect);
+    }
+
+    protected override void UpdateView(float dT)
+    {
+        base.UpdateView(dT);
+        if (ViewController?.GetWizard(CreepOwnerUtil.GetOpposite(Owner)).OrNull()?.Creep is not { } rival)
+            return;
+        var lead = (float)(Creep!.CurrentHealthPercent - rival.CurrentHealthPercent);
+        mood += Scalar.Clamp(Scalar.Clamp(lead * MoodPerLead, -1, 1) - mood, -MoodPerSecond * dT, MoodPerSecond * dT);
+        Animator?.SetFloat(WizardTriggers.Mood, mood);
+    }
+
+    protected override void DeadUpdate(float dT)
+    {
+        fallTime += dT;
+        base.DeadUpdate(dT);
+    }
+
+    protected override void OnHealthChange(HealthChangeEvent change)
+    {
+        if (change.HealthChange < NFloat.Zero)
+            Flinch(change.HealthChangeSource as Creep);
+        base.OnHealthChange(change);
+        UpdateLowestWizardHealth(force: false);
+        damage?.Update((float)Creep!.CurrentHealthPercent);
+        if (Creep!.CurrentHealthPercent <= NFloat.Zero)
+            AudioSystem.PostEvent(IsUsers ? "INGAME_FINALBLOW_DEFEAT" : "INGAME_FINALBLOW_VICTORY");
+    }
+
+    /// <summary>The gate spans all lanes: a blow is seen where it is struck.</summary>
+    protected override Vector3 AttackEffectPosition(CreepView attacker) =>
+        attacker.BodyCenterPosition with { x = Transform.Position.x };
+
+    private void ShowFigure()
+    {
+        foreach (var figure in SceneObject.GetComponentsInChildren<WizardFigure>(includeInactive: true))
+        {
+            figure.SceneObject.Active = figure.Type == wizardType;
+            if (!figure.SceneObject.Active)
+                continue;
+            // It turns towards the camera as on the left; on the right that takes its mirror image.
+            figure.Transform.LocalScale = new Vector3(IsLeftPlayer ? 1 : -1, 1, 1);
+            PoolingData.Animator = figure.GetComponent<StateMachine>();
+            Animator?.EngineEnabled = true;
+            (ProjectileExitPoint, bones) = (figure.ExitPoint, figure.Bones);
+            MeshRenderer = figure.GetComponentInChildren<Renderer>();
+        }
+    }
+
+    private void SpawnEffect(SceneObject? template, float duration, bool flip, AudioEventCache<WizardType>? sound = null)
+    {
+        if (VFXPool.Instance.Show(template, duration, Transform.Position, Transform.Rotation) is not { } effect)
+            return;
+        sound?.Post(wizardType, effect);
+        var scale = template!.Transform.LocalScale;
+        effect.Transform.LocalScale = flip && IsRightPlayer ? scale with { x = -scale.x } : scale;
+        foreach (var part in effect.GetComponentsInChildren<SubSpellViewBase>())
+            part.ParentView = this;
+    }
+
+    private void Flinch(Creep? attacker)
+    {
+        AudioEvents.WizardHit.Post(wizardType, SceneObject);
+        VFXCameraShake.Small();
+        if (attacker == null || ShownBattle.Current.IsForPupil)
+            return;
+        SoundLike(attacker);
+        AudioEvents.WizardGetHit.Post(wizardType, SceneObject);
+    }
+
+    private void UpdateLowestWizardHealth(bool force)
+    {
+        if (force || Creep!.CurrentHealthPercent < NFloat.One)
+            AudioSystem.SetParameter("RTPC_LOWEST_WIZARD_HEALTH", (float)Creep!.CurrentHealthPercent * 100);
+    }
+}

@@ -1,9 +1,0 @@
-using Gloamcraft.Battle;
-
-namespace Gloamcraft.Client;
-
-/// <summary>A circle that begins as wide as the spell reaches.</summary>
-public sealed class AoEPrecastView : PrecastView
-{
-    protected override void Fit(Spell spell) => animateScale.StartScale = Vector3.One * (2 * (float)spell.SpellRadius);
-}

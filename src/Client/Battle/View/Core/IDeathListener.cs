@@ -1,9 +1,0 @@
-namespace Gloamcraft.Client;
-
-/// <summary>A component of a view that takes part in its death.</summary>
-public interface IDeathListener : IVfxPoolObject
-{
-    void Deactivate();
-
-    void DeadUpdate(float dT, float timeSinceDeath);
-}

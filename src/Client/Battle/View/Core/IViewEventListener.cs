@@ -1,9 +1,0 @@
-using Gloamcraft.Battle;
-
-namespace Gloamcraft.Client;
-
-/// <summary>A component of a view that hears what the simulation tells the view.</summary>
-public interface IViewEventListener : IVfxPoolObject
-{
-    void OnViewEvent(ViewEvent viewEvent);
-}

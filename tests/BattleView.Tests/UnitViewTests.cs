@@ -1,0 +1,155 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView.Tests;
+
+public class UnitViewTests
+{
+    [Fact]
+    public void Every_unit_appears_fights_falls_and_leaves_nothing_behind()
+    {
+        using var stage = new ViewStage();
+        foreach (var type in Enum.GetValues<UnitType>().Except([UnitType.Undefined, UnitType.Wizard]))
+        {
+            stage.Sounds.Clear();
+            var (unit, enemy) = (stage.Summon(type, -1), stage.Summon(UnitType.Treant, 1, left: false));
+            stage.Run(6);
+            Assert.Contains("MINION_HIT", stage.Sounds);
+            foreach (var creep in stage.Battle.AllCreeps.Where(creep => !creep.IsWizardly).ToList())
+                creep.Kill(stage.Fate);
+            stage.Run(3.5f);
+            Assert.Contains("MINION_DIE", stage.Sounds);
+            Assert.True(stage.Views.GetView(unit) == null && stage.Views.GetView(enemy) == null, $"{type} is still shown.");
+            // So long a battle comes into the overtime, which wears the gates down.
+            string[] left = [.. stage.Effects.Except(["GateCrumbles"])];
+            Assert.True(left is [], $"{type} left {string.Join(", ", left)}.");
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_users_units_stand_left_and_look_right_whichever_side_they_are_on(bool userOnTheRight)
+    {
+        using var stage = new ViewStage(userOnTheRight: userOnTheRight);
+        var (own, other) = (stage.Summon(UnitType.Melee, -4), stage.Summon(UnitType.Melee, 4, left: false));
+        if (userOnTheRight)
+            (own, other) = (other, own);
+        stage.Run(0.5f);
+        foreach (var (creep, way) in (ReadOnlySpan<(Creep, int)>)[(own, 1), (other, -1)])
+        {
+            var view = stage.ViewOf(creep).Transform;
+            Assert.Equal((-way, way), (MathF.Sign(view.Position.x), MathF.Sign(view.TransformVector(Vector3.Forward).x)));
+        }
+    }
+
+    [Fact]
+    public void A_view_that_showed_a_fallen_unit_shows_the_next_one_whole()
+    {
+        using var stage = new ViewStage();
+        var first = stage.Summon(UnitType.Orvessa, 3, left: false, lane: 1);
+        stage.Run(0.5f);
+        var view = stage.ViewOf(first);
+        view.SetCutout(1, 0);
+        first.Kill(stage.Fate);
+        stage.Until(() => view.Data == null);
+
+        var next = stage.Summon(UnitType.Orvessa, -3, lane: -1);
+        stage.Run(ViewStage.Frame);
+        Assert.Same(view, stage.ViewOf(next));
+        Assert.Equal(ViewPool.LoadTemplate(next)!.Transform.LocalScale, view.Transform.LocalScale);
+        Assert.True(view.MeshRenderer!.EngineEnabled);
+        Assert.Same(view.DefaultMaterial, view.CurrentMaterial);
+    }
+
+    [Fact]
+    public void A_death_in_a_frame_longer_than_the_delay_is_still_shown()
+    {
+        using var stage = new ViewStage();
+        var unit = stage.Summon(UnitType.Melee, 0);
+        stage.Run(0.5f);
+        var view = stage.ViewOf(unit);
+        unit.Kill(stage.Fate);
+        view.OnUpdateView(view.DeactivationDelay + 1);
+        stage.Run(0.3f);
+        Assert.Single(stage.Sounds, "MINION_DIE");
+        Assert.Contains("MinionDeathBlue", stage.Effects);
+    }
+
+    [Fact]
+    public void A_stun_and_a_healing_are_seen_and_heard()
+    {
+        using var stage = new ViewStage();
+        var druid = stage.Summon(UnitType.Druid, -4);
+        stage.Run(0.5f);
+        druid.TakeDamage(stage.Fate, 100, null);
+        stage.Until(() => stage.Effects.Contains("Heal"));
+        druid.PutASpellOnMe(SpellType.CommonEffect_00_Stun, LevelInfo.NoUpgrades, CreepOwner.RightPlayer, null);
+        stage.Until(() => stage.Effects.Contains("Stun"));
+        stage.Until(() => !druid.IsStunned);
+        stage.Run(ViewStage.Frame);
+        Assert.DoesNotContain("Stun", stage.Effects);
+        Assert.Contains("MINION_HEAL", stage.Sounds);
+        Assert.Single(stage.Sounds, "MINION_STUN");
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(1.5f, 1)]
+    public void One_point_of_damage_is_no_hit(float damage, int sounds)
+    {
+        using var stage = new ViewStage();
+        var unit = stage.Summon(UnitType.Melee, 0);
+        stage.Run(0.5f);
+        unit.TakeDamage(stage.Fate, damage, null);
+        stage.Run(0.1f);
+        Assert.Equal(sounds, stage.Sounds.Count(name => name == "MINION_HIT"));
+    }
+
+    [Fact]
+    public void A_pause_holds_the_pose_and_ends_the_attack_once()
+    {
+        using var stage = new ViewStage();
+        var (fighter, walker) = (stage.Summon(UnitType.Melee, 5.2f), stage.Summon(UnitType.Melee, -5, lane: 1));
+        stage.Until(() => fighter.CurrentAction is AttackCreepAction);
+        stage.Run(0.3f);
+        ShownBattle.Current.IsPaused = true;
+        stage.Run(ViewStage.Frame);
+        var hand = stage.ViewOf(walker).GetBone(Bone.R_Hand)!;
+        var held = hand.Position;
+        stage.Run(0.5f);
+        Assert.Equal(held, hand.Position);
+        Assert.Equal(["MINION_ATTACK", "MINION_ATTACK_STOP"], stage.Sounds.Where(name => name.StartsWith("MINION_ATTACK")));
+    }
+
+    [Fact]
+    public void An_arrow_leaves_the_bow_keeps_its_height_and_bursts_at_its_target()
+    {
+        using var stage = new ViewStage();
+        var (archer, target) =
+            (stage.Summon(UnitType.Ranged, -1, lane: 1), stage.Summon(UnitType.Statue, 2, left: false, lane: 1));
+        ProjectileView? Arrow() => SceneObject.FindComponents<ProjectileView>().Find(view => view.Data != null);
+        stage.Until(() => Arrow() != null);
+        var start = Arrow()!.Transform.Position;
+        Assert.InRange(Vector3.Distance(start, stage.ViewOf(archer).ProjectileExitPoint!.Transform.Position), 0, 0.15f);
+        stage.Until(() => stage.Effects.Contains("Pierce"));
+        var burst = SceneObject.FindComponents<VfxPoolingData>().Single(data => data is { Name: "Pierce", IsIdle: false });
+        var seen = stage.ViewOf(target).Transform.Position.x;
+        Assert.InRange(Vector3.Distance(start with { x = seen }, burst.Transform.Position), 0, 0.01f);
+    }
+
+    [Fact]
+    public void At_the_end_the_winner_cheers_and_the_loser_falls_once()
+    {
+        using var stage = new ViewStage();
+        stage.Summon(UnitType.Ranged, 3);
+        stage.Until(() => SceneObject.FindComponents<ProjectileView>().Exists(view => view.Data != null));
+        stage.Battle.KillWizard(CreepOwner.RightPlayer);
+        stage.Run(4);
+        Assert.True(stage.Views.GetWizard(CreepOwner.LeftPlayer).Animator!.CurrentState().IsName("cheer"));
+        Assert.True(stage.Views.GetWizard(CreepOwner.RightPlayer).Animator!.CurrentState().IsName("death"));
+        // Once for the wizard, and once for the effect of his fall.
+        Assert.Equal(2, stage.Sounds.Count(sound => sound == "WIZARD_DEATH_START_PALADIN"));
+        Assert.DoesNotContain(SceneObject.FindComponents<ProjectileView>(), view => view.Data != null);
+    }
+}

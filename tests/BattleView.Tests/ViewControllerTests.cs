@@ -1,0 +1,94 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.BattleView.Tests;
+
+public class ViewControllerTests
+{
+    /// <summary>No battle of these decks is over by then.</summary>
+    private const int Ticks = 1000;
+
+    [Theory]
+    [InlineData(MetaDeckType.BrakkDeck, 1f / 24)]
+    [InlineData(MetaDeckType.HeadHuntressDeck, 0.11f)]
+    [InlineData(MetaDeckType.ReaperRushDeck, 0.3f)]
+    public void Views_and_the_frame_rate_change_nothing_in_a_battle(MetaDeckType decks, float frame)
+    {
+        using var stage = new ViewStage(decks);
+        var shown = ShownBattle.Current.Simulator!;
+        var unseen = new BattleSimulator(ViewStage.Data(decks));
+        unseen.BattleData.Settings.MapSettings!.InstantiateAll(unseen);
+        while (shown.NumberOfTicksDone < Ticks)
+        {
+            stage.Run(3, frame);
+            while (unseen.NumberOfTicksDone < shown.NumberOfTicksDone)
+                unseen.Tick(new Tick(unseen.CurrentGameTimeMilliseconds, true, default, null, null, null, false, null));
+            Assert.Equal(ViewStage.Hash(unseen), ViewStage.Hash(shown));
+        }
+
+        Assert.Contains("MINION_DIE", stage.Sounds);
+    }
+
+    [Fact]
+    public void Catching_up_shows_only_what_still_exists()
+    {
+        using var stage = new ViewStage();
+        var (gone, there) = (stage.Summon(UnitType.Melee, 0), stage.Summon(UnitType.Melee, 1));
+        there.TakeDamage(stage.Fate, 10, null);
+        var scheduler = new ViewScheduler { NewObjects = { gone, there }, DeactivatedObjects = { gone } };
+        scheduler.OnViewEvent(new ViewEvent(there, ViewEventType.AttackStart, null));
+        scheduler.FastForward();
+        Assert.Equal([there], scheduler.NewObjects);
+        Assert.Equal(0, scheduler.DeactivatedObjects.Count + scheduler.ViewEvents.Count + there.HealthChanges.Count);
+    }
+
+    [Fact]
+    public void A_view_that_was_destroyed_holds_up_no_other_death()
+    {
+        using var stage = new ViewStage();
+        var (first, second) = (stage.Summon(UnitType.Melee, 0), stage.Summon(UnitType.Melee, 1));
+        stage.Run(0.5f);
+        EngineObject.DestroyNow(stage.ViewOf(first).SceneObject);
+        first.Kill(stage.Fate);
+        second.Kill(stage.Fate);
+        stage.Run(0.5f);
+        Assert.Single(stage.Sounds, "MINION_DIE");
+    }
+
+    [Fact]
+    public void What_ends_before_its_first_act_does_not_stay_on_the_field()
+    {
+        using var stage = new ViewStage();
+        var unit = stage.Summon(UnitType.Melee, 0);
+        unit.Deactivate();
+        stage.Run(3);
+        Assert.Null(stage.Views.GetView(unit));
+    }
+
+    [Fact]
+    public void A_held_object_gets_its_view_when_it_is_let_go()
+    {
+        using var stage = new ViewStage();
+        var unit = stage.Summon(UnitType.Melee, 0);
+        var (views, scheduler) = (new BattleViewController3D(), new ViewScheduler { NewObjects = { unit } });
+        views.Delayer.Delay(scheduler, held => held is Minion);
+        views.ActivateNewBattleViews(scheduler);
+        Assert.Null(views.GetView(unit));
+        views.Delayer.MarkAsReadyToReturn(held => held is Minion);
+        views.ActivateNewBattleViews(scheduler);
+        Assert.IsType<MinionView>(views.GetView(unit));
+    }
+
+    [Fact]
+    public void The_first_unit_of_each_card_was_made_before_the_battle()
+    {
+        using var stage = new ViewStage();
+        var preloaded = SceneObject.FindComponents<MinionView>();
+        var units = ViewStage.User!.Deck.CardList.Select(card => card.Settings!.UnitToSpawn)
+            .Where(type => type != UnitType.Undefined).Distinct().Select(type => stage.Summon(type, -5)).ToList();
+        stage.Run(ViewStage.Frame);
+        Assert.NotEmpty(units);
+        Assert.All(units, unit => Assert.Contains(stage.ViewOf(unit), preloaded));
+        Assert.Null(SceneObject.FindComponent<BattleResourcesLoader>());
+    }
+}
