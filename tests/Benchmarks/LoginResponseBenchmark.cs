@@ -123,7 +123,7 @@ public class LoginResponseBenchmark
         return answer;
     }
 
-    private static UserInfo User(int id) => new()
+    private static Gloamcraft.Protocol.UserInfo User(int id) => new()
     {
         userId = 8_123_456_000 + id,
         name = "Player " + id,

@@ -68,9 +68,9 @@ public sealed class PlaythroughTests
     public void Server_and_client_sleep_alike() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran();
-        long before = Client.Game.Clock.CurrentTime;
+        long before = Models.Game.Clock.CurrentTime;
         play.Sleep(48).Step(10).Wait("MainMenu");
-        Assert.InRange(TimeSpan.FromMilliseconds(Client.Game.Clock.CurrentTime - before).TotalHours, 48, 48.1);
+        Assert.InRange(TimeSpan.FromMilliseconds(Models.Game.Clock.CurrentTime - before).TotalHours, 48, 48.1);
     });
 
     [Fact]

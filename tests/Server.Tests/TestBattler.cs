@@ -45,7 +45,7 @@ internal sealed class TestBattler : IDisposable
     public CreepOwner Side => Info.leftPlayer!.userInfo!.userId == Id ? CreepOwner.LeftPlayer : CreepOwner.RightPlayer;
     public long Id => state.userInfo!.userId;
     public string ActiveBattle => state.activeBattle!;
-    public UserInfo Profile => state.userInfo!;
+    public Gloamcraft.Protocol.UserInfo Profile => state.userInfo!;
     public List<BattleHistoryInfo> HistoryAtLogin => state.battleHistory;
 
     public void Dispose()

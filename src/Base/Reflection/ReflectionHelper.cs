@@ -14,7 +14,7 @@ public static partial class ReflectionHelper
     /// <summary>The game's own modules first: its types hide those of the same name below.</summary>
     private static readonly string[] Modules =
     [
-        "Gloamcraft.Client", "Gloamcraft.BattleView", "Gloamcraft.Framework", "Gloamcraft.Battle",
+        "Gloamcraft.Client", "Gloamcraft.BattleView", "Gloamcraft.Models", "Gloamcraft.Framework", "Gloamcraft.Battle",
         "Gloamcraft.Protocol", "Gloamcraft.Platform", "Gloamcraft.Base",
     ];
 

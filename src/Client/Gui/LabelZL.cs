@@ -5,9 +5,9 @@ public class LabelZL : LabelWithPredefinedPlaceholders
 {
     private const string AtlasPath = "Atlases/GeneralAtlas";
 
-    public static readonly string DiamondsCurrencyPlaceholder = "{D}";
+    public static readonly string DiamondsCurrencyPlaceholder = CurrencyTypeExtensions.GemsPlaceholder;
     public static readonly string ShardCurrencyPlaceholder = "{S}";
-    public static readonly string GoldCurrencyPlaceholder = "{G}";
+    public static readonly string GoldCurrencyPlaceholder = CurrencyTypeExtensions.GoldPlaceholder;
     public static readonly string CardPlaceholder = "{C}";
     public static readonly string XpPlaceholder = "{XP}";
     public static readonly string Clock = "{CL}";

@@ -5,18 +5,11 @@ namespace Gloamcraft.Client;
 /// <summary>The game's side of the login, and the way from there into the game.</summary>
 public sealed partial class LoginControllerZL : AbstractLoginController
 {
-    public const string NoOldGloamcraftId = "NO_OLD_GLOAMCRAFT_ID";
-    private const string OldGloamcraftIdKey = "OLD_GLOAMCRAFT_ID";
-
     [Authored] private NLabel? versionLabel;
     private SerializationStrategyZL? serializationStrategy;
 
     /// <summary>The login that this device had before the first start of this version; none if it had none.</summary>
-    public static string? OldGloamcraftId =>
-        Storage.Instance.GetStringForKey(OldGloamcraftIdKey) is var id && !string.IsNullOrWhiteSpace(id)
-            && id != NoOldGloamcraftId
-            ? id
-            : null;
+    public static string? OldGloamcraftId => LoginModel.OldGloamcraftId;
 
     protected override SceneInfo LoginSceneInfo => ScenesZL.Login;
 
@@ -55,11 +48,11 @@ public sealed partial class LoginControllerZL : AbstractLoginController
 
     protected override LoginManager BuildLoginManager()
     {
-        if (string.IsNullOrWhiteSpace(Storage.Instance.GetStringForKey(OldGloamcraftIdKey)))
+        if (string.IsNullOrWhiteSpace(Storage.Instance.GetStringForKey(LoginModel.OldGloamcraftIdKey)))
         {
             var lastId = Storage.Instance.GetStringForKey(LoginConstants.LastIdKey);
             Storage.Instance.StoreStringForKey(
-                OldGloamcraftIdKey, string.IsNullOrWhiteSpace(lastId) ? NoOldGloamcraftId : lastId);
+                LoginModel.OldGloamcraftIdKey, string.IsNullOrWhiteSpace(lastId) ? LoginModel.NoOldGloamcraftId : lastId);
         }
         return new LoginManager(this, false, new GWCustomBusinessLogicZl());
     }

@@ -26,6 +26,7 @@ public static class ClientProgram
         CircleNetwork.Dialog = static signIn => CircleSignInPopup.Show(signIn);
         WayBack.AskNewcomer = NewcomerChoice.Ask;
         AppInitializer.EngineRuntimeInitializeOnLoad();
+        ModelHooks.Set();
         // The start-up steps run once in a process; a test that starts the program again needs a new relay.
         NEngineProxyInitializer.Initialize();
         // Other threads may send messages, but not make the toaster.
@@ -39,6 +40,7 @@ public static class ClientProgram
     public static void RegisterContent()
     {
         ViewContent.Register();
+        Content.AddAssembly(typeof(UserModel).Assembly);
         Content.AddAssembly(Assembly.GetExecutingAssembly());
         Content.AddRule(MechanicsRules.Check);
         Content.AddRule(Portrait.Check);

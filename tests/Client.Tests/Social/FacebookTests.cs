@@ -2,7 +2,7 @@ using System.Linq;
 using System.Text;
 using System.Text.Json;
 using Gloamcraft.Playthrough;
-using Fields = Gloamcraft.Client.AbstractSocialNetworkManager.Fields;
+using Fields = Gloamcraft.Models.AbstractSocialNetworkManager.Fields;
 
 namespace Gloamcraft.Client.Tests;
 

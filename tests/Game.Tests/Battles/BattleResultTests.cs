@@ -101,7 +101,7 @@ public sealed class BattleResultTests
             .Single(part => part.Name == "Story");
         var ends = CardData.Instance.AllSpells.SelectMany(card => ((string[])["won", "lost"]).Select(end =>
             NLocalization.Get("post_battle_popup_story_" + end, ["10:44", NLocalization.Get(card.TitleKey()), "12,444"])));
-        var lessons = Client.Game.Settings.TutorialSettings!.TutorialBatles.Select(lesson =>
+        var lessons = Models.Game.Settings.TutorialSettings!.TutorialBatles.Select(lesson =>
             NLocalization.Get("post_battle_popup_story_lesson", [NLocalization.Get(lesson.AdviceKey)]));
         var cut = ends.Concat(lessons).Where(text =>
         {

@@ -123,7 +123,7 @@ public sealed class MatchmakingTests
             });
 
         challenges.ChallengedFriendId = friend.userId;
-        BattleModel.Instance.StartChallengeBattle(new Client.UserInfo(friend), null);
+        BattleModel.Instance.StartChallengeBattle(new Models.UserInfo(friend), null);
         play.Wait("Maribel").Wait("Waiting for your friend…");
         React(78, false);
         Assert.False(play.Step(1).Sees("OK"));
@@ -134,7 +134,7 @@ public sealed class MatchmakingTests
 
         // An acceptance may come before the screen does, and is no refusal.
         challenges.ChallengedFriendId = friend.userId;
-        BattleModel.Instance.StartChallengeBattle(new Client.UserInfo(friend), null);
+        BattleModel.Instance.StartChallengeBattle(new Models.UserInfo(friend), null);
         React(77, true);
         Assert.False(play.Wait("Maribel").Step(1).Sees("OK"));
     });

@@ -54,8 +54,8 @@ internal static partial class Trials
         Makes("Cheat", () => Master.Simulator!.IsUserWinner),
         Begins("RunOfflineBattle"), Changes("GrantMana 2", () => Master.UserPlayer!.Mana),
         Makes("GreedIsGood", () => Master.UserPlayer!.Mana > 11),
-        Changes("EnableWizardAI false", () => Client.Game.GeneralSettings!.WizardAIEnabled),
-        Makes("EnableWizardAI true", () => Client.Game.GeneralSettings!.WizardAIEnabled),
+        Changes("EnableWizardAI false", () => Models.Game.GeneralSettings!.WizardAIEnabled),
+        Makes("EnableWizardAI true", () => Models.Game.GeneralSettings!.WizardAIEnabled),
         Makes("UpdateCardList", () => Hand.CardInHandList.DataProvider != null)
             .After(_ => Hand.CardInHandList.DataProvider = null),
         Begins("TestAllSpells"), Begins("TestVFX"), Begins("LoadPractice"),

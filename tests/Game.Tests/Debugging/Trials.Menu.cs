@@ -176,7 +176,7 @@ internal static partial class Trials
     /// <summary>An offer without an end is gone within a moment, often before anybody has seen it.</summary>
     private static void WriteTestOffer(Play _)
     {
-        long end = Client.Game.Clock.CurrentTime + 3_600_000L;
+        long end = Models.Game.Clock.CurrentTime + 3_600_000L;
         File.WriteAllText(
             Path.Combine(Directory.CreateDirectory("Assets").FullName, "offerJsonTest.txt"),
             $$"""{ "Offers": [{ "DealId": 77, "EndTime": {{end}} }] }""");

@@ -34,7 +34,7 @@ public class CardInfoTests
             (1, 60 - step.Gold, experience + step.XpGain),
             (card.Level, Wallet.SoftCurrency.Amount, UserModel.Instance.Experience));
 
-        var gemsLeft = Wallet.HardCurrency.Amount - Client.Game.Settings.EconomySettings!.GoldToGems(card.GoldUpgradeCost);
+        var gemsLeft = Wallet.HardCurrency.Amount - Models.Game.Settings.EconomySettings!.GoldToGems(card.GoldUpgradeCost);
         play.Wait("Content/Missing").Tap(MainButton).Step(6);
         Assert.Equal((2, 60 - step.Gold, gemsLeft), (card.Level, Wallet.SoftCurrency.Amount, Wallet.HardCurrency.Amount));
 

@@ -189,7 +189,7 @@ public sealed class DownloadTests : IDisposable
     private static IFetchableResource Resource(string name) =>
         AssetBundlesZl.Instance.FetcherFirstRun.RequestedResources.Single(resource => resource.Name == name);
 
-    private static int HealthOfWarrior => (int)Client.Game.Settings.GetUnitSetting(UnitType.Melee)!.MaxHealth;
+    private static int HealthOfWarrior => (int)Models.Game.Settings.GetUnitSetting(UnitType.Melee)!.MaxHealth;
 
     private static void Spoil(string mishap, string file, byte[] good, string cached)
     {

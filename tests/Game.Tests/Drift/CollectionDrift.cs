@@ -16,7 +16,7 @@ internal sealed class CollectionDrift : DriftArea
         if (OneOf(Cards.UnlockedCards.Where(card => card.IsReadyToUpgrade)) is not { } card)
             return false;
         var gold = new Price(CurrencyType.Soft, card.GoldUpgradeCost);
-        var price = gold.Amount > 0 && Random.Next(5) == 0 ? Client.Game.Settings.EconomySettings!.GoldToGems(gold) : gold;
+        var price = gold.Amount > 0 && Random.Next(5) == 0 ? Models.Game.Settings.EconomySettings!.GoldToGems(gold) : gold;
         if (!price.CanAfford())
             return false;
         var upgrade = Run.Await<CardEvent>(Cards, CardModel.CardUpgraded, () => Cards.UpgradeCard(card.SpellType, price));

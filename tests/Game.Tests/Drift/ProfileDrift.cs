@@ -49,7 +49,7 @@ internal sealed class ProfileDrift : DriftArea
     [DriftAction]
     public bool ChangeNameAndAvatar()
     {
-        var avatars = Client.Game.Settings.LevelSettings!.UnlockedAvatars(User.Level);
+        var avatars = Models.Game.Settings.LevelSettings!.UnlockedAvatars(User.Level);
         User.UpdateAvatar(avatars[Random.Next(avatars.Count)]);
         User.UpdateUserName(OneOf(["Morwen", "x", "Old Tom", " Ilse ", "a<b>c"])!, null);
         return true;

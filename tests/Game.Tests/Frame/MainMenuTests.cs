@@ -109,7 +109,7 @@ public sealed class MainMenuTests
     public void The_word_of_a_quest_waits_until_the_new_arena_has_been_seen() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Home();
-        var (user, arenas) = (UserModel.Instance, Client.Game.Settings.ArenaSettings!);
+        var (user, arenas) = (UserModel.Instance, Models.Game.Settings.ArenaSettings!);
         play.Climbed(arenas.MinimumNumOfTrhophies(user.ArenaLevel + 1) - 1 - user.Rating, 0);
 
         using var rival = play.MeetRival();

@@ -82,7 +82,7 @@ public sealed class GuildHallTests
         play.Tap("Form/Name").Type("[ff0000]Red Owls of Doom").Tap("Form/Description").Type("Hoot").Tap("Found/Button");
         play.Tap("GuildConfirmationPopup/Found/Button").PopupsAreGone().InGuildChat();
         Assert.Equal("[ff0000]Red Owls", Guilds.MyGuild!.Name);
-        Assert.Equal((999, gems - Client.Game.Settings.EconomySettings!.GoldToGems(1000)),
+        Assert.Equal((999, gems - Models.Game.Settings.EconomySettings!.GoldToGems(1000)),
             (WalletModel.Instance.SoftCurrency.Amount, WalletModel.Instance.HardCurrency.Amount));
 
         play.Mates(1).OpenMembers().Tap("Leave").Tap("I see").Manage(1, "Demote").Wait("You cannot change your own role.");

@@ -147,7 +147,7 @@ public sealed class GuildScreenTests
     public void Shared_battles_notices_and_a_new_level_from_a_gift_each_find_their_place() => FreshProgram.Run(() =>
     {
         using var play = StartOnMonday().Fought(3);
-        var (user, levels) = (UserModel.Instance, Client.Game.Settings.LevelSettings!);
+        var (user, levels) = (UserModel.Instance, Models.Game.Settings.LevelSettings!);
         play.Climbed(0, levels.GetLevelExperienceRange(user.Level - 1).UpperBound - user.Experience - 1).JoinGuild().OpenGuilds();
         play.Tap("Head/Cards").Tap("Donate").Until(() => PopupManager.Instance.TopPopupAddon is LevelUpPopup, "the new level");
         play.Until(() => !play.Step(1).Back().Step(1).Sees("LevelUpPopup"), "its end").Gone("Wallet/Gold").Wait("Head/Mine");

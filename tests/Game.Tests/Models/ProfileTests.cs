@@ -12,7 +12,7 @@ public sealed class ProfileTests
     {
         using var play = Play.StartVeteran();
         var user = UserModel.Instance;
-        long now = Client.Game.Clock.CurrentTime;
+        long now = Models.Game.Clock.CurrentTime;
         UserPlayerPrefs.SpecialOffersSeen.SetLong(7);
         user.Initialize(new WizardLoginResponse
         {

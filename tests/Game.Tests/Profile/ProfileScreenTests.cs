@@ -18,7 +18,7 @@ public sealed class ProfileScreenTests
         play.Drag("1100,740", "200,740").Step(2).Wait("70+").Tap("Previous").Step(1).Gone("Previous");
         play.Tap("Cards/Brute").Wait("CardInfoPopup").Step(1).Back().Step(1).Back();
 
-        Client.Game.Settings.ArenaSettings!.TeaserArena = new() { ArenaLevel = 0, AscentTrophies = 9000, IsTeaser = true };
+        Models.Game.Settings.ArenaSettings!.TeaserArena = new() { ArenaLevel = 0, AscentTrophies = 9000, IsTeaser = true };
         ArenaInfoPopup.Show(4, 5);
         Assert.True(play.Step(0.8).Sees("Red Ruins") && !play.Sees("Star Citadel"));
         play.Wait("2,600+").Tap("Next").Wait("4,000+").Step(1);

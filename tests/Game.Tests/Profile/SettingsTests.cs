@@ -2,7 +2,7 @@ using System.Linq;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
 using Gloamcraft.Protocol;
-using ErrorType = Gloamcraft.Client.SocialNetworkModel.ErrorType;
+using ErrorType = Gloamcraft.Models.SocialNetworkModel.ErrorType;
 
 namespace Gloamcraft.Game.Tests;
 
@@ -68,7 +68,7 @@ public sealed class SettingsTests
     public void The_credits_pay_once_for_the_hidden_name_and_end_by_themselves() => FreshProgram.Run(() =>
     {
         using var play = Play.StartVeteran().Tap("Header/Settings").Tap("Links/Credits").Wheel("700,400", -2);
-        var gems = WalletModel.Instance.HardCurrency.Amount + Client.Game.Settings.EconomySettings!.CreditsGemReward;
+        var gems = WalletModel.Instance.HardCurrency.Amount + Models.Game.Settings.EconomySettings!.CreditsGemReward;
         var counter = ApplicationHeaderController.Instance!.GemsGroup;
         int before = counter.Amount, lowest = before;
         play.Framed += () => lowest = counter.Alive() ? Math.Min(lowest, counter.Amount) : lowest;

@@ -82,5 +82,5 @@ public sealed class MusicTests
 
     /// <summary>Sooner than usual: a battle may be over before.</summary>
     private static void OvertimeBeginsAt(int seconds) =>
-        Client.Game.Settings.GeneralBattleSettings!.OvertimeStartTressholdSeconds = seconds;
+        Models.Game.Settings.GeneralBattleSettings!.OvertimeStartTressholdSeconds = seconds;
 }

@@ -79,7 +79,7 @@ public sealed class ShopModelTests
         using var play = Start();
         Assert.Equal((3, true, false), (Deals.GetOffers().Count, Deals.MarkAllAsSeen(), Deals.MarkAllAsSeen()));
 
-        long end = Client.Game.Clock.CurrentTime + 3000L;
+        long end = Models.Game.Clock.CurrentTime + 3000L;
         Handlers.PaymentOfferBroadcast.Simulate(new PaymentOffer
         {
             offer = $$"""

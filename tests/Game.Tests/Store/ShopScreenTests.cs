@@ -121,7 +121,7 @@ public sealed class ShopScreenTests
         Assert.Equal(0, purchases.Sum(code => Sent(play, code)));
 
         var price = All<ShopStarterPackHolder>()[0].GetComponentInChildren<BuyButton>()!.PriceLabel.Label!;
-        Assert.Equal(Client.Game.GeneralSettings!.MissingCurrencyColor, (Color32)price.Color);
+        Assert.Equal(Models.Game.GeneralSettings!.MissingCurrencyColor, (Color32)price.Color);
         play.Tap("Monthly Gems").Settles(0, 110);
         Assert.Equal(Color.White, price.Color);
     });
@@ -165,7 +165,7 @@ public sealed class ShopScreenTests
             var price = new CurrencyItemInfo { CurrencyItemType = currency, Amount = 7 };
             ShopOffersModel.Instance.AddSpeciialOffer(new SpecialOfferWrapper
             {
-                EndTime = Client.Game.Clock.CurrentTime + Moments.Hour,
+                EndTime = Models.Game.Clock.CurrentTime + Moments.Hour,
                 ClientConfig = new() { OfferType = kind, ProductId = "gems_day", Price = price },
             });
         }

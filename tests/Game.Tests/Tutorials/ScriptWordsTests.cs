@@ -3,7 +3,7 @@ using System.Linq;
 using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Platform;
-using TutorialType = Gloamcraft.Client.TutorialType;
+using TutorialType = Gloamcraft.Models.TutorialType;
 
 namespace Gloamcraft.Game.Tests;
 

@@ -3,7 +3,7 @@ using Gloamcraft.Battle;
 using Gloamcraft.Client;
 using Gloamcraft.Protocol;
 using Gloamcraft.Server;
-using TutorialType = Gloamcraft.Client.TutorialType;
+using TutorialType = Gloamcraft.Models.TutorialType;
 
 namespace Gloamcraft.Game.Tests;
 

@@ -28,7 +28,7 @@ public sealed partial class Play
         var rules = BattleStarterUtility.OnlineSettings;
         var bot = new PlayerInitializationData
         {
-            UserInfo = new Client.UserInfo(
+            UserInfo = new Models.UserInfo(
                 new Protocol.UserInfo { userId = -1, name = NLocalization.Get("bot_opponent_name"), level = 1 }),
             PlayerType = botCards == "idle" ? WizardPlayerType.Test : WizardPlayerType.Ai,
             AiBrain = rules.Brain,

@@ -74,7 +74,7 @@ public sealed partial class Play
         var message = new ChatMessage
         {
             type = (int)ChatMessageType.BattleReplayShareMessage,
-            time = (ulong)(long)Client.Game.Clock.CurrentTime,
+            time = (ulong)(long)Models.Game.Clock.CurrentTime,
         };
         message.EncodeParameter(UserModel.Instance.BattleHistory[age]);
         GuildChatModel.Instance.History!.msgs.Add(message);

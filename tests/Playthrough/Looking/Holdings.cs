@@ -24,7 +24,7 @@ public static class Holdings
 
     private static Facts Profile()
     {
-        var (info, wallet, settings) = (UserModel.Instance.UserInfo, WalletModel.Instance, Client.Game.Settings);
+        var (info, wallet, settings) = (UserModel.Instance.UserInfo, WalletModel.Instance, Models.Game.Settings);
         yield return ("name and avatar", (info.UserName, info.AvatarId));
         yield return ("rating, highest, arena", (info.Rating, info.MaxRating, info.ArenaLevel));
         yield return ("battles won, cards, donations", (info.BattlesWon, info.CardsObtained, info.CardDonationsTotal));

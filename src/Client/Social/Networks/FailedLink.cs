@@ -1,5 +1,5 @@
 using Gloamcraft.Protocol;
-using ErrorType = Gloamcraft.Client.SocialNetworkModel.ErrorType;
+using ErrorType = Gloamcraft.Models.SocialNetworkModel.ErrorType;
 
 namespace Gloamcraft.Client;
 

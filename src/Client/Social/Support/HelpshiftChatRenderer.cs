@@ -1,4 +1,4 @@
-using static Gloamcraft.Client.HelpshiftModel;
+using static Gloamcraft.Models.HelpshiftModel;
 
 namespace Gloamcraft.Client;
 

@@ -19,7 +19,7 @@ internal static class Mentions
     private static readonly Regex Appended = new(@"(\w+)\s*\+\s*$", RegexOptions.RightToLeft);
     private static readonly Regex Filling = new(@"\{([^{}]*)\}");
 
-    private static readonly string[] Client = ["Client", "BattleView"];
+    private static readonly string[] Client = ["Client", "Models", "BattleView"];
 
     public static IReadOnlyList<Mention> InClient { get; } = [.. Client.SelectMany(InCode), .. InCode("Framework")];
 

@@ -38,7 +38,7 @@ public class ResourceNamesTests
     [Fact]
     public void A_template_carries_the_component_that_is_asked_of_it()
     {
-        Type[] ofEach = [typeof(ClientProgram), typeof(ViewRules), typeof(NResources)];
+        Type[] ofEach = [typeof(ClientProgram), typeof(ViewRules), typeof(UserModel), typeof(NResources)];
         var components = ofEach.SelectMany(type => type.Assembly.GetTypes())
             .Where(type => type.IsSubclassOf(typeof(Component))).ToLookup(type => type.Name);
         AssertAll(

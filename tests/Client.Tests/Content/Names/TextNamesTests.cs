@@ -94,7 +94,10 @@ public class TextNamesTests
     {
         var mentions = InAllCode.Concat(InContent).ToList();
         Type[] ofEach =
-            [typeof(WizardType), typeof(SpellSettings), typeof(NLocalization), typeof(ViewRules), typeof(ClientProgram)];
+        [
+            typeof(WizardType), typeof(SpellSettings), typeof(NLocalization), typeof(ViewRules), typeof(UserModel),
+            typeof(ClientProgram),
+        ];
         var types = ofEach.SelectMany(type => type.Assembly.GetTypes()).ToList();
         var written = mentions.Select(mention => mention.Text).Concat(types.Select(type => type.Name)).ToHashSet();
         var patterns = mentions.Where(mention => mention.IsPattern && Regex.IsMatch(mention.Text, "[A-Za-z]{4}_|_[a-z]{4}"))

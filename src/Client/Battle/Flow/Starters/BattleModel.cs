@@ -7,7 +7,7 @@ namespace Gloamcraft.Client;
 /// Which battle the player is in or on the way to, and how the last one ended. Every way to start one answers false, and
 /// changes nothing, while the player still waits for another.
 /// </summary>
-public sealed class BattleModel : BaseModelZl<BattleModel>
+public sealed partial class BattleModel : BaseModelZl<BattleModel>
 {
     /// <summary>The active starter has changed its state. Carries <see cref="StateChangeArgs"/>.</summary>
     public static readonly EventType GameStateChanged = EventManager.CreateEventType();

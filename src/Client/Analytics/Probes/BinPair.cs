@@ -1,4 +1,0 @@
-namespace Gloamcraft.Client;
-
-/// <summary>How many frames took between so many milliseconds.</summary>
-public record struct BinPair(float Minimum, float Maximum, int Count = 0);

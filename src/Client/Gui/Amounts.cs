@@ -1,9 +1,0 @@
-using System.Globalization;
-
-namespace Gloamcraft.Client;
-
-internal static class Amounts
-{
-    /// <summary>For a number that grows large: "1,400".</summary>
-    public static string ToAmountString(this int amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
-}

@@ -1,8 +1,0 @@
-using Gloamcraft.Protocol;
-
-namespace Gloamcraft.Client;
-
-public sealed class CardRequestEventArgs(CardRequestInfo request) : EventArgs(GuildsModel.Instance, true, true)
-{
-    public CardRequestInfo Request => request;
-}

@@ -1,0 +1,111 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>How a battle ended, and what the player gets for it.</summary>
+public sealed class BattleEndArgs : EventArgs
+{
+    /// <summary>A result without a battle, for whoever makes one up.</summary>
+    public BattleEndArgs()
+        : base(null, false, false)
+    {
+    }
+
+    public BattleEndArgs(BattleSimulator simulator, CreepOwner winner)
+        : base(simulator, true, true)
+    {
+        Simulator = simulator;
+        BattleId = simulator.BattleData.Id;
+        Winner = winner;
+        if (simulator.UserPlayer == null)
+            return;
+        UserIsWinner = winner == simulator.UserPlayerOwner;
+        WasOvertime = simulator.Controller.OvertimeModel.IsInOvertime;
+        ReadKind(simulator.BattleData);
+        ReadPlayers(simulator.BattleData, simulator.UserPlayerOwner);
+        ReadRewards(simulator.BattleData);
+    }
+
+    public static bool IsChestEventUnlocked =>
+        UserModel.Instance.Level >= SettingsProvider.DefaultProvider.GuildSettings?.LevelToUnlockChests;
+
+    public BattleSimulator? Simulator { get; }
+    public string BattleId { get; set; } = "";
+    public UserInfo OpponentUserInfo { get; set; } = UserInfo.NullUser;
+    public CreepOwner Winner { get; set; }
+    public bool UserIsWinner { get; set; }
+    public bool WasOvertime { get; set; }
+
+    public bool HasRewards { get; set; }
+    public bool IsTutorial { get; set; }
+    public bool IsMultiplayer { get; set; }
+    public bool IsLiveEvent { get; set; }
+    public bool IsPractice { get; set; }
+    public bool IsReplay { get; set; }
+    public bool IsGuildChallenge { get; set; }
+
+    /// <summary>The player wants the next battle as soon as this one is paid.</summary>
+    public bool GoesOn { get; set; }
+
+    public bool IsVip { get; set; }
+    public bool WasVip { get; set; }
+
+    /// <summary>What the winner has won, also when there is no room for it.</summary>
+    public ChestInfo? Chest { get; set; }
+    public bool ChestStockFull { get; set; }
+
+    /// <summary>No more than is left of the day's gold.</summary>
+    public int GoldTotal { get; set; }
+    public int RemainingGoldCap { get; set; } = WalletModel.Instance.GoldCapRemaining;
+
+    /// <summary>On the server's clock.</summary>
+    public long GoldCapResetTimestamp { get; set; } = WalletModel.Instance.GoldCapTimeReset;
+
+    /// <summary>In local time.</summary>
+    public DateTime GoldCapResetDate { get; set; }
+
+    /// <summary>The change of rating when the battle ends in its regular time.</summary>
+    public int PotentialRatingDiff { get; set; }
+    public int RatingDiffOvertime { get; set; }
+    public int RealRatingDiff => WasOvertime ? RatingDiffOvertime : PotentialRatingDiff;
+    public bool GotGuildChestPoint { get; set; }
+
+    /// <summary>The player has seen this end before, and has had all that it brings.</summary>
+    public void PayNothing()
+    {
+        Chest = null;
+        GoldTotal = PotentialRatingDiff = RatingDiffOvertime = 0;
+        IsMultiplayer = IsLiveEvent = GotGuildChestPoint = false;
+    }
+
+    private void ReadKind(BattleInitializationData data)
+    {
+        HasRewards = data.HasRewards;
+        IsTutorial = data.IsTutorial;
+        IsMultiplayer = data.IsMultiplayer;
+        IsLiveEvent = data.IsLiveEventBattle;
+        IsPractice = data.IsPractice;
+        IsReplay = data.IsReplay;
+        IsGuildChallenge = data.GameType == BattleType.GuildChallenge;
+    }
+
+    private void ReadPlayers(BattleInitializationData data, CreepOwner userSide)
+    {
+        OpponentUserInfo = data.GetPlayerData(CreepOwnerUtil.GetOpposite(userSide))?.UserInfo as UserInfo ?? UserInfo.NullUser;
+        IsVip = data.GetPlayerData(userSide)?.UserInfo is UserInfo { IsVip: true };
+        WasVip = VipModel.Instance.WasVip;
+    }
+
+    private void ReadRewards(BattleInitializationData data)
+    {
+        Chest = UserIsWinner ? data.WinChestInfo : null;
+        ChestStockFull = ChestModel.Instance.ChestStockFull;
+        GoldTotal = Math.Min(UserIsWinner ? data.WinGold : 0, RemainingGoldCap);
+        if (SessionZl.GameworldServer.ServerClock is { } clock)
+            GoldCapResetDate = new ServerTime(GoldCapResetTimestamp).ToLocalTime(clock);
+        PotentialRatingDiff = UserIsWinner ? data.WinRating : data.LoseRating;
+        RatingDiffOvertime = UserIsWinner ? data.WinRatingOvertime : data.LoseRatingOvertime;
+        GotGuildChestPoint = UserIsWinner && IsMultiplayer && IsChestEventUnlocked && GuildsModel.Instance.IsGuildChestInProgress;
+    }
+}

@@ -1,0 +1,123 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>
+/// The player's login at a battle server: what was open is closed, both ways to the new server are opened, and the ticket is
+/// shown. Every attempt ends in <see cref="LoggedIntoBattleServer"/>, unless it is killed or another takes its place.
+/// </summary>
+public sealed class BattleServerLoginModel : BaseModel<BattleServerLoginModel>
+{
+    /// <summary>Carries <see cref="LogginEventArg"/>.</summary>
+    public static readonly EventType LoggedIntoBattleServer = EventManager.CreateEventType();
+
+    private Attempt? attempt;
+
+    /// <summary>Seconds in which a battle server can be expected to let a player in.</summary>
+    public static double Patience => (Settings.ConnectTimeout + Settings.RequestTimeout) / 1000.0;
+
+    private static SessionSettings Settings => ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer];
+
+    public void Login(long userId, string battleId, BattleServerInfo battleServer)
+    {
+        attempt?.Stop();
+        attempt = new Attempt(userId, battleId, battleServer, OnAnswer);
+        CloseChannels();
+    }
+
+    /// <summary>Ends both ways to the battle server.</summary>
+    public void Kill()
+    {
+        EngineLog.Warning("Killing Battle server");
+        attempt?.Stop();
+        attempt = null;
+        CloseChannels();
+    }
+
+    /// <summary>The session goes last: an attempt opens both anew as soon as it hears of that.</summary>
+    private static void CloseChannels()
+    {
+        UdpSession.Instance.Disconnect();
+        SessionZl.BattleServer.Disconnect();
+    }
+
+    private void OnAnswer(BattleServerLoginResponse? answer)
+    {
+        var success = answer?.status == SimpleStatus.Success;
+        Dispatch(LoggedIntoBattleServer, new LogginEventArg(success, answer?.battleFound));
+        if (success)
+            return;
+        Kill();
+        EngineLog.Error("Battle failed!");
+    }
+
+    public sealed class LogginEventArg(bool isSuccessful, BattleFoundBroadcast? broadcast) : EventArgs(Instance, false, true)
+    {
+        public bool IsSuccessful => isSuccessful;
+        public BattleFoundBroadcast? Broadcast => broadcast;
+    }
+
+    /// <summary>Waits for the old session to end, connects and asks. A broken line and silence count as a refusal.</summary>
+    private sealed class Attempt
+    {
+        private readonly Session session = SessionZl.BattleServer;
+        private readonly BattleServerLoginRequest request;
+        private readonly BattleServerInfo server;
+        private Action<BattleServerLoginResponse?>? onAnswer;
+        private ITimerInfo? timeout;
+        private bool isConnecting;
+
+        public Attempt(long userId, string battleId, BattleServerInfo server, Action<BattleServerLoginResponse?> onAnswer)
+        {
+            request = new BattleServerLoginRequest { userId = userId, battleId = battleId };
+            (this.server, this.onAnswer) = (server, onAnswer);
+            timeout = NTimer.Start(Patience, () => Finish(null));
+            session.SubscribeForSessionEvents(OnSessionEvent);
+        }
+
+        public void Stop()
+        {
+            onAnswer = null;
+            NTimer.TerminateAndClear(ref timeout);
+            session.UnubscribeFromSessionEvents(OnSessionEvent);
+        }
+
+        private void OnSessionEvent(SessionEventCode eventCode, object? context)
+        {
+            switch (eventCode)
+            {
+                case SessionEventCode.Disconnected when !isConnecting:
+                    Connect();
+                    break;
+                case SessionEventCode.Connected or SessionEventCode.SessionExpired when !isConnecting:
+                    EngineLog.Error("Expected disconnect but got: " + eventCode);
+                    break;
+                case SessionEventCode.Connected when !session.UseSessionLayerLogic:
+                // This request goes out once only, so each new line needs its own.
+                case SessionEventCode.ServerConnected when isConnecting:
+                    request.secret = LoginModel.Instance.Secret;
+                    Handlers.BattleServerLogin.Ask(request, Finish);
+                    break;
+                case SessionEventCode.Disconnected or SessionEventCode.SessionExpired:
+                    EngineLog.Error("Expected connect but got: " + eventCode);
+                    Finish(null);
+                    break;
+            }
+        }
+
+        private void Connect()
+        {
+            isConnecting = true;
+            UdpSession.Instance.ResetConnectionStats();
+            UdpSession.Instance.Connect(server.address ?? "", server.udpPort);
+            session.Connect(server.address ?? "", server.port, Settings, new SerializationStrategyZL(), false);
+        }
+
+        private void Finish(BattleServerLoginResponse? answer)
+        {
+            var tell = onAnswer;
+            Stop();
+            tell?.Invoke(answer);
+        }
+    }
+}

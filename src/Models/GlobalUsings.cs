@@ -1,0 +1,3 @@
+global using Gloamcraft.Platform;
+// The protocol has messages of the same names.
+global using PlatformInfo = Gloamcraft.Framework.PlatformInfo;

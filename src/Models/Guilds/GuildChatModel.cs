@@ -1,0 +1,216 @@
+using System.Globalization;
+using System.IO;
+using System.Linq;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.ChatMessageType;
+
+namespace Gloamcraft.Models;
+
+/// <summary>
+/// The chat of the player's guild: its history, who is there, and the road by which news of the guild reaches
+/// <see cref="GuildsModel"/>. Its events are plain ones, which outlast a change of guild: whoever adds a handler removes it.
+/// </summary>
+public sealed partial class GuildChatModel : ChatModelBase<GuildChatModel>
+{
+    public const string BotUserId = ChatMessageExtensions.BotUserId;
+
+    /// <summary><see cref="History"/> is a new one; also after each lost connection.</summary>
+    public event Action? LoggedIn;
+    public event Action? LoggedOut;
+
+    /// <summary>It has been added to <see cref="History"/>.</summary>
+    public event Action<ChatMessage>? NewMessage;
+    public event Action? MemberPresenceChanged;
+    public event Action? ExMembersFetched;
+
+    public ChatHistory? History { get; private set; }
+
+    /// <summary>There is a history. That stays so while a lost connection is mended.</summary>
+    public bool IsLoggedIn => History != null;
+
+    public List<long> AllOnlineMembers { get; private set; } = [];
+
+    /// <summary>Those whom the history names and who are no longer members.</summary>
+    public List<Protocol.UserInfo> ExUsersInChat { get; private set; } = [];
+
+    /// <summary>What the player was writing. It outlasts a chat that begins anew, but not the membership.</summary>
+    public string Draft { get; set; } = "";
+
+    /// <summary>The player has asked the guild for a friendly battle, and nobody has accepted yet.</summary>
+    public bool IsChallengingGuild => Guilds.OpenBattleRequestOf(MyId) != null;
+
+    /// <summary>Counts the messages that have told of the guild.</summary>
+    internal int NewsHeard { get; private set; }
+
+    private static GuildsModel Guilds => GuildsModel.Instance;
+    private static long MyId => UserModel.Instance.UserId;
+
+    /// <summary>Null for a sender that is no player.</summary>
+    public static long? UserIdOf(string? senderId) =>
+        long.TryParse(senderId, CultureInfo.InvariantCulture, out var id) ? id : null;
+
+    public static bool IsUserInGuild(long userId) => Guilds.MyGuild?.GetClanMemberInfo(userId) != null;
+
+    public static bool ShouldIgnoreMessage(ChatMessage message, bool isNewMessage) => (ChatMessageType)message.type switch
+    {
+        InvitationMessage or InvitationDeniedMessage or LeaveMessage or KickMessage or FriendlyBattleMessage => true,
+        ChestUpdateMessage or JoinRequestProcessedMessage => !isNewMessage,
+        JoinMessage => IsNoNewcomer(message) || isNewMessage && IsRepeated(message),
+        _ => false,
+    };
+
+    /// <summary>Whether it is a line of the chat. Friendly battles are listed by the guild model.</summary>
+    public static bool ShouldDisplayMessage(ChatMessage message, bool isNewMessage = false) =>
+        (ChatMessageType)message.type is BasicMessage or JoinMessage or PromotionMessage or ClanCreatedMessage
+            or BattleReplayShareMessage
+        && !ShouldIgnoreMessage(message, isNewMessage);
+
+    public override void Clear()
+    {
+        base.Clear();
+        Disconnect();
+    }
+
+    /// <summary>Drops the history and who is there; the connection stays.</summary>
+    public void Disconnect()
+    {
+        (History, AllOnlineMembers) = (null, []);
+        LoggedOut?.Invoke();
+    }
+
+    public void FetchExMembersInChat()
+    {
+        var named = History!.msgs.SelectMany(PlayersNamedIn).OfType<long>().Distinct().Where(id => !IsUserInGuild(id));
+        UserModel.Instance.FetchUsersInfo(named, false, users =>
+        {
+            // Some may have left while the answer was on its way.
+            ExUsersInChat = [.. users.UnionBy(ExUsersInChat, user => user.userId)];
+            ExMembersFetched?.Invoke();
+        });
+    }
+
+    protected override void OnChatServerLogin(ChatHistory history)
+    {
+        base.OnChatServerLogin(history);
+        history.msgs.RemoveAll(IsBroken);
+        ReadAllOnFirstVisit(history);
+        History = history;
+        AllOnlineMembers =
+        [
+            .. history.participants.Where(one => one.status == PresenceStatus.AVAILABLE).Select(one => UserIdOf(one.userId))
+                .OfType<long>().Distinct(),
+        ];
+        FetchExMembersInChat();
+        Guilds.RebuildBattleRequests(history.msgs.Select(RecordOf).OfType<FriendlyBattleRequestInfo>());
+        Guilds.CatchUpWithGuild();
+        LoggedIn?.Invoke();
+    }
+
+    /// <summary>The room turns away who is no longer a member, and only the game world can say so.</summary>
+    protected override void OnConnectionError()
+    {
+        base.OnConnectionError();
+        Guilds.CatchUpWithGuild();
+    }
+
+    protected override void OnNewMessageReceived(ChatMessage message)
+    {
+        var (type, record) = ((ChatMessageType)message.type, RecordOf(message));
+        NewsHeard += type == BasicMessage ? 0 : 1;
+        if (type == JoinRequestProcessedMessage)
+            Guilds.RemoveJoinRequestOnClient(long.Parse(message.parameters[0], CultureInfo.InvariantCulture));
+        Apply(record);
+        if (History == null || type == BattleReplayShareMessage || !ShouldDisplayMessage(message, true))
+            return;
+        History.msgs.Add(message);
+        NewMessage?.Invoke(message);
+    }
+
+    protected override void OnFriendOnlineStatusChanged(string? userId, DefaultChatTypes messageType)
+    {
+        if (UserIdOf(userId) is not { } id || id == MyId)
+            return;
+        if (messageType == DefaultChatTypes.Offline)
+            AllOnlineMembers.Remove(id);
+        else if (messageType == DefaultChatTypes.Online && !AllOnlineMembers.Contains(id))
+            AllOnlineMembers.Add(id);
+        MemberPresenceChanged?.Invoke();
+    }
+
+    /// <summary>The record that a message of its type carries, if any. Throws for a broken one.</summary>
+    private static IMessage? RecordOf(ChatMessage message) => (ChatMessageType)message.type switch
+    {
+        JoinRequestMessage => message.DecodeParameter<JoinRequestInfo>(),
+        CardRequestMessage => message.DecodeParameter<CardRequestInfo>(),
+        FriendlyBattleMessage => message.DecodeParameter<FriendlyBattleRequestInfo>(),
+        MemberUpdateMessage => message.DecodeParameter<ClanMemberInfo>(),
+        BattleReplayShareMessage => message.DecodeParameter<BattleHistoryInfo>(),
+        PromotionMessage => message.DecodeParameter<PromotionMessageParams>(),
+        InvitationMessage => message.DecodeParameter<InvitationMessageParams>(),
+        InvitationDeniedMessage => message.DecodeParameter<InvitationDeniedMessageParams>(),
+        ClanUpdateMessage => message.DecodeParameter<ClanInfo>(),
+        ChestUpdateMessage => message.DecodeParameter<ClanChestInfo>(),
+        _ => null,
+    };
+
+    private static void Apply(IMessage? record)
+    {
+        switch (record)
+        {
+            case JoinRequestInfo application:
+                Guilds.UpdateJoinRequestOnClient(application);
+                break;
+            case CardRequestInfo request:
+                Guilds.UpdateCardRequestOnClient(request);
+                break;
+            case FriendlyBattleRequestInfo challenge:
+                Guilds.UpdateFriendlyBattleRequest(challenge);
+                break;
+            case ClanMemberInfo member:
+                Guilds.UpdateMemberOnClient(member);
+                break;
+            case PromotionMessageParams { newPosition: ClanRole.ClanOutcast } farewell when farewell.userId == MyId:
+                Guilds.LeaveGuildOnClient(isKicked: farewell.initiatorUserId != MyId);
+                break;
+            case PromotionMessageParams promotion:
+                Guilds.ChangeMemberRoleOnClient(promotion.userId, promotion.newPosition);
+                break;
+            case ClanInfo guild:
+                Guilds.UpdateGuildInfoOnClient(GuildInfoUtil.FromProto(guild));
+                break;
+            case ClanChestInfo chest:
+                Guilds.UpdateClanChestInfo(chest);
+                break;
+        }
+    }
+
+    private static long?[] PlayersNamedIn(ChatMessage message) => (ChatMessageType)message.type == ClanCreatedMessage
+        ? [Guilds.MyGuild?.FounderId]
+        : RecordOf(message) switch
+        {
+            FriendlyBattleRequestInfo challenge => [challenge.userInfo?.userId, challenge.opponentUser?.userId],
+            PromotionMessageParams promotion => [promotion.userId, promotion.initiatorUserId],
+            _ => [UserIdOf(message.senderId)],
+        };
+
+    /// <summary>One such message must not keep anybody out of the chat.</summary>
+    private static bool IsBroken(ChatMessage message)
+    {
+        try
+        {
+            RecordOf(message);
+            return false;
+        }
+        catch (InvalidDataException error)
+        {
+            EngineLog.Warning($"A chat message of type {message.type} is left out: {error.Message}");
+            return true;
+        }
+    }
+
+    private static bool IsNoNewcomer(ChatMessage join) => join.senderId == BotUserId
+        || UserIdOf(join.senderId) is { } id && Guilds.MyGuild?.GetClanMemberInfo(id)?.role == ClanRole.ClanLeader;
+
+    private static bool IsRepeated(ChatMessage join) => UserIdOf(join.senderId) == MyId
+        && Instance.History?.msgs.Exists(known => known.senderId == join.senderId && known.time == join.time) == true;
+}

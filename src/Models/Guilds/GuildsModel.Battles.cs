@@ -1,0 +1,150 @@
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.FriendlyBattleRequestInfo;
+
+namespace Gloamcraft.Models;
+
+/// <summary>Friendly battles. While the player's own challenge is open, its starter holds up every other battle.</summary>
+public sealed partial class GuildsModel
+{
+    /// <summary>How long after its time a challenge is given up without a word from the server.</summary>
+    private const int GraceSeconds = 10;
+
+    public static readonly EventType GuildBattleRequestUpdated = EventManager.CreateEventType();
+
+    /// <summary>The request that changed was the player's own.</summary>
+    public static readonly EventType ChallengingGuildChanged = EventManager.CreateEventType();
+
+    private (object Starter, long GivenUpAt)? ownChallenge;
+    private bool isChallengeOnItsWay;
+
+    public List<FriendlyBattleRequestInfo>? BattleRequests => MyGuild?.Additional?.BattleRequests;
+
+    /// <summary>From the click on, which is sooner than the chat tells of the challenge.</summary>
+    public bool AwaitsOpponent => isChallengeOnItsWay || GuildChatModel.Instance.IsChallengingGuild
+        || ownChallenge != null && IBattles.Way.AwaitsGuild;
+
+    public void RequestClanFriendlyBattle(string textMessage)
+    {
+        var request =
+            new CreateClanFriendlyBattleRequest { wizard = WizardModel.Instance.ActiveWizardType, tauntMessage = textMessage };
+        isChallengeOnItsWay = true;
+        Handlers.CreateGuildFriendlyBattleRequest.Ask(request, answer =>
+        {
+            isChallengeOnItsWay = false;
+            if (!Succeeded(answer.status, "guild_request_clan_battle_error"))
+                return;
+            var patience = (GuildSettings.GuildFriendlyBattleRequestDurationInSeconds + GraceSeconds) * 1000L;
+            if (StartWaiting() is { } starter)
+                ownChallenge = (starter, Now + patience);
+            else
+                CancelClanFriendlyBattle(); // Whoever accepted it would wait in vain.
+        });
+    }
+
+    public void CancelClanFriendlyBattle() => Handlers.CancelGuildFriendlyBattleRequest.Ask(new SimpleRequest(), answer =>
+    {
+        if (Succeeded(answer.status, "guild_cancel_clan_battle_error"))
+            EndOwnChallenge();
+    });
+
+    /// <summary>The starter listens before the server is asked, since the ticket comes before the answer.</summary>
+    public void AcceptClanFriendlyBattle(Protocol.UserInfo requesterInfo)
+    {
+        const string Failure = "guild_accept_clan_battle_error";
+        if (StartWaiting() is not { } starter)
+        {
+            Toaster.ToastLocalized(Failure);
+            return;
+        }
+        var request = new AcceptFriendlyBattleRequest
+        {
+            wizard = WizardModel.Instance.ActiveWizardType,
+            requesterId = requesterInfo.userId,
+        };
+        Handlers.AcceptGuildFriendlyBattleRequest.Ask(request, answer =>
+        {
+            if (!Succeeded(answer.status, Failure))
+                Drop(starter);
+        });
+    }
+
+    /// <summary>An accepted request stays as the record of its battle; the outcome follows as an entry of its own.</summary>
+    public void UpdateFriendlyBattleRequest(FriendlyBattleRequestInfo newBattleRequest)
+    {
+        Enter(newBattleRequest);
+        var isMine = newBattleRequest.userInfo?.userId == MyId;
+        if (isMine && newBattleRequest.status == ChallengeStatus.ChallengeCanceled)
+            EndOwnChallenge();
+        else
+            AnnounceBattleRequests(isMine);
+    }
+
+    /// <summary>The list is what the chat's history says, and so is the fate of the player's own challenge.</summary>
+    internal void RebuildBattleRequests(IEnumerable<FriendlyBattleRequestInfo> history)
+    {
+        BattleRequests?.Clear();
+        FriendlyBattleRequestInfo? mine = null;
+        foreach (var request in history)
+        {
+            Enter(request);
+            mine = request.userInfo?.userId == MyId ? request : mine;
+        }
+        if (mine?.status is ChallengeStatus.ChallengeCreated or ChallengeStatus.ChallengeAccepted)
+            AnnounceBattleRequests(true);
+        else
+            EndOwnChallenge();
+    }
+
+    private static object? StartWaiting() => IBattles.Way.StartGuildChallenge();
+
+    private static void Drop(object? starter) => IBattles.Way.DropGuildChallenge(starter);
+
+    private static void Merge(FriendlyBattleRequestInfo news, FriendlyBattleRequestInfo open)
+    {
+        open.status = news.status;
+        if (news.time > 0)
+            open.time = news.time;
+        if (news.status == ChallengeStatus.ChallengeAccepted)
+            open.opponentUser = news.opponentUser;
+        if (!string.IsNullOrWhiteSpace(news.battleId))
+            open.battleId = news.battleId;
+        if (news.status == ChallengeStatus.ChallengeFinished)
+            open.challengerWon = news.challengerWon;
+    }
+
+    internal FriendlyBattleRequestInfo? OpenBattleRequestOf(long? userId) =>
+        BattleRequests?.FindLast(request => request.userInfo?.userId == userId && request.status.IsMutable());
+
+    private void Enter(FriendlyBattleRequestInfo news)
+    {
+        var open = OpenBattleRequestOf(news.userInfo?.userId);
+        if (news.status == ChallengeStatus.ChallengeCanceled)
+            BattleRequests?.Remove(open!);
+        else if (open != null)
+            Merge(news, open);
+        else
+            BattleRequests?.Add(news);
+    }
+
+    /// <summary>The one end of the player's own challenge, whatever has brought it about.</summary>
+    private void EndOwnChallenge()
+    {
+        Drop(ownChallenge?.Starter);
+        ownChallenge = null;
+        BattleRequests?.Remove(OpenBattleRequestOf(MyId)!);
+        AnnounceBattleRequests(true);
+    }
+
+    private void WatchOwnChallenge()
+    {
+        if (ownChallenge?.GivenUpAt <= Now)
+            EndOwnChallenge();
+    }
+
+    private void AnnounceBattleRequests(bool isMine)
+    {
+        Dispatch(GuildBattleRequestUpdated);
+        if (isMine)
+            Dispatch(ChallengingGuildChanged);
+    }
+}

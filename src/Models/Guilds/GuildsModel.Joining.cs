@@ -1,0 +1,174 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+using static Gloamcraft.Protocol.UserClanJoinRequestInfo;
+
+namespace Gloamcraft.Models;
+
+/// <summary>The ways into a guild: joining, applying, and being invited.</summary>
+public sealed partial class GuildsModel
+{
+    /// <summary>An invitation or one of the player's own applications came, changed, went or was seen.</summary>
+    public static readonly EventType GuildInviteOrJoinRequestChanged = EventManager.CreateEventType();
+    public static readonly EventType GuildJoinRequestAccepted = EventManager.CreateEventType();
+    public static readonly EventType GuildInviteRequestReceived = EventManager.CreateEventType();
+    public static readonly EventType GuildJoinOrInviteRequestSeen = EventManager.CreateEventType();
+
+    private readonly List<GuildInvite> guildInvites = [];
+    private GuildInvite? newInvite;
+    private readonly List<UserGuildJoinRequestInfo> guildJoinRequests = [];
+    private readonly List<string> seenJoinGuildRequests = [];
+
+    public IReadOnlyList<GuildInvite> GuildInvites => guildInvites;
+
+    /// <summary>The player's own applications.</summary>
+    public IReadOnlyList<UserGuildJoinRequestInfo> GuildJoinRequests => guildJoinRequests;
+    public List<UserGuildJoinRequestInfo> RejectedGuildJoinRequests => guildJoinRequests.FindAll(request => request.IsRejected);
+
+    /// <summary>The tags of the applications that the server was told to forget.</summary>
+    public IReadOnlyList<string> SeenJoinGuildRequests => seenJoinGuildRequests;
+    public int NumOfJoinAndInviteNotifications { get; private set; }
+
+    public void JoinOpenGuild(GuildInfo guild, Action<SimpleStatus>? onComplete = null)
+    {
+        if (!IsOpenToMe(guild, ClanType.PublicClan, "Cannot join guild!"))
+            return;
+        var request = new JoinClanRequest { tag = guild.Tag, userInfo = UserModel.Instance.UserInfo.ToProto() };
+        Handlers.JoinGuild.Ask(request, answer =>
+        {
+            if (answer.status.IsSuccess())
+                JoinGuildOnClient(GuildInfoUtil.FromProto(answer.clanInfo!));
+            onComplete?.Invoke(answer.status);
+        });
+    }
+
+    public void RequestToJoinGuild(GuildInfo guild, Action<SimpleStatus>? onComplete = null)
+    {
+        if (!IsOpenToMe(guild, ClanType.PrivateClan, "Cannot apply for selected guild!"))
+            return;
+        var request = new RequestToJoinClan { tag = guild.Tag, user = UserModel.Instance.UserInfo.ToProto() };
+        Handlers.RequestToJoinGuild.Ask(request, answer =>
+        {
+            if (answer.IsSuccess())
+            {
+                // It takes the place of one that the guild has refused.
+                guildJoinRequests.RemoveAll(earlier => earlier.GuildInfo.Tag == guild.Tag);
+                guildJoinRequests.Add(new UserGuildJoinRequestInfo(guild, ClanJoinRequestState.SubmittedJoinRequest));
+                seenJoinGuildRequests.Remove(guild.Tag);
+            }
+            onComplete?.Invoke(answer.status);
+        });
+    }
+
+    public void RespondToGuildInvite(string tag, bool accept, Action<GuildInvite, bool, SimpleStatus>? onComplete = null)
+    {
+        if (guildInvites.Find(one => one.GuildInfo.Tag == tag) is not { } invite)
+        {
+            NLog.FatalError(guildInvites.Count == 0 ? "No responses to respond to!" : "Cannot find invite to respond to!");
+            return;
+        }
+        Handlers.RespondToGuildInvite.Ask(new RespondToClanInviteRequest { tag = tag, accept = accept }, answer =>
+        {
+            if (answer.status.IsSuccess())
+            {
+                guildInvites.Remove(invite);
+                if (accept)
+                    JoinGuildOnClient(GuildInfoUtil.FromProto(answer.clanInfo!));
+                Dispatch(GuildInviteOrJoinRequestChanged);
+            }
+            onComplete?.Invoke(invite, accept, answer.status);
+        });
+    }
+
+    /// <summary>The latest that came in this session, once: it may come while there is no menu that could tell.</summary>
+    public GuildInvite? TakeNewInvite()
+    {
+        var invite = newInvite;
+        newInvite = null;
+        return invite;
+    }
+
+    public void RemoveJoinGuildRequest(UserGuildJoinRequestInfo? info)
+    {
+        if (info == null)
+            return;
+        MarkGuildJoinRequestsAsSeen(info.GuildInfo.Tag);
+        guildJoinRequests.Remove(info);
+        Dispatch(GuildInviteOrJoinRequestChanged);
+    }
+
+    /// <summary>The server forgets the application; it is told so once.</summary>
+    public void MarkGuildJoinRequestsAsSeen(string guildTag)
+    {
+        if (seenJoinGuildRequests.Contains(guildTag))
+            return;
+        seenJoinGuildRequests.Add(guildTag);
+        Handlers.ClearGuildJoinRequest.Ask(new ClearClanJoinRequest { clanTag = guildTag }, answer =>
+        {
+            if (!answer.IsSuccess())
+                EngineLog.Error("ClearGuildJoinRequest failed for guildTag: " + guildTag);
+        });
+    }
+
+    public void MarkJoinAndInviteNotificationsSeen()
+    {
+        NumOfJoinAndInviteNotifications = 0;
+        Dispatch(GuildInviteOrJoinRequestChanged);
+        Dispatch(GuildJoinOrInviteRequestSeen);
+    }
+
+    private static bool IsOpenToMe(GuildInfo guild, ClanType type, string complaint)
+    {
+        var isOpen = guild.Type == type && MyLevel >= guild.MinimumLevelToJoin && !guild.IsFull;
+        if (!isOpen)
+            NLog.FatalError(complaint);
+        return isOpen;
+    }
+
+    private void InitializeOwnRequests(WizardLoginResponse response)
+    {
+        ForgetOwnRequests();
+        guildJoinRequests.AddRange(response.clanJoinRequests.Select(UserGuildJoinRequestInfoUtil.FromProto));
+        guildInvites.AddRange(response.clanInvites.Select(GuildInviteInfoUtil.FromProto));
+        NumOfJoinAndInviteNotifications = IsInGuild ? 0 : guildInvites.Count + RejectedGuildJoinRequests.Count;
+    }
+
+    private void ForgetOwnRequests()
+    {
+        guildInvites.Clear();
+        guildJoinRequests.Clear();
+        seenJoinGuildRequests.Clear();
+        newInvite = null;
+        NumOfJoinAndInviteNotifications = 0;
+    }
+
+    private void GuildInviteReceived(int handlerCode, object? message)
+    {
+        newInvite = GuildInviteInfoUtil.FromProto((ClanInvite)message!);
+        guildInvites.Add(newInvite);
+        NumOfJoinAndInviteNotifications++;
+        Dispatch(GuildInviteOrJoinRequestChanged);
+        Dispatch(GuildInviteRequestReceived);
+    }
+
+    private void UserGuildJoinRequestInfoReceived(int handlerCode, object? message)
+    {
+        var request = UserGuildJoinRequestInfoUtil.FromProto((UserClanJoinRequestInfo)message!);
+        guildJoinRequests.RemoveAll(earlier => earlier.GuildInfo.Tag == request.GuildInfo.Tag);
+        if (request.State == ClanJoinRequestState.AcceptedJoinRequest)
+        {
+            GetGuild("", EnterAsAccepted);
+            return;
+        }
+        guildJoinRequests.Add(request);
+        NumOfJoinAndInviteNotifications++;
+        Dispatch(GuildInviteOrJoinRequestChanged);
+    }
+
+    private void EnterAsAccepted(GuildInfo? guild, SimpleStatus status)
+    {
+        if (guild == null)
+            return;
+        JoinGuildOnClient(guild);
+        Dispatch(GuildJoinRequestAccepted);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>Other guilds: those that the server recommends, and those that the player has bookmarked.</summary>
+public sealed partial class GuildsModel
+{
+    public static readonly EventType BookmarksChanged = EventManager.CreateEventType();
+
+    private readonly List<GuildInfo> bookmarkedGuilds = [];
+
+    public IReadOnlyList<GuildInfo> BookmarkedGuilds => bookmarkedGuilds;
+
+    /// <summary>None before the first answer.</summary>
+    public List<GuildInfo>? RecommendedGuilds { get; private set; }
+
+    public bool IsBookmarked(string tag) => bookmarkedGuilds.Exists(guild => guild.Tag == tag);
+
+    public void GetRecommendedGuilds(Action<SimpleStatus>? onComplete = null) =>
+        Handlers.GetRecommendedGuilds.Ask(new SimpleRequest(), answer =>
+        {
+            RecommendedGuilds = answer.clanInfos.ConvertAll(GuildInfoUtil.FromProto);
+            onComplete?.Invoke(SimpleStatus.Success);
+        });
+
+    public void GetBookmarkedGuilds(Action<IReadOnlyList<GuildInfo>>? onComplete = null) =>
+        Handlers.GetBookmarkedGuilds.Ask(new SimpleRequest(), answer =>
+        {
+            foreach (var guild in answer.clans.Select(GuildInfoUtil.FromProto))
+                Remember(guild);
+            onComplete?.Invoke(bookmarkedGuilds);
+        });
+
+    public void BookmarkGuild(GuildInfo guild, Action<GuildInfo, SimpleStatus>? onComplete = null) =>
+        Handlers.BookmarkGuild.Ask(new BookmarkClanRequest { clanTag = guild.Tag }, answer =>
+        {
+            if (answer.IsSuccess())
+            {
+                Remember(guild);
+                Dispatch(BookmarksChanged);
+            }
+            onComplete?.Invoke(guild, answer.status);
+        });
+
+    public void UnbookmarkGuild(GuildInfo guild, Action<GuildInfo, SimpleStatus>? onComplete = null) =>
+        Handlers.UnbookmarkGuild.Ask(new UnbookmarkClanRequest { clanTag = guild.Tag }, answer =>
+        {
+            if (answer.IsSuccess())
+            {
+                bookmarkedGuilds.RemoveAll(marked => marked.Tag == guild.Tag);
+                Dispatch(BookmarksChanged);
+            }
+            onComplete?.Invoke(guild, answer.status);
+        });
+
+    private void Remember(GuildInfo guild) => AddOrReplace(bookmarkedGuilds, guild, (one, other) => one.Tag == other.Tag);
+}

@@ -1,0 +1,121 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>Founding, leading and leaving a guild.</summary>
+public sealed partial class GuildsModel
+{
+    /// <summary>Paid in gems where the gold does not suffice. Who is refused gets a toast, and no callback.</summary>
+    public void CreateNewGuild(IGuildInfo guild, Action<SimpleStatus>? onComplete = null)
+    {
+        Validate(guild);
+        var price = GuildSettings.CostToCreateGuild;
+        price = price.CanAfford() ? price : Game.Settings.EconomySettings!.GoldToGems(price);
+        if (!price.CanAfford())
+            throw new InvalidOperationException("Not enough gold/diamonds!");
+        price.Reserve();
+        var request = new CreateClanRequest
+        {
+            name = guild.Name,
+            description = guild.Description,
+            badgeId = guild.Emblem.Id,
+            countryCode = guild.CountryCode,
+            type = guild.Type,
+            requiredLevel = guild.MinimumLevelToJoin,
+            owner = UserModel.Instance.UserInfo.ToProto(),
+            currency = price.Type,
+            expectedPrice = price.Amount,
+        };
+        Handlers.CreateGuild.Ask(request, answer =>
+        {
+            price.RemoveFromReservation();
+            if (!Succeeded(answer.status, "guilds_createGuild_errorOnCreate"))
+                return;
+            JoinGuildOnClient(GuildInfoUtil.FromProto(answer.clan!));
+            onComplete?.Invoke(answer.status);
+        });
+    }
+
+    public void UpdateGuildInfo(IGuildInfo changed, Action<bool>? onComplete = null)
+    {
+        Validate(changed);
+        var request = new EditClanRequest
+        {
+            name = changed.Name,
+            description = changed.Description,
+            badgeId = changed.Emblem.Id,
+            countryCode = changed.CountryCode,
+            type = changed.Type,
+            requiredLevel = changed.MinimumLevelToJoin,
+        };
+        Handlers.EditGuild.Ask(request, answer =>
+        {
+            if (!answer.IsSuccess())
+            {
+                EngineLog.Error("Something went wrong while Editing Guild!");
+            }
+            else if (MyGuild is { } guild)
+            {
+                guild.CopyCharterFrom(changed);
+                UpdateGuildInfoOnClient(guild);
+            }
+            onComplete?.Invoke(answer.IsSuccess());
+        });
+    }
+
+    /// <summary>A leader leaves last: as long as there are others, nothing happens.</summary>
+    public void LeaveGuild(Action<SimpleStatus>? onComplete = null)
+    {
+        if (MyGuild == null)
+            onComplete?.Invoke(SimpleStatus.Failed);
+        if (MyGuild == null || MyRole == ClanRole.ClanLeader && MyGuild.MembersCount > 1)
+            return;
+        Handlers.LeaveGuild.Ask(new LeaveClanRequest(), answer =>
+        {
+            if (answer.IsSuccess())
+                LeaveGuildOnClient(false);
+            DispatchModelUpdated();
+            onComplete?.Invoke(answer.status);
+        });
+    }
+
+    public void InviteUserToGuild(long userId, Action<SimpleStatus> onComplete) =>
+        Handlers.InviteUserToGuild.Ask(new InviteToClanRequest { invitedUserId = userId }, answer => onComplete(answer.status));
+
+    /// <summary>The member's new role comes through the chat. Nothing happens for the role that the member has.</summary>
+    public void ChangeMemberRole(ClanMemberInfo member, ClanRole newRole, Action<SimpleStatus>? onComplete = null)
+    {
+        ArgumentNullException.ThrowIfNull(member);
+        if (member.role == newRole)
+            return;
+        Handlers.SetNewRole.Ask(new SetMemberRoleRequest { memberId = member.userId, role = newRole }, answer =>
+        {
+            if (answer.status.IsSuccess() && newRole != ClanRole.ClanOutcast)
+                MyMemberInfo?.role = answer.userRole;
+            onComplete?.Invoke(answer.status);
+        });
+    }
+
+    /// <summary>The request is off the list whatever the answer: another leader may have been quicker.</summary>
+    public void RespondToJoinRequest(JoinRequestInfo info, bool accept, Action<SimpleStatus, bool>? onComplete = null) =>
+        Handlers.RespondToJoinRequest.Ask(new ProcessJoinRequest { applicantUserId = info.userId, accept = accept }, answer =>
+        {
+            JoinRequests?.Remove(info);
+            onComplete?.Invoke(answer.status, accept);
+            Dispatch(GuildInfoUpdated);
+        });
+
+    private static void Validate(IGuildInfo guild)
+    {
+        GuildValidation.NameValidator.ValidateWithException(guild.Name, "guilInfo.Name");
+        GuildValidation.DescriptionValidator.ValidateWithException(guild.Description, "guilInfo.Description");
+    }
+
+    /// <summary>Tells the player when it has not.</summary>
+    private static bool Succeeded(SimpleStatus status, string failureKey)
+    {
+        if (!status.IsSuccess())
+            Toaster.ToastLocalized(failureKey);
+        return status.IsSuccess();
+    }
+}

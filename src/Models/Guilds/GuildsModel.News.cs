@@ -1,0 +1,120 @@
+using System.Globalization;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>What the chat tells of the guild and its members.</summary>
+public sealed partial class GuildsModel
+{
+    private const int UnknownUserId = -1, UnknownUsersAvatar = 1;
+
+    public void ChangeMemberRoleOnClient(long userId, ClanRole newRole)
+    {
+        if (MyGuild?.GetClanMemberInfo(userId) is not { } member)
+            return;
+        member.role = newRole;
+        if (newRole == ClanRole.ClanOutcast)
+            RemoveMember(member);
+        OnMembersChanged();
+    }
+
+    public void UpdateMemberOnClient(ClanMemberInfo member)
+    {
+        AddOrReplace(Members!, member, (one, other) => one.userId == other.userId);
+        OnMembersChanged();
+    }
+
+    public void UpdateGuildInfoOnClient(IGuildInfo changed)
+    {
+        var guild = MyGuild!;
+        guild.CopyCharterFrom(changed);
+        (guild.LastChestInfo, guild.MembersCount, guild.FounderId) =
+            (changed.LastChestInfo, changed.MembersCount, changed.FounderId);
+        Dispatch(GuildInfoUpdated);
+        // The news of another member's claim may cross the player's own, which is then told next.
+        if (guild.LastChestInfo != null)
+            Dispatch(GuildChestInfoUpdated);
+    }
+
+    public void UpdateJoinRequestOnClient(JoinRequestInfo joinRequest)
+    {
+        AddOrReplace(JoinRequests!, joinRequest, (one, other) => one.userId == other.userId);
+        Dispatch(JoinRequestUpdated);
+    }
+
+    public void RemoveJoinRequestOnClient(long userId)
+    {
+        if (JoinRequests is not { Count: > 0 } requests)
+            return;
+        requests.RemoveAll(request => request.userId == userId);
+        Dispatch(JoinRequestUpdated);
+    }
+
+    public Protocol.UserInfo GetSenderUser(long senderId) => GetSenderUser(senderId.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>A member, a former one, or else a nobody who is named by the id.</summary>
+    public Protocol.UserInfo GetSenderUser(string? senderId)
+    {
+        var known = MyGuild != null && GuildChatModel.UserIdOf(senderId) is { } id
+            ? MyGuild.GetClanMemberInfo(id)?.userInfo ?? GuildChatModel.Instance.ExUsersInChat.Find(user => user.userId == id)
+            : null;
+        return known ?? new Protocol.UserInfo { userId = UnknownUserId, name = senderId, avatarId = UnknownUsersAvatar };
+    }
+
+    /// <summary>
+    /// The chat's history does not repeat the news that was sent while the player was not in the room, so the guild is asked for
+    /// how things stand. Unlike <see cref="GetGuild"/> this leaves the chat alone.
+    /// </summary>
+    internal void CatchUpWithGuild()
+    {
+        var (guild, heard) = (MyGuild, GuildChatModel.Instance.NewsHeard);
+        Handlers.GetGuildInfo.Ask(new GetClanInfoRequest(), answer =>
+        {
+            if (guild == null || guild != MyGuild)
+                return;
+            if (answer.clanInfo?.clan?.tag != guild.Tag)
+                LeaveGuildOnClient(isKicked: true);
+            else if (heard != GuildChatModel.Instance.NewsHeard)
+                CatchUpWithGuild(); // The answer may be older than what the chat has said meanwhile.
+            else
+                Adopt(GuildInfoUtil.FromProto(answer.clanInfo));
+        });
+    }
+
+    private void Adopt(GuildInfo fresh)
+    {
+        var (guild, held, told) = (MyGuild!, MyGuild!.Additional!, fresh.Additional!);
+        held.GuildMembers.FindAll(member => fresh.GetClanMemberInfo(member.userId) == null).ForEach(RemoveMember);
+        told.GuildMembers.ForEach(member => AddOrReplace(held.GuildMembers, member, (one, other) => one.userId == other.userId));
+        held.JoinRequests.Clear();
+        held.JoinRequests.AddRange(told.JoinRequests);
+        foreach (var request in told.CardRequests.FindAll(request => request.NumOfDonatedCard() > DonatedSoFar(request)))
+        {
+            Store(request);
+            Dispatch(CardDonationRequestUpdated, new CardRequestEventArgs(request));
+        }
+        (guild.CardsDonated, guild.BattlesPlayed) = (fresh.CardsDonated, fresh.BattlesPlayed);
+        UpdateGuildInfoOnClient(fresh);
+        Dispatch(JoinRequestUpdated);
+        UpdateClanChestInfo(told.ClanChestInfo);
+    }
+
+    private void RemoveMember(ClanMemberInfo member)
+    {
+        Members!.Remove(member);
+        GuildChatModel.Instance.AllOnlineMembers.Remove(member.userId);
+        if (member.userInfo is { } user)
+            GuildChatModel.Instance.ExUsersInChat.Add(user);
+        foreach (var request in CardRequests!.FindAll(request => request.userId == member.userId))
+        {
+            CardRequests!.Remove(request);
+            Dispatch(CardDonationRequestUpdated, new CardRequestEventArgs(request));
+        }
+    }
+
+    private void OnMembersChanged()
+    {
+        MyGuild!.MembersCount = Members!.Count;
+        Dispatch(GuildInfoUpdated);
+    }
+}

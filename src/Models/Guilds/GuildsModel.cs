@@ -1,0 +1,214 @@
+using System.Globalization;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>
+/// The player's guild, and the ways into one. It is filled by requests; what other members do arrives through the guild's chat
+/// (<see cref="GuildChatModel"/>), which is logged in as long as there is a guild.
+/// </summary>
+public sealed partial class GuildsModel : BaseWizardModel<GuildsModel>
+{
+    /// <summary>The player joined a guild or left one; also when the own guild was fetched anew.</summary>
+    public static readonly EventType GuildMembershipChanged = EventManager.CreateEventType();
+
+    /// <summary>Its members or its own data changed.</summary>
+    public static readonly EventType GuildInfoUpdated = EventManager.CreateEventType();
+
+    /// <summary>Somebody applied to the guild, or was answered.</summary>
+    public static readonly EventType JoinRequestUpdated = EventManager.CreateEventType();
+    public static readonly EventType GuildCachedNameRefreshed = EventManager.CreateEventType();
+
+    private UserGuildEffort? userGuildEffort;
+
+    public static Battle.GuildSettings GuildSettings => Game.Settings.GuildSettings!;
+
+    /// <summary>None outside a guild, and for a moment after the login.</summary>
+    public GuildInfo? MyGuild
+    {
+        get;
+        set
+        {
+            if (field != null)
+                GuildChatModel.Instance.Clear();
+            field = value;
+            if (value == null)
+                return;
+            RefreshCachedGuildName();
+            if (value.Additional?.ChatLoginInfo is { } chat)
+            {
+                GuildChatModel.Instance.LoginToChatServer(chat.address, chat.port, UserModel.Instance.UserName,
+                    MyId.ToString(CultureInfo.InvariantCulture), chat.password, chat.room, new ChatClientInfo());
+            }
+        }
+    }
+
+    public string? GuildTag { get; private set; }
+    public bool IsInGuild => !string.IsNullOrWhiteSpace(GuildTag);
+    public bool GuildInitialized => MyGuild != null && GuildTag != null;
+
+    public List<ClanMemberInfo>? Members => MyGuild?.Additional?.GuildMembers;
+
+    /// <summary>Of those who want to join the player's guild.</summary>
+    public List<JoinRequestInfo>? JoinRequests => MyGuild?.Additional?.JoinRequests;
+
+    public ClanMemberInfo? MyMemberInfo => MyGuild?.GetClanMemberInfo(MyId);
+    public ClanRole MyRole => MyMemberInfo?.role ?? ClanRole.UndefinedClanRole;
+    public bool UserIsLeaderOrCoLeader => MyRole is ClanRole.ClanLeader or ClanRole.ClanColeader;
+
+    /// <summary>The player is the only person in the guild.</summary>
+    public bool IsAmongComputers => Members is { Count: > 1 }
+        && Members.TrueForAll(member => member.userId == MyId || Battle.ComputerNames.IsMarked(member.userInfo?.name));
+
+    public int NumberOfCoLeaders => Members?.FindAll(member => member.role == ClanRole.ClanColeader).Count ?? 0;
+
+    /// <summary>Outside a guild it tells of the last one, if there was any.</summary>
+    public UserGuildEffort UserGuildEffort
+    {
+        get
+        {
+            userGuildEffort ??= new UserGuildEffort();
+            if (MyGuild is { } guild)
+                PullGuildEffortDataFromModel(userGuildEffort, guild);
+            return userGuildEffort;
+        }
+    }
+
+    private static long MyId => UserModel.Instance.UserId;
+    private static int MyLevel => UserModel.Instance.Level;
+    private static long Now => Game.Clock.CurrentTime;
+
+    public override void Initialize(WizardLoginResponse response)
+    {
+        GuildTag = response.userInfo!.clanTag;
+        InitializeOwnRequests(response);
+        if (IsInGuild)
+            GetGuild("", (_, _) => userGuildEffort = null);
+        else
+            UserModel.Instance.FetchUserProfile(MyId, (_, effort) => userGuildEffort = effort);
+        GetBookmarkedGuilds();
+    }
+
+    public override void Subscribe()
+    {
+        UserModel.Instance.Subscribe(UserModel.OnLevelUp, OnLevelUpHandler);
+        Handlers.GuildInvite.Subscribe(GuildInviteReceived);
+        Handlers.UserGuildJoinRequestInfo.Subscribe(UserGuildJoinRequestInfoReceived);
+    }
+
+    public override void Unsubscribe()
+    {
+        UserModel.Instance.Unsubscribe(UserModel.OnLevelUp, OnLevelUpHandler);
+        Handlers.GuildInvite.Unsubscribe(GuildInviteReceived);
+        Handlers.UserGuildJoinRequestInfo.Unsubscribe(UserGuildJoinRequestInfoReceived);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        MyGuild = null;
+        GuildChatModel.Instance.Draft = "";
+        (GuildTag, userGuildEffort, ownChallenge, RecommendedGuilds) = (null, null, null, null);
+        isChallengeOnItsWay = false;
+        ForgetOwnRequests();
+        bookmarkedGuilds.Clear();
+    }
+
+    public override void OnTick()
+    {
+        WatchOwnChallenge();
+        WatchChest();
+    }
+
+    /// <summary>An empty tag asks for the own guild. An answer about that one also renews <see cref="MyGuild"/>.</summary>
+    public void GetGuild(string guildTag, Action<GuildInfo?, SimpleStatus>? onComplete = null) =>
+        Handlers.GetGuildInfo.Ask(new GetClanInfoRequest { tag = guildTag }, answer =>
+        {
+            var full = answer.status.IsSuccess() && answer.clanInfo?.clan != null ? answer.clanInfo : null;
+            if (full != null && full.clan!.tag == GuildTag)
+                JoinGuildOnClient(GuildInfoUtil.FromProto(full));
+            onComplete?.Invoke(full == null ? null : GuildInfoUtil.FromProto(full), answer.status);
+        });
+
+    public void JoinGuildOnClient(GuildInfo guildInfo)
+    {
+        ArgumentNullException.ThrowIfNull(guildInfo);
+        if (!IsInGuild)
+            GuildChatModel.ForgetWhatWasRead();
+        else if (MyGuild?.Tag == guildInfo.Tag)
+            guildInfo.Additional?.CardRequests.ForEach(ReceiveDonatedCards);
+        if (!GuildSettings.DonationLocked(MyLevel))
+            MarkDonationUnlockedNotificationSeen();
+        if (!GuildSettings.ChestEventLocked(MyLevel))
+            MarkGuildEventUnlockedNotificationSeen();
+        GuildTag = guildInfo.Tag;
+        MyGuild = guildInfo;
+        Dispatch(GuildMembershipChanged);
+        guildJoinRequests.FindAll(request => !request.IsRejected).ForEach(RemoveJoinGuildRequest);
+    }
+
+    /// <param name="isKicked">The guild's name then stays stored, for the notice that tells the player so.</param>
+    public void LeaveGuildOnClient(bool isKicked)
+    {
+        UserGuildEffort.IsInGuild = false;
+        if (!IsInGuild)
+            return;
+        var wasChallenging = ownChallenge != null || GuildChatModel.Instance.IsChallengingGuild;
+        GuildTag = null;
+        MyGuild = null;
+        GuildChatModel.Instance.Draft = "";
+        if (!isKicked)
+            RefreshCachedGuildName();
+        if (wasChallenging)
+            EndOwnChallenge();
+        Dispatch(GuildMembershipChanged);
+    }
+
+    public void RefreshCachedGuildName()
+    {
+        if (MyGuild is { } guild)
+            UserPlayerPrefs.CachedGuildName.SetString(guild.Name);
+        else
+            UserPlayerPrefs.CachedGuildName.Clear();
+        Dispatch(GuildCachedNameRefreshed);
+    }
+
+    /// <summary>Returns whether it took the place of another.</summary>
+    public static bool AddOrReplace<TElement>(
+        List<TElement> list, TElement element, Func<TElement, TElement, bool> identityComparer)
+    {
+        var index = list.FindIndex(listed => identityComparer(listed, element));
+        if (index < 0)
+            list.Add(element);
+        else
+            list[index] = element;
+        return index >= 0;
+    }
+
+    private void PullGuildEffortDataFromModel(UserGuildEffort effort, GuildInfo guild)
+    {
+        (effort.Name, effort.Emblem, effort.NumOfMembers, effort.IsInGuild) =
+            (guild.Name, guild.Emblem, guild.MembersCount, true);
+        (effort.UsersRole, effort.CardsDonated, effort.CardsDonatedGuildTotal) =
+            (MyRole, MyMemberInfo?.cardsDonated ?? 0, guild.CardsDonated);
+        effort.ContributedToEvent = guild.LastChestInfo != null;
+        effort.BattleCurrencyEarned = guild.LastChestInfo?.ContributionOf(MyId)?.amount ?? 0;
+        effort.BattleCurrencyEarnedGuildTotal = guild.LastChestInfo?.battleCurrency ?? 0;
+    }
+
+    private void OnLevelUpHandler()
+    {
+        if (MyLevel == GuildSettings.LevelToUnlockDonations)
+            Dispatch(CardDonationsUnlocked);
+        if (MyLevel == GuildSettings.LevelToUnlockChests)
+            Dispatch(GuildEventUnlocked);
+    }
+
+    private void MarkUnlockSeen(UserPrefsStruct mark, EventType unlocked)
+    {
+        if (mark.IsStored)
+            return;
+        mark.SetInt(1);
+        Dispatch(unlocked);
+    }
+}

@@ -1,0 +1,16 @@
+using System.Linq;
+
+namespace Gloamcraft.Models;
+
+public static class GuildEmblemModel
+{
+    /// <summary>Those that a guild can choose.</summary>
+    public static IReadOnlyList<GuildEmblem> AllEmblems
+    {
+        get
+        {
+            var (first, last) = (GuildsModel.GuildSettings.MinimumEmblemId, GuildsModel.GuildSettings.MaximumEmblemId);
+            return [.. Enumerable.Range(first, Math.Max(0, last - first + 1)).Select(GuildEmblem.Get)];
+        }
+    }
+}

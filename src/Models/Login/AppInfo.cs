@@ -1,0 +1,26 @@
+namespace Gloamcraft.Models;
+
+/// <summary>Which build this is.</summary>
+public sealed class AppInfo : SingletonDataAssetResources<AppInfo>
+{
+    [Authored] private string bundleIdentifier = "";
+    [Authored] private string bundleVersion = "";
+    [Authored] private string versionCode = "";
+    [Authored] private string branchName = "";
+    [Authored] private string commitHash = "";
+    [Authored] private string buildConfigurationName = "";
+    [Authored] private string buildUniqueId = "";
+
+    public string BundleIdentifier { get => bundleIdentifier; set => bundleIdentifier = value; }
+    public string BundleVersion { get => bundleVersion; set => bundleVersion = value; }
+    public string BundleVersionCode { get => versionCode; set => versionCode = value; }
+    public string BranchName { get => branchName; set => branchName = value; }
+    public string CommitHash { get => commitHash; set => commitHash = value; }
+    public string BuildConfigurationName { get => buildConfigurationName; set => buildConfigurationName = value; }
+    public string BuildUniqueId { get => buildUniqueId; set => buildUniqueId = value; }
+
+    public string PrintBuildInformation() => string.Join('\n',
+        $"Bundle identifier = {BundleIdentifier}", $"Version = {BundleVersion}", $"Version code = {BundleVersionCode}",
+        $"Branch = {BranchName}", $"Commit = {CommitHash}", $"Build configuration = {BuildConfigurationName}",
+        $"Build ID = {BuildUniqueId}");
+}

@@ -1,0 +1,75 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>An item of the feed for the screens. What the player does with it holds at once, and the server is told.</summary>
+public class MailWrapper(Mail mail)
+{
+    public int Id => mail.id;
+    public string? ContentType => mail.type;
+    public List<string> Channels => mail.channels ??= [];
+    public List<string> Tags => mail.tags ??= [];
+    public string? Title => mail.titleText;
+    public string? Message => mail.messageText;
+    public string? ButtonCaption => mail.buttonText;
+    public string? Action => mail.action;
+    public string? UrlToOpen => mail.urlToOpen;
+    public string? ImageUrl => mail.imagePath;
+    public int ScaleFrom => mail.scaleFrom;
+    public int ScaleTo => mail.scaleTo;
+    public string? ScaleLabelLeft => mail.scaleLabelLeftText;
+    public string? ScaleLabelRight => mail.scaleLabelRightText;
+    public string? OpenEndedQuestion => mail.openEndedQuestionText;
+    public string? OpenEndedAnswer { get => mail.openEndedAnswer; set => mail.openEndedAnswer = value; }
+    public string? Status { get => mail.status; set => mail.status = value; }
+    public string? Score { get => mail.score; set => mail.score = value; }
+    public string? Origin { get => mail.origin; set => mail.origin = value; }
+
+    /// <summary>It was first shown in this run, and keeps its badge meanwhile.</summary>
+    public bool IsFresh { get; set; }
+
+    public bool IsNew => Status == Mail.StatusNew;
+    public bool IsRead => Status is Mail.StatusRead or Mail.StatusCompleted;
+    public bool IsCompleted => Status == Mail.StatusCompleted;
+    public bool IsInboxMail => Channels.Contains(Mail.ChannelInbox);
+    public bool IsCommunityNews => Channels.Contains(Mail.ChannelCommunityNews);
+    public bool IsNPSQuestion => IsCommunityNews && IsQuestion;
+    public bool IsTutorialVideo => ContentType == Mail.TypeVideo && Tags.Contains(Mail.TagTutorial);
+    public bool IsCommunityPost => IsCommunityNews && !IsTutorialVideo && !IsNPSQuestion;
+    public bool HasButton => !string.IsNullOrWhiteSpace(ButtonCaption) && (IsQuestion || !string.IsNullOrWhiteSpace(Action));
+
+    private bool IsQuestion => ContentType == Mail.TypeQuestion;
+
+    /// <summary>Returns whether it was unread.</summary>
+    public bool SetStatusRead(bool ignoreFresh)
+    {
+        if (IsRead)
+            return false;
+        (IsFresh, Status) = (!ignoreFresh, Mail.StatusRead);
+        Report(Mail.ActionMarkAsRead, "");
+        return true;
+    }
+
+    /// <summary>Also a second time: that is how a survey sends its later answers.</summary>
+    public void SetStatusComplete()
+    {
+        Status = Mail.StatusCompleted;
+        Report(Mail.ActionMarkAsComplete, IsQuestion
+            ? JsonForm.Write(new PostmanRequestBody { score = Score, openEndedAnswer = OpenEndedAnswer, origin = Origin })
+            : JsonForm.Write(new PostmanOriginRequestBody { origin = Origin }));
+    }
+
+    public void SetScore(string score)
+    {
+        Score = score;
+        Report(Mail.ActionSetQuestionScore, JsonForm.Write(new PostmanRequestBody { score = score }));
+    }
+
+    /// <summary>It is sent with the completion.</summary>
+    public void SetAnswer(string answer) => OpenEndedAnswer = answer;
+
+    public void GoToUrl() => Services.Pages.Open(UrlToOpen ?? "");
+
+    private void Report(string action, string body) => Handlers.ForwardUserAction.Tell(
+        new PostmanForwardUserActionRequest { messageId = Id, action = action, body = body });
+}

@@ -1,0 +1,123 @@
+using System.Threading;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>Pings the battle server on a thread of its own, and decides from the answers whether the link is alive.</summary>
+public sealed class UdpPinger(Action onConnectionLost)
+{
+    private readonly object communicatorLock = new();
+    private readonly object pongLock = new();
+    private ICommunicator? communicator;
+    private volatile ConnectionStats connStats = new();
+    private long lastInitTime;
+    private long lastPongReceived = Now;
+    private long lastReceivedPongId = -1;
+
+    /// <summary>The mark of the running thread. A thread whose mark is another one's has been stopped.</summary>
+    private volatile object? currentRun;
+
+    public ConnectionStats ConnStats => connStats;
+
+    public bool IsAlive => SilentFor < LostInterval;
+    public bool PingIsLate => SilentFor > LostInterval;
+
+    /// <summary>A new connection has some time to answer.</summary>
+    public bool RecentlyInit
+    {
+        get
+        {
+            lock (communicatorLock)
+                return Now - lastInitTime <= LostInterval;
+        }
+    }
+
+    private static long Now => TimeUtils.ToEpochTimestamp(NTime.UtcNow);
+    private static SessionSettings Settings => ServerCommunicationSettings.Instance[ServerTypeZL.WizardBattleServer];
+    private static int LostInterval => Settings.UDPConnectionLostInterval;
+
+    private long SilentFor
+    {
+        get
+        {
+            lock (pongLock)
+                return Now - lastPongReceived;
+        }
+    }
+
+    public void Initialize(ICommunicator pinged)
+    {
+        lock (communicatorLock)
+        {
+            lastInitTime = Now;
+            communicator = pinged;
+            if (currentRun != null)
+                return;
+            var run = currentRun = new object();
+            new Thread(() => Run(run)) { IsBackground = true, Name = nameof(UdpPinger) }.Start();
+        }
+    }
+
+    public void Kill()
+    {
+        lock (communicatorLock)
+            currentRun = null;
+    }
+
+    /// <summary>Every answer keeps the link alive; only one newer than the last counts.</summary>
+    public void ProcessPong(UDPPing ping)
+    {
+        var now = Now;
+        lock (pongLock)
+        {
+            if (ping.id > lastReceivedPongId)
+            {
+                lastReceivedPongId = ping.id;
+                connStats.OnPacketReceived(now - ping.time);
+            }
+            lastPongReceived = now;
+        }
+    }
+
+    public void ResetConnectionStats() => connStats = new ConnectionStats();
+
+    private void Run(object run)
+    {
+        while (currentRun == run)
+        {
+            try
+            {
+                if (LoginModel.Instance.IsLoggedIn)
+                    PingOrReportLoss(run);
+            }
+            catch (Exception)
+            {
+                // The next cycle tries again.
+            }
+            Thread.Sleep(Settings.UDPPingInterval);
+        }
+    }
+
+    private void PingOrReportLoss(object run)
+    {
+        lock (communicatorLock)
+        {
+            if (communicator == null || currentRun != run)
+                return;
+            if (!RecentlyInit && PingIsLate)
+            {
+                connStats.OnConnectionLost();
+                // No pings until there is a new connection.
+                communicator = null;
+                MainThreadInvoker.Invoke(() =>
+                {
+                    if (currentRun == run)
+                        onConnectionLost();
+                });
+                return;
+            }
+            communicator.Send(UdpDatagrams.GeneratePing().ToByteArray());
+        }
+        connStats.OnPacketSent();
+    }
+}

@@ -1,0 +1,15 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Models;
+
+public class CardEvent(IEventDispatcher target, SpellDefinition card, int experience, bool unlocked)
+    : EventArgs(target, true, true)
+{
+    public SpellDefinition SpellDefinition => card;
+
+    /// <summary>Earned by an upgrade. Whoever shows it adds it to the player.</summary>
+    public int Experience => experience;
+
+    /// <summary>The player did not own this card before.</summary>
+    public bool Unlocked => unlocked;
+}

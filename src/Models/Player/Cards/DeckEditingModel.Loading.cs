@@ -1,0 +1,84 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Models;
+
+public partial class DeckEditingModel
+{
+    /// <summary>A short deck is filled up, and saved if that completes it.</summary>
+    public void LoadDeck(WizardType wizardType)
+    {
+        var wizards = WizardModel.Instance;
+        Initialize(wizardType, new DeckActions(() => wizards.GetDeck(wizardType), wizards.SaveDeck, SortByMana));
+        AddMissingCards();
+    }
+
+    /// <summary>The event's special card stands first and cannot leave.</summary>
+    public void LoadLiveEventDeck()
+    {
+        var liveEvent = LiveEventModel.Instance;
+        bool IsSpecial(SpellDefinition? card) => card?.SpellType == liveEvent.SpecialCard;
+        int SpecialFirst(SpellDefinition? a, SpellDefinition? b) =>
+            IsSpecial(a) == IsSpecial(b) ? SortByMana(a, b) : IsSpecial(a) ? -1 : 1;
+        var actions = new DeckActions(liveEvent.GetDeck, (_, cards, _) => liveEvent.SaveLiveEventDeck(cards), SpecialFirst)
+        {
+            SaveIncompleteDeck = liveEvent.SaveIncompleteLiveEventDeck,
+            CanRemove = card => !IsSpecial(card),
+            IsLiveEvent = true,
+        };
+
+        // The wizard who will fight with it; any other might be locked, and a locked one's deck is not saved.
+        Initialize(WizardModel.Instance.ActiveWizardType, actions);
+    }
+
+    public void RevertChanges()
+    {
+        Initialize(ActiveWizard, deckActions!);
+        AddMissingCards();
+    }
+
+    public void UndoChanges() => LoadDeck(ActiveWizard);
+
+    /// <summary>The pool may be the deck itself: what is added meanwhile gets its turn too.</summary>
+    public void TryAddCardsToDeck(IReadOnlyList<SpellDefinition?> poolCards)
+    {
+        for (var i = 0; i < poolCards.Count && spellsList.Count < DeckSlots; i++)
+        {
+            if (CanAddCard(poolCards[i]))
+                spellsList.Add(poolCards[i]);
+        }
+    }
+
+    /// <summary>More copies of the deck's own cards first, then others of the collection.</summary>
+    public void AddMissingCards()
+    {
+        spellsList.RemoveAll(card => card == null);
+        if (spellsList.Count >= DeckSlots)
+            return;
+        TryAddCardsToDeck(spellsList);
+        TryAddCardsToDeck(Owned);
+        TryAddCardsToDeck(Owned);
+        while (spellsList.Count < DeckSlots && CanHaveFullDeck)
+            spellsList.Add(null);
+        DispatchModelUpdated();
+        SaveChanges(false);
+    }
+
+    private void Initialize(WizardType wizardType, DeckActions actions)
+    {
+        (ActiveWizard, deckActions) = (wizardType, actions);
+        spellsList.Clear();
+        spellsList.AddRange(actions.GetDeck() ?? []);
+        spellsList.Sort(actions.Sort);
+        DispatchModelUpdated();
+    }
+
+    /// <summary>How one kind of deck is loaded, saved, sorted and guarded.</summary>
+    private sealed record DeckActions(
+        Func<IEnumerable<SpellDefinition?>?> GetDeck, Action<WizardType, List<SpellDefinition>, bool> Save,
+        Comparison<SpellDefinition?> Sort)
+    {
+        public Action<List<SpellDefinition?>>? SaveIncompleteDeck { get; init; }
+        public Predicate<SpellDefinition>? CanRemove { get; init; }
+        public bool IsLiveEvent { get; init; }
+    }
+}

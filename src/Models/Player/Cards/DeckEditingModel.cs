@@ -1,0 +1,123 @@
+using System.Linq;
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Models;
+
+/// <summary>The working copy of a wizard's deck, or of the live event's. An empty slot is null.</summary>
+public partial class DeckEditingModel : BaseWizardModel<DeckEditingModel>
+{
+    private readonly List<SpellDefinition?> spellsList = [];
+    private DeckActions? deckActions;
+
+    public WizardType ActiveWizard { get; private set; }
+    public bool IsLiveEvent => deckActions is { IsLiveEvent: true };
+    public bool IsWizardUnlocked => WizardModel.Instance.IsWizardUnlocked(ActiveWizard);
+
+    /// <summary>A copy.</summary>
+    public List<SpellDefinition?> CurrentSpellList => [.. spellsList];
+    public bool DeckComplete => !spellsList.Contains(null);
+    public int CardsInDeckCount => spellsList.Count(card => card != null);
+    public bool DuplicatesAllowed => Game.GeneralSettings!.AllowsDuplicates(Owned.Count);
+    public int DeckSlots => Game.GeneralSettings!.DeckSlots(Owned.Count);
+
+    /// <summary>With something left to choose from.</summary>
+    public bool CanHaveFullDeck => DeckSlots < CardModel.Instance.NumberOfAvailableCards(DuplicatesAllowed);
+
+    /// <summary>What the screen offers: the cards at hand by mana, then those still to be found.</summary>
+    public List<SpellDefinition> DeckSpellPool
+    {
+        get
+        {
+            if (!TutorialsModel.Instance.AreAllTutorialBattlesFinished)
+                return [.. Owned];
+            var cards = CardData.Instance.AllSpells.Where(type => ActiveWizard.CanUseSpell(type)).Select(OfferedCard)
+                .ToLookup(card => card is not ImmutableSpellDefinition);
+            return
+            [
+                .. cards[true].Order(Comparer<SpellDefinition>.Create(SortByMana)),
+                .. cards[false].OrderBy(card => card.SpellSettings!.AvailableFromLevel),
+            ];
+        }
+    }
+
+    private static IReadOnlyList<SpellDefinition> Owned => CardModel.Instance.UnlockedCards;
+
+    /// <summary>The cheapest first, empty slots last.</summary>
+    public static int SortByMana(SpellDefinition? a, SpellDefinition? b)
+    {
+        if (a == null || b == null)
+            return (a == null).CompareTo(b == null);
+        var (first, second) = (a.SpellSettings!, b.SpellSettings!);
+        return (first.ManaCost, first.AvailableFromLevel, a.SpellType).CompareTo(
+            (second.ManaCost, second.AvailableFromLevel, b.SpellType));
+    }
+
+    public static int FindNumOfDuplicates(IEnumerable<SpellDefinition?> cards, SpellDefinition? card) =>
+        card == null ? 0 : cards.Count(other => other?.SpellType == card.SpellType);
+
+    public override void Clear()
+    {
+        base.Clear();
+        spellsList.Clear();
+        (deckActions, ActiveWizard) = (null, default);
+    }
+
+    /// <summary>-1 for a card that is not in the deck.</summary>
+    public int GetIndexInDeck(SpellType spellType) => spellsList.FindIndex(card => card?.SpellType == spellType);
+
+    public bool AlreadyInDeck(SpellType spellType) => GetIndexInDeck(spellType) >= 0;
+
+    public bool CanAddCard(SpellDefinition? candidate) =>
+        candidate != null && !IsNumberOfDuplicatesReched(candidate) && ActiveWizard.CanUseSpell(candidate);
+
+    public bool IsNumberOfDuplicatesReched(SpellDefinition candidate) => IsNumberOfDuplicatesReched(spellsList, candidate);
+
+    /// <summary>A card that was never upgraded and has no spare copy stands in a deck only once.</summary>
+    public bool IsNumberOfDuplicatesReched(IEnumerable<SpellDefinition?> cards, SpellDefinition candidate)
+    {
+        var copies = FindNumOfDuplicates(cards, candidate);
+        return copies > 0 && (!DuplicatesAllowed || candidate is { Level: 0, Count: 0 }
+            || copies >= Game.Settings.SpellProgressSettings!.MaxNumOfDuplicatesInDeck(candidate.SpellType));
+    }
+
+    public bool CanRemove(SpellDefinition? card) => card == null || deckActions?.CanRemove?.Invoke(card) != false;
+
+    /// <summary>In place of what stands in the slot. Saves.</summary>
+    public bool AddCard(SpellDefinition? newCard, int newIndex)
+    {
+        if (!CanAddCard(newCard) || newIndex < 0 || newIndex >= spellsList.Count || !CanRemove(spellsList[newIndex]))
+            return false;
+        spellsList[newIndex] = newCard;
+        SaveChanges(false);
+        DispatchModelUpdated();
+        AnalyticsZlTracker.CardInDeckSwapped(newCard!);
+        return true;
+    }
+
+    /// <summary>Empties its first slot. Does not save.</summary>
+    public void RemoveCard(SpellDefinition? card)
+    {
+        if (!CanRemove(card))
+            return;
+        if (spellsList.IndexOf(card) is >= 0 and var index)
+            spellsList[index] = null;
+        DispatchModelUpdated();
+    }
+
+    /// <summary>A wizard's deck with an empty slot is not saved.</summary>
+    public void SaveChanges(bool setActiveDeck)
+    {
+        if (!DeckComplete)
+            deckActions?.SaveIncompleteDeck?.Invoke(CurrentSpellList);
+        else if (IsWizardUnlocked)
+            deckActions?.Save(ActiveWizard, [.. spellsList.OfType<SpellDefinition>()], setActiveDeck);
+        else
+            EngineLog.Error("Tried to save deck for locked wizard " + ActiveWizard);
+    }
+
+    private SpellDefinition OfferedCard(SpellType type) =>
+        CardModel.Instance.GetSpellDefintion(type)
+        ?? (spellsList.Exists(card => card is { IsTemporaryForLiveEvent: true } && card.SpellType == type)
+            ? SpellDefinition.TemporaryForLiveEvent(type)
+            : SpellTypeUtil.GetBaseSpellDefinition(type));
+}

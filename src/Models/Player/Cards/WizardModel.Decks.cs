@@ -1,0 +1,74 @@
+using System.Linq;
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+public partial class WizardModel
+{
+    private static readonly NLogger Logger = new(nameof(WizardModel));
+
+    private readonly HashSet<WizardType> wizardDeckEnsured = [];
+
+    /// <summary>The wizard's own list, not a copy; null without such a wizard.</summary>
+    public List<SpellDefinition>? GetDeck(WizardType type) => GetWizard(type)?.CardsReadonly;
+
+    public List<SpellDefinition>? GetActiveDeck() => GetDeck(ActiveWizardType);
+
+    public bool CanAddCardToDeck(WizardType wizardType, SpellType spellType)
+    {
+        var (deck, editor) = (GetDeck(wizardType)!, DeckEditingModel.Instance);
+        return deck.Count < editor.DeckSlots
+            && (editor.DuplicatesAllowed || !deck.Exists(card => card.SpellType == spellType))
+            && wizardType.CanUseSpell(spellType);
+    }
+
+    /// <summary>Holds here at once; the server's answer is not awaited.</summary>
+    public void SaveDeck(WizardType wizardType, IReadOnlyList<SpellDefinition> cards, bool makeActive)
+    {
+        var wizard = GetWizard(wizardType) ?? throw new ArgumentException("Wizard not unlocked!", nameof(wizardType));
+        if (cards.Count > DeckEditingModel.Instance.DeckSlots)
+            throw new ArgumentException("Tried to save deck with much bigger size!");
+        var request = new SaveDeckRequest { wizard = wizardType };
+        request.spells.AddRange(cards.Select(card => (int)card.SpellType));
+        wizard.AddAllSpells(cards.Select(OwnedCard).OfType<SpellDefinition>());
+        // First, since activating may fill this deck and save it again.
+        Handlers.SaveDeck.Tell(request);
+        if (makeActive)
+            Activate(wizardType);
+        DispatchModelUpdated();
+    }
+
+    private static SpellDefinition? OwnedCard(SpellDefinition card)
+    {
+        var owned = CardModel.Instance.GetSpellDefintion(card.SpellType);
+        if (owned == null)
+            Logger.FatalError($"User does not own {card.SpellType} card!");
+        return owned;
+    }
+
+    /// <summary>Once in a login, a short deck gets the owned cards that it lacks.</summary>
+    private void EnsureDeck(WizardType type)
+    {
+        var (deck, owned, slots) = (GetDeck(type)!, CardModel.Instance.UnlockedCards, DeckEditingModel.Instance.DeckSlots);
+        if (!wizardDeckEnsured.Add(type) || deck.Count >= Math.Min(owned.Count, slots))
+            return;
+        var missing = owned.Where(card => !deck.Contains(card) && type.CanUseSpell(card));
+        SaveDeck(type, [.. deck.Concat(missing).Take(slots)], true);
+    }
+
+    private void OfferCardToDecks(EventArgs args)
+    {
+        var card = ((CardEvent)args).SpellDefinition;
+        // Not the shared editor: the player may be at work in it.
+        var editor = new DeckEditingModel();
+        foreach (var wizard in wizards)
+        {
+            if (wizard.IsUnlocked)
+                editor.LoadDeck(wizard.WizardType);
+            var deck = wizard.CardsReadonly;
+            if (CanAddCardToDeck(wizard.WizardType, card.SpellType) && !editor.IsNumberOfDuplicatesReched(deck, card))
+                SaveDeck(wizard.WizardType, [.. deck, card], false);
+        }
+    }
+}

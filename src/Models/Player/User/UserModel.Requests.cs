@@ -1,0 +1,75 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+public partial class UserModel
+{
+    private const int ShortHistory = 3;
+    private const int HistoryPage = 10;
+
+    /// <summary>Time for the server to enter the battle.</summary>
+    private const int FramesBeforeNewHistory = 120;
+
+    /// <summary>The latest first.</summary>
+    public List<BattleHistoryInfo> BattleHistory { get; private set; } = [];
+    public bool HasMoreBattlesHistory { get; private set; }
+
+    /// <summary>Blanks around it are dropped, here as at the server.</summary>
+    public void UpdateUserName(string name, Action<ChangeUsernameResponse.Status>? callback) =>
+        Handlers.ChangeUsername.Ask(new ChangeUsernameRequest { username = name }, answer =>
+        {
+            if (answer.status == ChangeUsernameResponse.Status.UsernameOk)
+                UpdateUserNameClientOnly(name.Trim());
+            callback?.Invoke(answer.status);
+        });
+
+    public void UpdateUserNameClientOnly(string name)
+    {
+        if (userInfo.UserName == name)
+            return;
+        userInfo.UserName = name;
+        userInfo.Dispatch(UpdatedName);
+    }
+
+    public void UpdateAvatar(int avatarId)
+    {
+        userInfo.AvatarId = avatarId;
+        Handlers.ChangeAvatar.Tell(new ChangeAvatarRequest { avatarId = avatarId });
+        Dispatch(UpdatedAvatar);
+    }
+
+    public void FetchUsersInfo(IEnumerable<long> userIds, bool fullInfo, Action<List<Protocol.UserInfo>> callback)
+    {
+        var request = new GetUserInfoRequest { buildFullInfo = fullInfo };
+        request.userIds.AddRange(userIds);
+        Handlers.GetUserInfo.Ask(request, answer => callback(answer.userInfo));
+    }
+
+    /// <summary>Each of the two is null where the server has none.</summary>
+    public void FetchUserProfile(long userId, Action<UserInfo?, UserGuildEffort?>? onComplete) =>
+        Handlers.GetUserProfile.Ask(new GetUserProfileRequest { userId = userId }, answer => onComplete?.Invoke(
+            answer.userInfo?.ToUserInfo(),
+            answer.clanEffort is { } effort ? UserGuildEffortUtil.FromProto(effort, userId) : null));
+
+    public void FetchMoreBattles()
+    {
+        var offset = BattleHistory.Count;
+        var request = new GetBattleHistoryRequest { offset = offset };
+        Handlers.GetBattleHistory.Ask(request, page =>
+        {
+            // A page that was asked for twice fits only once.
+            if (page.status == SimpleStatus.Success && BattleHistory.Count == offset)
+            {
+                BattleHistory.AddRange(page.battleHistory);
+                HasMoreBattlesHistory = page.battleHistory.Count == HistoryPage;
+            }
+            Dispatch(BattleHistoryUpdated);
+        });
+    }
+
+    private void RefreshBattleHistory()
+    {
+        BattleHistory.Clear();
+        MainThreadInvoker.InvokeAfterFrames(FramesBeforeNewHistory, FetchMoreBattles);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Gloamcraft.Models;
+
+/// <summary>What the device remembers for each account. The keys are a stored format.</summary>
+public static class UserPlayerPrefs
+{
+    public static readonly UserPrefsStruct UserNameUpdated = new("UserNameUpdated");
+    public static readonly UserPrefsStruct LastUsedWizard = new("LastUsedWizard");
+    public static readonly UserPrefsStruct BattleUnderWay = new("BattleUnderWay");
+    public static readonly UserPrefsStruct ChestSlotsFull = new("ChestSlotsFull");
+    public static readonly UserPrefsStruct GuildChatLastReadMessageTime = new("GuildChatLastReadMessageTime");
+    public static readonly UserPrefsStruct GuildCardDonationsLastReadTime = new("GuildCardDonationsLastReadTime");
+    public static readonly UserPrefsStruct GuildCardRequestsLastReadTime = new("GuildCardRequestsLastReadTime");
+    public static readonly UserPrefsStruct CachedGuildName = new("CachedGuildID");
+    public static readonly UserPrefsStruct GuildCardDonationUnlocked = new("GuildCardDonationUnlocked");
+    public static readonly UserPrefsStruct GuildChestEventUnlocked = new("GuildChestEventUnlocked");
+    public static readonly UserPrefsStruct LastGuildChestVictoryPoints = new("LastGuildChestVictoryPoints");
+    public static readonly UserPrefsStruct LastGuildChestEventStartTime = new("LastGuildChestEventStartTime");
+    public static readonly UserPrefsStruct LastGuildChestGuildTag = new("LastGuildChestGuildTag");
+    public static readonly UserPrefsStruct GuildsSeenEventStarted = new("GuildsSeenEventStarted");
+    public static readonly UserPrefsStruct SpecialOffersSeen = new("SpecialOffersSeen");
+    public static readonly UserPrefsStruct RateThisAppWinningStreak = new("RateThisAppWinningStreak");
+    public static readonly UserPrefsStruct RateThisAppDeclined = new("RateThisAppDeclinedTimestamp");
+    public static readonly UserPrefsStruct RateThisAppConfirmed = new("RateThisAppConfirmedTimestamp");
+
+    /// <summary>The key as it is stored for whoever is logged in now.</summary>
+    public static string UserKey(string key) => key + UserModel.Instance.UserId.ToString(CultureInfo.InvariantCulture);
+}

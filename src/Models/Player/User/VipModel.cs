@@ -1,0 +1,82 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>The VIP offers and their purchase. Whether the player is one stands in the player's record.</summary>
+public class VipModel : BaseWizardModel<VipModel>
+{
+    /// <summary>A purchase was refused.</summary>
+    public static readonly EventType OfferListUpdated = EventManager.CreateEventType();
+    public static readonly EventType OfferBought = EventManager.CreateEventType();
+
+    /// <summary>Raised on the player's record, and so heard on <see cref="UserModel"/>.</summary>
+    public static readonly EventType VIPStateUpdate = EventManager.CreateEventType();
+
+    private int abGroup;
+
+    public List<VipOfferInfo> Offers { get; private set; } = [];
+    public VipInfo VipInfo { get; set; } = new();
+
+    /// <summary>-1 for none.</summary>
+    public int LastPackageBoughtIndex => VipInfo.lastPackSlot;
+    public bool IsVip => UserModel.Instance.UserInfo.IsVip;
+
+    /// <summary>Negative once it is over.</summary>
+    public TimeSpan RemainingTimeSpan => TimeUntil(UserModel.Instance.UserInfo.VipExpiresAt);
+
+    /// <summary>It ended in the last few days.</summary>
+    public bool WasVip =>
+        !IsVip && RemainingTimeSpan is { Ticks: <= 0 } left
+        && -left.TotalDays < Game.Settings.VipSettings?.DaysToShowVIPInBattleEndedPopup;
+
+    public override void Initialize(WizardLoginResponse response)
+    {
+        Refresh(response.shop);
+        VipInfo = response.vipInfo ?? new VipInfo();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        (Offers, abGroup, VipInfo) = ([], 0, new VipInfo());
+    }
+
+    public void Refresh(ShopInfo? shop)
+    {
+        if (shop?.vip is { } vip)
+            (Offers, abGroup) = (vip.offers, vip.abGroup);
+    }
+
+    public bool CanBuy(VipOfferInfo offer, bool showPopup) =>
+        WalletModel.Instance.HardCurrency.CanAfford(offer.priceGems, showPopup);
+
+    public void BuyVip(VipOfferInfo offer)
+    {
+        if (!CanBuy(offer, false))
+        {
+            EngineLog.Info("Can not buy vip!");
+            return;
+        }
+        var request = new BuyVipRequest { expectedPrice = offer.priceGems, id = offer.id, abGroup = abGroup };
+        WalletModel.Instance.HardCurrency.Reserve(request.expectedPrice);
+        Handlers.BuyVipOffer.Ask(request, answer =>
+        {
+            WalletModel.Instance.HardCurrency.RemoveFromReservation(request.expectedPrice);
+            VipInfo = answer.newVipInfo ?? VipInfo;
+            if (answer.status == BuyStatus.SuccessBuy)
+            {
+                ActivateVipOnClient(VipInfo);
+                return;
+            }
+            Offers = answer.newOffer?.offers ?? Offers;
+            Dispatch(OfferListUpdated);
+        });
+    }
+
+    public void ActivateVipOnClient(VipInfo vipInfo)
+    {
+        VipInfo = vipInfo;
+        UserModel.Instance.VIPBought(vipInfo);
+        Dispatch(OfferBought);
+    }
+}

@@ -1,0 +1,24 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>So many upgrade items of one kind: in the wallet, or as a price.</summary>
+public class UpgradeItem(UpgradeCurrencyClass itemClass, UpgradeCurrencyTier tier, int amount = 0) : UserResource(amount)
+{
+    public UpgradeItem(UpgradeCurrency items) : this(items.upgradeClass, items.tier, items.amount)
+    {
+    }
+
+    public UpgradeCurrencyClass ItemClass => itemClass;
+    public UpgradeCurrencyTier Tier => tier;
+    public override string ResourceKey => $"resource_name_{itemClass}_{tier}";
+
+    public override string ToString() => $"{itemClass} {tier} {Amount}";
+}
+
+/// <summary>The copies that an upgrade takes, shown beside its items.</summary>
+public record UpgradeItemCard(int Amount, SpellDefinition SpellDefinition)
+{
+    public const string SpriteName = "ui_icon_cards";
+}

@@ -1,0 +1,54 @@
+using Gloamcraft.Battle;
+
+namespace Gloamcraft.Models;
+
+public partial class QuestModel
+{
+    /// <summary>An active quest. One that is claimed is active no more.</summary>
+    public sealed class QuestInfo : EventDispatcher
+    {
+        private int progress;
+
+        public QuestInfo(Protocol.QuestInfo record)
+        {
+            Settings = Quest.ById(record.questId);
+            Update(record);
+        }
+
+        public Quest Settings { get; }
+        public int Progress => progress;
+
+        /// <summary>What the player saw at the last look.</summary>
+        public int LastSeenProgress { get; private set; }
+        public bool Seen { get; private set; }
+        public int Slot { get; private set; }
+
+        public int Id => Settings.Id;
+        public int Goal => Settings.Goal;
+        public bool IsCompleted => Progress >= Goal;
+
+        public override string ToString() => $"{Id} {Settings.QuestType} {Progress}/{Goal} Seen:{Seen}";
+
+        internal void Update(Protocol.QuestInfo record)
+        {
+            (progress, LastSeenProgress, Seen, Slot) = (record.progress, record.lastSeenProgress, record.seen, record.slot);
+            Signal();
+        }
+
+        internal bool TriggerEvent(in QuestEvent happened)
+        {
+            if (!Settings.Advance(ref progress, happened))
+                return false;
+            Signal();
+            return true;
+        }
+
+        internal void MarkAsSeen() => (Seen, LastSeenProgress) = (true, Progress);
+
+        private void Signal()
+        {
+            Instance.questsMarkedAsSeen = false;
+            Dispatch(QuestProgressUpdated);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+// What is asked of the server.
+public partial class QuestModel
+{
+    /// <param name="callback">Gets the rewards, or none when the claim was refused; before the quests change.</param>
+    public void ClaimQuest(QuestInfo quest, Action<List<Reward>?>? callback = null) =>
+        Handlers.ClaimQuest.Ask(new ClaimQuestRequest { questId = quest.Id }, answer =>
+        {
+            if (answer is not { status: SimpleStatus.Success, rewards.Count: > 0 })
+            {
+                callback?.Invoke(null);
+                Dispatch(QuestClaimFailed);
+                return;
+            }
+            UserModel.Instance.AwaitReveal(answer.rewards);
+            callback?.Invoke(answer.rewards);
+            SetQuestState(answer.questState);
+            Dispatch(QuestClaimed, new RewardsEventArgs(this, answer.rewards));
+            TutorialsModel.Instance.MarkTutorialFinished(TutorialType.QuestClaim, false);
+        });
+
+    public void RerollQuest(QuestInfo quest, Action<bool>? callback = null) =>
+        Handlers.RerollQuest.Ask(new RerollQuestRequest { questId = quest.Id }, answer =>
+        {
+            var isDone = answer.status == SimpleStatus.Success;
+            callback?.Invoke(isDone);
+            if (isDone)
+                SetQuestState(answer.questState);
+            else
+                Dispatch(QuestRerollFailed);
+        });
+
+    public void RegenQuests()
+    {
+        if (regenQuestsInProgress)
+            return;
+        regenQuestsInProgress = true;
+        Handlers.RegenQuests.Ask(new SimpleRequest(), answer =>
+        {
+            regenQuestsInProgress = false;
+            if (answer.status == SimpleStatus.Success)
+                SetQuestState(answer.questState);
+        });
+    }
+
+    public void NotifyQuestsSeen()
+    {
+        if (questsMarkedAsSeen)
+            return;
+        Handlers.QuestSeen.Ask(
+            new SimpleRequest(), _ => TutorialsModel.Instance.MarkTutorialFinished(TutorialType.QuestIntroduction, true));
+        ActiveQuests.ForEach(quest => quest.MarkAsSeen());
+        questsMarkedAsSeen = true;
+        Dispatch(QuestSeen);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Gloamcraft.Models;
+
+/// <summary>Knows the game's sections.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(DynamicSettingsManager))]
+public class DynamicSettingsManagerZL : DynamicSettingsManager
+{
+    protected override bool LoadGeneralSettingsImpl(string json) => SettingsDocument.Read<SettingsSchemaZL>(json) != null;
+
+    protected override bool LoadPaymentSettingsImpl(string json) => SettingsDocument.Read<PaymentsSettingsSchema>(json) != null;
+}

@@ -1,0 +1,15 @@
+namespace Gloamcraft.Models;
+
+/// <summary>The game's own conditions.</summary>
+[InjectInstantiator(InjectionOrder.Game, typeof(RateThisAppSettings))]
+public class RateThisAppSettingsZl : RateThisAppSettings
+{
+    public int MinArenaLevel = 1;
+    public int NumOfConsuctiveWins = 3;
+    public int DaysAfterDeclining = 3;
+
+    /// <summary>0 means that a player who has rated is never asked again.</summary>
+    public int DaysRepeatedRating;
+
+    public static new RateThisAppSettingsZl? Instance => RateThisAppSettings.Instance as RateThisAppSettingsZl;
+}

@@ -1,0 +1,114 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>The special offers that the server pushes, until they expire.</summary>
+public class ShopOffersModel : BaseWizardModel<ShopOffersModel>
+{
+    public static readonly EventType OffersUpdated = EventManager.CreateEventType();
+
+    /// <summary>With <see cref="SpecialOfferBoughtEvent"/>.</summary>
+    public static readonly EventType SpecialOfferBought = EventManager.CreateEventType();
+    public static readonly EventType OffersSeen = EventManager.CreateEventType();
+    public static readonly EventType BuyingFailed = EventManager.CreateEventType();
+
+    private List<SpecialOfferWrapper> offers = [];
+
+    public bool HasNewOffers => offers.Exists(offer => offer is { IsAvailable: true, IsNew: true });
+
+    /// <summary>Those that are available.</summary>
+    public List<SpecialOfferWrapper> GetOffers() => offers.FindAll(offer => offer.IsAvailable);
+
+    public SpecialOfferWrapper? GetOfferByDealId(long dealId) => offers.Find(offer => offer.DealId == dealId);
+
+    public SpecialOfferWrapper? GetOfferByProductId(string productId) => offers.Find(offer => offer.ProductId == productId);
+
+    public override void Subscribe()
+    {
+        Handlers.PaymentOfferBroadcast.Subscribe(OnOffers);
+        Handlers.PaymenOfferBoughtBroadcast.Subscribe(OnDelivery);
+    }
+
+    public override void Unsubscribe()
+    {
+        Handlers.PaymentOfferBroadcast.Unsubscribe(OnOffers);
+        Handlers.PaymenOfferBoughtBroadcast.Unsubscribe(OnDelivery);
+    }
+
+    public override void OnTick()
+    {
+        if (offers.RemoveAll(static offer => offer.IsExpired) > 0)
+            Dispatch(OffersUpdated);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        offers = [];
+    }
+
+    /// <summary>With all that follows in their chains. Returns whether any was new.</summary>
+    public bool MarkAllAsSeen()
+    {
+        if (!HasNewOffers)
+            return false;
+        UserPlayerPrefs.SpecialOffersSeen.SetLong(GetOffers().Max(offer => offer.LastDealId));
+        Dispatch(OffersSeen);
+        return true;
+    }
+
+    /// <summary>A success shows as <see cref="SpecialOfferBought"/>, when the server has pushed what the deal held.</summary>
+    public void Purchase(SpecialOfferWrapper offer)
+    {
+        if (offer is { ShouldBuyForRealMoney: true, MyTokenOffer: { } product })
+            PaymentManagerZl.Instance.Purchase(product, offer.DealId);
+        else if (offer.Price is not { IsForRealMoney: false } price)
+            OnRefused();
+        else if (WalletModel.Instance.GetCurrency(price.CurrencyItemType).CanAfford(price.Amount, true))
+            Handlers.BuySpecialOffer.Ask(new BuySpecialOfferRequest { dealId = offer.DealId }, OnAnswer);
+    }
+
+    /// <summary>Moves the offer on to the next deal of its chain.</summary>
+    public void OnOfferBought(long dealId)
+    {
+        if (GetOfferByDealId(dealId) is not { } offer)
+            return;
+        offer.StepOn();
+        Dispatch(OffersUpdated);
+    }
+
+    public void AddSpeciialOffer(SpecialOfferWrapper offer) => Replace([.. offers, offer]);
+
+    public void RemoveAllOffers() => Replace([]);
+
+    private void Replace(List<SpecialOfferWrapper> all)
+    {
+        offers = all;
+        Dispatch(OffersUpdated);
+    }
+
+    private void OnOffers(int handlerCode, object? message) =>
+        Replace(SpecialOfferUtil.ParseOffers((message as PaymentOffer)?.offer));
+
+    private void OnDelivery(int handlerCode, object? message)
+    {
+        if (message is not PaymentRewards { dealId: > 0 } rewards)
+            return;
+        var bought = new SpecialOfferBoughtEvent(this, rewards);
+        UserModel.Instance.AwaitReveal(bought.AllRewards);
+        Dispatch(SpecialOfferBought, bought);
+    }
+
+    private void OnAnswer(SimpleResponse answer)
+    {
+        if (answer.status != SimpleStatus.Success)
+            OnRefused();
+    }
+
+    private void OnRefused()
+    {
+        Dispatch(BuyingFailed);
+        Dispatch(OffersUpdated);
+    }
+}

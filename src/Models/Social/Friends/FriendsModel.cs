@@ -1,0 +1,93 @@
+using System.Linq;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>Those of the player's friends on a social network who play.</summary>
+public sealed class FriendsModel : BaseWizardModel<FriendsModel>
+{
+    /// <summary>A fetch has ended, with or without new friends.</summary>
+    public static readonly EventType FetchedFriends = EventManager.CreateEventType();
+
+    private readonly Dictionary<long, UserInfo> friendsByUserId = [];
+
+    /// <summary>The network has said who they are, be it nobody.</summary>
+    public bool AreKnown { get; private set; }
+
+    public IReadOnlyCollection<UserInfo> UserFriends => friendsByUserId.Values;
+
+    public UserInfo? GetFriend(long userId) => friendsByUserId.GetValueOrDefault(userId);
+
+    public bool IsFriend(long userId) => friendsByUserId.ContainsKey(userId);
+
+    public List<UserInfo> GetFriendsByLevel(int level) => [.. UserFriends.Where(friend => friend.Level == level)];
+
+    /// <summary>Nobody else is a friend from now on.</summary>
+    public void ReplaceUserFriends(List<long> userIds)
+    {
+        AreKnown = true;
+        foreach (var former in friendsByUserId.Keys.Except(userIds).ToList())
+            friendsByUserId.Remove(former);
+        if (userIds.Count > 0)
+            AddUserFriends(userIds);
+        else
+            Dispatch(FetchedFriends);
+    }
+
+    public void AddUserFriends(IEnumerable<long> userIds)
+    {
+        var request = new GetUserInfoRequest { buildFullInfo = true };
+        request.userIds.AddRange(userIds.Where(id => id != UserModel.Instance.UserId));
+        Handlers.GetUserInfo.Ask(request, answer =>
+        {
+            foreach (var user in answer.status == SimpleStatus.Success ? answer.userInfo : [])
+                Keep(user.ToUserInfo());
+            Dispatch(FetchedFriends);
+        });
+    }
+
+    public override void Subscribe() =>
+        SocialNetworkModel.Instance.Subscribe(SocialNetworkModel.OnFetchFriendsDone, OnFetchingFriendsDone);
+
+    public override void Unsubscribe() =>
+        SocialNetworkModel.Instance.Unsubscribe(SocialNetworkModel.OnFetchFriendsDone, OnFetchingFriendsDone);
+
+    public override void Clear()
+    {
+        base.Clear();
+        friendsByUserId.Clear();
+        AreKnown = false;
+    }
+
+    /// <summary>A profile doesn't say who is there, and a friend must not seem gone until that is asked again.</summary>
+    private void Keep(UserInfo friend)
+    {
+        if (GetFriend(friend.UserId) is { } known)
+            friend.UpdateAvailabilityStatus(known.AvailabilityStatus);
+        friendsByUserId[friend.UserId] = friend;
+    }
+
+    private void OnFetchingFriendsDone(EventArgs args)
+    {
+        if (args is not SocialNetworkModel.SocialNetworkFriendsEventArgs { Success: true } fetched)
+        {
+            Dispatch(FetchedFriends);
+            return;
+        }
+        if (fetched.FriendsIds.Count == 0)
+        {
+            ReplaceUserFriends([]);
+            return;
+        }
+        var request = new GetUserIdsRequest();
+        request.snInfo.AddRange(fetched.FriendsIds.Take(Battle.ClientSettingsProvider.GeneralSettings!.MaxNumberOfFriends)
+            .Select(id => new SocialNetworkInfo { snType = fetched.SNType, snId = id }));
+        Handlers.GetUserIds.Ask(request, OnUserIdsReceived);
+    }
+
+    private void OnUserIdsReceived(GetUserIdsResponse answer)
+    {
+        SocialNetworkModel.Instance.PopulateSNPairs(answer.userIdSnInfo);
+        ReplaceUserFriends(answer.userIdSnInfo.ConvertAll(pair => pair.userId));
+    }
+}

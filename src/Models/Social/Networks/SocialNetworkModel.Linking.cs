@@ -1,0 +1,184 @@
+using System.Linq;
+using System.Text;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>The road of a link: the network's login, the player's profile, the friends, and last our server.</summary>
+public sealed partial class SocialNetworkModel
+{
+    /// <summary>Whose link or unlink is under way.</summary>
+    private SocialNetworkType? changingNetwork;
+
+    /// <summary>The player wants a link, and counts as logged in; the network may know better.</summary>
+    private bool loginMayBeStale;
+
+    /// <summary>The player on the network that is being linked.</summary>
+    private ISocialNetworkUser? snUserInfo;
+
+    private delegate void Tracker(
+        string snType, string? snId, int numberOfFriends, string? firstName, string? lastName, string? gender,
+        string? dateOfBirth, string? email);
+
+    public bool IsChanging(SocialNetworkType type) => changingNetwork == type;
+
+    /// <param name="linkUser">False only fetches the friends again; that no link comes of it is reported at once.</param>
+    public void LinkAndLoginWithSocialNetwork(SocialNetworkType type, bool linkUser)
+    {
+        // The attempt that is under way ends for everybody who waits for it.
+        if (IsChanging(type))
+            return;
+        var manager = Accounts.GetSocialNetworkManager((int)type);
+        if (type == SocialNetworkType.FACEBOOK && manager?.State != AbstractSocialNetworkManager.SocialManagerState.Initialized)
+            fetchFriendsAfterInitialization = true;
+        else if (manager is GameCenterManager gameCenter)
+            gameCenter.LinkingFromGame = true;
+        loginMayBeStale = linkUser && !IsUserLinkedWithSocilaNetwork(type) && manager is { IsLoggedIn: true };
+        Accounts.LoginToSocialNetwork((int)type);
+        if (changingNetwork != null || !linkUser)
+            Announce(type, isLink: true, ErrorType.ERROR_DURING_LOGIN_TO_SN);
+        else
+            changingNetwork = type;
+    }
+
+    public void UnlinkWithSocialNetwork(SocialNetworkType type)
+    {
+        if (changingNetwork != null)
+        {
+            Announce(type, isLink: false, ErrorType.ERROR_SERVER_RETURN_ERROR);
+            return;
+        }
+        changingNetwork = type;
+        LinkingManager.Unlink(type, OnUnlinkingFinished);
+    }
+
+    private static ErrorType ErrorOf(LinkStatus? status) =>
+        status == LinkStatus.ACCOUNT_IN_USE ? ErrorType.ERROR_ACCOUNT_IN_USE : ErrorType.ERROR_SERVER_RETURN_ERROR;
+
+    /// <summary>The player may want the account that the identity belongs to, and logs in there with it.</summary>
+    private static bool MayTakeOtherAccount(SocialNetworkType type, LinkStatus status) =>
+        type == SocialNetworkType.FACEBOOK && status == LinkStatus.ACCOUNT_IN_USE;
+
+    /// <summary>Also hears the logins of the start, which come before the game's own and lead to nothing.</summary>
+    private void OnLoginToSnDone(EventArgs args)
+    {
+        var login = (AccountManager.SNProviderEventArgs)args;
+        var type = (SocialNetworkType)login.SNType;
+        var manager = Accounts.GetSocialNetworkManager(login.SNType);
+        if (!login.Success && loginMayBeStale && manager is { IsLoggedIn: false })
+        {
+            // It has just been refused: the player logs in anew.
+            loginMayBeStale = false;
+            Accounts.LoginToSocialNetwork(login.SNType);
+            return;
+        }
+        if (!login.Success || !(changingNetwork != null || IsLoggedIn))
+        {
+            FailAtNetwork(type, manager is { WasCancelled: true } ? ErrorType.CANCELLED : ErrorType.ERROR_DURING_LOGIN_TO_SN);
+            return;
+        }
+        changingNetwork = type;
+        Accounts.Subscribe(AccountManager.UserInfoLoaded, OnUserInfoLoaded);
+        Accounts.LoadUserInfo(login.SNType);
+    }
+
+    private void OnUserInfoLoaded(EventArgs args)
+    {
+        Accounts.Unsubscribe(AccountManager.UserInfoLoaded, OnUserInfoLoaded);
+        var loaded = (AccountManager.SNProviderUserInfoFetchedEventArgs)args;
+        var type = (SocialNetworkType)loaded.SNType;
+        if (loaded is not { Success: true, UserInfo: { } user })
+        {
+            FailAtNetwork(type);
+            return;
+        }
+        profiles[(type, user.Id)] = snUserInfo = user;
+        Accounts.Subscribe(AccountManager.FriendsLoaded, OnFriendsLoaded);
+        Accounts.GetPlayingFriends(loaded.SNType);
+    }
+
+    /// <summary>A link goes on without friends if they could not be fetched.</summary>
+    private void OnFriendsLoaded(EventArgs args)
+    {
+        Accounts.Unsubscribe(AccountManager.FriendsLoaded, OnFriendsLoaded);
+        var loaded = (AccountManager.SNProviderFriendsFetchedEventArgs)args;
+        var (type, friends) = ((SocialNetworkType)loaded.SNType, loaded.Infos ?? []);
+        friends.ForEach(friend => profiles[(type, friend.Id)] = friend);
+        List<string> ids = [.. friends.Select(friend => friend.Id).OfType<string>()];
+        if (changingNetwork != null && !IsUserLinkedWithSocilaNetwork(type))
+        {
+            LinkingManager.Link(type, ids, OnLinkingFinished);
+            return;
+        }
+        if (changingNetwork != null || loaded.Success)
+            Track(AnalyticsZlTracker.TrackSNContact, type);
+        Dispatch(OnFetchFriendsDone, new SocialNetworkFriendsEventArgs(type, loaded.Success, ids));
+        if (changingNetwork != null)
+            Finish(type, isLink: true);
+    }
+
+    private void OnLinkingFinished(LinkSNResponse? response, int handlerCode, SocialNetworkType type)
+    {
+        if (!IsChanging(type))
+            return;
+        if (response?.status != LinkStatus.OK)
+        {
+            if (response != null && !MayTakeOtherAccount(type, response.status))
+                Accounts.Logout((int)type);
+            Finish(type, isLink: true, ErrorOf(response?.status));
+            return;
+        }
+        SocialNetworkLoginInfoList.RemoveAll(identity => identity.snType == type);
+        SocialNetworkLoginInfoList.Add(new SocialNetworkLoginInfo
+        {
+            snType = type,
+            snId = snUserInfo?.Id,
+            validationData = Encoding.UTF8.GetBytes(snUserInfo?.ValidationData ?? ""),
+        });
+        Track(AnalyticsZlTracker.TrackSNLinked, type);
+        PopulateSNPairs(response.snFriends);
+        FriendsModel.Instance.ReplaceUserFriends(response.snFriends.ConvertAll(friend => friend.userId));
+        Finish(type, isLink: true);
+    }
+
+    private void OnUnlinkingFinished(UnlinkSNResponse? response, int handlerCode, SocialNetworkType type)
+    {
+        if (!IsChanging(type))
+            return;
+        if (response?.status != LinkStatus.OK)
+        {
+            Finish(type, isLink: false, ErrorOf(response?.status));
+            return;
+        }
+        Accounts.Logout((int)type);
+        SocialNetworkLoginInfoList.RemoveAll(identity => identity.snType == type);
+        FriendsModel.Instance.ReplaceUserFriends([]);
+        Finish(type, isLink: false);
+    }
+
+    private void FailAtNetwork(SocialNetworkType type, ErrorType error = ErrorType.ERROR_DURING_LOGIN_TO_SN)
+    {
+        if (changingNetwork != null)
+            Finish(type, isLink: true, error);
+        else
+            Dispatch(OnFetchFriendsDone, new SocialNetworkFriendsEventArgs(type, false));
+    }
+
+    private void Finish(SocialNetworkType type, bool isLink, ErrorType? error = null)
+    {
+        (changingNetwork, snUserInfo) = (null, null);
+        Announce(type, isLink, error);
+    }
+
+    private void Announce(SocialNetworkType type, bool isLink, ErrorType? error) =>
+        Dispatch(OnLinkingDone, new SocialNetworkEventArgs(type, error == null, isLink, error ?? default));
+
+    private void Track(Tracker track, SocialNetworkType type)
+    {
+        if (snUserInfo is { } user)
+        {
+            track($"{type}", user.Id, user.Friends.Count, user.FirstName, user.LastName, $"{user.Gender}",
+                $"{user.BirthdayDay}/{user.BirthdayMonth}/{user.BirthdayYear}", user.Email);
+        }
+    }
+}

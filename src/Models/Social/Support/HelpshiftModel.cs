@@ -1,0 +1,141 @@
+using System.Globalization;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>The player's conversation with the support desk, and the stars that are chosen but not yet sent.</summary>
+public sealed class HelpshiftModel : BaseWizardModel<HelpshiftModel>
+{
+    private const string TicketTitle = "Gloamcraft Support";
+
+    private string[] tags = [];
+
+    public List<HelpshiftChatData> Messages { get; private set; } = [];
+
+    /// <summary>Stars by message id.</summary>
+    public Dictionary<string, int> MessageRatings { get; } = [];
+
+    public bool MessagesFetched => Desk.LatestConversation is { MessagesFetched: true };
+
+    private static FreshDesk Desk => FreshDesk.Instance;
+
+    /// <summary>Only who has written before needs the desk at once.</summary>
+    public override void Initialize(WizardLoginResponse response)
+    {
+        if (FreshDesk.IsUserCached && !string.IsNullOrEmpty(OptionalModulesSettingsZL.Instance?.SupportDeskURL))
+            InitializeAPI();
+    }
+
+    public override void Unsubscribe()
+    {
+        if (!Desk.Initialized)
+            return;
+
+        foreach (var news in (EventType[])[FreshDesk.MessageSent, FreshDesk.MessagesFetched, FreshDesk.RatingPosted])
+            Desk.Unsubscribe(news, RefreshMessages);
+        Desk.Unsubscribe(FreshDesk.ActionFailed, OnActionFailed);
+        DeepLinkManager.Instance.UnregisterActionForRemoteNotification(CheckForMessages);
+    }
+
+    /// <summary>The next player must see nothing of this one's.</summary>
+    public override void Clear()
+    {
+        base.Clear();
+        Desk.Clear();
+        Messages = [];
+        MessageRatings.Clear();
+    }
+
+    public void InitializeAPI()
+    {
+        if (!Desk.Initialized)
+        {
+            var user = UserModel.Instance.UserInfo;
+            ListenToDesk();
+            Desk.Initialize(
+                OptionalModulesSettingsZL.Instance?.SupportDeskKey ?? "", user.UserId.ToString(CultureInfo.InvariantCulture),
+                user.UserName ?? "", TicketTitle);
+            var language = NLocalization.Instance.CurrentLanguage.LanguageInfo.Code;
+            tags = ["gloamcraft_ingame", "Android", $"Level {user.Level}", language];
+        }
+
+        Desk.GetOrFetchLatestTicketMessages(refresh: false);
+    }
+
+    public void RefreshMessages()
+    {
+        if (Desk.GetOrFetchLatestTicketMessages(refresh: false) is not { } messages)
+            return;
+
+        Messages = messages.ConvertAll(
+            message => new HelpshiftChatData(message.MessageId, message.Content, message.Time, message.Incoming));
+        if (Desk.ShouldPostRating())
+        {
+            var ticket = Desk.LatestConversation!.Id.ToString(CultureInfo.InvariantCulture);
+            Messages.Add(new HelpshiftChatData(ticket, NLocalization.Get("helpshift_please_rate_our_answer"), NTime.Now, true));
+            Messages.Add(new HelpshiftChatData(ticket, "", NTime.Now, true, IsRatingMessage: true));
+        }
+
+        DispatchModelUpdated();
+    }
+
+    public void Send(string text)
+    {
+        if (!Desk.Initialized)
+            return;
+
+        CheckIfShouldSendRatings();
+        Desk.PostMessage(text, tags);
+    }
+
+    public void CheckForMessages(string? data = null)
+    {
+        if (Desk.Initialized)
+            Desk.GetOrFetchLatestTicketMessages(refresh: true);
+    }
+
+    public void SetRatingForMessage(string messageId, int stars) => MessageRatings[messageId] = stars;
+
+    public void CheckIfShouldSendRatings()
+    {
+        foreach (var (messageId, stars) in MessageRatings)
+            SendRatingForMessage(messageId, stars);
+        MessageRatings.Clear();
+    }
+
+    private static void SendRatingForMessage(string messageId, int stars) => Desk.PostRating(
+        long.Parse(messageId, CultureInfo.InvariantCulture),
+        stars switch
+        {
+            1 => FreshDesk.Rating.ExtremelyUnhappy,
+            2 => FreshDesk.Rating.VeryUnhappy,
+            4 => FreshDesk.Rating.VeryHappy,
+            5 => FreshDesk.Rating.ExtremelyHappy,
+            _ => FreshDesk.Rating.Neutral,
+        });
+
+    private void ListenToDesk()
+    {
+        foreach (var news in (EventType[])[FreshDesk.MessageSent, FreshDesk.MessagesFetched, FreshDesk.RatingPosted])
+            Desk.Subscribe(news, RefreshMessages);
+        Desk.Subscribe(FreshDesk.ActionFailed, OnActionFailed);
+        DeepLinkManager.Instance.RegisterActionForRemoteNotification(CheckForMessages);
+    }
+
+    private void OnActionFailed()
+    {
+        Toaster.ToastLocalized("helpshift_toast_actionFailed");
+        DispatchModelUpdated();
+    }
+
+    /// <param name="IsReplyMessage">Written by the staff.</param>
+    /// <param name="IsRatingMessage">The row of stars.</param>
+    public sealed record HelpshiftChatData(
+        string? MessageID, string Message, DateTime Time, bool IsReplyMessage, bool IsRatingMessage = false)
+    {
+        public const int LongestMessage = 5000;
+
+        public string Message { get; } =
+            Message.Trim() is var text && text.Length > LongestMessage ? text[..LongestMessage] : text;
+    }
+}

@@ -1,0 +1,133 @@
+using Gloamcraft.Battle;
+using Gloamcraft.Protocol;
+
+namespace Gloamcraft.Models;
+
+/// <summary>
+/// How far the player has come: the next tutorial battle, and the steps that are unfinished. Progress holds here at once, and
+/// the next login brings what the server has heard of it.
+/// </summary>
+public sealed class TutorialsModel : BaseWizardModel<TutorialsModel>
+{
+    public const int FinishedAllBattlesId = Battle.TutorialSettings.FinishedAllBattles;
+
+    /// <summary>With <see cref="TutorialHandShowEventArgs"/>.</summary>
+    public static readonly EventType TutorialHandShow = EventManager.CreateEventType();
+
+    private const int StepsOfATutorial = 100;
+
+    private readonly HashSet<int> unfinishedTutorials = [];
+    private readonly HashSet<int> tutorialsInProgress = [];
+
+    /// <summary>The next battle's place in the order of play, not its id.</summary>
+    public int CurrentTutorialBattleId { get; private set; } = FinishedAllBattlesId;
+
+    /// <summary>The last battle was won since the login.</summary>
+    public bool LastFinishedBattleTillEndOfTutorial { get; private set; }
+
+    /// <summary>It outlasts a new login.</summary>
+    public bool UserPlayedTutorialThisSession { get; private set; }
+
+    public bool AreAllTutorialBattlesFinished => CurrentTutorialBattle is null or { IsRigged: true };
+    public bool IsFirstBattleFinished => CurrentTutorialBattleId > 0 || AreAllTutorialBattlesFinished;
+    public int NumOfTutorialBattles => TutorialSettings?.NumberOfTutorialBattles() ?? 0;
+    public TutorialBattle? CurrentTutorialBattle => GetBattle(CurrentTutorialBattleId);
+    public Battle.TutorialSettings? TutorialSettings => Game.Settings.TutorialSettings;
+    public string CurrentBotName => CurrentTutorialBattle is { } battle ? NLocalization.Get(battle.BotNameKey) : "";
+
+    public static void StartTutorialBattle(TutorialBattle battle) => IBattles.Way.StartTutorialBattle(battle);
+
+    public static void SendTutorialEvent(Protocol.TutorialType type, int tutorialId) =>
+        Handlers.TutorialEvent.Tell(new TutorialEventRequest { tutorialType = type, tutorialId = tutorialId });
+
+    public static void SendTutorialStepEvent(int tutorialId, int stepNumber) =>
+        SendTutorialEvent(Protocol.TutorialType.TutorialStep, tutorialId * StepsOfATutorial + stepNumber);
+
+    public override void Initialize(WizardLoginResponse response)
+    {
+        base.Initialize(response);
+        CurrentTutorialBattleId = response.tutorialsProgress!.numCompletedBattles;
+        if (AreAllTutorialBattlesFinished)
+            CurrentTutorialBattleId = FinishedAllBattlesId;
+        unfinishedTutorials.UnionWith(response.tutorialsProgress.nonCompletedSteps);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        (CurrentTutorialBattleId, LastFinishedBattleTillEndOfTutorial) = (FinishedAllBattlesId, false);
+        unfinishedTutorials.Clear();
+        tutorialsInProgress.Clear();
+    }
+
+    public override void OnBattleEnded(BattleEndArgs args)
+    {
+        if (args.IsTutorial && !AreAllTutorialBattlesFinished)
+            FinishTutorialBattle(args);
+    }
+
+    public TutorialBattle? GetBattle(int index) => index < 0 ? null : TutorialSettings?.GetBattle(index);
+
+    /// <summary>A step that the server never listed counts as finished.</summary>
+    public bool IsTutorialFinished(TutorialType type) => !unfinishedTutorials.Contains((int)type);
+
+    public bool IsTutorialInProgress(TutorialType type) => tutorialsInProgress.Contains((int)type);
+
+    public void StartNextTutorialBattle()
+    {
+        if (CurrentTutorialBattle is not { } battle)
+            return;
+        UserPlayedTutorialThisSession = true;
+        StartTutorialBattle(battle);
+    }
+
+    /// <summary>A lost battle is played again.</summary>
+    public void FinishTutorialBattle(BattleEndArgs result)
+    {
+        var request = new FinishTutorialBattleRequest
+        {
+            tutorialBattleFinished = CurrentTutorialBattleId,
+            won = result.UserIsWinner,
+        };
+        Handlers.FinishTutorialBattle.Ask(request, answer =>
+        {
+            UserModel.Instance.GiveRewards(answer.rewards, cardsAreNew: false, ignoreCards: true);
+            if (request.won && answer.status.IsSuccess())
+                UserModel.Instance.UserInfo.BattlesWon++;
+        });
+        if (!result.UserIsWinner || ++CurrentTutorialBattleId < NumOfTutorialBattles)
+            return;
+        (CurrentTutorialBattleId, LastFinishedBattleTillEndOfTutorial) = (FinishedAllBattlesId, true);
+        AppsFlyerWrapperZL.trackEvent("tutorial_completed");
+    }
+
+    /// <summary>Here and on the server; the callback runs on its answer.</summary>
+    public void SkipAll(Action? callback)
+    {
+        CurrentTutorialBattleId = FinishedAllBattlesId;
+        unfinishedTutorials.Clear();
+        Handlers.SkipTutorial.Ask(new SkipTutorialsRequest(), answer =>
+        {
+            UserModel.Instance.GiveRewards(answer.rewards, cardsAreNew: false);
+            callback?.Invoke();
+        });
+    }
+
+    public void MarkTutorialFinished(TutorialType type, bool sendToServer)
+    {
+        if (unfinishedTutorials.Remove((int)type) && sendToServer)
+            Handlers.FinishTutorialStep.Tell(new FinishTutorialStepRequest { stepsFinished = { (int)type } });
+    }
+
+    /// <summary>For testers: it runs once more.</summary>
+    public void AddTutorial(TutorialType tutorial) => unfinishedTutorials.Add((int)tutorial);
+
+    public void MarkAsInProgress(TutorialType type) => tutorialsInProgress.Add((int)type);
+
+    public void MarkAsNotInProgress(TutorialType type) => tutorialsInProgress.Remove((int)type);
+
+    public sealed class TutorialHandShowEventArgs(IEventDispatcher target, Vector2 targetPosition) : EventArgs(target, true, true)
+    {
+        public Vector2 TargetPosition => targetPosition;
+    }
+}
